@@ -1,9 +1,9 @@
 #pragma once
 
 #include "content/ids/TileID.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/Dust.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/PropertyTables.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"

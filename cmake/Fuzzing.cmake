@@ -5,7 +5,7 @@ if(NOT SOD_PRESET_FLAGS MATCHES "sanitize=address")
 endif()
 
 set(reader_sources ${game_sources})
-set(readers game/saves/ game/map/ game/net/ game/player/files/ app/settings/ game/chat/ interface/chat/ game/tileentities/ framework/platform/files/
+set(readers game/saves/ game/map/ game/net/ app/settings/ game/chat/ interface/chat/ game/world/tileentities/ framework/platform/files/
   framework/platform/users/PersistentUserData interface/core/InterfaceProfile interface/input/touch/VirtualControl
   "interface/input/.*Mapping" engine/StoredSettings game/projectile/ai/ render/projectile/)
 list(JOIN readers "|" readers)

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "content/ids/DustID.h"
-#include "game/particles/DustPool.h"
+#include "game/entities/DustPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 

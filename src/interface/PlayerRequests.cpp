@@ -1,6 +1,6 @@
-#include "game/player/PlayerRequests.h"
+#include "game/state/requests/PlayerRequests.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/world/wiring/WiresUI.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/PageCategory.h"

@@ -1,4 +1,4 @@
-#include "game/saves/world/WorldRequests.h"
+#include "game/state/requests/WorldRequests.h"
 
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/GUIVirtualInputController.h"

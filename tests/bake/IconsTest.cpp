@@ -1,6 +1,6 @@
 #include "content/assets/ImageTable.h"
 #include "content/ids/ItemID.h"
-#include "game/items/DrawAnimation.h"
+#include "game/state/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 
 namespace sod {

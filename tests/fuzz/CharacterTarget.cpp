@@ -2,14 +2,14 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/PlayerIDs.h"
-#include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/SavePaths.h"
 #include "fuzz/FuzzTarget.h"
-#include "game/items/chests/Chest.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerItems.h"
-#include "game/player/files/PlayerFileData.h"
-#include "game/player/files/PlayerFormat.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerItems.h"
+#include "game/saves/characters/PlayerFormat.h"
+#include "unwired/framework/platform/files/FileCompressor.h"
 
 namespace sod::fuzz {
 namespace {

@@ -3,7 +3,7 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 #include <fstream>
 

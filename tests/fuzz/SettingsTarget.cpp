@@ -1,13 +1,12 @@
 // The settings, and the user's profiles and statistics. An input's first byte says which file the rest is.
-#include "app/settings/LegacySettings.h"
 #include "app/settings/RecentServers.h"
 #include "content/ids/ItemID.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
 #include "fuzz/FuzzTarget.h"
-#include "game/saves/FavoritesFile.h"
 #include "game/saves/Preferences.h"
+#include "game/state/FavoritesFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -15,6 +14,7 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/input/touch/VirtualControlsStyles.h"
+#include "unwired/app/settings/LegacySettings.h"
 
 namespace sod::fuzz {
 namespace {

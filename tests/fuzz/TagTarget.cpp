@@ -8,7 +8,7 @@
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagHandlers.h"
 #include "game/chat/WordWrap.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/Drawing.h"
 
 namespace sod::fuzz {

@@ -3,7 +3,6 @@
 #include "app/startup/LaunchInitializer.h"
 #include "content/assets/AssetRepository.h"
 #include "content/assets/ContentSource.h"
-#include "content/assets/ResourcePack.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
@@ -15,16 +14,17 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/runner/GameServiceContainer.h"
 #include "framework/services/LaunchParameters.h"
-#include "game/net/Netplay.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/Netplay.h"
 #include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Settings.h"
 #include "support/BootedGame.h"
+#include "unwired/content/assets/ResourcePack.h"
 
 namespace sod {
 namespace {

@@ -2,7 +2,8 @@
 
 #include "app/loop/Animations.h"
 #include "content/ids/GameStateIDs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/events/Invasions.h"
 #include "game/state/CritterCages.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -10,7 +11,6 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Invasions.h"
 #include "game/time/WorldClock.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"

@@ -1,5 +1,5 @@
 #include "content/ids/ItemID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/navigation/pages/GUIControllerDisplayDoll.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/PageContext.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "support/PlayerInMotion.h"
 

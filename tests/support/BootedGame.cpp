@@ -5,12 +5,12 @@
 #include "content/assets/AssetRepository.h"
 #include "engine/Application.h"
 #include "framework/runner/Game.h"
+#include "game/entities/Mount.h"
 #include "game/items/ContentSamples.h"
-#include "game/mounts/MinecartTracks.h"
-#include "game/mounts/Mount.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/world/tracks/MinecartTracks.h"
 #include "support/EnglishTexts.h"
 
 namespace sod {

@@ -2,8 +2,8 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/items/ItemPool.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/state/FrameState.h"
 #include "support/BootedGame.h"
 #include "support/Hero.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "support/EnglishTexts.h"
 #include "support/SmallWorld.h"
 

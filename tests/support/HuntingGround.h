@@ -2,8 +2,8 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"

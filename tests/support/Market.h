@@ -2,8 +2,8 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/ItemID.h"
+#include "game/entities/Chest.h"
 #include "game/items/ContentSamples.h"
-#include "game/items/chests/Chest.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"

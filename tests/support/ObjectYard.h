@@ -2,7 +2,7 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
 #include "game/world/objects/Footprint.h"
 #include "support/SmallWorld.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "content/ids/TileID.h"
-#include "game/items/ItemPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"

@@ -3,7 +3,7 @@
 #include "content/ids/TileID.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/FrameState.h"
 #include "interface/core/GUIInstance.h"

@@ -1,7 +1,7 @@
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
 #include "game/state/View.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
 #include "support/EnglishTexts.h"

@@ -7,12 +7,12 @@
 
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/PlayerRecords.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod::playtest {

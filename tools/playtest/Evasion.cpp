@@ -1,8 +1,8 @@
 #include "playtest/Evasion.h"
 
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/TileCollision.h"
 

@@ -2,9 +2,9 @@
 #include "content/ids/NPCID.h"
 
 #include "content/ids/ProjectileSets.h"
-#include "game/items/Item.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"

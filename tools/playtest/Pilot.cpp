@@ -6,10 +6,10 @@
 #include <ranges>
 
 #include "content/localization/Names.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/Collision.h"

@@ -1,9 +1,9 @@
 // Columns and rows of the world as scripts write them: "2105", or "~3" for three past the spawn point's.
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/state/TileSize.h"
 #include "playtest/Script.h"
 
 namespace sod::playtest {

@@ -2,8 +2,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"

@@ -1,9 +1,9 @@
 // Finding the craftable recipes runs after every change to an inventory; its budget is 0.5 ms.
 
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
 
 #include <benchmark/benchmark.h>

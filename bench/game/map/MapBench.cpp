@@ -2,8 +2,8 @@
 #include "game/map/MapFile.h"
 #include "game/map/MapHelper.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "interface/map/MapTextures.h"
 
 #include <benchmark/benchmark.h>

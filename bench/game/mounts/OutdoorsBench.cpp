@@ -2,15 +2,15 @@
 #include "FlatWorld.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartPhysics.h"
-#include "game/mounts/MinecartTracks.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
+#include "game/world/tracks/MinecartPhysics.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,8 +1,8 @@
 #include "FlatWorld.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 

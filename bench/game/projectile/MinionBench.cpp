@@ -2,9 +2,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/player/buffs/CompanionBuffs.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 

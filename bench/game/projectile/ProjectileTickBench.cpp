@@ -2,7 +2,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 

@@ -4,10 +4,10 @@
 #include "content/ids/WallID.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/PropertyTables.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 #include <benchmark/benchmark.h>
 

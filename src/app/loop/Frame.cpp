@@ -10,16 +10,17 @@
 #include "framework/runner/OncePerFrame.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/map/WorldMap.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/GameEvents.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Menu.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
@@ -172,7 +173,7 @@ void DrawSky(const SkyTints& tints) {
         if (shimmerAlpha != 1) {
             DrawStarsInBackground(sceneArea, false);
         }
-        if (ToDouble(screenPosition().Y / 16) < worldSurface + 2) {
+        if (ToDouble(screenPosition().Y / kTileSize) < worldSurface + 2) {
             DrawSunAndMoon(sceneArea, tints.moon, tints.sun, SmoothedMushroomLightInfluence);
         }
         TimeLogger::DetailedDrawTime(DrawTiming::SunMoonAndStars);

@@ -25,15 +25,16 @@
 #include "game/chat/EmoteBubble.h"
 #include "game/cinematics/CinematicManager.h"
 #include "game/controls/PlayerInput.h"
+#include "game/entities/GolfState.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerPool.h"
+#include "game/events/Invasions.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/events/Sandstorm.h"
 #include "game/events/ScreenDarkness.h"
 #include "game/items/LucyAxeMessage.h"
-#include "game/npc/NPCPool.h"
 #include "game/particles/Rain.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/files/PlayerFileData.h"
-#include "game/projectile/golf/GolfState.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/LeaveWorld.h"
 #include "game/sky/AmbienceServer.h"
@@ -51,20 +52,20 @@
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TutorialLevel.h"
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Invasions.h"
 #include "game/time/Surroundings.h"
 #include "game/time/WindAndClouds.h"
 #include "game/time/WorldClock.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/wiring/Animation.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "interface/elements/InGameNotificationsTracker.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -303,7 +304,7 @@ void UpdateShimmerStars() {
 }
 
 bool IsSkyInView() {
-    return ToDouble(screenPosition().Y) < worldSurface * 16 + 16;
+    return ToDouble(screenPosition().Y) < worldSurface * kTileSize + 16;
 }
 
 void UpdateStarsAndClouds() {

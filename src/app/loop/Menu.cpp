@@ -16,13 +16,10 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatMonitor.h"
-#include "game/net/Netplay.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/files/PlayerFileData.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerPool.h"
 #include "game/saves/SaveLists.h"
-#include "game/saves/world/WorldStyles.h"
 #include "game/sky/Cloud.h"
 #include "game/sky/Star.h"
 #include "game/state/Backgrounds.h"
@@ -35,16 +32,20 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Rainfall.h"
 #include "game/time/WorldClock.h"
 #include "game/world/editing/PlaceLiquid.h"
+#include "game/world/growth/WorldStyles.h"
 #include "game/world/light/Lighting.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/InGameNotificationsTracker.h"
 #include "interface/menus/GUILogo.h"
@@ -152,7 +153,7 @@ void DrawTitleBackdrop() {
     }
     Vector2& view = screenPosition();
     view.X = Abs(view.X + MenuXMovement) > 2.1474835e9f ? 0 : view.X + MenuXMovement;
-    view.Y = ToFloat(worldSurface * 16 - screenHeight());
+    view.Y = ToFloat(worldSurface * kTileSize - screenHeight());
     if (IsPrimaryUser()) {
         Star::UpdateStars();
         Cloud::UpdateClouds();

@@ -11,17 +11,19 @@
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/TriggersSet.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/Stations.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/input/keyboard/KeyboardInput.h"
@@ -153,8 +155,8 @@ void DoUpdate_WhilePaused() {
     UpdatePausedLooks(local);
     UpdatePausedTextEntry(local);
     LocalUserGameState& state = LocalUserGameState::Current();
-    state.tileTargetX = ToInt((screenPosition().X + ToFloat(mouseX())) / 16);
-    state.tileTargetY = ToInt((screenPosition().Y + ToFloat(mouseY())) / 16);
+    state.tileTargetX = ToInt((screenPosition().X + ToFloat(mouseX())) / kTileSize);
+    state.tileTargetY = ToInt((screenPosition().Y + ToFloat(mouseY())) / kTileSize);
     local.LookForTileInteractions();
     local.lastChest = local.chest;
     if (playerInventory()) {

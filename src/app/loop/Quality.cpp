@@ -7,16 +7,16 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/OncePerFrame.h"
 #include "framework/services/Console.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/UserSettings.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/light/LegacyLighting.h"
 #include "game/world/liquid/Liquid.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::Main {
 namespace {

@@ -7,23 +7,24 @@
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/LanternNight.h"
 #include "game/map/MapHelper.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/WorldSections.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/Cursor.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -248,7 +249,7 @@ void PlaceSkyGradient() {
     bgStartX = ToInt(-std::remainder(bgParallax * ToDouble(screenPosition().X), width) - width / 2);
     bgStartY = 0;
     bgLoops = Div(screenWidth(), width) + 2;
-    bgTopY = gameMenu() ? -200 : ToInt(ToDouble(screenPosition().Y) / (worldSurface * 16 - 600) * -200);
+    bgTopY = gameMenu() ? -200 : ToInt(ToDouble(screenPosition().Y) / (worldSurface * kTileSize - 600) * -200);
 }
 
 InfoToSetBackColor GatherSkyInfluences() {

@@ -13,10 +13,10 @@
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/social/JoinRequests.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/net/Netplay.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameEvents.h"
+#include "game/state/Netplay.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "render/effects/ScreenPostProcessor.h"
 

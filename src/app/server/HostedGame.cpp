@@ -5,16 +5,16 @@
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/Netplay.h"
 #include "game/net/ServerOptions.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/files/PlayerFileData.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/state/Netplay.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod::Main {
 namespace {

@@ -10,18 +10,18 @@
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/net/Netplay.h"
+#include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldFile.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::Main {
 namespace {

@@ -5,8 +5,8 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Release.h"
 #include "framework/services/UnreadableFiles.h"
-#include "game/net/InterfaceRequests.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod::Main {
 namespace {

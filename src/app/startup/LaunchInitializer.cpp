@@ -8,9 +8,9 @@
 #include "framework/services/LaunchParameters.h"
 #include "framework/services/NetMode.h"
 #include "game/net/HostedGame.h"
-#include "game/net/Netplay.h"
 #include "game/net/ServerOptions.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 
 namespace sod::LaunchInitializer {
 namespace {

@@ -13,7 +13,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/TagHandlers.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -6,11 +6,11 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

@@ -6,12 +6,12 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/items/SlotRequests.h"
-#include "game/items/chests/Chest.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerItems.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod {
 namespace {

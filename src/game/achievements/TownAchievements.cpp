@@ -3,7 +3,7 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/NPCID.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 
 namespace sod {
 namespace {

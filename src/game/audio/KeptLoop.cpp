@@ -2,8 +2,8 @@
 
 #include "framework/audio/SoundEffect.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 
 namespace sod {
 namespace {

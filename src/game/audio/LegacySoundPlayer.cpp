@@ -6,14 +6,14 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/NearestView.h"
 #include "game/audio/SoundPlayer.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/UserSettings.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod {
 namespace {

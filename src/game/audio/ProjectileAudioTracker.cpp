@@ -1,7 +1,7 @@
 #include "game/audio/ProjectileAudioTracker.h"
 
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

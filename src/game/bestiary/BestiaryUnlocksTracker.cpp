@@ -1,11 +1,11 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 
 #include "framework/services/NetMode.h"
+#include "game/bestiary/NetBestiaryModule.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/samples/NPCSamples.h"
-#include "game/net/modules/NetBestiaryModule.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 
 namespace sod {
 namespace {

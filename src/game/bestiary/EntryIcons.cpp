@@ -8,9 +8,9 @@
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Wildlife.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/bestiary/UnlockState.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

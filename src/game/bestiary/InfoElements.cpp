@@ -7,7 +7,7 @@
 #include "game/items/samples/NPCSamples.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod {
 namespace {

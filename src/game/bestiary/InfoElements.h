@@ -3,7 +3,7 @@
 #pragma once
 
 #include "game/bestiary/UnlockState.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/loot/rules/DropRule.h"
 
 namespace sod {

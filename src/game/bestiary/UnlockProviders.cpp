@@ -3,7 +3,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/NPCSets.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/items/samples/NPCSamples.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 #include "game/camera/Camera.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {

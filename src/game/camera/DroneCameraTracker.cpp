@@ -1,9 +1,9 @@
 #include "game/camera/DroneCameraTracker.h"
 
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -5,14 +5,14 @@
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatMessage.h"
 #include "game/chat/ChatMonitor.h"
+#include "game/chat/NetTextModule.h"
 #include "game/chat/TagHandlers.h"
-#include "game/net/Netplay.h"
-#include "game/net/RemoteClient.h"
-#include "game/net/modules/NetTextModule.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
+#include "game/state/RemoteClient.h"
 
 namespace sod {
 

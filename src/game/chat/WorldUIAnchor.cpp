@@ -1,8 +1,9 @@
 #include "game/chat/WorldUIAnchor.h"
 
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -25,8 +26,8 @@ WorldUIAnchor::WorldUIAnchor(EntityKind anchorKind, int anchorIndex)
 WorldUIAnchor::WorldUIAnchor(Vector2 anchor) : type(AnchorType::Pos), pos(anchor) {}
 
 WorldUIAnchor::WorldUIAnchor(int topLeftX, int topLeftY, int width, int height)
-    : type(AnchorType::Tile), pos(Vector2(topLeftX + width * 0.5f, topLeftY + height * 0.5f) * 16),
-      size(Vector2(width, height) * 16) {}
+    : type(AnchorType::Tile), pos(Vector2(topLeftX + width * 0.5f, topLeftY + height * 0.5f) * kTileSize),
+      size(Vector2(width, height) * kTileSize) {}
 
 const Entity& WorldUIAnchor::entity() const {
     if (type != AnchorType::Entity) {
@@ -49,7 +50,7 @@ bool WorldUIAnchor::InRange(Vector2 target, float tileRangeX, float tileRangeY) 
     }
     const bool follows = type == AnchorType::Entity;
     const Vector2 distance = target - (follows ? entity().Center() : pos);
-    const Vector2 reach = Vector2(tileRangeX, tileRangeY) * 16 + (follows ? entity().Size() : size) * 0.5f;
+    const Vector2 reach = Vector2(tileRangeX, tileRangeY) * kTileSize + (follows ? entity().Size() : size) * 0.5f;
     return Abs(distance.X) <= reach.X && Abs(distance.Y) <= reach.Y;
 }
 

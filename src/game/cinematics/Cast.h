@@ -3,8 +3,9 @@
 
 #include "content/ids/Limits.h"
 #include "game/entities/EntitySource.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::Cinematics {
@@ -33,12 +34,12 @@ private:
 
 /// The ground below a point.
 inline Vector2 FindFloorAt(Vector2 position) {
-    const int column = ToInt(position.X) / 16;
-    int row = ToInt(position.Y) / 16;
+    const int column = ToInt(position.X) / kTileSize;
+    int row = ToInt(position.Y) / kTileSize;
     while (row < Main::maxTilesY && !WorldGen::SolidTile(column, row)) {
         row++;
     }
-    return {ToInt(position.X), row * 16};
+    return {ToInt(position.X), row * kTileSize};
 }
 
 inline CastMember Summon(int type, Vector2 place, int firstSlot) {

@@ -1,8 +1,8 @@
 #include "game/controls/TriggersSet.h"
 
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 
 namespace sod {

@@ -7,8 +7,8 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "game/net/modules/NetCreativeModules.h"
-#include "game/player/Player.h"
+#include "game/creative/NetCreativeModules.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -5,7 +5,7 @@
 #include "base/utils/Interpolation.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/services/NetMode.h"
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/time/Rainfall.h"

@@ -1,7 +1,7 @@
 #include "game/creative/ItemEntryFilters.h"
 
 #include "game/creative/ItemFilters.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod {
 namespace {

@@ -3,9 +3,9 @@
 #include "base/utils/CaseFolding.h"
 #include "content/ids/ItemID.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
-#include "game/items/Item.h"
-#include "game/items/SlotRequests.h"
+#include "game/entities/Item.h"
 #include "game/state/TileProperties.h"
+#include "game/state/requests/SlotRequests.h"
 #include "interface/overlays/TooltipLines.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/creative/LocalResearch.h"
 
-#include "game/items/Item.h"
-#include "game/net/modules/NetCreativeModules.h"
+#include "game/creative/NetCreativeModules.h"
+#include "game/entities/Item.h"
 #include "game/state/Multiplayer.h"
 
 namespace sod {

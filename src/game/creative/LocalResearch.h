@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/creative/CreativeUnlocksTracker.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 
 namespace sod {
 

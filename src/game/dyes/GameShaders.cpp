@@ -1,6 +1,6 @@
 #include "game/dyes/GameShaders.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Drawing.h"
 
 namespace sod {

@@ -3,11 +3,12 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TorchID.h"
-#include "game/player/Player.h"
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Player.h"
+#include "game/entities/Slots.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
@@ -102,7 +103,7 @@ Color Depth(const Player& player, Color newColor, bool&) {
         Color to;
     };
     const Band bands[] = {
-        {Main::worldSurface * 0.45 * 16, {116, 160, 249}, {28, 216, 94}},
+        {Main::worldSurface * 0.45 * kTileSize, {116, 160, 249}, {28, 216, 94}},
         {(Main::worldSurface + Main::rockLayer) * 8, {28, 216, 94}, {151, 107, 75}},
         {(Main::rockLayer + Main::maxTilesY) * 8, {151, 107, 75}, {128, 128, 128}},
         {(Main::maxTilesY - 150) * 16.0, {128, 128, 128}, {255, 50, 15}},
@@ -175,8 +176,8 @@ Color Speed(const Player& player, Color newColor, bool&) {
 
 Color Martian(const Player& player, Color newColor, bool& lighting) {
     lighting = false;
-    const int x = ToInt(player.position.X + player.width * 0.5f) / 16;
-    const int y = ToInt((player.position.Y + player.height * 0.25f) / 16);
+    const int x = ToInt(player.position.X + player.width * 0.5f) / kTileSize;
+    const int y = ToInt((player.position.Y + player.height * 0.25f) / kTileSize);
     const Color light = Lighting::GetColor(x, y);
     return {(light.R + newColor.R) / 2, (light.G + newColor.G) / 2, (light.B + newColor.B) / 2, newColor.A};
 }

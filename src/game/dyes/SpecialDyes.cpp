@@ -1,7 +1,7 @@
 #include "game/dyes/SpecialDyes.h"
 
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/world/light/Lighting.h"

@@ -1,6 +1,6 @@
 #include "game/dyes/SpriteShaderData.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 

@@ -7,13 +7,13 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Chance.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::BirthdayParty {
 namespace {

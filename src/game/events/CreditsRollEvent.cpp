@@ -2,8 +2,8 @@
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/sky/SceneRequests.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::CreditsRollEvent {
 namespace {

@@ -1,13 +1,9 @@
 // The credits that cross the sky after the last boss first falls.
 #pragma once
 
+#include "game/state/EventsUnderWay.h"
+
 namespace sod::CreditsRollEvent {
-
-inline int _creditsRollRemainingTime = 0;
-
-inline bool IsEventOngoing() {
-    return _creditsRollRemainingTime > 0;
-}
 
 void TryStartingCreditsRoll();
 void SendCreditsRollRemainingTimeToPlayer(int playerIndex);

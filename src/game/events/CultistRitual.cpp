@@ -3,7 +3,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -31,13 +32,13 @@ bool CheckRitual(int x, int y) {
         return false;
     }
     List<Point> places;
-    return CultistRitual::CheckFloor({x * 16 + 8, y * 16 - 99}, places);
+    return CultistRitual::CheckFloor({x * kTileSize + 8, y * kTileSize - 99}, places);
 }
 
 /// They never gather where a player would see them appear.
 void TrySpawning(int x, int y) {
     if (!WorldGen::PlayerLOS(x - 6, y) && !WorldGen::PlayerLOS(x + 6, y) && CheckRitual(x, y)) {
-        NPC::NewNPC(EntitySource_WorldEvent(), x * 16 + 8, y * 16 - 72, NPCID::CultistTablet);
+        NPC::NewNPC(EntitySource_WorldEvent(), x * kTileSize + 8, y * kTileSize - 72, NPCID::CultistTablet);
     }
 }
 

@@ -3,13 +3,13 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Chance.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::LanternNight {
 namespace {

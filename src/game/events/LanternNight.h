@@ -1,16 +1,9 @@
 // Nights when lanterns fill the sky.
 #pragma once
 
+#include "game/state/EventsUnderWay.h"
+
 namespace sod::LanternNight {
-
-inline bool ManualLanterns = false;          ///< Switched on by hand.
-inline bool GenuineLanterns = false;         ///< Started by itself.
-inline bool NextNightIsLanternNight = false; ///< Earned by a first victory.
-inline int LanternNightsOnCooldown = 0;
-
-inline bool LanternsUp() {
-    return GenuineLanterns || ManualLanterns;
-}
 
 void CheckMorning();
 void CheckNight();

@@ -7,16 +7,17 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/EntitySource.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TileVisibility.h"
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -63,14 +64,14 @@ void RaiseTower(int type, int column) {
     for (int attempt = 0; attempt < 30; attempt++) {
         const int x = column + Main::rand().Next(-100, 101);
         if (const auto y = FindTowerRow(x)) {
-            const int slot = NPC::NewNPC(EntitySource_WorldEvent(), x * 16, *y * 16, type);
+            const int slot = NPC::NewNPC(EntitySource_WorldEvent(), x * kTileSize, *y * kTileSize, type);
             if (slot < Main::maxNPCs && Main::NetHost()) {
                 NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
             }
             return;
         }
     }
-    NPC::NewNPC(EntitySource_WorldEvent(), column * 16, (ToInt(Main::worldSurface) - 40) * 16, type);
+    NPC::NewNPC(EntitySource_WorldEvent(), column * kTileSize, (ToInt(Main::worldSurface) - 40) * kTileSize, type);
 }
 
 void GetRidOfCultists() {

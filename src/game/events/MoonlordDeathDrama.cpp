@@ -6,9 +6,10 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/PerUser.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
@@ -22,8 +23,8 @@ constexpr float kDazzleDistance = 2000;
 
 bool HasLeftWorld(Vector2 position) {
     constexpr float kMargin = 480;
-    return position.Y > Main::maxTilesY * 16 - kMargin || position.X < kMargin ||
-           position.X >= Main::maxTilesX * 16 - kMargin;
+    return position.Y > Main::maxTilesY * kTileSize - kMargin || position.X < kMargin ||
+           position.X >= Main::maxTilesX * kTileSize - kMargin;
 }
 
 struct MoonlordPiece {

@@ -5,9 +5,10 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/Chance.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -140,7 +141,7 @@ void MysticLogFairiesEvent::TrySpawningFairies() {
     // They come unseen; a log in view may still get them later this night.
     const Point stump = Main::rand().NextFromList(_stumpCoords);
     if (!WorldGen::PlayerLOS(stump.X, stump.Y)) {
-        SpawnFairies(Vector2(stump.X * 16 + 24, stump.Y * 16 + 8));
+        SpawnFairies(Vector2(stump.X * kTileSize + 24, stump.Y * kTileSize + 8));
         _canSpawnFairies = false;
     }
 }

@@ -7,7 +7,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::Sandstorm {
 namespace {

@@ -6,11 +6,11 @@
 #include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/PerUser.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/ai/SeaBoss.h"
-#include "game/npc/views/Bosses.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/View.h"
 
 namespace sod {

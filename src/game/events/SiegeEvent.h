@@ -1,8 +1,8 @@
 // The siege: waves of enemies march from two gates against a crystal.
 #pragma once
 
-#include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
+#include "game/state/EventsUnderWay.h"
 
 namespace sod {
 
@@ -11,34 +11,6 @@ class BinaryWriter;
 class NPC;
 
 namespace SiegeEvent {
-
-/// The siege's icon in the progress display.
-inline constexpr int INVASION_ID = 3;
-
-// The tiers beaten in this world.
-inline bool DownedInvasionT1 = false;
-inline bool DownedInvasionT2 = false;
-inline bool DownedInvasionT3 = false;
-
-// The current run.
-inline bool Ongoing = false;
-inline int OngoingDifficulty = 0;
-inline bool LostThisRun = false;
-inline bool WonThisRun = false;
-inline int LaneSpawnRate = 60; ///< Ticks between two enemies from one gate.
-inline Rectangle ArenaHitbox{};
-/// Ticks until enemies come again; until then kills do not count.
-inline int TimeLeftBetweenWaves = 0;
-
-inline constexpr bool EnemiesShouldChasePlayers = true;
-
-inline bool DownedInvasionAnyDifficulty() {
-    return DownedInvasionT1 || DownedInvasionT2 || DownedInvasionT3;
-}
-
-inline bool EnemySpawningIsOnHold() {
-    return TimeLeftBetweenWaves != 0;
-}
 
 bool ReadyToFindBartender();
 bool ReadyForTier2();

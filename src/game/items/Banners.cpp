@@ -1,4 +1,4 @@
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"

@@ -2,7 +2,7 @@
 
 #include "base/core/Array.h"
 #include "base/core/Numbers.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 #include <initializer_list>
 #include <span>

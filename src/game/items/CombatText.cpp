@@ -3,7 +3,7 @@
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/services/NetMode.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 // Building and refreshing the specimens of every item and creature. Start-up calls these in the order given here.
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod {
 

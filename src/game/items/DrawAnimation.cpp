@@ -1,4 +1,4 @@
-#include "game/items/DrawAnimation.h"
+#include "game/state/DrawAnimation.h"
 
 #include "content/assets/SpriteSheets.h"
 

@@ -1,4 +1,4 @@
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemSets.h"
@@ -9,8 +9,8 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/items/shops/CustomCurrencyManager.h"
-#include "game/player/actions/FlexibleTileWand.h"
+#include "game/npc/shops/CustomCurrencyManager.h"
+#include "game/state/FlexibleTileWand.h"
 
 namespace sod {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/core/GameEvent.h"
-#include "game/items/SlotRequests.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod {
 

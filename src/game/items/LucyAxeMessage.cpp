@@ -8,12 +8,12 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/EmoteBubble.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/ItemTransfers.h"
-#include "game/net/NetMessage.h"
-#include "game/player/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/texts/PopupText.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::LucyAxeMessage {
 namespace {

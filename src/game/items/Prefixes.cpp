@@ -2,11 +2,11 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/PrefixSets.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/items/PrefixLegacy.h"
 #include "game/state/GameRandom.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/GenRandom.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod {
 namespace {

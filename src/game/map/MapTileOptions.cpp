@@ -1,12 +1,12 @@
 // Which of its colours a tile shows on the map, told from its frame and sometimes from what is around it.
 #include "content/ids/TileID.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/map/MapHelper.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Cactus.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

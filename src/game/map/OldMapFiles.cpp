@@ -1,10 +1,10 @@
 // Maps of earlier releases, and of the console edition.
 #include "base/utils/InflateRaw.h"
 #include "base/utils/PlainText.h"
+#include "game/entities/FileMetadata.h"
 #include "game/map/BitReader.h"
 #include "game/map/MapFile.h"
 #include "game/map/MapHelper.h"
-#include "game/saves/FileMetadata.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"

@@ -2,8 +2,8 @@
 
 #include "base/core/Clock.h"
 #include "framework/services/NetMode.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/net/modules/NetPingModule.h"
+#include "game/map/NetPingModule.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod {
 

@@ -1,9 +1,10 @@
 #include "content/ids/MountID.h"
-#include "game/mounts/MountData.h"
 #include "game/mounts/MountEffects.h"
+#include "game/state/MountData.h"
 
 #include "base/utils/Interpolation.h"
 #include "game/player/movement/Body.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/light/Lighting.h"
@@ -65,7 +66,7 @@ int LeanOntoGround(Player& player, int state) {
     const float right = player.position.X + player.width;
     float tilt = 0;
     for (float x = player.position.X; x < right;) {
-        const float next = Min(ToFloat((ToInt(x) / 16 + 1) * 16), right);
+        const float next = Min(ToFloat((ToInt(x) / kTileSize + 1) * kTileSize), right);
         tilt += Collision::GetTileRotation({x, y}) * (next - x) / player.width;
         x = next;
     }

@@ -6,6 +6,7 @@
 #include "content/ids/MountID.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/movement/MovementDust.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
@@ -123,7 +124,7 @@ void ChargeBasilisk(Player& player, int frameState) {
         return;
     }
     player.basiliskCharge = Min(player.basiliskCharge + 1.0f / 180, 1);
-    if (ToDouble(player.position.Y) > Main::worldSurface * 16 + 160) {
+    if (ToDouble(player.position.Y) > Main::worldSurface * kTileSize + 160) {
         Lighting::AddLight(player.Center(), 0.5f, 0.1f, 0.1f);
     }
     if (player.velocity.Y == 0) {

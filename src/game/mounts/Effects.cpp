@@ -7,16 +7,17 @@
 #include "content/ids/MountSets.h"
 #include "content/ids/ProjectileID.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/Item.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
 #include "game/mounts/CartEffects.h"
-#include "game/mounts/MountData.h"
 #include "game/mounts/MountEffects.h"
 #include "game/mounts/MountWeapons.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/DustPool.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/MovementDust.h"
 #include "game/state/Colors.h"
+#include "game/state/MountData.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/Wind.h"
 #include "game/world/collision/LineOfSight.h"
@@ -53,7 +54,7 @@ void EmitGolfCartlight(Vector2 lamp, int direction) {
     constexpr float kReach = 200;
     DelegateMethods::v3_1 = {0.7f, 0.7f, 0.7f};
     DelegateMethods::v2_1 = lamp.ToTileCoordinates().ToVector2();
-    DelegateMethods::f_1 = kReach / 16;
+    DelegateMethods::f_1 = kReach / kTileSize;
     for (int ray = -2; ray <= 2; ray++) {
         const float angle = (direction < 0 ? MathHelper::Pi : 0) + ray * MathHelper::Pi / 32;
         Utils::PlotTileLine(lamp, lamp + Utils::ToRotationVector2(angle) * kReach, 8,

@@ -1,8 +1,9 @@
 // Flying until the wings tire, and hovering.
-#include "game/mounts/MountData.h"
+#include "game/state/MountData.h"
 
 #include "content/ids/MountID.h"
 #include "game/player/movement/Body.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/light/Lighting.h"
 
@@ -100,7 +101,7 @@ void TiltMachine(const Mount& mount, Player& player) {
     }
     const float flicker = Abs(2 - mount._frame * 0.5f) * 0.5f;
     const Vector2 centre = player.Center();
-    Lighting::AddLight(ToInt(centre.X) / 16, ToInt(centre.Y) / 16, 0.4f, flicker * 0.2f, 0);
+    Lighting::AddLight(ToInt(centre.X) / kTileSize, ToInt(centre.Y) / kTileSize, 0.4f, flicker * 0.2f, 0);
 }
 
 } // namespace

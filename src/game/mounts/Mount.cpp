@@ -1,13 +1,13 @@
 // Getting on and off, and what a mount tells the player's movement and drawing.
-#include "game/mounts/MountData.h"
+#include "game/state/MountData.h"
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/MountSets.h"
+#include "game/entities/Player.h"
 #include "game/mounts/MountDust.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

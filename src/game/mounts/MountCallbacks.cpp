@@ -7,10 +7,10 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/particles/GorePool.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/GorePool.h"
+#include "game/entities/Player.h"
 #include "game/state/GameRandom.h"
 
 namespace sod::DelegateMethods::Minecart {

@@ -4,9 +4,9 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/MountSets.h"
 #include "framework/services/NetMode.h"
-#include "game/mounts/MountData.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 #include "game/player/movement/MovementDust.h"
+#include "game/state/MountData.h"
 
 namespace sod {
 namespace {

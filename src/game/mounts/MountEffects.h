@@ -1,7 +1,7 @@
 // The dust and light that mounts shed as they move.
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod::MountEffects {
 

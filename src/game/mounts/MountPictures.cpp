@@ -2,7 +2,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/MountID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/mounts/MountData.h"
+#include "game/state/MountData.h"
 
 namespace sod {
 namespace {

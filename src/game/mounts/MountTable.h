@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ids/MountID.h"
-#include "game/mounts/MountData.h"
+#include "game/state/MountData.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // The mounts that shoot, and the points on them that they shoot from.
 #pragma once
 
-#include "game/mounts/Mount.h"
+#include "game/entities/Mount.h"
 
 namespace sod {
 

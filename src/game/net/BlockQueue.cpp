@@ -2,10 +2,10 @@
 
 #include "content/ids/MessageID.h"
 #include "game/items/chests/SignPool.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/TileBlock.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
 
 #include <deque>

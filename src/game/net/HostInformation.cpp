@@ -1,11 +1,11 @@
 #include "game/net/HostInformation.h"
 
 #include "base/utils/PlainText.h"
-#include "game/net/Netplay.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod {
 

@@ -6,10 +6,10 @@
 #include "framework/platform/sessions/MPSession.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/PlatformUser.h"
-#include "game/net/Netplay.h"
+#include "game/entities/WorldFileData.h"
 #include "game/net/ServerAutoFinder.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod {

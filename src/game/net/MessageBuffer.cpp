@@ -1,11 +1,11 @@
 #include "game/net/MessageBuffer.h"
 
 #include "content/ids/MessageID.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod {
 namespace {

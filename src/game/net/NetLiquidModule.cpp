@@ -1,9 +1,9 @@
-#include "game/net/NetLiquidModule.h"
+#include "game/world/liquid/NetLiquidModule.h"
 
-#include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
+#include "game/state/Netplay.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -1,4 +1,4 @@
-#include "game/net/Netplay.h"
+#include "game/state/Netplay.h"
 
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
@@ -7,13 +7,13 @@
 #include "engine/net/Addresses.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/QelPlatform.h"
-#include "game/net/InterfaceRequests.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/WorldFileData.h"
 #include "game/net/MessageBuffer.h"
-#include "game/player/PlayerPool.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod::Netplay {
 namespace {

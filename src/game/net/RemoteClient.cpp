@@ -1,13 +1,14 @@
-#include "game/net/RemoteClient.h"
+#include "game/state/RemoteClient.h"
 
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -70,8 +71,8 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
     if (!client.Connected || client.LocalHost) {
         return;
     }
-    const int column = Netplay::GetSectionX(ToInt(position.X / 16));
-    const int row = Netplay::GetSectionY(ToInt(position.Y / 16));
+    const int column = Netplay::GetSectionX(ToInt(position.X / kTileSize));
+    const int row = Netplay::GetSectionY(ToInt(position.Y / kTileSize));
     List<Point> missing;
     for (int x = Max(column - fluff, 0); x <= Min(column + fluff, Main::maxSectionsX - 1); x++) {
         for (int y = Max(row - fluff, 0); y <= Min(row + fluff, Main::maxSectionsY - 1); y++) {

@@ -8,16 +8,16 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
-#include "game/net/InterfaceRequests.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/PlayerSync.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod::Netplay {
 namespace {

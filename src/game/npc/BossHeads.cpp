@@ -3,12 +3,12 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/SpriteEffects.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Wildlife.h"
 
 namespace sod {
 namespace {

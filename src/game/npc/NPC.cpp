@@ -1,7 +1,7 @@
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 
 namespace sod {
 

@@ -2,10 +2,10 @@
 #include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCID.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/BuffColor.h"
-#include "game/npc/NPC.h"
-#include "game/npc/views/Bosses.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"
 

@@ -3,9 +3,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/time/WorldEvents.h"
+#include "game/entities/NPC.h"
+#include "game/state/NetMessage.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::NPCMessages {
 namespace {

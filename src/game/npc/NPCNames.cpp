@@ -4,10 +4,10 @@
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "content/localization/NetworkText.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/town/ResidentNames.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/state/GenRandom.h"
 
 namespace sod {
 namespace {

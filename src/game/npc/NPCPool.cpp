@@ -1,13 +1,13 @@
 // Putting creatures into the pool, and asking what is in it.
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::inline behaviour {
 

@@ -10,18 +10,19 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/town/TownActivity.h"
 #include "game/npc/update/TickSteps.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -174,7 +175,7 @@ void NPC::Transform(int newType) {
     const int oldType = type;
     ChangeType(*this, newType);
     if (StaysWhereItWasFreed(newType)) {
-        UpdateHomeTileState(true, ToInt(Bottom().X) / 16, ToInt(Bottom().Y) / 16);
+        UpdateHomeTileState(true, ToInt(Bottom().X) / kTileSize, ToInt(Bottom().Y) / kTileSize);
     }
     NPCMessages::SyncNow(whoAmI);
     NPCMessages::SyncBuffs(*this);

@@ -2,8 +2,8 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

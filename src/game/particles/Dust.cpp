@@ -1,19 +1,19 @@
 // The dust pool: spawning, cloning and removal.
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 
 #include "content/ids/DustID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/DustPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/collision/LiquidQueries.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

@@ -2,11 +2,12 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/TorchID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/particles/DustRules.h"
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
@@ -110,7 +111,8 @@ void ShineAsFirework(const Dust& dust, int colour) {
 } // namespace
 
 void Emit(const Dust& dust, Vector3 light) {
-    Lighting::AddLight(ToInt(dust.position.X / 16), ToInt(dust.position.Y / 16), light.X, light.Y, light.Z);
+    Lighting::AddLight(ToInt(dust.position.X / kTileSize), ToInt(dust.position.Y / kTileSize), light.X, light.Y,
+                       light.Z);
 }
 
 void EmitTorch(const Dust& dust, int torch, float amount) {

@@ -1,11 +1,12 @@
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 
 #include "content/ids/DustID.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 
 Dust& Dust::QuickDust(int tileX, int tileY, Color tint) {
-    return QuickDust(Vector2(tileX * 16 + 8, tileY * 16 + 8), tint);
+    return QuickDust(Vector2(tileX * kTileSize + 8, tileY * kTileSize + 8), tint);
 }
 
 Dust& Dust::QuickDust(Point tileCoords, Color tint) {

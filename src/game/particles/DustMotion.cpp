@@ -3,11 +3,12 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/DustID.h"
 #include "content/ids/TorchID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/particles/DustRules.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/light/Lighting.h"
 
@@ -165,7 +166,7 @@ void DriftAsShadow(Dust& dust) {
 /// A glint swells to full size, then lingers. It reflects the light that falls on it.
 void Glint(Dust& dust) {
     const float size = dust.scale;
-    const Color lit = Lighting::GetColor(ToInt(dust.position.X / 16), ToInt(dust.position.Y / 16));
+    const Color lit = Lighting::GetColor(ToInt(dust.position.X / kTileSize), ToInt(dust.position.Y / kTileSize));
     dust.rotation += size * 0.1f;
     if (dust.alpha < 255) {
         dust.scale = Min(size + 0.09f, 1);

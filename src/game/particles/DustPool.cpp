@@ -1,4 +1,4 @@
-#include "game/particles/DustPool.h"
+#include "game/entities/DustPool.h"
 
 namespace sod {
 

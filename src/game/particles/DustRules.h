@@ -3,7 +3,7 @@
 // What each type of dust does in a tick, in the order of the update.
 
 #include "content/ids/DustID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 
 namespace sod::DustRules {
 

@@ -3,7 +3,7 @@
 // The routines of the named effects, and what they share.
 
 #include "base/utils/Angles.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/Particles.h"
 #include "game/state/GameRandom.h"

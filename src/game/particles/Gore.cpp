@@ -1,19 +1,19 @@
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/GorePool.h"
 #include "game/items/ChildSafety.h"
 #include "game/particles/GoreKinds.h"
-#include "game/particles/GorePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

@@ -5,7 +5,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/particles/GoreKinds.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"

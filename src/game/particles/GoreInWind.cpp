@@ -4,12 +4,13 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/particles/GoreKinds.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/Slopes.h"
@@ -33,7 +34,7 @@ Vector2 Swing(Gore& gore, float degrees) {
 }
 
 bool IsAboveSurface(const Gore& gore) {
-    return ToDouble(gore.position.Y) < Main::worldSurface * 16;
+    return ToDouble(gore.position.Y) < Main::worldSurface * kTileSize;
 }
 
 void RideWind(Gore& gore, float lift) {

@@ -3,7 +3,7 @@
 // The gore that does more than fall, rest and fade.
 
 #include "content/ids/GoreSets.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 
 namespace sod {
 

@@ -1,4 +1,4 @@
-#include "game/particles/GorePool.h"
+#include "game/entities/GorePool.h"
 
 namespace sod {
 

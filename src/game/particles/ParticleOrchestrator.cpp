@@ -3,8 +3,8 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/modules/NetParticlesModule.h"
 #include "game/particles/EffectRecipes.h"
+#include "game/particles/NetParticlesModule.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

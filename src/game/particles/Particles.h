@@ -3,7 +3,7 @@
 // The kinds of particle. Times are in ticks, and normalised times are shares of a particle's life.
 
 #include "content/assets/Asset.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
 

@@ -2,10 +2,10 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "game/particles/Dust.h"
-#include "game/particles/DustPool.h"
-#include "game/particles/Gore.h"
-#include "game/particles/GorePool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/GorePool.h"
 #include "game/state/GameRandom.h"
 
 namespace sod::Utils {

@@ -1,16 +1,17 @@
 #include "game/particles/Rain.h"
 
 #include "framework/services/NetMode.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -24,9 +25,9 @@ namespace {
 
 bool IsViewUnderRain(const Player& player) {
     if (!Main::remixWorld) {
-        return ToDouble(Main::screenPosition().Y) <= Main::worldSurface * 16;
+        return ToDouble(Main::screenPosition().Y) <= Main::worldSurface * kTileSize;
     }
-    const float row = player.position.Y / 16;
+    const float row = player.position.Y / kTileSize;
     return ToDouble(row) > Main::rockLayer && row < Main::maxTilesY - 350 && !player.ZoneDungeon();
 }
 
@@ -80,7 +81,7 @@ void Rain::MakeRain() {
         start.X += (Main::windSpeedCurrent * -15 + player.velocity.X) * 40;
         start.X = Clamp(start.X, 0.0f, Main::maxTilesX * 16.0f - 16);
 
-        const Point cell(ToInt(start.X) / 16, Clamp(ToInt(start.Y) / 16, 0, Main::maxTilesY - 1));
+        const Point cell(ToInt(start.X) / kTileSize, Clamp(ToInt(start.Y) / kTileSize, 0, Main::maxTilesY - 1));
         if (Main::remixWorld || (!WorldGen::SolidTile(cell) && Main::tile(cell.X, cell.Y).wall() == 0)) {
             NewRain(start, GetRainFallVelocity());
         }

@@ -3,11 +3,11 @@
 #include "content/ids/DustID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/state/Chance.h"
 #include "game/state/Hsl.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
 #include "game/world/collision/PortalHelper.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod::Main {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "base/utils/Angles.h"
 #include "content/ids/DustID.h"
+#include "game/entities/Dust.h"
 #include "game/entities/Entity.h"
-#include "game/particles/Dust.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

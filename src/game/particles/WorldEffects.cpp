@@ -8,14 +8,15 @@
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/ContentSamples.h"
-#include "game/items/chests/Chest.h"
 #include "game/particles/EffectRecipes.h"
 #include "game/particles/GoreKinds.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Palette.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 
 namespace sod::ParticleOrchestrator {
 namespace {
@@ -69,7 +70,7 @@ void Spawn_Flames(const Settings& settings, bool ofMount) {
         const int picture =
             Main::rand().NextFromList({ProjectileID::GreekFire1, ProjectileID::GreekFire2, ProjectileID::GreekFire3});
         Main::LoadProjectile(picture);
-        const Vector2 place = settings.PositionInWorld + Vector2(i * 16 / 3.0f, 0);
+        const Vector2 place = settings.PositionInWorld + Vector2(i * kTileSize / 3.0f, 0);
         auto& flame = Show<FlameParticle>(Main::ParticleSystem_World_BehindPlayers);
         flame.SetBasicInfo(TextureAssets::Projectile[picture], std::nullopt, Vector2::Zero, place);
         flame.SetTypeInfo(life, settings.IndexOfPlayerWhoInvokedThis, dye);

@@ -1,6 +1,6 @@
-#include "game/player/EntityShadowInfo.h"
+#include "game/entities/EntityShadowInfo.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 

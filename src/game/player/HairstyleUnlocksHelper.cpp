@@ -1,6 +1,6 @@
 #include "game/player/HairstyleUnlocksHelper.h"
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/player/LocalOwner.h"
 
 #include "framework/platform/users/LocalUser.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 #include "content/assets/FontAssets.h"
 #include "game/chat/ChatManager.h"
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 
 namespace sod {
 namespace {

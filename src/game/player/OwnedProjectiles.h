@@ -1,8 +1,8 @@
 #pragma once
 
 #include "content/ids/Limits.h"
-#include "game/player/Player.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Player.h"
+#include "game/entities/ProjectilePool.h"
 
 namespace sod {
 

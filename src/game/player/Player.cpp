@@ -1,9 +1,9 @@
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 #include "content/ids/BuffID.h"
 #include "game/creative/CreativeUnlocksTracker.h"
-#include "game/player/PlayerItems.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/editing/HitTile.h"

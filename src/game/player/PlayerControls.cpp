@@ -3,13 +3,13 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/PlayerCopies.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/PlayerRequests.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/UserSettings.h"
+#include "game/state/requests/PlayerRequests.h"
 
 namespace sod {
 namespace {

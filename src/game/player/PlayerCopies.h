@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/collections/SlotPool.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod::Main {
 

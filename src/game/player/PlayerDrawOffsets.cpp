@@ -1,6 +1,6 @@
 // The poses a player remembers, and the nudges that line up hair, beards and faces with particular headgear.
 #include "content/ids/ArmorSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/creative/CreativePowerManager.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/PlayerRequests.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 
 namespace sod {

@@ -1,10 +1,10 @@
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 
-#include "game/player/Player.h"
-#include "game/player/PlayerItems.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/Projectile.h"
 #include "game/state/GameRandom.h"
-#include "game/tileentities/TileEntity.h"
+#include "game/world/tileentities/TileEntity.h"
 
 namespace sod {
 

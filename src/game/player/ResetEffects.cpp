@@ -1,7 +1,7 @@
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 

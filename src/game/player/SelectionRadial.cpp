@@ -1,7 +1,7 @@
 #include "content/ids/ItemID.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 
 namespace sod {
 namespace {

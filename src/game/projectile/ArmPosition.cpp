@@ -1,9 +1,9 @@
 #include "game/projectile/ArmPosition.h"
 
 #include "content/ids/MountID.h"
-#include "game/mounts/Mount.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Mount.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/state/HeldItemOffsets.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 // The shifting colours of the weapons that the empress leaves, and of the floating daggers.
 
-#include "game/projectile/Projectile.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Shots.h"
 #include "game/state/Hsl.h"
 
 namespace sod {

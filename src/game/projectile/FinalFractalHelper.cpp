@@ -2,7 +2,7 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/state/Chance.h"
 #include "game/state/Palette.h"
 

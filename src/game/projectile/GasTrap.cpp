@@ -4,11 +4,12 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 
@@ -64,8 +65,8 @@ void UseGasTrapInChest(int chestIndex, Chest& theChest, int gasTrapIndex, int ga
         theChest.item[emptySlot].SetDefaults(ItemID::UsedGasTrap);
         SyncSlot(chestIndex, emptySlot);
     } else {
-        Item::NewItem(EntitySource_OverfullChest(theChest.x, theChest.y, theChest), theChest.x * 16 + gasOffsetX,
-                      theChest.y * 16 + gasOffsetY, 1, 1, ItemID::UsedGasTrap);
+        Item::NewItem(EntitySource_OverfullChest(theChest.x, theChest.y, theChest), theChest.x * kTileSize + gasOffsetX,
+                      theChest.y * kTileSize + gasOffsetY, 1, 1, ItemID::UsedGasTrap);
     }
 }
 
@@ -92,8 +93,9 @@ bool Projectile::GasTrapCheck(int x, int y, Player& user) {
     for (int slot = 0; slot < Chest::maxItems; slot++) {
         if (theChest.item[slot].type == ItemID::GasTrap) {
             UseGasTrapInChest(chestIndex, theChest, slot, offset, offset);
-            NewProjectile(user.GetProjectileSource_TileInteraction(x, y), Vector2(x * 16 + offset, y * 16 + offset - 8),
-                          Vector2::Zero, ProjectileID::GasTrap, kTrapDamage, 0, Main::myPlayer());
+            NewProjectile(user.GetProjectileSource_TileInteraction(x, y),
+                          Vector2(x * kTileSize + offset, y * kTileSize + offset - 8), Vector2::Zero,
+                          ProjectileID::GasTrap, kTrapDamage, 0, Main::myPlayer());
             return true;
         }
     }

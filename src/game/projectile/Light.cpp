@@ -1,8 +1,8 @@
 // The light that a projectile gives.
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Companions.h"
 #include "game/projectile/Visuals.h"
-#include "game/projectile/views/Companions.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"

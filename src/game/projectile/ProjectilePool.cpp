@@ -1,4 +1,4 @@
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 
 namespace sod {
 

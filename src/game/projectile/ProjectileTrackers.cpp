@@ -1,7 +1,8 @@
-#include "game/projectile/ProjectileTrackers.h"
+#include "game/state/ProjectileTrackers.h"
 #include "content/ids/DustID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TreasureSense.h"
@@ -39,8 +40,8 @@ void SpelunkerProjectileHelper::CheckSpot(Vector2 center) {
                 continue;
             }
             if (_tilesChecked.emplace(x, y).second && Main::rand().Next(4) == 0) {
-                Dust& dust =
-                    Dust::NewDustDirect({x * 16, y * 16}, 16, 16, DustID::TreasureSparkle, 0, 0, 150, {}, 0.3f);
+                Dust& dust = Dust::NewDustDirect({x * kTileSize, y * kTileSize}, 16, 16, DustID::TreasureSparkle, 0, 0,
+                                                 150, {}, 0.3f);
                 dust.fadeIn = 0.75f;
                 dust.velocity *= 0.1f;
                 dust.noLight = true;

@@ -3,7 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/Visuals.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -5,13 +5,13 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
-#include "game/items/ItemPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/files/PlayerFileData.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerPool.h"
 #include "game/saves/SavedTogether.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 #include <filesystem>
 #include <ranges>

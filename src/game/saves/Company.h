@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/files/CapturedPlayer.h"
+#include "game/saves/characters/CapturedPlayer.h"
 
 #include <functional>
 #include <span>

@@ -1,4 +1,4 @@
-#include "game/saves/FavoritesFile.h"
+#include "game/state/FavoritesFile.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,7 +1,7 @@
-#include "game/saves/FileData.h"
+#include "game/entities/FileData.h"
 
 #include "framework/services/FileUtilities.h"
-#include "game/saves/FavoritesFile.h"
+#include "game/state/FavoritesFile.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -1,4 +1,4 @@
-#include "game/saves/FileMetadata.h"
+#include "game/entities/FileMetadata.h"
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"

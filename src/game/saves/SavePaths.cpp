@@ -2,7 +2,7 @@
 
 #include "framework/platform/files/FileManager.h"
 #include "framework/services/FileUtilities.h"
-#include "game/player/files/PlayerFileData.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 

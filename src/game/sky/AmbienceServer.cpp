@@ -1,10 +1,11 @@
 #include "game/sky/AmbienceServer.h"
 
-#include "game/net/modules/NetAmbienceModule.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/sky/NetAmbienceModule.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -66,11 +67,11 @@ constexpr Condition kConditions[] = {
 };
 
 bool SeesSky(const Player& player) {
-    return Main::worldSurface * 16 + kSightInPixels >= ToDouble(player.position.Y);
+    return Main::worldSurface * kTileSize + kSightInPixels >= ToDouble(player.position.Y);
 }
 
 bool SeesHell(const Player& player) {
-    return player.position.Y >= ToFloat(Main::UnderworldLayer() * 16 - kSightInPixels);
+    return player.position.Y >= ToFloat(Main::UnderworldLayer() * kTileSize - kSightInPixels);
 }
 
 bool IsPlayerAtRightHeightForType(SkyEntityType type, const Player& player) {

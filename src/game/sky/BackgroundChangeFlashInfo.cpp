@@ -1,7 +1,7 @@
 #include "game/sky/BackgroundChangeFlashInfo.h"
 
 #include "game/state/LocalUserGameState.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod {
 

@@ -6,16 +6,16 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/BackdropStyles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/state/ItemAnimations.h"
 
 #include "content/ids/ItemSets.h"
-#include "game/items/DrawAnimation.h"
+#include "game/state/DrawAnimation.h"
 
 namespace sod::Main {
 

@@ -3,7 +3,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "game/saves/FavoritesFile.h"
+#include "game/state/FavoritesFile.h"
 
 namespace sod {
 

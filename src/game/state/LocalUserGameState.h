@@ -8,7 +8,7 @@
 #include "base/math/Point.h"
 #include "base/math/Vector2.h"
 #include "content/ids/Limits.h"
-#include "game/world/light/LightMode.h"
+#include "game/state/LightMode.h"
 
 namespace sod {
 

@@ -1,8 +1,8 @@
 #include "game/state/MenuState.h"
 
 #include "content/ids/MenuID.h"
-#include "game/events/CreditsRollEvent.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::Main {

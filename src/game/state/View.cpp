@@ -3,7 +3,7 @@
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::Main {

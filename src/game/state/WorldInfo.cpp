@@ -1,7 +1,7 @@
 #include "game/state/WorldInfo.h"
 
 #include "framework/services/LaunchParameters.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 
 #include <charconv>
 

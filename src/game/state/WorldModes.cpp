@@ -1,7 +1,7 @@
 #include "game/state/WorldModes.h"
 
 #include "content/ids/GameStateIDs.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod::Main {

@@ -1,6 +1,8 @@
 // The size of the loaded world, its layers and its landmarks.
 #pragma once
 
+#include "game/state/TileSize.h"
+
 namespace sod::Main {
 
 /// Tiles in one network section.
@@ -46,7 +48,7 @@ inline constexpr int minScreenW = 800;
 inline constexpr int minScreenH = 600;
 
 // The area around a player whose tiles decide the biome, in tiles.
-inline constexpr int buffScanAreaWidth = (maxScreenW + 800) / 16 - 1;
-inline constexpr int buffScanAreaHeight = (maxScreenH + 800) / 16 - 1;
+inline constexpr int buffScanAreaWidth = (maxScreenW + 800) / kTileSize - 1;
+inline constexpr int buffScanAreaHeight = (maxScreenH + 800) / kTileSize - 1;
 
 } // namespace sod::Main

@@ -4,17 +4,17 @@
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
-#include "game/events/SiegeEvent.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldProgress.h"
 #include "game/texts/Dialogue.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::Lang {
 namespace {

@@ -3,8 +3,8 @@
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldInfo.h"
 

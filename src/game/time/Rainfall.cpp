@@ -4,15 +4,15 @@
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
+#include "game/entities/NPC.h"
 #include "game/events/LanternNight.h"
-#include "game/npc/NPC.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::Main {
 namespace {

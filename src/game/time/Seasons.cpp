@@ -5,17 +5,17 @@
 #include "content/localization/NetworkText.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/LanternNight.h"
 #include "game/events/Sandstorm.h"
-#include "game/npc/NPC.h"
-#include "game/player/OwnPlayers.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::Main {
 namespace {

@@ -5,20 +5,21 @@
 #include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/Camera.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Dust.h"
-#include "game/particles/DustPool.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Dust.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -42,8 +43,8 @@ Point PickSnowflakePlace(Vector2 viewCorner, Vector2 viewSize) {
 }
 
 void SpawnSnowflake(Point place, bool thinned) {
-    const int x = place.X / 16;
-    const int y = place.Y / 16;
+    const int x = place.X / kTileSize;
+    const int y = place.Y / kTileSize;
     if (!WorldGen::InWorld(x, y) || tile(x, y).nactive() || tile(x, y).wall() != WallID::None) {
         return;
     }

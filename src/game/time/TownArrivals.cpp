@@ -4,18 +4,19 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryDatabase.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/events/BirthdayParty.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/town/Housing.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/growth/WorldUpdate.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::Main {
 namespace {
@@ -49,7 +50,8 @@ Census CheckHomesAndCount() {
 }
 
 void SpawnOldMan() {
-    NPC& oldMan = npc[NPC::NewNPC(NPC::GetSpawnSourceForTownSpawn(), dungeonX * 16 + 8, dungeonY * 16, NPCID::OldMan)];
+    NPC& oldMan = npc[NPC::NewNPC(NPC::GetSpawnSourceForTownSpawn(), dungeonX * kTileSize + 8, dungeonY * kTileSize,
+                                  NPCID::OldMan)];
     oldMan.homeless = false;
     oldMan.homeTileX = dungeonX;
     oldMan.homeTileY = dungeonY;

@@ -9,19 +9,20 @@
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/LanternNight.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod::Main {
@@ -36,7 +37,7 @@ void PlayThunder() {
     const int side = rand().Next(2) == 0 ? -1 : 1;
     if (instance && instance->IsActive) {
         SoundEngine::PlaySound(SoundID::Thunder, ToInt(listener.X) + side * 15 * thunderDistance,
-                               Min(ToInt(listener.Y), ToInt(worldSurface * 16) - 500));
+                               Min(ToInt(listener.Y), ToInt(worldSurface * kTileSize) - 500));
     }
 }
 
@@ -69,7 +70,7 @@ int StormStrikeOdds() {
 }
 
 bool SeesLightning(const Player& player) {
-    return ToDouble(player.position.Y) < rockLayer * 16 && atmo == 1;
+    return ToDouble(player.position.Y) < rockLayer * kTileSize && atmo == 1;
 }
 
 bool IsHaunted(const Player& player) {

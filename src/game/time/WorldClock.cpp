@@ -7,6 +7,10 @@
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/CultistRitual.h"
@@ -14,14 +18,8 @@
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/events/Sandstorm.h"
 #include "game/events/SiegeEvent.h"
-#include "game/items/shops/ItemShopSellbackHelper.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/npc/shops/ItemShopSellbackHelper.h"
 #include "game/npc/town/Housing.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/saves/world/WorldEntry.h"
 #include "game/sky/AmbienceServer.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/DeviceSettings.h"
@@ -29,20 +27,23 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/state/requests/SaveRequests.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/time/Rainfall.h"
 #include "game/time/Seasons.h"
 #include "game/time/TownArrivals.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/growth/Meteors.h"
 #include "game/world/growth/WorldUpdate.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod::Main {
 namespace {
@@ -78,7 +79,7 @@ void UpdateMoonLordShake(const Player& viewer) {
 
 void UpdateMoonLordCountdown() {
     if (NPC::MoonLordCountdown > 0 && --NPC::MoonLordCountdown == 0 && LogicHost()) {
-        const Vector2 middleOfTheSky = Vector2(maxTilesX / 2, ToFloat(worldSurface) * 0.5f) * 16;
+        const Vector2 middleOfTheSky = Vector2(maxTilesX / 2, ToFloat(worldSurface) * 0.5f) * kTileSize;
         NPC::SpawnOnPlayer(Player::FindClosest(middleOfTheSky, 0, 0), NPCID::MoonLordCore);
     }
 }

@@ -7,10 +7,10 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PrefixID.h"
 #include "framework/platform/files/SavePaths.h"
-#include "game/items/chests/Chest.h"
-#include "game/player/Player.h"
-#include "game/player/files/PlayerFileData.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/WorldFileData.h"
 
 namespace sod {
 namespace {

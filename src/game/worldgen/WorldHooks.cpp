@@ -1,8 +1,8 @@
 #include "game/worldgen/WorldHooks.h"
 
 #include "framework/services/NetMode.h"
+#include "game/entities/Player.h"
 #include "game/events/MysticLogFairiesEvent.h"
-#include "game/player/Player.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/time/Seasons.h"

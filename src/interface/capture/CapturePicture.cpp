@@ -3,7 +3,7 @@
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {

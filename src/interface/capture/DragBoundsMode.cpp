@@ -1,6 +1,6 @@
 // Drags the sides of the area.
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "interface/capture/CaptureModes.h"

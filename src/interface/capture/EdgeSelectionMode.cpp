@@ -1,8 +1,8 @@
 // Pins the corners of the area, one with each mouse button.
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
-#include "game/world/tiles/TileSize.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/overlays/DrawCursor.h"

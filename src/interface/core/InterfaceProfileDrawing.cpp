@@ -1,7 +1,7 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"

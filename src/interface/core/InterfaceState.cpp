@@ -1,7 +1,7 @@
 #include "game/state/InterfaceState.h"
 
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/VirtualControllerInputState.h"

@@ -5,7 +5,7 @@
 #include "content/localization/DecimalSign.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/Weather.h"

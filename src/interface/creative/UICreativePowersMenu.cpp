@@ -3,7 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/creative/CreativeStrips.h"
 #include "interface/creative/PowerWidgets.h"
 #include "interface/creative/UICreativeInfiniteItemsDisplay.h"

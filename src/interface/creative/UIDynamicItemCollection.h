@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/elements/UIElement.h"
 
 namespace sod {

@@ -13,7 +13,7 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/chat/WordWrap.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"

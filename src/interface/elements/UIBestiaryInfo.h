@@ -1,7 +1,7 @@
 // All that is known about a creature, as a column of widgets.
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/elements/UIBestiaryEntries.h"
 #include "interface/elements/UIList.h"
 #include "interface/elements/UIPanel.h"

@@ -1,8 +1,8 @@
 #include "interface/elements/UIItemSlot.h"
 
 #include "framework/graphics/SpriteBatch.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/elements/UIElement.h"
 #include "interface/itemslot/ItemSlot.h"

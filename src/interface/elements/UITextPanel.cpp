@@ -10,7 +10,7 @@
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/Colors.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 #include "interface/elements/UIText.h"
 #include "render/effects/DrawText.h"
 

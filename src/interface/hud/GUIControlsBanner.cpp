@@ -2,8 +2,8 @@
 
 #include "content/localization/LegacyTexts.h"
 #include "game/controls/LockOnHelper.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,7 +1,7 @@
 #include "interface/hud/GUIMouseItem.h"
 
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

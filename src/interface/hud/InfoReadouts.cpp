@@ -3,16 +3,17 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileSets.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/events/Sandstorm.h"
-#include "game/items/Item.h"
 #include "game/map/MapHelper.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -196,7 +197,7 @@ Reading ReadSpeed(Player& player) {
 }
 
 Reading ReadCompass(Player& player) {
-    const int east = ToInt((player.position.X + ToFloat(player.width / 2)) * 2 / 16 - ToFloat(Main::maxTilesX));
+    const int east = ToInt((player.position.X + ToFloat(player.width / 2)) * 2 / kTileSize - ToFloat(Main::maxTilesX));
     if (east == 0) {
         return {GetTextValue("GameUI.CompassCenter")};
     }
@@ -204,24 +205,24 @@ Reading ReadCompass(Player& player) {
 }
 
 std::string_view LayerKey(double top, int depth) {
-    if (top > Main::maxTilesY * 16 - 3264) {
+    if (top > Main::maxTilesY * kTileSize - 3264) {
         return "GameUI.LayerUnderworld";
     }
-    if (top > Main::rockLayer * 16 + 540 + 16) {
+    if (top > Main::rockLayer * kTileSize + 540 + 16) {
         return "GameUI.LayerCaverns";
     }
     if (depth >= 1) {
         return "GameUI.LayerUnderground";
     }
     const int size = Main::maxTilesX / 4200;
-    const double viewRow = (ToDouble(Main::screenPosition().Y) + Main::screenHeight() / 2) / 16;
+    const double viewRow = (ToDouble(Main::screenPosition().Y) + Main::screenHeight() / 2) / kTileSize;
     const bool inAtmosphere = (viewRow - (size * size * 10 + 65)) / (Main::worldSurface / 5) >= 1;
     return inAtmosphere ? "GameUI.LayerSurface" : "GameUI.LayerSpace";
 }
 
 Reading ReadDepth(Player& player) {
     const double top = ToDouble(player.position.Y);
-    const int depth = ToInt((top + player.height) * 2 / 16 - 2 * Main::worldSurface);
+    const int depth = ToInt((top + player.height) * 2 / kTileSize - 2 * Main::worldSurface);
     const std::string distance =
         depth == 0 ? GetTextValue("GameUI.DepthLevel") : GetTextValue("GameUI.Depth", Abs(depth));
     return {distance + " " + GetTextValue(LayerKey(top, depth))};

@@ -2,10 +2,11 @@
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -123,9 +124,9 @@ void PlayerInput::HandleDpadSnap() {
 
     const Matrix zoom = Main::GameViewMatrix.ZoomMatrix();
     const Vector2 unzoomed = Vector2::Transform(Vector2(Main::mouseX(), Main::mouseY()), Matrix::Invert(zoom));
-    const Point tile = (unzoomed + step * 16 + Main::screenPosition()).ToTileCoordinates();
+    const Point tile = (unzoomed + step * kTileSize + Main::screenPosition()).ToTileCoordinates();
     const Vector2 snapped =
-        Vector2::Transform(Vector2(tile.X * 16 + 8, tile.Y * 16 + 8) - Main::screenPosition(), zoom);
+        Vector2::Transform(Vector2(tile.X * kTileSize + 8, tile.Y * kTileSize + 8) - Main::screenPosition(), zoom);
     MouseX() = ToInt(snapped.X);
     MouseY() = ToInt(snapped.Y);
 }
@@ -145,12 +146,12 @@ void SmartSelectGamepadPointer::SmartSelectLookup_GetTargetTile(const Player& pl
     Point pointer(Main::worldMouseX(), upsideDown ? Main::mouseY() : Main::worldMouseY());
     if (ShouldBeUsed()) {
         UpdateCenter(Main::ReverseGravitySupport(player.Center() - Main::screenPosition()));
-        UpdateSize(Vector2(Player::tileRangeX(), Player::tileRangeY()) * 16);
+        UpdateSize(Vector2(Player::tileRangeX(), Player::tileRangeY()) * kTileSize);
         pointer = GetPointerPosition().ToPoint();
     }
     const int fromTop = upsideDown ? Main::screenHeight() - pointer.Y : pointer.Y;
-    tX = ToInt((Main::screenPosition().X + ToFloat(pointer.X)) / 16);
-    tY = ToInt((Main::screenPosition().Y + ToFloat(fromTop)) / 16);
+    tX = ToInt((Main::screenPosition().X + ToFloat(pointer.X)) / kTileSize);
+    tY = ToInt((Main::screenPosition().Y + ToFloat(fromTop)) / kTileSize);
 }
 
 } // namespace sod

@@ -6,9 +6,9 @@
 #include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 

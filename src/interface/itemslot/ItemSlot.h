@@ -3,7 +3,7 @@
 // What a click or a hover does to one slot of an item array. Every page that shows items calls these with the array,
 // the slot's index and a context, which alone decides what is allowed there and how the slot looks.
 
-#include "game/items/SlotRequests.h"
+#include "game/state/requests/SlotRequests.h"
 #include "render/scene/ItemIcon.h"
 
 namespace sod {

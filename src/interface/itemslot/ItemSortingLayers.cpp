@@ -1,7 +1,7 @@
 #include "interface/itemslot/ItemSortingLayers.h"
 
 #include "content/ids/ItemSets.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/TileProperties.h"
 #include "interface/itemslot/ItemSorting.h"
 #include "interface/itemslot/SlotRules.h"

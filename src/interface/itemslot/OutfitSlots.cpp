@@ -2,9 +2,9 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/InterfaceState.h"
-#include "game/tileentities/OutfitStand.h"
+#include "game/world/tileentities/OutfitStand.h"
 #include "interface/itemslot/ItemSlot.h"
 
 namespace sod {

@@ -2,9 +2,9 @@
 #include "interface/itemslot/SlotRules.h"
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 

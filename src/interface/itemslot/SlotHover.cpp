@@ -4,7 +4,7 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/localization/JoinWords.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/InterfaceState.h"
 #include "game/texts/Lang.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"

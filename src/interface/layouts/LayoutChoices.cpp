@@ -1,7 +1,7 @@
 // The members of page layouts that choose among their fields by how the game is being played.
 #include "framework/platform/QelPlatform.h"
-#include "game/player/PlayerItems.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/entities/PlayerItems.h"
+#include "game/state/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/input/controller/ControllerActionManager.h"

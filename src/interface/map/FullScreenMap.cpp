@@ -9,20 +9,21 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/Camera.h"
-#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/map/Pings.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIQuickActionButton.h"
@@ -77,7 +78,7 @@ Vector2 StartingPlace() {
     const Vector2 place = character == -1 ? Main::screenPosition() +
                                                 Vector2(GUIMap::WorldScreenWidth() / 2, GUIMap::WorldScreenHeight() / 2)
                                           : Main::player[character].position;
-    return place / 16;
+    return place / kTileSize;
 }
 
 bool PointerIn(Vector2 corner, float width, float height) {

@@ -3,10 +3,11 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/WallID.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
@@ -98,9 +99,9 @@ Backdrop ChooseBackdrop(Vector2 view, int width) {
     constexpr int kUnderworldPixels = 3712;
     constexpr int kOceanWidth = 380;
     const Player& player = Main::LocalPlayer();
-    const Vector2 middle = player.Center() / 16;
+    const Vector2 middle = player.Center() / kTileSize;
     const int wall = Main::tile(ToInt(middle.X), ToInt(middle.Y)).wall();
-    if (view.Y > Main::maxTilesY * 16 - kUnderworldPixels) {
+    if (view.Y > Main::maxTilesY * kTileSize - kUnderworldPixels) {
         return {2};
     }
     if (player.ZoneDungeon()) {
@@ -109,11 +110,11 @@ Backdrop ChooseBackdrop(Vector2 view, int width) {
     if (wall == WallID::LihzahrdBrickUnsafe) {
         return {13};
     }
-    if (ToDouble(view.Y) > Main::worldSurface * 16) {
+    if (ToDouble(view.Y) > Main::worldSurface * kTileSize) {
         return {UndergroundPicture(player, wall)};
     }
-    const int column = ToInt((view.X + ToFloat(width / 2)) / 16);
-    const bool atOcean = ToDouble(view.Y / 16) < Main::worldSurface + 10 &&
+    const int column = ToInt((view.X + ToFloat(width / 2)) / kTileSize);
+    const bool atOcean = ToDouble(view.Y / kTileSize) < Main::worldSurface + 10 &&
                          (column < kOceanWidth || column > Main::maxTilesX - kOceanWidth);
     return SurfaceBackdrop(player, atOcean);
 }

@@ -6,14 +6,15 @@
 #include "content/localization/Language.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/entities/GolfState.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/golf/GolfState.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/tiles/Tile.h"
 #include "render/player/HeadRenderers.h"
@@ -37,7 +38,7 @@ void DrawHead(Texture2D* head, float alpha, float scale, float rotation, SpriteE
 struct PlaceIcons {
     /// Gives the icon's place on the screen if it was drawn.
     std::optional<Vector2> Draw(int icon, Vector2 worldPosition, const std::string& name) {
-        const Point place = ((worldPosition / 16 - mapTopLeft) * mapScale + mapX2Y2AndOff).ToPoint();
+        const Point place = ((worldPosition / kTileSize - mapTopLeft) * mapScale + mapX2Y2AndOff).ToPoint();
         if (mapRect && !mapRect->Contains(place)) {
             return std::nullopt;
         }
@@ -133,8 +134,8 @@ Color Main::GetPlayerHeadBordersColor(const Player& plr) {
 
 bool Main::DrawPlayerDeathMarker(float X, float Y, float scale, float left, float top, float headScale,
                                  const Player& dead) {
-    const float x = (dead.lastDeathPostion.X / 16 - left) * scale + X - 10 * scale;
-    const float y = (dead.lastDeathPostion.Y / 16 - top) * scale + Y - (2 - scale * 2 / 5) - 10 * scale;
+    const float x = (dead.lastDeathPostion.X / kTileSize - left) * scale + X - 10 * scale;
+    const float y = (dead.lastDeathPostion.Y / kTileSize - top) * scale + Y - (2 - scale * 2 / 5) - 10 * scale;
     Texture2D& marker = *TextureAssets::MapDeath.Value();
     spriteBatch->Draw(marker, Vector2(x, y), std::nullopt, Color::White, 0, Vector2(marker.Width, marker.Height) / 2,
                       headScale);

@@ -2,12 +2,12 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/town/TownNPCProfiles.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "interface/map/MapIcons.h"
 
 namespace sod {

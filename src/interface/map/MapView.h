@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/core/List.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 
@@ -14,7 +15,7 @@ struct MapView {
     Vector2 ToScreen(Vector2 tile) const { return base + tile * scale; }
     Vector2 ToTile(Vector2 point) const { return (point - base) / scale; }
     /// The point that shows a place in the world.
-    Vector2 WorldToScreen(Vector2 position) const { return ToScreen(position / 16); }
+    Vector2 WorldToScreen(Vector2 position) const { return ToScreen(position / kTileSize); }
 
     /// Pixels for each tile.
     float scale = 1;

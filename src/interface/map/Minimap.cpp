@@ -5,12 +5,13 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/camera/Camera.h"
-#include "game/items/shops/CoinLossRevengeSystem.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
@@ -77,7 +78,7 @@ MapView ViewAroundScreenCentre() {
     const int height = ToInt(Main::miniMapHeight() / scale);
     MapView view;
     view.scale = scale;
-    view.tiles = {centreX / 16 - width / 2, centreY / 16 - height / 2, width, height};
+    view.tiles = {centreX / kTileSize - width / 2, centreY / kTileSize - height / 2, width, height};
     view.base = Vector2(Main::miniMapX() - 1, Main::miniMapY() - 2) - Vector2(view.tiles.X, view.tiles.Y) * scale;
     view.alpha = ToInt(alpha * 255);
     return view;

@@ -3,7 +3,8 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/Coins.h"
-#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "interface/itemslot/ItemSlot.h"
 
@@ -25,7 +26,7 @@ const RevengeMarker* CoinLossRevengeSystem::DrawMapIcons(SpriteBatch& spriteBatc
     const std::scoped_lock lock(_markersLock);
     const RevengeMarker* pointedAt = nullptr;
     for (const RevengeMarker& marker : _markers) {
-        const Vector2 place = (marker.location / 16 - mapTopLeft) * mapScale + mapX2Y2AndOff;
+        const Vector2 place = (marker.location / kTileSize - mapTopLeft) * mapScale + mapX2Y2AndOff;
         if (mapRect && !mapRect->Contains(place.ToPoint())) {
             continue;
         }

@@ -2,11 +2,11 @@
 
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
+#include "game/entities/WorldFileData.h"
 #include "game/net/HostedGame.h"
-#include "game/net/Netplay.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "interface/layouts/MultiplayerHost_Layout.h"
 #include "interface/menus/GUIMultiplayerLobby.h"

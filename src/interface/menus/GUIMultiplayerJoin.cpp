@@ -4,9 +4,9 @@
 
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/sessions/MPSessionManager.h"
-#include "game/net/Netplay.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "interface/layouts/MultiplayerJoin_Layout.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/creation/FormFields.h"

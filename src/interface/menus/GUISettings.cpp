@@ -5,8 +5,8 @@
 
 #include "framework/content/ContentManager.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/saves/Preferences.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/WorldModes.h"

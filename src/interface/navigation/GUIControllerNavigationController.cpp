@@ -2,8 +2,8 @@
 
 #include "base/core/Clock.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/wiring/WiresUI.h"

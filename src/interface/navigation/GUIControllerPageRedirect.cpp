@@ -2,8 +2,8 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/navigation/GUIControllerPageGroup.h"
 #include "interface/navigation/GUIControllerPageSelectors.h"

@@ -1,8 +1,8 @@
 #include "interface/navigation/HudNavigators.h"
 
 #include "content/assets/TextureAssets.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/HudContext.h"

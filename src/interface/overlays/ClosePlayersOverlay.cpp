@@ -8,7 +8,7 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/camera/Camera.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Palette.h"

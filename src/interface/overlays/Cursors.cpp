@@ -11,15 +11,17 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/chat/ChatManager.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/CursorManager.h"
@@ -262,7 +264,7 @@ void Main::DrawMapCursor() {
 void Main::DrawSmartCursor() {
     if (Main::SmartCursorShowing() && !Main::LocalPlayer().dead) {
         const Vector2 corner =
-            XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * 16);
+            XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * kTileSize);
         DrawTileSquare(Main::ReverseGravitySupport(corner, 16), WorldToInterfaceScale(),
                        Lighting::GetColor(Main::SmartCursorX(), Main::SmartCursorY()), {1, 0.9f, 0.1f},
                        {1, 0.95f, 0.3f});
@@ -272,7 +274,8 @@ void Main::DrawSmartCursor() {
 void Main::DrawSmartInteract() {
     if (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == -1 && Main::SmartInteractProj() == -1 &&
         !Main::LocalPlayer().dead) {
-        const Vector2 corner = Vector2(Main::SmartInteractX(), Main::SmartInteractY()) * 16 - Main::screenPosition();
+        const Vector2 corner =
+            Vector2(Main::SmartInteractX(), Main::SmartInteractY()) * kTileSize - Main::screenPosition();
         DrawTileSquare(Main::ReverseGravitySupport(corner, 16), 1,
                        Lighting::GetColor(Main::SmartInteractX(), Main::SmartInteractY()), {0.1f, 0.9f, 1},
                        {0.3f, 0.95f, 1});

@@ -21,7 +21,6 @@ void DrawTileGridOption(bool magnify);
 
 void DrawSmartCursor();
 void DrawSmartInteract();
-void ClearSmartInteract();
 
 /// Names what lies under the pointer in the world; a right click on a townsperson starts a talk.
 void DrawMouseOver();

@@ -5,7 +5,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/EmoteBubble.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/View.h"
 
 namespace sod {

@@ -10,8 +10,8 @@
 #include "game/state/FrameTimers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/texts/Lang.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "interface/widgets/GUIString.h"
 #include "interface/widgets/String_Layout.h"
 

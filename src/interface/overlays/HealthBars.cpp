@@ -13,15 +13,16 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
 #include "game/controls/PlayerInput.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Bosses.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
@@ -74,7 +75,7 @@ Vector2 HalfSize(const Entity& entity) {
 
 float BrightnessAt(const Entity& entity, float gfxOffY) {
     const Vector2 center = entity.position + HalfSize(entity);
-    return Lighting::Brightness(ToInt(center.X / 16), ToInt((center.Y + gfxOffY) / 16));
+    return Lighting::Brightness(ToInt(center.X / kTileSize), ToInt((center.Y + gfxOffY) / kTileSize));
 }
 
 bool IsDestroyerSegment(const NPC& npc) {

@@ -2,7 +2,7 @@
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"

@@ -6,8 +6,8 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 

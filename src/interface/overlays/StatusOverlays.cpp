@@ -7,7 +7,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"

@@ -28,9 +28,6 @@ bool IsWriting();
 void clrInput();
 void ClosePlayerChat();
 
-// One frame of editing the open sign's text or the open chest's name.
-void InputTextSign();
-void InputTextChest();
 void SubmitSignText();
 void InputTextSignCancel();
 

@@ -1,9 +1,9 @@
 #include "game/world/wiring/WiresUI.h"
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/WorldModes.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "interface/core/GUIInstance.h"

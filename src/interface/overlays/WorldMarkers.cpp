@@ -18,18 +18,19 @@
 #include "game/audio/SoundEngine.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/npc/town/TownRoomManager.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
@@ -78,8 +79,8 @@ void DrawHouseBanner(int slot, int rank) {
     const int bannerStyle = occupants.Contains(npc.type) ? 1 : 0;
     const Rectangle frame = Utils::Frame(TextureAssets::HouseBanner, 2, 2, bannerStyle, npc.housingCategory);
     const int drop = Main::tile(npc.homeTileX, *ceiling).type() == TileID::Platforms ? 10 : 18;
-    const Vector2 anchor =
-        XNAEmberRunner::AdjustWorldPositionForUI(Vector2(npc.homeTileX * 16, (*ceiling + 1) * 16 + rank * 26));
+    const Vector2 anchor = XNAEmberRunner::AdjustWorldPositionForUI(
+        Vector2(npc.homeTileX * kTileSize, (*ceiling + 1) * kTileSize + rank * 26));
     const bool reversed = IsGravityReversed();
     const Vector2 center(anchor.X + 8,
                          reversed ? Main::screenHeight() - anchor.Y - frame.Height + drop + 4 : anchor.Y + drop);
@@ -178,7 +179,7 @@ void Main::DrawTileGridOption(bool magnify) {
         (!magnify && XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(pointer)
                                                    : pointer + Main::screenPosition())
             .ToTileCoordinates();
-    const Vector2 center(tile.X * 16 + 8, tile.Y * 16 + 8);
+    const Vector2 center(tile.X * kTileSize + 8, tile.Y * kTileSize + 8);
     const auto& square = TextureAssets::CursorRadial;
     Main::spriteBatch->Draw(
         square.Value(), magnify ? center - Main::screenPosition() : XNAEmberRunner::AdjustWorldPositionForUI(center),
@@ -195,9 +196,9 @@ void Main::DrawInterface_4_Ruler() {
 
     const int reversed = IsGravityReversed() ? 1 : 0;
     const Vector2 pointer = Main::MouseWorld2();
-    const Point target(ToInt(pointer.X / 16), ToInt((pointer.Y + 16 * reversed) / 16));
-    Point tile(ToInt(player.position.X + player.width / 2) / 16,
-               ToInt(player.position.Y + player.height - 2) / 16 - reversed);
+    const Point target(ToInt(pointer.X / kTileSize), ToInt((pointer.Y + 16 * reversed) / kTileSize));
+    Point tile(ToInt(player.position.X + player.width / 2) / kTileSize,
+               ToInt(player.position.Y + player.height - 2) / kTileSize - reversed);
     if (target.X != tile.X) {
         tile.X += pointer.X < player.Center().X ? -1 : 1;
     }
@@ -209,7 +210,8 @@ void Main::DrawInterface_4_Ruler() {
 
     const Color color = kRulerColor * 0.8f * (speed < 2 ? 1 : 1 - (speed - 2) / 6);
     const auto draw = [&](Piece piece) {
-        DrawRulerPiece(ExtrasID::LaserRuler, Vector2(tile.X, tile.Y - reversed) * 16, {0, 16 * piece, 16, 16}, color);
+        DrawRulerPiece(ExtrasID::LaserRuler, Vector2(tile.X, tile.Y - reversed) * kTileSize, {0, 16 * piece, 16, 16},
+                       color);
     };
     draw(EndMark);
     while (tile.X != target.X) {
@@ -232,14 +234,14 @@ void Main::DrawInterface_3_LaserRuler() {
     const Color gridColor = Color(kRulerColor, 0.5f) * 0.4f * fade;
     const Color crossColor = Color(1.0f, 0.8f, 0.9f, 0.5f) * 0.5f * fade;
     const Point first = (Main::screenPosition() - Vector2(50, 50)).ToTileCoordinates();
-    const Vector2 origin = Vector2(first.X, first.Y) * 16 - Vector2::One;
+    const Vector2 origin = Vector2(first.X, first.Y) * kTileSize - Vector2::One;
     const auto& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
-    const Point cross(ToInt(Main::MouseWorld2().X / 16) - ToInt(origin.X) / 16,
-                      ToInt(Main::MouseWorld2().Y / 16) - ToInt(origin.Y) / 16);
+    const Point cross(ToInt(Main::MouseWorld2().X / kTileSize) - ToInt(origin.X) / kTileSize,
+                      ToInt(Main::MouseWorld2().Y / kTileSize) - ToInt(origin.Y) / kTileSize);
 
-    for (int column = 0; column < (camera._cameraWidth + 100) / 16; column++) {
-        for (int row = 0; row < (camera._cameraHeight + 100) / 16; row++) {
-            const Vector2 corner = origin + Vector2(column, row) * 16;
+    for (int column = 0; column < (camera._cameraWidth + 100) / kTileSize; column++) {
+        for (int row = 0; row < (camera._cameraHeight + 100) / kTileSize; row++) {
+            const Vector2 corner = origin + Vector2(column, row) * kTileSize;
             if (column == cross.X || row == cross.Y) {
                 DrawRulerPiece(ExtrasID::LaserGrid2, corner,
                                {0, 0, row != cross.Y ? 18 : 16, column != cross.X ? 18 : 16}, crossColor);

@@ -1,7 +1,7 @@
 // The buttons beside the open container.
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
-#include "game/player/PlayerPool.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/itemslot/ItemSorting.h"
 #include "interface/layouts/ChestSort_Layout.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/bestiary/EntryFilters.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/menus/MenuControls.h"
 #include "interface/navigation/pages/GUIControllerBestiary.h"
 

@@ -5,7 +5,7 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/itemslot/ItemSlot.h"

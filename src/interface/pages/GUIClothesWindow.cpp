@@ -5,7 +5,7 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LookWindows.h"
 #include "game/world/tiles/Tile.h"

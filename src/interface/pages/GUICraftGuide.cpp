@@ -1,7 +1,7 @@
 #include "interface/pages/GUICraftGuide.h"
 
+#include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/PlayerPool.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/CraftGuide_Layout.h"
 #include "interface/navigation/pages/GUIControllerCraftingGuide.h"

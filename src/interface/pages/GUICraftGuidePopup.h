@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/navigation/pages/GUIControllerCraftingGuidePopup.h"
 #include "interface/pages/RecipeCells.h"

@@ -2,7 +2,7 @@
 
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/DisplayDoll_Layout.h"
 #include "interface/navigation/pages/GUIControllerDisplayDoll.h"

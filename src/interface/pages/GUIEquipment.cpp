@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"

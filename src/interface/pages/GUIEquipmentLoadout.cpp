@@ -5,7 +5,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"
 #include "interface/core/GUIInputRegionManager.h"

@@ -2,7 +2,7 @@
 
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TEHatRack.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/HatRack_Layout.h"
 #include "interface/navigation/pages/GUIControllerHatRack.h"

@@ -1,7 +1,7 @@
 #include "interface/pages/GUIInventory.h"
 
 #include "framework/graphics/SpriteBatchItem.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/layouts/Coins_Layout.h"

@@ -1,8 +1,8 @@
 // Which page a group shows, where it stands, and how the focus enters it.
 #include "interface/pages/GUIPageIconGrouping.h"
 
-#include "game/items/chests/Chest.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"

@@ -1,7 +1,7 @@
 #include "interface/pages/GUIReforge.h"
 
 #include "content/ids/ItemID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"

@@ -1,6 +1,6 @@
 #include "interface/pages/GUIResearchPage.h"
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/ResearchPage_Layout.h"

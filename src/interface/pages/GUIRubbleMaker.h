@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/actions/FlexibleTileWand.h"
+#include "game/state/FlexibleTileWand.h"
 #include "interface/navigation/pages/GUIControllerRubbleMaker.h"
 #include "interface/pages/ToolPopup.h"
 

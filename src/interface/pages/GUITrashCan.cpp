@@ -2,10 +2,10 @@
 
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/InventoryRequests.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Palette.h"
+#include "game/state/requests/InventoryRequests.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/TrashCan_Layout.h"
 #include "interface/pages/GUIInventory.h"

@@ -7,7 +7,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/chat/ChatManager.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"
 #include "game/state/Palette.h"

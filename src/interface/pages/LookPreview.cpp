@@ -1,7 +1,7 @@
 #include "interface/pages/LookPreview.h"
 
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/menus/saves/CharacterPreview.h"

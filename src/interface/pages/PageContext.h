@@ -3,8 +3,8 @@
 
 #include "content/ids/SoundID.h"
 #include "content/localization/Language.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInstance.h"

@@ -2,7 +2,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/Drawing.h"
 #include "interface/core/InterfaceProfile_Layout.h"

@@ -3,7 +3,7 @@
 #include "engine/Curve.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/pages/GUIInventory.h"

@@ -3,7 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"

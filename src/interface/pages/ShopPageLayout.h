@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/items/shops/ShopPage.h"
+#include "game/npc/shops/ShopPage.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/core/DateTime.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/PageCategory.h"
 #include "interface/widgets/GUISlider.h"

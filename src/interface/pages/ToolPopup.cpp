@@ -1,7 +1,7 @@
 #include "interface/pages/ToolPopup.h"
 
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIHotbar.h"

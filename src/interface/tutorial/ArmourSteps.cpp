@@ -4,7 +4,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/pages/GUIBestiary.h"
 #include "interface/tutorial/TutorialSteps.h"

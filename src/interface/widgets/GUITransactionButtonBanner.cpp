@@ -1,8 +1,8 @@
 // Buttons that a controller works through an action of their own.
 #include "framework/graphics/Texture2D.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"

@@ -1,8 +1,8 @@
 #include "render/animations/Actions.h"
 
 #include "base/utils/Interpolation.h"
-#include "game/npc/views/Resident.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Resident.h"
 
 namespace sod::Actions {
 namespace {

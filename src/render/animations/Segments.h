@@ -6,7 +6,7 @@
 #include "content/localization/LocalizedText.h"
 #include "framework/graphics/DrawData.h"
 #include "framework/graphics/SpriteEffects.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "render/animations/AnimationSegment.h"
 
 namespace sod {

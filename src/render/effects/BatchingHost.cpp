@@ -3,7 +3,7 @@
 #include "framework/graphics/GeometryBuffer.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::BatchingHost {

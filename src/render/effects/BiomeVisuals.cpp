@@ -9,13 +9,14 @@
 #include "framework/platform/users/PerUser.h"
 #include "game/audio/ActiveSound.h"
 #include "game/audio/KeptLoop.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
 #include "game/events/Sandstorm.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
@@ -215,7 +216,7 @@ bool IsInHeat(const Player& player, Point center) {
 } // namespace
 
 bool IsScreenAtShimmerDepth() {
-    const double row = ToDouble(Main::screenPosition().Y) / 16;
+    const double row = ToDouble(Main::screenPosition().Y) / kTileSize;
     return row > Main::worldSurface + 50 && row < Main::maxTilesY - 430;
 }
 

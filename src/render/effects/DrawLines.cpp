@@ -2,6 +2,7 @@
 
 #include "content/assets/TextureAssets.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 
 namespace sod::Utils {
 namespace {
@@ -20,7 +21,8 @@ void DrawDots(SpriteBatch& sb, Vector2 start, Vector2 end, float width, Shade sh
         // The dots lag one step behind their shade, so the first two coincide.
         const Vector2 position = start + direction * (sod::Max(dot - 1, 0) * width) - Main::screenPosition();
         const Color color = shadeAt(dot == 0 ? 0 : dot * width / length);
-        sb.Draw(TextureAssets::BlackTile.Value(), position, std::nullopt, color, rotation, Vector2::Zero, width / 16);
+        sb.Draw(TextureAssets::BlackTile.Value(), position, std::nullopt, color, rotation, Vector2::Zero,
+                width / kTileSize);
     }
 }
 
@@ -44,7 +46,7 @@ void DrawLine(SpriteBatch& sb, Vector2 start, Vector2 end, Color color) {
 }
 
 void DrawLine(SpriteBatch& sb, Point start, Point end, Color color) {
-    DrawLine(sb, start.ToVector2() * 16, end.ToVector2() * 16, color);
+    DrawLine(sb, start.ToVector2() * kTileSize, end.ToVector2() * kTileSize, color);
 }
 
 void DrawRectangle(SpriteBatch& sb, Vector2 start, Vector2 end, Color colorStart, Color colorEnd, float width) {
@@ -68,7 +70,7 @@ void DrawRect(SpriteBatch& sb, Vector2 topLeft, Vector2 topRight, Vector2 bottom
 }
 
 void DrawRectForTilesInWorld(SpriteBatch& sb, Point start, Point end, Color color) {
-    DrawRect(sb, start.ToVector2() * 16, end.ToVector2() * 16 - Vector2(kPlainWidth), color);
+    DrawRect(sb, start.ToVector2() * kTileSize, end.ToVector2() * kTileSize - Vector2(kPlainWidth), color);
 }
 
 void DrawRectForTilesInWorld(SpriteBatch& sb, Rectangle rect, Color color) {

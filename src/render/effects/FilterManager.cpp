@@ -4,7 +4,7 @@
 #include "framework/graphics/RenderTarget2D.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/runner/GameTime.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"

@@ -3,13 +3,14 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCID.h"
 #include "framework/runner/GameTime.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/sky/StarGame.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -20,7 +21,7 @@ namespace {
 
 /// From 0 while the middle of the view is above one tile row to 1 below another.
 float DepthBetween(double top, double bottom) {
-    return ToFloat(Utils::SmoothStep(top, bottom, (Main::screenPosition().Y + Main::screenHeight() / 2) / 16));
+    return ToFloat(Utils::SmoothStep(top, bottom, (Main::screenPosition().Y + Main::screenHeight() / 2) / kTileSize));
 }
 
 bool IsMoonLord(int slot) {

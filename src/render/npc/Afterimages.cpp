@@ -1,10 +1,10 @@
 // Creatures that show their speed and their attacks by copies of themselves.
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/BuffColor.h"
-#include "game/npc/NPC.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/views/Bosses.h"
 #include "render/npc/Copies.h"
 #include "render/npc/SpecialDraws.h"
 

@@ -6,16 +6,17 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/particles/Dust.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"
@@ -30,7 +31,7 @@ namespace {
 constexpr float kQuarterTurn = 1.57f;
 
 Color LightAt(Vector2 point) {
-    return Lighting::GetColor(ToInt(point.X) / 16, ToInt(point.Y * 0.0625f));
+    return Lighting::GetColor(ToInt(point.X) / kTileSize, ToInt(point.Y * 0.0625f));
 }
 
 float HangingAngle(Vector2 way) {
@@ -106,7 +107,7 @@ Color FungusTint(const NPC& npc, Vector2 point) {
 }
 
 Vector2 AnchorTile(const NPC& npc) {
-    return Vector2(RootedPlantView{npc}.tileX(), RootedPlantView{npc}.tileY()) * 16 + Vector2(8, 8);
+    return Vector2(RootedPlantView{npc}.tileX(), RootedPlantView{npc}.tileY()) * kTileSize + Vector2(8, 8);
 }
 
 void DrawVine(const NPCDraw& draw) {

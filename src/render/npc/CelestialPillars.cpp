@@ -8,7 +8,7 @@
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/DrawData.h"
 #include "game/dyes/GameShaders.h"
-#include "game/npc/views/Events.h"
+#include "game/entities/views/Events.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
 #include "render/effects/FilterManager.h"

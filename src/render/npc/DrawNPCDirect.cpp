@@ -5,15 +5,16 @@
 #include "content/ids/NPCID.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/controls/LockOnHelper.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Fighters.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/SlimeVariants.h"
-#include "game/npc/views/Fighters.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
@@ -45,7 +46,7 @@ struct FrameLight {
 
 Color LightAtCenter(const NPC& npc) {
     const Vector2 center = ExactCenter(npc);
-    return Lighting::GetColor(ToInt(center.X) / 16, ToInt(center.Y / 16));
+    return Lighting::GetColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
 }
 
 /// The name plate is for unhurt creatures, as the others have their health bar.
@@ -59,8 +60,8 @@ bool ShowsNamePlate(const NPC& npc) {
 }
 
 bool TouchesDarkness(const NPC& npc, const FrameLight& light) {
-    const Point first = ((npc.position - Vector2(8, 8)) / 16).ToPoint();
-    const Point last = ((npc.BottomRight() + Vector2(8, 8)) / 16).ToPoint();
+    const Point first = ((npc.position - Vector2(8, 8)) / kTileSize).ToPoint();
+    const Point last = ((npc.BottomRight() + Vector2(8, 8)) / kTileSize).ToPoint();
     for (int x = first.X; x <= last.X; ++x) {
         for (int y = first.Y; y <= last.Y; ++y) {
             if (light.IsDark(x, y)) {

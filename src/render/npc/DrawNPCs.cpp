@@ -8,16 +8,17 @@
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/town/TownNPCProfiles.h"
-#include "game/npc/views/Bosses.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"
 
@@ -33,7 +34,7 @@ bool IsTwin(const NPC& npc) {
 }
 
 void DrawLink(Texture2D& link, Vector2 at, int length, float rotation, float scale) {
-    const Color light = Lighting::GetColor(ToInt(at.X) / 16, ToInt(at.Y / 16));
+    const Color light = Lighting::GetColor(ToInt(at.X) / kTileSize, ToInt(at.Y / kTileSize));
     Main::spriteBatch->Draw(link, at - Main::screenPosition(), Rectangle(0, 0, link.Width, length), light, rotation,
                             Utils::Size(link) * 0.5f, scale);
 }

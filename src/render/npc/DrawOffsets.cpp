@@ -2,9 +2,9 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/town/TownActivity.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 // The parts of creatures that shine in the dark: a second sheet over the body, and for some a shimmer around it.
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Fighters.h"
 #include "game/state/WorldModes.h"
 #include "render/npc/Copies.h"
 #include "render/npc/GlowMasks.h"

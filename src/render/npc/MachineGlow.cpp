@@ -3,9 +3,10 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/state/Drawing.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/SpecialDraws.h"
@@ -37,7 +38,7 @@ void DrawChainTo(const NPC& queen, const NPC& twin) {
 
     const float rotation = way.ToRotation() - kQuarterTurn;
     for (float left = way.Length(); left >= 40 * twin.scale; left = point.Distance(end)) {
-        const Color light = Lighting::GetColor(ToInt(point.X) / 16, ToInt(point.Y * 0.0625f));
+        const Color light = Lighting::GetColor(ToInt(point.X) / kTileSize, ToInt(point.Y * 0.0625f));
         Main::spriteBatch->Draw(link.Value(), point - Main::screenPosition(), Utils::Frame(link), light, rotation,
                                 Vector2(Utils::Width(link) * 0.5f, 0), twin.scale);
         point += (end - point) * (step / left);

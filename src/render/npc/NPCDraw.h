@@ -3,8 +3,8 @@
 
 #include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "game/npc/NPC.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 
 namespace sod {
 

@@ -4,7 +4,7 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/npc/views/Events.h"
+#include "game/entities/views/Events.h"
 #include "game/state/FrameState.h"
 #include "render/effects/FilterManager.h"
 #include "render/npc/GlowMasks.h"

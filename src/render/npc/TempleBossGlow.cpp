@@ -3,7 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/Pulses.h"
 #include "game/state/WorldModes.h"
 #include "render/npc/SmoothBatch.h"

@@ -1,9 +1,9 @@
 // What creatures leave behind them as they move, laid over the body: their past selves, and eyes and faces that blur.
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCID.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Fighters.h"
 #include "game/state/GameRandom.h"
 #include "render/npc/Copies.h"
 #include "render/npc/GlowMasks.h"

@@ -2,13 +2,14 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/Limits.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Bosses.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/light/Lighting.h"
@@ -31,7 +32,7 @@ const NPC& Boss() {
 }
 
 Color LightAt(Vector2 point) {
-    return Lighting::GetColor(ToInt(point.X / 16), ToInt(point.Y / 16));
+    return Lighting::GetColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize));
 }
 
 /// The row at which the first segment is drawn, or nothing while the wall is far below the screen.
@@ -110,7 +111,7 @@ void Main::DrawWOFBody() {
     for (int y = *firstRow; bottom > y; y += segment) {
         const float rows = Min(static_cast<float>(segment), bottom - y);
         for (int offset = 0; offset < rows; offset += kStrip) {
-            const Color light = Lighting::GetColor(ToInt(x + width / 2) / 16, (y + offset) / 16);
+            const Color light = Lighting::GetColor(ToInt(x + width / 2) / kTileSize, (y + offset) / kTileSize);
             spriteBatch->Draw(wall.Value(), Vector2(x, y + offset) - screenPosition(),
                               Rectangle(0, frame * segment + offset, width, kStrip), light, 0, Vector2::Zero, 1,
                               effects);

@@ -6,7 +6,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 

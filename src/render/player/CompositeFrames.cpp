@@ -1,6 +1,6 @@
 // Which cells of a composite sheet make up each pose. docs/characters.md has a map of the sheet.
 #include "content/ids/ArmorSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/player/LayerGeometry.h"
 
 namespace sod {

@@ -9,8 +9,9 @@
 #include "content/ids/MountID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/HeadgearRules.h"
 #include "render/player/LayerGeometry.h"
@@ -208,8 +209,8 @@ void AddBirdNest(PlayerDrawSet& set) {
     // On the wolf every colour of the rider is clear.
     if (Rides(player, MountID::Wolf)) {
         const Point center = player.MountedCenter().ToPoint();
-        color = player.GetImmuneAlphaPure(Lighting::GetColorClamped(center.X / 16, center.Y / 16, Color::White),
-                                          set.shadow);
+        color = player.GetImmuneAlphaPure(
+            Lighting::GetColorClamped(center.X / kTileSize, center.Y / kTileSize, Color::White), set.shadow);
         offset += Vector2(0, 6) * player.Directions();
     }
     set.Add(TextureAssets::Extra[ExtrasID::BirdNestHead], OnHead(set).Moved(offset), color);

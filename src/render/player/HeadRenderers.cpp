@@ -1,7 +1,7 @@
 #include "render/player/HeadRenderers.h"
 
 #include "content/assets/SpriteSheets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Drawing.h"
 #include "render/player/PlayerDrawHeadSet.h"
 #include "render/player/PlayerDrawLayers.h"

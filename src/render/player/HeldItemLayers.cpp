@@ -9,10 +9,11 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/npc/BuffColor.h"
-#include "game/player/Player.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/LayerGeometry.h"
@@ -87,8 +88,9 @@ int ShownType(const Player& player, int type) {
 Color ItemLight(const PlayerDrawSet& set, int type) {
     const Player& player = *set.drawPlayer;
     const Vector2 center = set.Position + player.Size() * 0.5f;
-    Color light =
-        type == ItemID::RedPotion ? Color::White : Lighting::GetColor(ToInt(center.X) / 16, ToInt(center.Y / 16));
+    Color light = type == ItemID::RedPotion
+                      ? Color::White
+                      : Lighting::GetColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
     const float stealth = Max(player.stealth, kDeepestStealth);
     if (player.shroomiteStealth && set.heldItem->ranged) {
         light = Main::buffColor(light, stealth, stealth, ShroomiteBlue(stealth), stealth);

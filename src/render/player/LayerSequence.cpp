@@ -1,5 +1,5 @@
 #include "content/ids/ArmorIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/player/PlayerDrawLayers.h"
 
 namespace sod::PlayerDrawLayers {

@@ -5,7 +5,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/LocalUserGameState.h"
 #include "render/player/LayerGeometry.h"

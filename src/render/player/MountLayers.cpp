@@ -6,7 +6,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/FrameState.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/View.h"

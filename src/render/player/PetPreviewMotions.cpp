@@ -2,8 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/views/Companions.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Companions.h"
 #include "game/state/FrameState.h"
 
 #include <cmath>

@@ -5,12 +5,13 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/npc/BuffColor.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/PlayerDrawHelper.h"
@@ -183,7 +184,8 @@ void ChooseGlows(Set& set, const Player& player) {
 /// The cell at some fraction of the way down the player.
 Point CellAt(const Set& set, float fraction) {
     const Player& player = *set.drawPlayer;
-    return {ToInt(set.Position.X + player.width * 0.5f) / 16, ToInt((set.Position.Y + player.height * fraction) / 16)};
+    return {ToInt(set.Position.X + player.width * 0.5f) / kTileSize,
+            ToInt((set.Position.Y + player.height * fraction) / kTileSize)};
 }
 
 void ApplyLight(Set& set, const Player& player) {

@@ -7,7 +7,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"

@@ -3,7 +3,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/dyes/GameShaders.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Drawing.h"
 #include "render/tiles/TilePaintSystemV2.h"
 

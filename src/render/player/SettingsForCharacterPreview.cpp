@@ -1,6 +1,6 @@
 #include "render/player/SettingsForCharacterPreview.h"
 
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "render/scene/SceneState.h"
 
 namespace sod {

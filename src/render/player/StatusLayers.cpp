@@ -6,7 +6,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Hsl.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"

@@ -4,7 +4,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "render/player/LayerGeometry.h"

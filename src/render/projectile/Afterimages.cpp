@@ -2,8 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/projectile/views/Companions.h"
-#include "game/projectile/views/Weapons.h"
+#include "game/entities/views/Companions.h"
+#include "game/entities/views/Weapons.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Palette.h"
 #include "game/state/TypeProperties.h"

@@ -2,12 +2,12 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/views/Common.h"
-#include "game/projectile/views/Objects.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/views/Common.h"
+#include "game/entities/views/Objects.h"
+#include "game/entities/views/Shots.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
-#include "game/world/tiles/TileSize.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {

@@ -1,7 +1,7 @@
 #include "render/projectile/DrawOffsets.h"
 
 #include "content/ids/ProjectileSets.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 
 namespace sod::ProjectileDrawing {
 namespace {

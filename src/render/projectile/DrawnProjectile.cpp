@@ -3,9 +3,9 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/mounts/Mount.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Mount.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/TypeProperties.h"
 #include "render/projectile/DrawOffsets.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/ArmPosition.h"
-#include "game/projectile/Projectile.h"
 #include "render/projectile/Sprite.h"
 
 namespace sod::ProjectileDrawing {

@@ -3,8 +3,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/TextureIDs.h"
-#include "game/items/Item.h"
-#include "game/projectile/views/Weapons.h"
+#include "game/entities/Item.h"
+#include "game/entities/views/Weapons.h"
 #include "render/effects/DrawLaser.h"
 #include "render/projectile/DrawnProjectile.h"
 

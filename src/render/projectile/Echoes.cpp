@@ -6,8 +6,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/projectile/views/Common.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/views/Common.h"
+#include "game/entities/views/Shots.h"
 #include "game/state/LocalUserGameState.h"
 #include "render/projectile/DrawnProjectile.h"
 

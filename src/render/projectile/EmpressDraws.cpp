@@ -2,8 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Shots.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/Palette.h"

@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TextureIDs.h"
 #include "content/ids/TileID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"

@@ -3,7 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/projectile/views/Companions.h"
+#include "game/entities/views/Companions.h"
 #include "render/projectile/DrawnProjectile.h"
 
 namespace sod::ProjectileDrawing {

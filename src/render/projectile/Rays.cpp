@@ -5,7 +5,7 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"
 #include "game/state/WorldTime.h"

@@ -5,7 +5,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/projectile/views/Common.h"
+#include "game/entities/views/Common.h"
 #include "game/state/FrameState.h"
 #include "render/projectile/DrawnProjectile.h"
 

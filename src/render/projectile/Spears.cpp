@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/projectile/DrawnProjectile.h"
 #include "render/projectile/SpecialDraws.h"
 

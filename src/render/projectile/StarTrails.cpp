@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/projectile/views/Shots.h"
+#include "game/entities/views/Shots.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldModes.h"

@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
-#include "game/projectile/views/Weapons.h"
+#include "game/entities/views/Weapons.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "render/projectile/DrawnProjectile.h"

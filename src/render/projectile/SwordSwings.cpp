@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/Effect.h"
-#include "game/projectile/views/Weapons.h"
+#include "game/entities/views/Weapons.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
 #include "game/world/light/Lighting.h"

@@ -3,7 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/projectile/views/Weapons.h"
+#include "game/entities/views/Weapons.h"
 #include "game/state/Hsl.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawnProjectile.h"

@@ -1,8 +1,9 @@
 // The preview of the wire that the mass-wiring tool would lay.
 
 #include "content/assets/TextureAssets.h"
-#include "game/projectile/views/Objects.h"
+#include "game/entities/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
@@ -26,7 +27,7 @@ public:
     }
 
     void DrawAt(Point cell, int links) const {
-        const Sprite piece = _sprite.At(ToScreen(cell.ToVector2() * 16)).Showing({links, 0, 16, 16});
+        const Sprite piece = _sprite.At(ToScreen(cell.ToVector2() * kTileSize)).Showing({links, 0, 16, 16});
         if (HasFlag(_mode, MultiToolMode::Actuator)) {
             const auto& mark = TextureAssets::WireUi[11];
             piece.From(mark).Showing(Utils::Frame(mark)).Tinted(_outline).Draw();

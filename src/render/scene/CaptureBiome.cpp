@@ -1,9 +1,10 @@
 #include "render/scene/CaptureBiome.h"
 
 #include "content/ids/WallID.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/TileSize.h"
 #include "render/sky/SurfaceBackground.h"
 #include "render/tiles/LiquidLayer.h"
 
@@ -81,7 +82,7 @@ const CaptureBiome& CaptureBiome::GetCaptureBiome(int choice) {
 }
 
 const CaptureBiome& CaptureBiome::GetPurityForPlayer() {
-    const int column = ToInt(Main::LocalPlayer().Center().X) / 16;
+    const int column = ToInt(Main::LocalPlayer().Center().X) / kTileSize;
     return column < Main::treeX[0]   ? Styles::Purity
            : column < Main::treeX[1] ? Styles::Purity2
            : column < Main::treeX[2] ? Styles::Purity3

@@ -5,12 +5,12 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/texts/PopupText.h"
 
 namespace sod::Main {
 namespace {

@@ -4,7 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
-#include "game/items/DrawAnimation.h"
+#include "game/state/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 
 namespace sod::Main {

@@ -8,11 +8,11 @@
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
-#include "game/items/DrawAnimation.h"
-#include "game/items/Item.h"
-#include "game/items/SlotRequests.h"
+#include "game/entities/Item.h"
+#include "game/state/DrawAnimation.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/Pulses.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod::ItemSlot {
 

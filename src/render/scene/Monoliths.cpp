@@ -1,11 +1,11 @@
 #include "render/scene/Monoliths.h"
 
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "render/effects/FilterManager.h"
 #include "render/sky/SkyManager.h"
 

@@ -2,9 +2,10 @@
 
 #include "content/assets/TextureAssets.h"
 #include "game/camera/Camera.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Pulses.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"
@@ -17,7 +18,7 @@ namespace {
 
 /// From 0 above the rock layer to 1 a little way into it.
 float RockDepthBlend() {
-    const double depth = ToDouble(screenPosition().Y) - screenHeight() / 2 + 200 - rockLayer * 16;
+    const double depth = ToDouble(screenPosition().Y) - screenHeight() / 2 + 200 - rockLayer * kTileSize;
     return Clamp(ToFloat(depth / 300), 0.0f, 1.0f);
 }
 
@@ -189,14 +190,14 @@ private:
 
 void DrawEarth(const PlainPainter& painter, double viewTop) {
     BandGrid grid = PlaceBand(kDeepBandPeriod);
-    grid.startY = ToInt(ToInt(worldSurface) * 16 - viewTop);
+    grid.startY = ToInt(ToInt(worldSurface) * kTileSize - viewTop);
     painter.DrawStrip(grid, BandSlot::SurfaceStrip);
-    if (worldSurface * 16 > viewTop + screenHeight() + offScreenRange) {
+    if (worldSurface * kTileSize > viewTop + screenHeight() + offScreenRange) {
         return;
     }
 
-    PlaceLayerRows(grid, grid.startY + kBandPiece, worldSurface * 16 < viewTop - 16);
-    const bool endsInView = rockLayer * 16 < ToDouble(camera().ScaledPosition().Y) + 600;
+    PlaceLayerRows(grid, grid.startY + kBandPiece, worldSurface * kTileSize < viewTop - 16);
+    const bool endsInView = rockLayer * kTileSize < ToDouble(camera().ScaledPosition().Y) + 600;
     if (endsInView) {
         CutLayerAt(grid, rockLayer);
     }
@@ -208,11 +209,12 @@ void DrawEarth(const PlainPainter& painter, double viewTop) {
 
 /// Nothing while the layer's line is still far below the top of the view.
 std::optional<BandGrid> PlaceDeepLayer(double line, double viewTop) {
-    if (line * 16 > viewTop + 600) {
+    if (line * kTileSize > viewTop + 600) {
         return std::nullopt;
     }
     BandGrid grid = PlaceBand(kDeepBandPeriod);
-    PlaceLayerRows(grid, ToInt(ToInt(line) * 16 - viewTop + 608), line * 16 + screenHeight() < viewTop - 16);
+    PlaceLayerRows(grid, ToInt(ToInt(line) * kTileSize - viewTop + 608),
+                   line * kTileSize + screenHeight() < viewTop - 16);
     return grid;
 }
 

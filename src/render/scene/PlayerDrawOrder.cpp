@@ -3,8 +3,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/camera/Camera.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawSteps.h"
 

@@ -5,9 +5,10 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/threading/ThreadedRenderManager.h"
 #include "game/camera/Camera.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldModes.h"
@@ -41,13 +42,13 @@ int ChooseStyle(double magmaLine) {
     if (user.ZoneGlowshroom()) {
         return Mushroom;
     }
-    if (WorldGen::oceanDepths(ToInt(screenPosition().X + screenWidth() / 2) / 16,
-                              ToInt(screenPosition().Y + screenHeight() / 2) / 16)) {
+    if (WorldGen::oceanDepths(ToInt(screenPosition().X + screenWidth() / 2) / kTileSize,
+                              ToInt(screenPosition().Y + screenHeight() / 2) / kTileSize)) {
         return ByTaint(user, OceanCorruption, OceanCrimson, OceanHallow, Ocean);
     }
 
     const int land = LandStyleInView(1200);
-    const double row = ViewTop() / 16;
+    const double row = ViewTop() / kTileSize;
     if (row <= rockLayer + 60 || row >= magmaLine - 60) {
         return land;
     }
@@ -112,17 +113,17 @@ void Paint(Painter painter, const BandGrid& grid) {
 }
 
 void DrawEarth() {
-    const int surfaceTop = ToInt(ToInt(worldSurface) * 16 - screenPosition().Y);
+    const int surfaceTop = ToInt(ToInt(worldSurface) * kTileSize - screenPosition().Y);
     BandGrid strip = PlaceBand(PeriodOf(BandSlot::SurfaceStrip));
     strip.startY = surfaceTop;
     DrawBandStrip(*spriteBatch, strip, BandSlot::SurfaceStrip);
-    if (worldSurface * 16 > ViewTop() + Max(600, screenHeight() + offScreenRange)) {
+    if (worldSurface * kTileSize > ViewTop() + Max(600, screenHeight() + offScreenRange)) {
         return;
     }
 
     BandGrid grid = PlaceBand(PeriodOf(BandSlot::Cave));
-    PlaceLayerRows(grid, surfaceTop + kBandPiece, worldSurface * 16 < ViewTop() - 16);
-    const bool endsInView = rockLayer * 16 < ToDouble(camera().ScaledPosition().Y) + 600;
+    PlaceLayerRows(grid, surfaceTop + kBandPiece, worldSurface * kTileSize < ViewTop() - 16);
+    const bool endsInView = rockLayer * kTileSize < ToDouble(camera().ScaledPosition().Y) + 600;
     if (endsInView) {
         CutLayerAt(grid, rockLayer);
     }
@@ -134,9 +135,10 @@ void DrawEarth() {
 
 /// Keeps the underworld's backdrop from showing through the dark rock above it.
 void DrawBlackBox(double magmaLine) {
-    if (magmaLine * 16 <= ViewBottom() && !(remixWorld && maxTilesX < 5000)) {
+    if (magmaLine * kTileSize <= ViewBottom() && !(remixWorld && maxTilesX < 5000)) {
         const float margin = PlaceBand(kDeepBandPeriod).drawOffset.Y;
-        const int height = Min(screenHeight() + 200, ToInt(UnderworldLayer() * 16 - screenPosition().Y + margin));
+        const int height =
+            Min(screenHeight() + 200, ToInt(UnderworldLayer() * kTileSize - screenPosition().Y + margin));
         if (height >= 1) {
             spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(0, 0, screenWidth() + 100, height),
                               Color::Black);
@@ -148,16 +150,16 @@ void DrawBlackBox(double magmaLine) {
 
 /// Where on the screen a deep layer begins: well below the line it is named for.
 int DeepLayerTop(double line) {
-    return ToInt(ToInt(line) * 16 - screenPosition().Y + 608);
+    return ToInt(ToInt(line) * kTileSize - screenPosition().Y + 608);
 }
 
 void DrawRock(double magmaLine) {
-    if (rockLayer * 16 > ViewBottom()) {
+    if (rockLayer * kTileSize > ViewBottom()) {
         return;
     }
     BandGrid grid = PlaceBand(kDeepBandPeriod);
-    PlaceLayerRows(grid, DeepLayerTop(rockLayer), rockLayer * 16 + 600 < ViewTop() - 16);
-    const bool endsInView = magmaLine * 16 < ViewBottom();
+    PlaceLayerRows(grid, DeepLayerTop(rockLayer), rockLayer * kTileSize + 600 < ViewTop() - 16);
+    const bool endsInView = magmaLine * kTileSize < ViewBottom();
     if (endsInView) {
         CutLayerAt(grid, magmaLine);
     }
@@ -168,14 +170,15 @@ void DrawRock(double magmaLine) {
 }
 
 void DrawMagma(double magmaLine) {
-    if (magmaLine * 16 > ViewBottom()) {
+    if (magmaLine * kTileSize > ViewBottom()) {
         return;
     }
     BandGrid grid = PlaceBand(kDeepBandPeriod);
-    PlaceLayerRows(grid, DeepLayerTop(magmaLine), magmaLine * 16 + screenHeight() < ViewTop() - 16);
-    const bool endsInView = UnderworldLayer() * 16 < ViewBottom();
+    PlaceLayerRows(grid, DeepLayerTop(magmaLine), magmaLine * kTileSize + screenHeight() < ViewTop() - 16);
+    const bool endsInView = UnderworldLayer() * kTileSize < ViewBottom();
     if (endsInView) {
-        grid.loopsY = ToInt(std::ceil((UnderworldLayer() * 16 - screenPosition().Y - grid.startY) / BandBlockHeight()));
+        grid.loopsY =
+            ToInt(std::ceil((UnderworldLayer() * kTileSize - screenPosition().Y - grid.startY) / BandBlockHeight()));
     }
     Paint(DrawMagmaLayer, grid);
     if (endsInView) {
@@ -224,8 +227,8 @@ void DrawBackgroundBlackFill() {
         return;
     }
     const double height = screenHeight();
-    const double top = Clamp((worldSurface + 2) * 16 - ViewTop(), 0.0, height);
-    const double bottom = Clamp(maxTilesY * 16 - 2880 - ViewBottom(), 0.0, height);
+    const double top = Clamp((worldSurface + 2) * kTileSize - ViewTop(), 0.0, height);
+    const double bottom = Clamp(maxTilesY * kTileSize - 2880 - ViewBottom(), 0.0, height);
     if (bottom > top) {
         spriteBatch->Draw(TextureAssets::BlackTile.Value(),
                           Rectangle(0, ToInt(top), screenWidth(), ToInt(bottom - top)), Color::Black);

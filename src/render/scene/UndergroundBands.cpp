@@ -2,10 +2,11 @@
 
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/BatchingHost.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
@@ -104,7 +105,7 @@ void PlaceLayerRows(BandGrid& grid, int top, bool topIsAboveView) {
 }
 
 void CutLayerAt(BandGrid& grid, double tileRow) {
-    grid.loopsY = ToInt(tileRow * 16 - ToDouble(screenPosition().Y) + 600 - grid.startY) / BandBlockHeight();
+    grid.loopsY = ToInt(tileRow * kTileSize - ToDouble(screenPosition().Y) + 600 - grid.startY) / BandBlockHeight();
 }
 
 BandGrid StripBelow(const BandGrid& layer) {
@@ -118,13 +119,13 @@ double MagmaLine(int rowsAboveBottom) {
 }
 
 float UndergroundDepthBlend() {
-    return Clamp(ToFloat((ToDouble(screenPosition().Y) - worldSurface * 16) / 300), 0.0f, 1.0f);
+    return Clamp(ToFloat((ToDouble(screenPosition().Y) - worldSurface * kTileSize) / 300), 0.0f, 1.0f);
 }
 
 int LandStyleInView(int snowMargin) {
     const SceneMetrics& scene = sceneMetrics();
     const bool snowy = scene.SnowTileCount > SceneMetrics::SnowTileThreshold &&
-                       (screenPosition().Y + screenHeight() + snowMargin) / 16 < maxTilesY - 250;
+                       (screenPosition().Y + screenHeight() + snowMargin) / kTileSize < maxTilesY - 250;
     if (scene.JungleTileCount > SceneMetrics::JungleTileThreshold &&
         (!snowy || scene.JungleTileCount > scene.SnowTileCount)) {
         return UndergroundStyle::Jungle;
@@ -133,7 +134,7 @@ int LandStyleInView(int snowMargin) {
         return UndergroundStyle::Snow;
     }
 
-    const int x = ToInt((screenPosition().X + screenWidth() / 2) / 16);
+    const int x = ToInt((screenPosition().X + screenWidth() / 2) / kTileSize);
     int zone = 0;
     while (zone < 3 && caveBackX[zone] < x) {
         zone++;

@@ -5,6 +5,7 @@
 
 #include "game/state/BackdropStyles.h"
 #include "game/state/RenderState.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 
@@ -48,21 +49,21 @@ void ForEachPieceInRow(const BandGrid& grid, float screenX, int y, int sourceY, 
             const int x = grid.startX + block * grid.period + column;
             visit(BandPiece{Vector2(x + grid.snap, y) + grid.drawOffset,
                             Rectangle(kBandPiece + column + grid.snap, sourceY, kBandPiece, kBandPiece),
-                            Point(ToInt((screenX + x + 8) / 16), tileY)});
+                            Point(ToInt((screenX + x + 8) / kTileSize), tileY)});
         }
     }
 }
 
 template <class Visit>
 void ForEachStripPiece(const BandGrid& grid, Vector2 screen, int sourceY, Visit visit) {
-    ForEachPieceInRow(grid, screen.X, grid.startY, sourceY, ToInt((screen.Y + grid.startY) / 16), visit);
+    ForEachPieceInRow(grid, screen.X, grid.startY, sourceY, ToInt((screen.Y + grid.startY) / kTileSize), visit);
 }
 
 template <class Visit>
 void ForEachLayerPiece(const BandGrid& grid, Vector2 screen, int blockHeight, int sourceY, Visit visit) {
     for (int block = 0; block < grid.loopsY; block++) {
         for (int row = 0; row < kBandBlockHeight; row += kBandPiece) {
-            const int tileY = ToInt((screen.Y + (grid.startY + block * kBandBlockHeight + row + 8)) / 16);
+            const int tileY = ToInt((screen.Y + (grid.startY + block * kBandBlockHeight + row + 8)) / kTileSize);
             ForEachPieceInRow(grid, screen.X, grid.startY + block * blockHeight + row, sourceY + row, tileY, visit);
         }
     }

@@ -6,6 +6,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "render/scene/UndergroundBackground.h"
@@ -81,7 +82,7 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
     const int firstCopy = ToInt(ToInt(centre.X / depth - size.X / 2 + offset.X - screenWidth() / 2) / size.X) - 2;
     const int period = ToInt(scale * (source.Width - 1) * depth);
     const Vector2 half = (size / 2).Floor();
-    const Vector2 anchor = Vector2(firstCopy * period, UnderworldLayer() * 16) + half;
+    const Vector2 anchor = Vector2(firstCopy * period, UnderworldLayer() * kTileSize) + half;
     Vector2 position = ((anchor - centre) / depth + centre - screenPosition() - half + offset).Floor();
 
     for (; size.X >= 1 && position.X < screenWidth(); position.X += size.X) {
@@ -101,7 +102,7 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
 } // namespace
 
 void DrawUnderworldBackground(bool flat) {
-    if (screenPosition().Y + screenHeight() < (maxTilesY - 220) * 16) {
+    if (screenPosition().Y + screenHeight() < (maxTilesY - 220) * kTileSize) {
         return;
     }
     const Vector2 centre = screenPosition() + Vector2(screenWidth() / 2, screenHeight() / 2);

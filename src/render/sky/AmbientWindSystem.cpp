@@ -1,14 +1,14 @@
 #include "render/sky/AmbientWindSystem.h"
 
 #include "content/ids/GoreID.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod {
 namespace {
@@ -18,7 +18,7 @@ constexpr int kWorldBorder = 10;
 constexpr int kTicksBetweenTrails = 30;
 
 Vector2 MiddleOf(int x, int y) {
-    return {x * 16 + 8, y * 16 + 8};
+    return {x * kTileSize + 8, y * kTileSize + 8};
 }
 
 void Spawn(Vector2 position, Vector2 velocity, int type, float scale) {
@@ -36,8 +36,8 @@ void AmbientWindSystem::Update() {
     }
     _updatesCounter++;
 
-    const int left = ToInt(player.Center().X / 16) - kReach.X / 2;
-    const int top = ToInt(player.Center().Y / 16) - kReach.Y / 2;
+    const int left = ToInt(player.Center().X / kTileSize) - kReach.X / 2;
+    const int top = ToInt(player.Center().Y / kTileSize) - kReach.Y / 2;
     const auto column = [](int x) { return Clamp(x, kWorldBorder, Main::maxTilesX - kWorldBorder); };
     const auto row = [](int y) { return Clamp(y, kWorldBorder, Main::maxTilesY - kWorldBorder); };
     const Point from(column(left), row(top));

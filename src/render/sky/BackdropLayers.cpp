@@ -6,7 +6,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod::Main {

@@ -4,8 +4,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/runner/GameTime.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "render/sky/EventSkies.h"
 #include "render/sky/SkyElements.h"
@@ -82,7 +83,8 @@ private:
         batch.Draw(TextureAssets::BlackTile.Value(), WholeScreen(), Color::Black * _fadeOpacity);
         const float altitude = (Main::screenPosition().Y - 800) / 1000;
         const float strength = _picturesEarly ? Min(1.0f, _fadeOpacity * altitude) : Min(1.0f, altitude) * _fadeOpacity;
-        const int top = Max(0, ToInt((Main::worldSurface * 16 - ToDouble(Main::screenPosition().Y) - 2400) * 0.1));
+        const int top =
+            Max(0, ToInt((Main::worldSurface * kTileSize - ToDouble(Main::screenPosition().Y) - 2400) * 0.1));
         batch.Draw(_bgTexture.Value(), Rectangle(0, top, Main::screenWidth(), Main::screenHeight()),
                    Color::White * strength);
 
@@ -127,7 +129,7 @@ private:
         _pillars.clear();
         for (int index = 0; index < kPillars; index++) {
             LightPillar& pillar = _pillars.emplace_back();
-            pillar.position.X = ToFloat(index) / kPillars * ToFloat(Main::maxTilesX * 16 + 20000) +
+            pillar.position.X = ToFloat(index) / kPillars * ToFloat(Main::maxTilesX * kTileSize + 20000) +
                                 _random.NextFloat() * 40 - 20 - 20000;
             pillar.position.Y = _random.NextFloat() * 200 - 2000;
             pillar.depth = _random.NextFloat() * 8 + 7;
@@ -180,7 +182,7 @@ public:
         const float way = ToFloat(gameTime.ElapsedGameTime.TotalSeconds()) * 1200;
         for (Meteor& meteor : _meteors) {
             meteor.position += Vector2(-way, way);
-            if (ToDouble(meteor.position.Y) > Main::worldSurface * 16) {
+            if (ToDouble(meteor.position.Y) > Main::worldSurface * kTileSize) {
                 meteor.position = {meteor.startX, -10000};
             }
         }
@@ -204,8 +206,8 @@ private:
         for (int index = 0; index < kMeteors; index++) {
             Meteor& meteor = _meteors.emplace_back();
             meteor.position.X =
-                ToFloat(index) / kMeteors * ToFloat(Main::maxTilesX * 16) + _random.NextFloat() * 40 - 20;
-            meteor.position.Y = -10000 - _random.NextFloat() * ToFloat(Main::worldSurface * 16 + 10000);
+                ToFloat(index) / kMeteors * ToFloat(Main::maxTilesX * kTileSize) + _random.NextFloat() * 40 - 20;
+            meteor.position.Y = -10000 - _random.NextFloat() * ToFloat(Main::worldSurface * kTileSize + 10000);
             const bool near = _random.Next(3) != 0;
             meteor.depth = near ? _random.NextFloat() * 3 + 1.8f : _random.NextFloat() * 5 + 4.8f;
             meteor.frameCounter = _random.Next(kFrames * kTicksPerFrame);
@@ -264,8 +266,8 @@ private:
         for (int column = 0; column < kColumns; column++) {
             for (int row = 0; row < kRows; row++) {
                 Star& star = _stars.emplace_back();
-                star.position = {ToFloat(column) / kColumns * ToFloat(Main::maxTilesX) * 16,
-                                 ToFloat(row) / kRows * ToFloat(Main::worldSurface * 16 + 2000) - 1000};
+                star.position = {ToFloat(column) / kColumns * ToFloat(Main::maxTilesX) * kTileSize,
+                                 ToFloat(row) / kRows * ToFloat(Main::worldSurface * kTileSize + 2000) - 1000};
                 star.depth = _random.NextFloat() * 8 + 1.5f;
                 star.textureIndex = _random.Next(_starTextures.Length());
                 star.sinOffset = _random.NextFloat() * 6.28f;
@@ -335,7 +337,7 @@ private:
     void Strike() {
         const auto free = std::ranges::find(_bolts, 0, &Bolt::life);
         Bolt& bolt = free == _bolts.end() ? _bolts.back() : *free;
-        bolt.position.X = _random.NextFloat() * ToFloat(Main::maxTilesX * 16 + 4000) - 2000;
+        bolt.position.X = _random.NextFloat() * ToFloat(Main::maxTilesX * kTileSize + 4000) - 2000;
         bolt.position.Y = _random.NextFloat() * 500;
         bolt.depth = _random.NextFloat() * 8 + 2;
         bolt.life = kBoltLife;

@@ -1,9 +1,10 @@
 // Lanterns and balloons that rise through the sky, and slimes that fall from it.
 #include "content/assets/AssetRepository.h"
 #include "content/assets/TextureAssets.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/LanternNight.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "render/sky/EventSkies.h"
@@ -55,7 +56,7 @@ public:
             }
             return;
         }
-        if (Main::worldSurface * 16 < ToDouble(Main::screenPosition().Y) || _opacity <= 0) {
+        if (Main::worldSurface * kTileSize < ToDouble(Main::screenPosition().Y) || _opacity <= 0) {
             return;
         }
         for (const Drifter& drifter : InDepthWindow(std::span(_drifters), minDepth, maxDepth, &Drifter::depth)) {
@@ -94,8 +95,8 @@ protected:
                 drifter.active = false;
             } else {
                 ResetOne(drifter, OrderOf(drifter));
-                const int x = _random.Next(0, Main::maxTilesX) * 16;
-                drifter.position = {ToFloat(x), ToFloat(Main::worldSurface * 16 + 1600)};
+                const int x = _random.Next(0, Main::maxTilesX) * kTileSize;
+                drifter.position = {ToFloat(x), ToFloat(Main::worldSurface * kTileSize + 1600)};
                 AfterReturn(drifter);
             }
         }
@@ -271,13 +272,13 @@ public:
             }
             slime.frameCounter = (slime.frameCounter + 1) % (kFrames * kTicksPerFrame);
             slime.position.Y += slime.speed;
-            if (ToDouble(slime.position.Y) <= Main::worldSurface * 16) {
+            if (ToDouble(slime.position.Y) <= Main::worldSurface * kTileSize) {
                 continue;
             }
             if (_isLeaving) {
                 slime.active = false;
             } else {
-                slime.position = {_random.Next(0, Main::maxTilesX) * 16, -100};
+                slime.position = {_random.Next(0, Main::maxTilesX) * kTileSize, -100};
                 ResetSlime(slime);
             }
         }

@@ -1,6 +1,7 @@
 // The fleet of saucers over a martian invasion.
 #include "content/assets/TextureAssets.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "render/sky/EventSkies.h"
 #include "render/sky/SkyElements.h"
 
@@ -29,7 +30,7 @@ struct Ufo {
 
     void AssignNewBehavior(UnifiedRandom& random) {
         const bool zips = random.Next(2) == 0;
-        position.X = ToFloat(random.NextDouble() * Main::maxTilesX * 16);
+        position.X = ToFloat(random.NextDouble() * Main::maxTilesX * kTileSize);
         position.Y = ToFloat(random.NextDouble() * 5000);
         speed = {};
         rotation = 0;

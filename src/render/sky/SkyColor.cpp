@@ -4,12 +4,13 @@
 #include "game/player/simulation/HungerwildSeed.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod::Main {
@@ -172,7 +173,7 @@ void UpdateAtmosphereTransparencyToSkyColor() {
 }
 
 bool IsSurfaceInView() {
-    return ToDouble(screenPosition().Y) < worldSurface * 16 + 16;
+    return ToDouble(screenPosition().Y) < worldSurface * kTileSize + 16;
 }
 
 } // namespace sod::Main

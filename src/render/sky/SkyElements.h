@@ -5,6 +5,7 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {
@@ -30,8 +31,8 @@ inline Rectangle WholeScreen() {
 /// A place anywhere across the world, in the band of one surface's height above the view.
 inline Vector2 PlaceAboveView(UnifiedRandom& random) {
     const int top = ToInt(ToDouble(Main::screenPosition().Y) * 0.7 - Main::screenHeight());
-    const int bottom = ToInt(top - Main::worldSurface * 16);
-    const int x = random.Next(0, Main::maxTilesX) * 16;
+    const int bottom = ToInt(top - Main::worldSurface * kTileSize);
+    const int x = random.Next(0, Main::maxTilesX) * kTileSize;
     return {x, random.Next(bottom, top)};
 }
 

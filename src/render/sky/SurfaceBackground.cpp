@@ -6,20 +6,21 @@
 #include "content/ids/GameStateIDs.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/sky/Cloud.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/growth/OceanDepths.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/SceneState.h"
@@ -38,7 +39,7 @@ constexpr Array<int, 13> kAreaOfStyle{
     StyleArea::Forest2, StyleArea::Forest3,    StyleArea::Forest4};
 
 float SurfacePixels() {
-    return worldSurface == 0 ? 16 : ToFloat(worldSurface) * 16;
+    return worldSurface == 0 ? 16 : ToFloat(worldSurface) * kTileSize;
 }
 
 /// Half of what the screen has over the 600 rows that the backdrops were laid out for.
@@ -50,10 +51,11 @@ float ExtraHeight() {
 void AdjustForAltitude() {
     const float height = Min(PlayerInput::_originalScreenHeight, LogicCheckScreenHeight);
     const float top = screenPosition().Y + screenHeight() / 2 - 0.5f * height;
-    const float altitude = Max(maxTilesY * 0.15f * 16 - top, 0) * 0.00025f;
+    const float altitude = Max(maxTilesY * 0.15f * kTileSize - top, 0) * 0.00025f;
     const float strength = maxTilesY <= 1200 ? -500 : maxTilesY <= 1800 ? -300 : -150;
-    scAdj =
-        top + height == 0 ? 0 : ToFloat(worldSurface) * 16 / (top + height) * (0.45f - altitude * altitude) * strength;
+    scAdj = top + height == 0
+                ? 0
+                : ToFloat(worldSurface) * kTileSize / (top + height) * (0.45f - altitude * altitude) * strength;
 }
 
 int ForestStyleAt(int x) {
@@ -179,7 +181,7 @@ void DrawFog() {
     LoadBackground(kFogPicture);
     Texture2D& fog = Deref(TextureAssets::Background[kFogPicture].Value());
     bgLoops = Div(screenWidth(), fog.Width) + 2;
-    bgTopY = ToInt(ToDouble(screenPosition().Y) / (worldSurface * 16 - 600) * -200);
+    bgTopY = ToInt(ToDouble(screenPosition().Y) / (worldSurface * kTileSize - 600) * -200);
     for (int i = 0; i < bgLoops; i++) {
         spriteBatch->Draw(fog, Rectangle(i * fog.Width, bgTopY, fog.Width, Max(screenHeight() + 210, fog.Height)),
                           ColorOfTheSkies * power * atmo);
@@ -197,8 +199,8 @@ bool HasLandscape() {
 
 int GetPreferredBGStyleForPlayer() {
     const Player& user = LocalPlayer();
-    const int x = ToInt(screenPosition().X + screenWidth() / 2) / 16;
-    const int y = ToInt(screenPosition().Y + screenHeight() / 2) / 16;
+    const int x = ToInt(screenPosition().X + screenWidth() / 2) / kTileSize;
+    const int y = ToInt(screenPosition().Y + screenHeight() / 2) / kTileSize;
     const std::optional<int> tainted = TaintedStyle(user);
 
     if (WorldGen::oceanDepths(x, y)) {
@@ -287,7 +289,7 @@ void DrawSurfaceBG() {
     bgParallax = 0.15;
 
     if (landscape) {
-        if (!ReadShared(WorldGen::drunkWorldGen) && ToDouble(screenPosition().Y / 16) <= worldSurface + 10) {
+        if (!ReadShared(WorldGen::drunkWorldGen) && ToDouble(screenPosition().Y / kTileSize) <= worldSurface + 10) {
             DrawSkyBand(view, cloudOpacity);
         }
         if (BackgroundEnabled()) {
@@ -308,7 +310,7 @@ void DrawSurfaceBG_DrawChangeOverlay(int backgroundAreaId) {
 }
 
 void DrawSimpleSurfaceBackground(Vector2 areaPosition, int areaWidth, int areaHeight) {
-    const float surface = ToFloat(worldSurface + 1) * 16;
+    const float surface = ToFloat(worldSurface + 1) * kTileSize;
     const float skyHeight = Clamp(surface - areaPosition.Y, 0.0f, ToFloat(areaHeight));
     const auto skyAt = [&](float y) {
         return Color(Vector4::Lerp(Color(53, 43, 243).ToVector4(), Color(132, 170, 248).ToVector4(), y / surface) *

@@ -3,13 +3,14 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/particles/GorePool.h"
+#include "game/entities/GorePool.h"
+#include "game/entities/Player.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/Wind.h"
@@ -201,7 +202,7 @@ void EmitTreeLeaves(const TileDrawInfo& draw, int grassPosX, int grassPosY) {
         return;
     }
     const TileEmitter tile(draw);
-    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
+    if (IsInEarlierView(Vector2(tile.x, tile.y) * kTileSize)) {
         return;
     }
     int treeHeight = grassPosY - tile.y;
@@ -241,7 +242,7 @@ void EmitLiquidDrops(const TileDrawInfo& draw) {
 
     // One drop at a time falls in any place.
     const ParticleLock lock = LockParticles();
-    const Rectangle shaft(tile.x * 16 - 34, tile.y * 16 - 100, 84, 400);
+    const Rectangle shaft(tile.x * kTileSize - 34, tile.y * kTileSize - 100, 84, 400);
     for (int index = 0; index < Gore::Refused; index++) {
         const Gore& gore = Main::gore[index];
         if (gore.active && IsDrip(gore.type) &&

@@ -6,6 +6,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
@@ -33,7 +34,7 @@ float DarknessThreshold() {
 }
 
 TileArea CellsToCover(Vector2 offset, bool force) {
-    const int margin = Main::drawToScreen ? 0 : Main::offScreenRange / 16;
+    const int margin = Main::drawToScreen ? 0 : Main::offScreenRange / kTileSize;
     const TileArea view = CellsInView(Main::screenPosition(), offset, 0);
     TileArea area{.firstX = Max(view.firstX - margin, 0),
                   .firstY = Max(view.firstY - margin, 0),
@@ -92,7 +93,7 @@ void Main::DrawBlack(bool force) {
             }
             // Stretched, because beyond its edge the picture's page holds other pictures.
             if (x > start) {
-                spriteBatch->Draw(black, Vector2(start * 16, y * 16) - screenPosition().Floor() + offset,
+                spriteBatch->Draw(black, Vector2(start * kTileSize, y * kTileSize) - screenPosition().Floor() + offset,
                                   Rectangle(0, 0, 16, 16), Color::Black, 0, Vector2::Zero, Vector2(x - start, 1));
             }
         }

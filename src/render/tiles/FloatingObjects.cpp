@@ -9,7 +9,7 @@
 #include "game/projectile/VoidLensHelper.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 #include "render/tiles/SmartHighlight.h"
 #include "render/tiles/SpecialDraws.h"
 

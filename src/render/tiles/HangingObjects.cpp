@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/state/TileSize.h"
 #include "game/world/Wind.h"
 #include "game/world/objects/Anchors.h"
 #include "render/tiles/SpecialDraws.h"
@@ -153,7 +154,7 @@ void DrawMultiTileVinesInWind(TileDrawInfo& draw, Rectangle cells) {
 
     const Vector2 lift(0, HangsFromPlatform(type, cells) ? -10 : -2);
     const int pivotRow = swing.bend == Bend::BelowMount ? cells.Y + 1 : cells.Y;
-    const Vector2 pivot = draw.ToScreen({cells.X * 16 + cells.Width * 8, pivotRow * 16}) + lift;
+    const Vector2 pivot = draw.ToScreen({cells.X * kTileSize + cells.Width * 8, pivotRow * kTileSize}) + lift;
     std::uint64_t sharedFlameSeed = 0;
 
     for (int x = cells.Left(); x < cells.Right(); x++) {

@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -57,7 +58,8 @@ void DrawWobble(SpriteBatch& spriteBatch, const HitTile::Record& record, Tile ti
     const float swell = 1 - Abs(2 * ToFloat(record.animationTimeElapsed) / kWobbleTicks - 1);
     const float scale = 1 + 0.2f * swell;
     const Vector2 origin(8, 8);
-    const Vector2 position = Vector2(record.x * 16, record.y * 16) - Main::screenPosition().Floor() + origin;
+    const Vector2 position =
+        Vector2(record.x * kTileSize, record.y * kTileSize) - Main::screenPosition().Floor() + origin;
     Color light = Lighting::GetColor(record.x, record.y) * 0.8f;
     spriteBatch.Draw(sheet, position, Rectangle(tile.frameX(), tile.frameY(), 16, 16), light, 0, origin, scale);
     spriteBatch.OverloadedEffectPass = nullptr;

@@ -2,7 +2,8 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/DustID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 
@@ -10,7 +11,7 @@ inline constexpr int kMaxLavaBubbles = 200;
 
 /// A bubble that drifts within the lava of a cell.
 inline void SpawnLavaBubble(int x, int y) {
-    Dust::NewDust(Vector2(x * 16, y * 16), 16, 16, DustID::Lava, 0, 0, 0, Color::White);
+    Dust::NewDust(Vector2(x * kTileSize, y * kTileSize), 16, 16, DustID::Lava, 0, 0, 0, Color::White);
 }
 
 /// A drop that leaps out of lava, now and then a long way.

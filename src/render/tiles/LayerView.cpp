@@ -4,6 +4,7 @@
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
@@ -19,8 +20,8 @@ Vector2 LayerDrawOffset() {
 }
 
 TileArea CellsInView(Vector2 screenPosition, Vector2 offSet, int border) {
-    const Vector2 first = (screenPosition - offSet) / 16;
-    const Vector2 last = (screenPosition + Vector2(Main::screenWidth(), Main::screenHeight()) + offSet) / 16;
+    const Vector2 first = (screenPosition - offSet) / kTileSize;
+    const Vector2 last = (screenPosition + Vector2(Main::screenWidth(), Main::screenHeight()) + offSet) / kTileSize;
     return {.firstX = Max(ToInt(first.X - 1), border),
             .firstY = Max(ToInt(first.Y - 1), border),
             .lastX = Min(ToInt(last.X) + 1, Main::maxTilesX - border),

@@ -1,8 +1,9 @@
 // The two tiles that are built up from several pictures: minecart track and the festive tree.
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileID.h"
-#include "game/mounts/MinecartTracks.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/world/tracks/MinecartTracks.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 
@@ -17,7 +18,7 @@ struct TrackLayer {
     void Draw(const TileDrawInfo& draw, Rectangle source, int rowsDown = 0) const {
         EffectPass* pass = nullptr;
         Texture2D* sheet = GetTileDrawTexture(draw.tileCache, draw.x, draw.y, pass, paint);
-        const SpritePose pose{.position = draw.CellCorner() + Vector2(0, rowsDown * 16),
+        const SpritePose pose{.position = draw.CellCorner() + Vector2(0, rowsDown * kTileSize),
                               .source = source,
                               .effects = draw.tileSpriteEffect};
         pose.Draw(draw.spriteBatch, sheet, draw.tileLight, pass);
@@ -73,7 +74,7 @@ void DrawXmasTree(TileDrawInfo& draw) {
     // The bottom row draws the tree too, for when its top is off the screen.
     if (draw.tileFrameX < kTopLeftFrameX && draw.tileFrameY == kBottomRow && draw.y > kBottomRow) {
         const Tile top = Main::tile(draw.x, draw.y - kBottomRow);
-        draw.tileTop -= kBottomRow * 16;
+        draw.tileTop -= kBottomRow * kTileSize;
         draw.tileFrameX = top.frameX();
         draw.tileFrameY = top.frameY();
     }

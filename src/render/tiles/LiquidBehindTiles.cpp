@@ -5,6 +5,7 @@
 #include "game/camera/Camera.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "render/tiles/LayerView.h"
@@ -185,8 +186,8 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const int style =
         LiquidStyleOf(contact.liquidType, waterStyleOverride != -1 ? waterStyleOverride : Main::waterStyle());
     const Patch patch = PatchOf(draw, contact, around);
-    const Vector2 position =
-        Vector2(draw.x * 16 + patch.offset.X, draw.y * 16 + patch.offset.Y) - draw.screenPosition + draw.offSet;
+    const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
+                             draw.screenPosition + draw.offSet;
     const VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
     const int otherStyle = contact.hasWater ? OtherFadingStyle(style) : -1;
 

@@ -2,12 +2,13 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RenderState.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -51,7 +52,7 @@ int InfectedDesertStyle() {
 }
 
 int StyleOfDepth() {
-    const double row = ToDouble(Main::screenPosition().Y / 16);
+    const double row = ToDouble(Main::screenPosition().Y / kTileSize);
     if (Main::remixWorld && row > Main::rockLayer) {
         return WaterStyleID::Underground;
     }
@@ -78,8 +79,9 @@ int Main::CalculateWaterStyle(bool ignoreFountains) {
     case SurfaceBackgroundID::Corruption:
         return WaterStyleID::Corrupt;
     case SurfaceBackgroundID::Desert:
-        return !remixWorld && ToDouble(LocalPlayer().position.Y / 16) > worldSurface ? WaterStyleID::UndergroundDesert
-                                                                                     : WaterStyleID::Desert;
+        return !remixWorld && ToDouble(LocalPlayer().position.Y / kTileSize) > worldSurface
+                   ? WaterStyleID::UndergroundDesert
+                   : WaterStyleID::Desert;
     case SurfaceBackgroundID::Jungle:
         return WaterStyleID::Jungle;
     case SurfaceBackgroundID::Ocean:
@@ -140,7 +142,8 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
 void Main::DrawTileInWater(SpriteBatch& spriteBatch, Vector2 drawOffset, int x, int y, int liquid, int frameX,
                            int frameY) {
     const int rise = liquid >= 192 && WorldGen::SolidTile(x, y - 1) ? 8 : liquid / 16 - 3;
-    const SpritePose pose{.position = Vector2(x * 16, y * 16 - rise) + drawOffset, .source = {frameX, frameY, 16, 16}};
+    const SpritePose pose{.position = Vector2(x * kTileSize, y * kTileSize - rise) + drawOffset,
+                          .source = {frameX, frameY, 16, 16}};
     pose.Draw(spriteBatch, TileSheet(TileID::LilyPad), Lighting::GetColor(x, y));
 }
 

@@ -8,6 +8,7 @@
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -149,14 +150,14 @@ void LiquidRenderer::SpawnLavaBubbles() {
         }
         const int x = grid.area.X + index / grid.area.Height;
         const int y = grid.area.Y + index % grid.area.Height;
-        if (IsInEarlierView(Vector2(x, y) * 16)) {
+        if (IsInEarlierView(Vector2(x, y) * kTileSize)) {
             continue;
         }
         if (_random.Next(700) < Main::ticksInFrame) {
             SpawnLavaBubble(x, y);
         }
         if (_random.Next(350) < Main::ticksInFrame) {
-            SpawnLavaSpurt(Vector2(x * 16, y * 16), _random);
+            SpawnLavaSpurt(Vector2(x * kTileSize, y * kTileSize), _random);
         }
     }
 }
@@ -183,7 +184,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
 
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
-                spriteBatch.Draw(sheet, drawOffset + Vector2(x * 16, y * 16) + sprite->LiquidOffset,
+                spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,
                                  AnimatedSource(*sprite), light.Corners(x, y, Min(opacity, 1.0f)));
             }
         }
@@ -198,7 +199,7 @@ void LiquidRenderer::DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, b
     }
     RestartBatch(spriteBatch);
     for (const SpecialLiquidDrawCache& sprite : _drawCacheForShimmer) {
-        const Vector2 position = drawOffset + Vector2(sprite.X * 16, sprite.Y * 16) + sprite.LiquidOffset;
+        const Vector2 position = drawOffset + Vector2(sprite.X * kTileSize, sprite.Y * kTileSize) + sprite.LiquidOffset;
         VertexColors colors;
         SetShimmerVertexColors(colors, Min(sprite.Opacity * (isBackgroundDraw ? 1 : kShimmerOpacity), 1.0f), sprite.X,
                                sprite.Y);

@@ -1,9 +1,9 @@
 // The figures that wear what a display doll or a hat rack holds.
 #include "game/camera/Camera.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/tileentities/Furniture.h"
-#include "game/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/Furniture.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerRenderer.h"
 

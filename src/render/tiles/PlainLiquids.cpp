@@ -10,6 +10,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "render/scene/EarlierViews.h"
@@ -96,7 +97,7 @@ std::optional<LiquidSprite> SpriteOf(int x, int y, float opacity, bool bg) {
 }
 
 void EmitParticles(int x, int y, const LiquidSprite& sprite, Color light) {
-    if (IsInEarlierView(Vector2(x, y) * 16)) {
+    if (IsInEarlierView(Vector2(x, y) * kTileSize)) {
         return;
     }
     const Tile tile = Main::tile(x, y);
@@ -104,8 +105,8 @@ void EmitParticles(int x, int y, const LiquidSprite& sprite, Color light) {
     if (brightness > 20 && sprite.ShowsSurface() &&
         Main::rand().Next(20000) < brightness / 30.0f * Main::ticksInFrame) {
         const Color tint(255, 255, tile.honey() ? 50 : 255);
-        Dust::NewDustDirect(Vector2(x * 16, y * 16 + sprite.offset.Y - 2), 16, 8, DustID::TintableDustLighted, 0, 0,
-                            254, tint, 0.75f)
+        Dust::NewDustDirect(Vector2(x * kTileSize, y * kTileSize + sprite.offset.Y - 2), 16, 8,
+                            DustID::TintableDustLighted, 0, 0, 254, tint, 0.75f)
             .velocity = {};
     }
 
@@ -117,7 +118,7 @@ void EmitParticles(int x, int y, const LiquidSprite& sprite, Color light) {
         SpawnLavaBubble(x, y);
     }
     if (sprite.source.Y == 0 && Main::rand().Next(350) < Main::ticksInFrame) {
-        SpawnLavaSpurt(Vector2(x * 16, y * 16 + 2 * AirIn(tile) - 8), Main::rand());
+        SpawnLavaSpurt(Vector2(x * kTileSize, y * kTileSize + 2 * AirIn(tile) - 8), Main::rand());
     }
 }
 
@@ -131,7 +132,8 @@ void DrawCell(int x, int y, int style, LiquidSprite sprite, Vector2 worldToScree
     };
     const auto drawPiece = [&](Point offset, Rectangle source, Color color, float fade = 1) {
         Texture2D* sheet = TextureAssets::Liquid[style].Value();
-        SpritePose pose{.position = Vector2(x * 16 + offset.X, y * 16 + offset.Y) + worldToScreen, .source = source};
+        SpritePose pose{.position = Vector2(x * kTileSize + offset.X, y * kTileSize + offset.Y) + worldToScreen,
+                        .source = source};
         pose.Draw(*Main::spriteBatch, sheet, color * fade);
         if (isShimmer) {
             pose.source.Y += kSparkleOffsetY;

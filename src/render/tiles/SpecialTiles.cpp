@@ -1,10 +1,10 @@
 // Which tiles are set aside by the bands, to be drawn as whole objects.
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TEHatRack.h"
-#include "game/tileentities/TEItemFrame.h"
-#include "game/tileentities/TEWeaponsRack.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TEItemFrame.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/WindSway.h"
 

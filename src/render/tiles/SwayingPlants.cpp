@@ -2,6 +2,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/Wind.h"
 #include "render/tiles/SpecialDraws.h"
@@ -129,7 +130,7 @@ void DrawMultiTileGrassInWind(TileDrawInfo& draw, Rectangle cells) {
                                                                             type == TileID::Cattail ? 1 : cells.Height);
     const float wind = inWind ? GetWindCycle(cells.X, cells.Y, draw.renderer._sunflowerWindCounter) : 0;
     const float turn = wind * (type == TileID::Sunflower || type == TileID::Cattail ? 0.07f : 0.15f);
-    const Vector2 foot = draw.ToScreen({cells.X * 16 + cells.Width * 8, cells.Bottom() * 16});
+    const Vector2 foot = draw.ToScreen({cells.X * kTileSize + cells.Width * 8, cells.Bottom() * kTileSize});
 
     for (int x = cells.Left(); x < cells.Right(); x++) {
         for (int y = cells.Top(); y < cells.Bottom(); y++) {

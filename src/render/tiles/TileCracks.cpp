@@ -5,6 +5,7 @@
 #include "content/ids/WallID.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/InvisibleBlocks.h"
@@ -58,7 +59,7 @@ void Main::DrawTileCracks(int crackType, const HitTile& hitter) {
 
         const int column = isThin ? kFirstTrunkColumn + hit.crackStyle / 2 : hit.crackStyle;
         const int grade = Min(hit.damage / kDamagePerGrade - 1, kWorstGrade);
-        const SpritePose pose{.position = Vector2(hit.x * 16, hit.y * 16) + worldToScreen,
+        const SpritePose pose{.position = Vector2(hit.x * kTileSize, hit.y * kTileSize) + worldToScreen,
                               .source = {18 * column, 18 * grade, 16, 16}};
         pose.Draw(*spriteBatch, TextureAssets::TileCrack.Value(), Lighting::GetColor(hit.x, hit.y));
     }

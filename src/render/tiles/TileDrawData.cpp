@@ -2,14 +2,15 @@
 #include "render/tiles/TileDrawData.h"
 
 #include "content/ids/TileSets.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Cactus.h"
 #include "game/world/wiring/PressurePlateHelper.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "render/tiles/TileDrawTexture.h"
 
 namespace sod {
@@ -239,7 +240,7 @@ void ChooseVariant(TileSprite& sprite, int x, int y, int type) {
         sprite.addFrX += PressurePlateHelper::PressurePlatesPressed.ContainsKey(Point(x, y)) ? 18 : 0;
         break;
     case TileID::RockGolemHead: {
-        const bool playerIsLeft = Main::LocalPlayer().Center().X < x * 16 + 8;
+        const bool playerIsLeft = Main::LocalPlayer().Center().X < x * kTileSize + 8;
         sprite.addFrY = playerIsLeft == (frameX == 0) ? 0 : 22;
         break;
     }

@@ -4,6 +4,7 @@
 #include "base/random/UnifiedRandom.h"
 #include "content/assets/Asset.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/state/TileSize.h"
 #include "render/tiles/LightView.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/TileDrawing.h"
@@ -26,7 +27,7 @@ struct TileDrawInfo : TileSprite {
 
     /// Where a point of the world is drawn.
     Vector2 ToScreen(Vector2 worldPosition) const { return worldPosition + _worldToScreen; }
-    Vector2 CellCorner() const { return ToScreen(Vector2(x * 16, y * 16)); }
+    Vector2 CellCorner() const { return ToScreen(Vector2(x * kTileSize, y * kTileSize)); }
     /// The top left of the sprite, before a half block lowers it.
     Vector2 SpriteCorner() const { return CellCorner() + Vector2((tileWidth - 16) * -0.5f, tileTop); }
 

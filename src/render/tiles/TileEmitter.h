@@ -1,8 +1,9 @@
 // Spawning particles from a tile, on any drawing thread.
 #pragma once
 
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/state/TileSize.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/TileDrawInfo.h"
 
@@ -38,7 +39,7 @@ struct TileEmitter {
     /// For what has that chance in every tick, where nothing else repeats it for each tick of the frame.
     bool OneInTicks(int chances) const { return random.Next(chances) < Main::ticksInFrame; }
     bool IsFrame(int wantedX, int wantedY) const { return frameX == wantedX && frameY == wantedY; }
-    Vector2 At(int offsetX, int offsetY) const { return {x * 16 + offsetX, y * 16 + offsetY}; }
+    Vector2 At(int offsetX, int offsetY) const { return {x * kTileSize + offsetX, y * kTileSize + offsetY}; }
 
     SpawnedDust DustIn(Rectangle box, int dustType, int alpha = 0, float scale = 1, Color color = {}) const {
         return {LockParticles(),

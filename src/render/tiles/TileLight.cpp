@@ -2,7 +2,7 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"

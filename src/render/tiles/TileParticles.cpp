@@ -6,6 +6,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/light/TorchLight.h"
 #include "render/scene/EarlierViews.h"
@@ -376,7 +377,7 @@ void EmitInTick(const TileEmitter& tile, const TileDrawInfo& draw) {
 
 void DrawTiles_EmitParticles(const TileDrawInfo& draw) {
     const TileEmitter tile(draw);
-    if (IsInEarlierView(Vector2(tile.x, tile.y) * 16)) {
+    if (IsInEarlierView(Vector2(tile.x, tile.y) * kTileSize)) {
         return;
     }
     for (int tick = 0; tick < Main::ticksInFrame; tick++) {

@@ -2,6 +2,7 @@
 #include "base/utils/Angles.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "render/tiles/SpecialDraws.h"
@@ -75,7 +76,7 @@ void DrawLink(const TileDrawInfo& draw, Vector2 joint, float rotation, int joint
 }
 
 void DrawVineStrip(TileDrawInfo& draw, int x, int startY) {
-    Vector2 joint(x * 16 + 8, startY * 16 - 2);
+    Vector2 joint(x * kTileSize + 8, startY * kTileSize - 2);
     StripBend bend(draw, x, startY);
     for (int y = startY; y < Main::maxTilesY - kWorldMargin && PrepareLink(draw, x, y, TileID::Sets::VineThreads);
          y++) {
@@ -93,7 +94,7 @@ void DrawVineStrip(TileDrawInfo& draw, int x, int startY) {
 }
 
 void DrawRisingVineStrip(TileDrawInfo& draw, int x, int startY) {
-    Vector2 joint(x * 16 + 8, startY * 16 + 18);
+    Vector2 joint(x * kTileSize + 8, startY * kTileSize + 18);
     StripBend bend(draw, x, startY);
     for (int y = startY; y > kWorldMargin && PrepareLink(draw, x, y, TileID::Sets::ReverseVineThreads); y--) {
         bend.AddLink(draw.tileCache, y < Main::worldSurface, GetWindGridPush(x, y, 40, -0.004f));

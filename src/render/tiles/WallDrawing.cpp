@@ -4,13 +4,14 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -145,7 +146,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()
                                         : isFlat || tile.fullbrightWall() ? color
                                                                           : light.Corners(x, y);
-            const Vector2 corner = Vector2(x * 16, y * 16) + worldToScreen;
+            const Vector2 corner = Vector2(x * kTileSize, y * kTileSize) + worldToScreen;
             {
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;
                 const PaintScope painted(batch, TilePaintSystemV2::GetWallEffect(wall, tile.wallColor()));

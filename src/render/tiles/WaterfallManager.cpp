@@ -6,6 +6,7 @@
 #include "game/saves/Preferences.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/LiquidLayer.h"
@@ -73,7 +74,7 @@ void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount,
 }
 
 bool IsNearScreen(int x, int lastRow) {
-    const Vector2 corner = Main::screenPosition() / 16;
+    const Vector2 corner = Main::screenPosition() / kTileSize;
     return lastRow >= corner.Y && x >= corner.X - 20 && x <= corner.X + Main::screenWidth() / 16.0f + 20;
 }
 
@@ -211,7 +212,8 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
         const int y = column.y + row;
         const Color light = Lighting::GetColor(column.x, y);
         const float fade = Min(ToFloat(rows - row) / kFadeRows, 1.0f);
-        const Vector2 position = Vector2(column.x * 16 + (y % 2 == 0 ? 1 : 0), y * 16 - lift) - Main::screenPosition();
+        const Vector2 position =
+            Vector2(column.x * kTileSize + (y % 2 == 0 ? 1 : 0), y * kTileSize - lift) - Main::screenPosition();
         const auto drawLayer = [&](int kind, int frame, float opacity) {
             const SpritePose pose{.position = position, .source = {frame * 18, 0, 16, height}};
             pose.Draw(spriteBatch, waterfallTexture[kind].Value(), light * (opacity * fade));

@@ -4,10 +4,11 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "render/scene/EarlierViews.h"
 #include "render/scene/SceneState.h"
@@ -83,9 +84,9 @@ Color ColorOf(int kind, Color light) {
 void TrySparkling(int x, int y, int direction, Color light) {
     const int brightness = BrightestChannel(light);
     if (brightness > 20 && brightness / 30.0f * Main::ticksInFrame > Main::rand().Next(20000) &&
-        !IsInEarlierView(Vector2(x, y) * 16)) {
-        Dust::NewDustDirect(Vector2(x * 16 - 7 * direction, y * 16 + 6), 10, 8, DustID::TintableDustLighted, 0, 0, 254,
-                            Color::White, 0.5f)
+        !IsInEarlierView(Vector2(x, y) * kTileSize)) {
+        Dust::NewDustDirect(Vector2(x * kTileSize - 7 * direction, y * kTileSize + 6), 10, 8,
+                            DustID::TintableDustLighted, 0, 0, 254, Color::White, 0.5f)
             .velocity = {};
     }
 }
@@ -238,7 +239,7 @@ private:
             return;
         }
         source.X += kFrameWidth * _fall.frame;
-        const Vector2 position = Vector2(_x * 16 + offset.X, _y * 16 + offset.Y) - Main::screenPosition();
+        const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
         if (look.kind != Kind::Shimmer || plain) {
             _batch.Draw(sheet, position, source, look.color, effects);

@@ -6,8 +6,8 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/camera/Camera.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/UserSettings.h"
 #include "game/world/collision/SolidQueries.h"
 

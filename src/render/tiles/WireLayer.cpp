@@ -2,10 +2,11 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/WorldSize.h"
 #include "game/world/wiring/WiresUI.h"
@@ -123,7 +124,7 @@ void Main::DrawWires() {
     for (int y = view.firstY; y < view.lastY + 4; y++) {
         for (int x = view.firstX; x < view.lastX + 1; x++) {
             const Tile cell = tile(x, y);
-            const Vector2 position = Vector2(x * 16, y * 16) - screenPosition().Floor();
+            const Vector2 position = Vector2(x * kTileSize, y * kTileSize) - screenPosition().Floor();
             if ((cell.sTileHeader() & kAnyWire) != 0 && !hideWires && LocalPlayer().CanDoWireStuffHere(x, y)) {
                 DrawWiresOfCell(x, y, position);
             }

@@ -3,9 +3,9 @@
 #include "base/utils/PlainText.h"
 #include "base/utils/Strings.h"
 #include "content/ids/ItemID.h"
-#include "framework/services/CSVReader.h"
-#include "framework/services/CSVWriter.h"
 #include "game/items/Coins.h"
+#include "unwired/framework/services/CSVReader.h"
+#include "unwired/framework/services/CSVWriter.h"
 
 #include <gtest/gtest.h>
 

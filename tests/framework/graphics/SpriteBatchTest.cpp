@@ -4,7 +4,7 @@
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/TextureAtlasDB.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "support/DrawingStage.h"
 #include "support/SmallWorld.h"
 

@@ -1,9 +1,9 @@
 #include "engine/Files.h"
 #include "framework/platform/files/CacheFileManager.h"
-#include "framework/platform/files/FileCompressor.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "support/TempUserData.h"
+#include "unwired/framework/platform/files/FileCompressor.h"
 
 #include <csignal>
 #include <sys/wait.h>

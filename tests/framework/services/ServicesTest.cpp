@@ -1,6 +1,5 @@
 #include "base/core/LogOutput.h"
 #include "engine/Files.h"
-#include "framework/services/Clipboard.h"
 #include "framework/services/Console.h"
 #include "framework/services/CrashWatcher.h"
 #include "framework/services/ExternalProgram.h"
@@ -8,6 +7,7 @@
 #include "framework/services/MultiTimer.h"
 #include "framework/services/STATaskInvoker.h"
 #include "framework/services/Singleton.h"
+#include "unwired/framework/services/Clipboard.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>

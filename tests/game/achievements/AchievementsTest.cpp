@@ -10,13 +10,13 @@
 #include "game/achievements/AchievementInitializer.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/achievements/BossTally.h"
-#include "game/items/Item.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
+#include "unwired/game/achievements/BossTally.h"
 
 namespace sod {
 namespace {

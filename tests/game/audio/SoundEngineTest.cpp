@@ -13,12 +13,12 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/KeptLoop.h"
 #include "game/audio/ProjectileAudioTracker.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/AudioState.h"
 #include "game/state/FrameState.h"
 #include "game/state/UserSettings.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 #include "support/SmallWorld.h"
 
 #include <thread>

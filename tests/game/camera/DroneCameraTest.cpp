@@ -1,6 +1,6 @@
 #include "game/camera/DroneCameraTracker.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

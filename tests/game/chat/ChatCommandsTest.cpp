@@ -4,8 +4,8 @@
 #include "game/chat/ChatInitializer.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMonitor.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/BootedGame.h"
 

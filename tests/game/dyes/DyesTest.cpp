@@ -1,7 +1,7 @@
 #include "content/ids/ItemID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/dyes/LegacyHairDyes.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/Palette.h"
 #include "game/state/WorldTime.h"
 #include "support/BootedGame.h"

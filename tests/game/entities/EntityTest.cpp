@@ -1,7 +1,7 @@
 #include "game/entities/Entity.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
 
 namespace sod {
 namespace {

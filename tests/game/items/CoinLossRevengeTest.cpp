@@ -1,5 +1,5 @@
 #include "content/ids/NPCID.h"
-#include "game/items/shops/CoinLossRevengeSystem.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "support/HuntingGround.h"
 
 #include <gtest/gtest.h>

@@ -2,13 +2,13 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/platform/users/UserManagement.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
-#include "game/items/ItemPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/items/world/ShimmerHelper.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/WorldTime.h"
+#include "game/world/dropped/ShimmerHelper.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 // The items' rows and the world's drop tables are written apart; this keeps them in step.
 #include "content/ids/IdNames.h"
 #include "content/ids/ItemSets.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPC.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/npc/NPC.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/Walls.h"

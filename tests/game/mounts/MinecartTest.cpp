@@ -1,10 +1,10 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
-#include "game/mounts/MinecartDiggerHelper.h"
-#include "game/mounts/MinecartPhysics.h"
-#include "game/mounts/MinecartTracks.h"
+#include "game/entities/Chest.h"
+#include "game/player/movement/MinecartDiggerHelper.h"
+#include "game/world/tracks/MinecartPhysics.h"
+#include "game/world/tracks/MinecartTracks.h"
 #include "support/PlayerInMotion.h"
 
 namespace sod {

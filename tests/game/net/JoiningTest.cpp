@@ -4,11 +4,11 @@
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/Netplay.h"
 #include "game/net/PlayerSync.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
 

@@ -7,7 +7,7 @@
 #include "game/net/TileRecord.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/tileentities/TileEntity.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/WorldSections.h"
 #include "support/SmallWorld.h"
 

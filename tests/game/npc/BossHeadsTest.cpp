@@ -1,7 +1,7 @@
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -3,10 +3,10 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/events/LanternNight.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
-#include "game/worldgen/WorldProgress.h"
 #include "support/CreatureYard.h"
 
 namespace sod {

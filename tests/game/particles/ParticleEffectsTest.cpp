@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "content/ids/DustID.h"
-#include "game/particles/DustPool.h"
-#include "game/particles/GorePool.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/ParticleRenderer.h"
 #include "game/state/Drawing.h"

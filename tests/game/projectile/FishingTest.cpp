@@ -2,7 +2,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/localization/Language.h"
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/projectile/fishing/FishingAttempt.h"
 #include "game/state/WorldTime.h"

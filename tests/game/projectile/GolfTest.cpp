@@ -1,9 +1,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "game/entities/GolfState.h"
 #include "game/projectile/golf/BallCollision.h"
 #include "game/projectile/golf/GolfHelper.h"
-#include "game/projectile/golf/GolfState.h"
 #include "game/world/wiring/Wiring.h"
 #include "support/ShootingRange.h"
 

@@ -1,5 +1,5 @@
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 #include "support/SmallWorld.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/state/View.h"
 #include "framework/services/LaunchParameters.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/WorldInfo.h"
 #include "support/SmallWorld.h"
 

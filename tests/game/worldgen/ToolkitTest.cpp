@@ -1,6 +1,6 @@
 #include "content/ids/TileID.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Conditions.h"
 #include "game/worldgen/toolkit/GenAction.h"
@@ -11,11 +11,11 @@
 #include "game/worldgen/toolkit/Searches.h"
 #include "game/worldgen/toolkit/ShapeData.h"
 #include "game/worldgen/toolkit/Shapes.h"
-#include "game/worldgen/toolkit/SimpleStructure.h"
 #include "game/worldgen/toolkit/StructureMap.h"
-#include "game/worldgen/toolkit/TileFont.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
 #include "support/SmallWorld.h"
+#include "unwired/game/worldgen/toolkit/SimpleStructure.h"
+#include "unwired/game/worldgen/toolkit/TileFont.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 #include "interface/capture/CaptureInterface.h"
 
 #include "engine/graphics/Image.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/CaptureManager.h"
 #include "game/world/light/Lighting.h"

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/runner/XNAEmberRunner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
 #include "interface/hud/GUIAccessoryInfo.h"

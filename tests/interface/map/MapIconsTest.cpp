@@ -2,10 +2,10 @@
 #include "content/ids/TileID.h"
 
 #include "content/localization/LegacyTexts.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Palette.h"
 #include "interface/map/MapObjectName.h"
 #include "support/BootedGame.h"

@@ -1,7 +1,7 @@
 #include "interface/overlays/MinimapFrame.h"
 
 #include "framework/graphics/Texture2D.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -3,7 +3,7 @@
 #include "framework/runner/GameTime.h"
 #include "game/camera/CameraModifiers.h"
 #include "game/dyes/GameShaders.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/effects/ScreenPostProcessor.h"

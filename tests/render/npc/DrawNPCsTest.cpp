@@ -3,7 +3,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"

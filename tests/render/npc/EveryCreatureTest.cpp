@@ -1,7 +1,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/state/Drawing.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/scene/DrawSteps.h"

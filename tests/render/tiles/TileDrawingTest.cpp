@@ -3,8 +3,8 @@
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "content/assets/TextureAssets.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"

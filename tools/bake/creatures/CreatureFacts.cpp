@@ -4,7 +4,7 @@
 #include "pch.h"
 
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/defaults/Catalogue.h"
 #include "game/state/TypeProperties.h"
 #include "render/npc/DrawOffsets.h"

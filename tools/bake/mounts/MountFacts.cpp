@@ -3,7 +3,7 @@
 
 #include "pch.h"
 
-#include "game/mounts/MountData.h"
+#include "game/state/MountData.h"
 
 namespace sod::bake::mounts {
 namespace {

@@ -7,9 +7,9 @@
 #include "bake/kit/IdNames.h"
 #include "content/ids/TileSets.h"
 #include "game/items/defaults/Catalogue.h"
-#include "game/mounts/MinecartTracks.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::bake::objects {
 

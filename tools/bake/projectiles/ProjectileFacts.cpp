@@ -3,8 +3,8 @@
 
 #include "pch.h"
 
+#include "game/entities/Projectile.h"
 #include "game/items/defaults/Catalogue.h"
-#include "game/projectile/Projectile.h"
 #include "game/projectile/defaults/Catalogue.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/tables/Fill.h"

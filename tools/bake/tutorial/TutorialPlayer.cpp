@@ -4,7 +4,7 @@
 #include "bake/kit/Family.h"
 #include "base/core/BinaryWriter.h"
 #include "content/ids/PlayerIDs.h"
-#include "game/player/files/PlayerFormat.h"
+#include "game/saves/characters/PlayerFormat.h"
 
 namespace sod::bake {
 namespace {

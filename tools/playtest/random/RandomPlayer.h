@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/input/Input.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "interface/core/PageCategory.h"
 #include "playtest/Session.h"
 #include "playtest/random/Deck.h"

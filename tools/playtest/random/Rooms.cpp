@@ -3,9 +3,9 @@
 #include "content/ids/WallID.h"
 
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/NetMessage.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"

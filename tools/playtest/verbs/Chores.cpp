@@ -1,9 +1,9 @@
 // Jobs in the world that are done by looking and steering, with whichever device is in use.
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/world/tiles/Tile.h"
 #include "playtest/Names.h"
 #include "playtest/Pilot.h"

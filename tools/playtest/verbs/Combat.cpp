@@ -1,8 +1,8 @@
 // Pitched battles with the held weapon, and picking up the spoils.
 #include "content/ids/NPCID.h"
-#include "game/items/ItemPool.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "playtest/Fighter.h"
 #include "playtest/Names.h"
 #include "playtest/Places.h"

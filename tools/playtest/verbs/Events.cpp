@@ -1,14 +1,14 @@
 // What the world remembers, and the weather and events that would otherwise come by chance.
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPC.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LanternNight.h"
 #include "game/events/Sandstorm.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/npc/NPC.h"
 #include "game/sky/AmbienceServer.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
+#include "game/state/requests/InterfaceRequests.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {

@@ -1,7 +1,7 @@
 // Short cuts to pages and layouts that take many steps to reach.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/pages/GUIPageIcons.h"

@@ -4,10 +4,10 @@
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "playtest/RaisedFailures.h"
 #include "playtest/Verbs.h"
 #include "playtest/random/RandomPlayer.h"

@@ -2,10 +2,11 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/WallSets.h"
-#include "game/items/Item.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Item.h"
 #include "game/state/BackdropStyles.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -19,7 +20,7 @@ constexpr int kRemixOutdoorsMargin = 350;
 constexpr float kSmallWorldWidth = 4200;
 
 double HalfAScreenBelow(double row) {
-    return row * 16 + Main::screenHeight() / 2;
+    return row * kTileSize + Main::screenHeight() / 2;
 }
 
 Vector2 ScreenCenter() {
@@ -27,8 +28,8 @@ Vector2 ScreenCenter() {
 }
 
 int WallBehind(const Player& player) {
-    const int x = ToInt(player.Center().X / 16);
-    const int y = ToInt(player.Center().Y / 16);
+    const int x = ToInt(player.Center().X / kTileSize);
+    const int y = ToInt(player.Center().Y / kTileSize);
     return WorldGen::InWorld(x, y) ? Main::tile(x, y).wall() : WallID::None;
 }
 
@@ -39,20 +40,20 @@ Listener::Listener()
       rockLine(HalfAScreenBelow(Main::rockLayer)) {}
 
 bool Listener::InRockLayer() const {
-    return y > Main::rockLayer * 16;
+    return y > Main::rockLayer * kTileSize;
 }
 
 bool Listener::InUnderworld() const {
-    return y > Main::UnderworldLayer() * 16;
+    return y > Main::UnderworldLayer() * kTileSize;
 }
 
 bool Listener::InRemixOutdoors() const {
-    return Main::remixWorld && InRockLayer() && y / 16 < Main::maxTilesY - kRemixOutdoorsMargin;
+    return Main::remixWorld && InRockLayer() && y / kTileSize < Main::maxTilesY - kRemixOutdoorsMargin;
 }
 
 bool Listener::InSpace() const {
     const float worldSize = ToFloat(Main::maxTilesX) / kSmallWorldWidth;
-    const float rowsBelowVacuum = ScreenCenter().Y / 16 - (65 + 10 * worldSize * worldSize);
+    const float rowsBelowVacuum = ScreenCenter().Y / kTileSize - (65 + 10 * worldSize * worldSize);
     return ToDouble(rowsBelowVacuum) / (Main::worldSurface / 5) < 1;
 }
 
@@ -76,7 +77,7 @@ bool Listener::InCorruption() const {
 }
 
 bool Listener::AtOcean() const {
-    return WorldGen::oceanDepths(ToInt(ScreenCenter().X / 16), ToInt(ScreenCenter().Y / 16));
+    return WorldGen::oceanDepths(ToInt(ScreenCenter().X / kTileSize), ToInt(ScreenCenter().Y / kTileSize));
 }
 
 bool Listener::BehindDesertWall() const {
@@ -91,12 +92,12 @@ bool Listener::UnderRemixBloodMoon() const {
     if (!InUnderworld()) {
         return InRockLayer() && !player.ZoneCrimson() && !player.ZoneCorrupt();
     }
-    const double column = ToDouble(player.Center().X / 16);
+    const double column = ToDouble(player.Center().X / kTileSize);
     return column > 0.37 * Main::maxTilesX + 50 && column < 0.63 * Main::maxTilesX;
 }
 
 bool Listener::HearsMoonEvents() const {
-    return Main::remixWorld || ToDouble(Main::screenPosition().Y / 16) < Main::worldSurface + 10;
+    return Main::remixWorld || ToDouble(Main::screenPosition().Y / kTileSize) < Main::worldSurface + 10;
 }
 
 } // namespace sod

@@ -5,19 +5,20 @@
 #include "game/audio/music/Listener.h"
 #include "game/audio/music/MusicID.h"
 #include "game/audio/music/Selection.h"
-#include "game/events/CreditsRollEvent.h"
 #include "game/state/AudioState.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/MenuState.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::Main {
 namespace {
@@ -127,7 +128,7 @@ int SurfaceTrack(const Listener& listener) {
         return dayTime ? Ocean : OceanNight;
     }
     if (listener.player.ZoneDesert()) {
-        return listener.y >= worldSurface * 16 && listener.BehindDesertWall() ? UndergroundDesert : Desert;
+        return listener.y >= worldSurface * kTileSize && listener.BehindDesertWall() ? UndergroundDesert : Desert;
     }
     if (remixWorld) {
         return SpaceTrack();

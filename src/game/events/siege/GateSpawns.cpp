@@ -4,12 +4,12 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
 #include "game/events/siege/SiegeRun.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
 #include "game/state/Chance.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::SiegeEvent {
 namespace {

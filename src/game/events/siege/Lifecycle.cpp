@@ -11,18 +11,19 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/events/Invasions.h"
 #include "game/events/siege/SiegeRun.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/sky/SceneRequests.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/texts/EventTexts.h"
-#include "game/time/Invasions.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -35,7 +36,7 @@ constexpr int kSkippedHold = 60;
 constexpr int kLastVersionWithout = 177;
 
 Vector2 MiddleOfTile(int x, int y) {
-    return {x * 16 + 8, y * 16 + 8};
+    return {x * kTileSize + 8, y * kTileSize + 8};
 }
 
 void DropStarterCrystals() {
@@ -125,7 +126,7 @@ void SummonCrystalDirect(int x, int y, int whoAsks) {
     const int left = x - stand.frameX() / 18;
     const int top = y - stand.frameY() / 18;
     StartInvasion();
-    NPC::NewNPC(Main::player[whoAsks].GetNPCSource_TileInteraction(x, y), left * 16 + 40, top * 16 + 64,
+    NPC::NewNPC(Main::player[whoAsks].GetNPCSource_TileInteraction(x, y), left * kTileSize + 40, top * kTileSize + 64,
                 NPCID::SiegeDerudadCrystal);
     DropStarterCrystals();
 }

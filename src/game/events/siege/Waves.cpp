@@ -4,13 +4,13 @@
 #include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Events.h"
+#include "game/events/Invasions.h"
 #include "game/events/siege/SiegeRun.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Events.h"
 #include "game/state/WorldModes.h"
-#include "game/time/Invasions.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::SiegeEvent {
 namespace {

@@ -1,17 +1,18 @@
 // Finding, creating and removing the world's chests, and their lids.
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/net/NetMessage.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 
@@ -64,7 +65,7 @@ int PlacementAction(int tileType) {
 
 void MoveLid(Chest& chest, bool inUse) {
     if (chest.eatingAnimationTime == kLidOpen - 1 && chest.frame == 1) {
-        SoundEngine::PlaySound(SoundID::Grab, chest.x * 16 + 16, chest.y * 16 + 16);
+        SoundEngine::PlaySound(SoundID::Grab, chest.x * kTileSize + 16, chest.y * kTileSize + 16);
     }
     if (chest.eatingAnimationTime > 0) {
         --chest.eatingAnimationTime;

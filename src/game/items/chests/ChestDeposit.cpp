@@ -4,17 +4,18 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/Coins.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/net/NetMessage.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
 
 Vector2 CenterOf(const Chest& chest) {
-    return {chest.x * 16 + 16, chest.y * 16 + 16};
+    return {chest.x * kTileSize + 16, chest.y * kTileSize + 16};
 }
 
 void ShowTransfer(Vector2 from, Vector2 to, int itemType) {

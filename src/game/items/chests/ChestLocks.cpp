@@ -4,9 +4,10 @@
 #include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/chests/Chest.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -65,7 +66,7 @@ bool TurnKey(int left, int top, bool unlock) {
     if (unlock && kind->unlockEvent) {
         AchievementsHelper::NotifyProgressionEvent(*kind->unlockEvent);
     }
-    SoundEngine::PlaySound(SoundID::Unlock, left * 16, top * 16);
+    SoundEngine::PlaySound(SoundID::Unlock, left * kTileSize, top * kTileSize);
     const int frameShift = (unlock ? -kind->shift : kind->shift) * kStyleWidth;
     for (int x = left; x < left + 2; ++x) {
         for (int y = top; y < top + 2; ++y) {
@@ -75,7 +76,7 @@ bool TurnKey(int left, int top, bool unlock) {
             }
             cell.frameX(ToShort(cell.frameX() + frameShift));
             for (int spark = 0; unlock && spark < 4; ++spark) {
-                Dust::NewDust({x * 16, y * 16}, 16, 16, DustID::Silver);
+                Dust::NewDust({x * kTileSize, y * kTileSize}, 16, 16, DustID::Silver);
             }
         }
     }

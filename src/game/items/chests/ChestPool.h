@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/collections/OptionalSlots.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 
 namespace sod {
 

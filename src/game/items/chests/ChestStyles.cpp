@@ -1,4 +1,4 @@
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 
 #include "content/ids/ItemID.h"
 

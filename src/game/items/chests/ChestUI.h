@@ -1,7 +1,7 @@
 // What the local player can do with the open container, and the classic panel that offers it.
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/items/chests/ContainerTransferContext.h"
 
 namespace sod {

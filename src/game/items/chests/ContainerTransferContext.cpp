@@ -1,6 +1,6 @@
 #include "game/items/chests/ContainerTransferContext.h"
 
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 
 namespace sod {
 

@@ -2,9 +2,9 @@
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Player.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 

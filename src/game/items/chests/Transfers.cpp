@@ -7,16 +7,16 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/Coins.h"
 #include "game/items/ItemTransfers.h"
-#include "game/items/SlotRequests.h"
-#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
-#include "game/net/NetMessage.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod::ChestUI {
 namespace {

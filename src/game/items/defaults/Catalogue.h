@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod::ItemDefaults {
 

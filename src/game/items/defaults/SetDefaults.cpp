@@ -4,14 +4,14 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/dyes/GameShaders.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/ItemVariants.h"
 #include "game/items/defaults/Catalogue.h"
 #include "game/items/defaults/Setters.h"
 #include "game/items/defaults/VariantStats.h"
-#include "game/items/world/Reservation.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {

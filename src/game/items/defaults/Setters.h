@@ -1,7 +1,7 @@
 // The stats that all items of one kind share. Each setter writes its own fields and leaves the rest alone.
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod::ItemDefaults {
 

@@ -3,16 +3,16 @@
 #include "content/ids/TileID.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/InventoryRequests.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
+#include "game/state/requests/InventoryRequests.h"
 
 namespace sod {
 namespace {

@@ -5,7 +5,7 @@
 #include "content/ids/RecipeGroupID.h"
 #include "content/ids/TileID.h"
 #include "game/items/recipes/RecipeGroup.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod {
 namespace {

@@ -6,8 +6,8 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/items/recipes/table/RecipeTable.h"
-#include "game/items/world/ShimmerTransforms.h"
 #include "game/state/WorldModes.h"
+#include "game/world/dropped/ShimmerTransforms.h"
 
 namespace sod {
 namespace {

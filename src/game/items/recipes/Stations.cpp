@@ -2,9 +2,10 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/entities/Player.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -63,8 +64,8 @@ void AdjTiles(Player& player) {
 
     const int rows = player.ateArtisanBread ? 7 : 3;
     const int columns = player.ateArtisanBread ? 8 : 4;
-    const int feetRow = ToInt((player.position.Y + player.height) / 16);
-    const int centerColumn = ToInt((player.position.X + player.width / 2) / 16);
+    const int feetRow = ToInt((player.position.Y + player.height) / kTileSize);
+    const int centerColumn = ToInt((player.position.X + player.width / 2) / kTileSize);
     for (int y = feetRow - rows; y < feetRow + rows; y++) {
         for (int x = centerColumn - columns; x <= centerColumn + columns; x++) {
             NoteCell(player, Main::tile(x, y));

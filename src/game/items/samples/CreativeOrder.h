@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod::ContentSamples {
 

@@ -3,10 +3,10 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
+#include "game/entities/Dust.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/messages/Message.h"
-#include "game/particles/Dust.h"
-#include "game/particles/DustPool.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
 
 namespace sod::NetMessage {

@@ -11,19 +11,20 @@
 #include "content/ids/TileSets.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Chest.h"
 #include "game/entities/EntitySource.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/net/InterfaceRequests.h"
 #include "game/net/messages/Message.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/InterfaceRequests.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Switches.h"
@@ -231,8 +232,8 @@ void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cel
     }
     message.Reply(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, kNone);
     constexpr int kBox = 32;
-    Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * 16, cell.Y * 16, kBox, kBox, kind.items[style], 1,
-                  true);
+    Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * kTileSize, cell.Y * kTileSize, kBox, kBox,
+                  kind.items[style], 1, true);
 }
 
 void BreakAsServer(const Received& message, const ContainerKind& kind, Point cell) {
@@ -259,7 +260,7 @@ void ChangeAsClient(int action, Point cell, int style, int chest) {
         WorldGen::KillTile(x, y);
     } else {
         Require(chest >= 0 && chest < Main::maxChests, "an unknown chest");
-        SoundEngine::PlaySound(SoundID::Dig, x * 16, y * 16);
+        SoundEngine::PlaySound(SoundID::Dig, x * kTileSize, y * kTileSize);
         const auto place = kind->tile == TileID::Dressers ? WorldGen::PlaceDresserDirect : WorldGen::PlaceChestDirect;
         place(x, y, kind->tile, style, chest);
     }

@@ -4,13 +4,13 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/ItemPool.h"
 #include "game/items/DroppedItemSlots.h"
-#include "game/items/ItemPool.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/net/Netplay.h"
 #include "game/net/messages/ItemSyncPersistentStats.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
+#include "game/state/requests/InterfaceRequests.h"
 #include "game/world/collision/LiquidQueries.h"
 
 #include <deque>

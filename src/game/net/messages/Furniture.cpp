@@ -1,16 +1,16 @@
 // Tile entities: what they show or wear, and who is using them.
 #include "content/ids/MessageID.h"
-#include "game/net/InterfaceRequests.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/TileBlock.h"
 #include "game/net/messages/Message.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TEHatRack.h"
-#include "game/tileentities/TEItemFrame.h"
-#include "game/tileentities/TEWeaponsRack.h"
+#include "game/state/requests/InterfaceRequests.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TEItemFrame.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 
 namespace sod::NetMessage {
 namespace {

@@ -1,6 +1,6 @@
 #include "game/net/messages/ItemSyncPersistentStats.h"
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod {
 

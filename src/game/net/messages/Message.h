@@ -4,7 +4,7 @@
 #include "base/utils/BinaryForms.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 

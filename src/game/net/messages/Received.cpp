@@ -1,7 +1,7 @@
 #include "base/utils/PlainText.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"

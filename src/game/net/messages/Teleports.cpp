@@ -2,11 +2,12 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "game/chat/ChatHelper.h"
-#include "game/net/Netplay.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/messages/Message.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::NetMessage {
@@ -52,8 +53,8 @@ struct Journey {
     }
 
     static bool IsInWorld(Vector2 place) {
-        return place.X >= 0 && place.Y >= 0 && place.X < ToFloat(Main::maxTilesX * 16) &&
-               place.Y < ToFloat(Main::maxTilesY * 16);
+        return place.X >= 0 && place.Y >= 0 && place.X < ToFloat(Main::maxTilesX * kTileSize) &&
+               place.Y < ToFloat(Main::maxTilesY * kTileSize);
     }
 
     void Announce(const Received& message, bool toSender) const {

@@ -4,16 +4,17 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/Netplay.h"
 #include "game/net/TileBlock.h"
 #include "game/net/TileRecord.h"
 #include "game/net/messages/Message.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
@@ -229,8 +230,8 @@ void ReadTileSquare(Received& message) {
 void SendResidentsOf(int client, int sectionX, int sectionY) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (npc.active && npc.townNPC && Netplay::GetSectionX(ToInt(npc.position.X / 16)) == sectionX &&
-            Netplay::GetSectionY(ToInt(npc.position.Y / 16)) == sectionY) {
+        if (npc.active && npc.townNPC && Netplay::GetSectionX(ToInt(npc.position.X / kTileSize)) == sectionX &&
+            Netplay::GetSectionY(ToInt(npc.position.Y / kTileSize)) == sectionY) {
             SendData(MessageID::SyncNPC, client, -1, {}, slot);
         }
     }

@@ -9,26 +9,27 @@
 #include "game/audio/SoundEngine.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/ChatHelper.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/CreditsRollEvent.h"
+#include "game/events/Invasions.h"
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
-#include "game/net/Netplay.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/net/messages/Message.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Invasions.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -419,7 +420,7 @@ void ReadFishedOut(Received& message) {
         }
         SendWorldData();
     }
-    NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * 16, y * 16, type);
+    NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * kTileSize, y * kTileSize, type);
     if (type == NPCID::TownSlimeRed) {
         WorldGen::CheckAchievement_RealEstateAndTownSlimes();
     }

@@ -1,10 +1,10 @@
-#include "game/net/modules/NetAmbienceModule.h"
+#include "game/sky/NetAmbienceModule.h"
 
-#include "game/net/InterfaceRequests.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod {
 

@@ -1,10 +1,10 @@
-#include "game/net/modules/NetBestiaryModule.h"
+#include "game/bestiary/NetBestiaryModule.h"
 
 #include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/entities/NPC.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
-#include "game/npc/NPC.h"
 
 namespace sod {
 namespace {

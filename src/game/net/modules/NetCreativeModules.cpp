@@ -1,4 +1,4 @@
-#include "game/net/modules/NetCreativeModules.h"
+#include "game/creative/NetCreativeModules.h"
 
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"

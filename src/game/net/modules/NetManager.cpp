@@ -3,10 +3,10 @@
 #include "content/ids/MessageID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/net/Netplay.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/net/modules/NetParticlesModule.h"
+#include "game/particles/NetParticlesModule.h"
 
 #include "framework/services/NetMode.h"
 #include "game/net/modules/ModuleReaders.h"

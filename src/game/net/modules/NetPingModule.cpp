@@ -1,9 +1,9 @@
-#include "game/net/modules/NetPingModule.h"
+#include "game/map/NetPingModule.h"
 
 #include "base/utils/BinaryForms.h"
-#include "game/net/InterfaceRequests.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
+#include "game/state/requests/InterfaceRequests.h"
 
 namespace sod {
 

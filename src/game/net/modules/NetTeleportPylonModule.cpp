@@ -1,9 +1,9 @@
-#include "game/net/modules/NetTeleportPylonModule.h"
+#include "game/world/tileentities/NetTeleportPylonModule.h"
 
 #include "framework/services/NetMode.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/net/modules/NetTextModule.h"
+#include "game/chat/NetTextModule.h"
 
 #include "base/utils/BinaryForms.h"
 #include "base/utils/PlainText.h"

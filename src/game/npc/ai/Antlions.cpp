@@ -7,13 +7,14 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -35,9 +36,9 @@ void Spit(NPC& npc, Vector2 velocity) {
 }
 
 bool IsBuried(const NPC& npc) {
-    const int row = ToInt((npc.position.Y + npc.height) / 16);
-    return IsSolidCell(ToInt(npc.position.X / 16), row) || IsSolidCell(ToInt(npc.Center().X / 16), row) ||
-           IsSolidCell(ToInt((npc.position.X + npc.width) / 16), row);
+    const int row = ToInt((npc.position.Y + npc.height) / kTileSize);
+    return IsSolidCell(ToInt(npc.position.X / kTileSize), row) || IsSolidCell(ToInt(npc.Center().X / kTileSize), row) ||
+           IsSolidCell(ToInt((npc.position.X + npc.width) / kTileSize), row);
 }
 
 void ThrowUpSand(const NPC& npc) {

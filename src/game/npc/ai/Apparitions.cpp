@@ -6,7 +6,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"

@@ -5,15 +5,16 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 
 namespace sod {
@@ -86,7 +87,7 @@ void KeepHeight(NPC& npc) {
     const NPCAimedTarget target = npc.GetTargetData();
     const Vector2 offset = target.Center() - npc.Bottom();
     const bool isAbove = !target.Invalid() && offset.Y < 0 && SignOf(offset.X) == npc.direction;
-    const int lift = isAbove ? ToInt(-offset.Y / 16) : 0;
+    const int lift = isAbove ? ToInt(-offset.Y / kTileSize) : 0;
     if (!target.Invalid() && offset.Length() < 400 && SeesTarget(npc)) {
         const Player& player = npc.TargetPlayer();
         const float gap = player.position.Y + player.height / 4 - (npc.Center().Y + npc.height / 4);
@@ -96,8 +97,8 @@ void KeepHeight(NPC& npc) {
         }
         return;
     }
-    const int x = ToInt(npc.Center().X / 16) + npc.direction;
-    const int y = ToInt((npc.position.Y + npc.height) / 16);
+    const int x = ToInt(npc.Center().X / kTileSize) + npc.direction;
+    const int y = ToInt((npc.position.Y + npc.height) / kTileSize);
     const std::optional<int> depth = DepthToSurface(x, y, 8 + lift);
     npc.velocity.Y += !depth ? 0.05f : *depth < 5 + lift ? -0.3f : -0.1f;
     npc.velocity.Y = Clamp(npc.velocity.Y, -4, 2);

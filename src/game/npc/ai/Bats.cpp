@@ -5,13 +5,13 @@
 #include "game/npc/ai/Behaviours.h"
 
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
 

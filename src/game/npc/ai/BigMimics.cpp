@@ -10,21 +10,22 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/items/ItemPool.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Gore.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Fighters.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/npc/views/Fighters.h"
-#include "game/particles/Gore.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/collision/LineOfSight.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {
@@ -381,8 +382,8 @@ bool NPC::BigMimicSummonCheck(int x, int y, Player& user) {
     const Tile tile = Main::tile(x, y);
     const Point corner{x - (tile.frameX() % 36 != 0), y - (tile.frameY() % 36 != 0)};
     RemoveChest(index, corner);
-    const int slot = NewNPC(user.GetNPCSource_TileInteraction(corner.X, corner.Y), corner.X * 16 + 16,
-                            corner.Y * 16 + 32, MimicFor(key));
+    const int slot = NewNPC(user.GetNPCSource_TileInteraction(corner.X, corner.Y), corner.X * kTileSize + 16,
+                            corner.Y * kTileSize + 32, MimicFor(key));
     if (slot < Main::maxNPCs) {
         NPC& mimic = Main::npc[slot];
         SendToClients(mimic);

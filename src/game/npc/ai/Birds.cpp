@@ -6,11 +6,12 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
@@ -70,8 +71,8 @@ void TurnBack(NPC& npc, float least) {
 
 /// How far below the column ahead of it the next place to land is.
 std::optional<int> DepthAhead(const NPC& npc) {
-    const int x = ToInt(npc.Center().X / 16) + npc.direction;
-    return DepthToSurface(x, ToInt((npc.position.Y + npc.height) / 16), 15);
+    const int x = ToInt(npc.Center().X / kTileSize) + npc.direction;
+    return DepthToSurface(x, ToInt((npc.position.Y + npc.height) / kTileSize), 15);
 }
 
 void Circle(NPC& npc) {
@@ -203,10 +204,10 @@ void FlyOff(Bird bird) {
 }
 
 bool IsShore(const NPC& npc, float front) {
-    const int x = ToInt(front / 16);
-    const int bottom = ToInt((npc.position.Y + npc.height) / 16);
+    const int x = ToInt(front / kTileSize);
+    const int bottom = ToInt((npc.position.Y + npc.height) / kTileSize);
     return front < 80 || x > Main::maxTilesX - 5 || WorldGen::SolidTile(x, CenterTile(npc).Y) ||
-           WorldGen::SolidTile(x, ToInt(npc.position.Y / 16)) || WorldGen::SolidTile(x, bottom) ||
+           WorldGen::SolidTile(x, ToInt(npc.position.Y / kTileSize)) || WorldGen::SolidTile(x, bottom) ||
            Main::tile(x, bottom).liquid() == 0;
 }
 
@@ -222,7 +223,7 @@ float WaterLevel(const NPC& npc) {
 
 void Paddle(NPC& npc) {
     const float front = npc.Center().X + (npc.width / 2 + 8) * npc.direction;
-    if (!WorldGen::InWorld(ToInt(front / 16), CenterTile(npc).Y, 5)) {
+    if (!WorldGen::InWorld(ToInt(front / kTileSize), CenterTile(npc).Y, 5)) {
         return;
     }
     npc.velocity.X = (npc.velocity.X * 19 + npc.direction * 2) / 20;

@@ -8,13 +8,14 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/GiantEyes.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Gore.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
@@ -52,7 +53,7 @@ struct Brain {
         npc.ai[2] = static_cast<float>(cell.Y);
         npc.netUpdate = true;
     }
-    void Jump() const { npc.SetCenter(Vector2(npc.ai[1], npc.ai[2]) * 16); }
+    void Jump() const { npc.SetCenter(Vector2(npc.ai[1], npc.ai[2]) * kTileSize); }
 };
 
 void CallSwarm(Brain brain) {
@@ -94,13 +95,13 @@ Point PickCellNearTarget(const NPC& npc, int nearest, int farthest) {
     const int y = RandomBetween(nearest, farthest);
     const bool isLeft = OneIn(2);
     const bool isAbove = OneIn(2);
-    Vector2 offset = Vector2(isLeft ? -x : x, isAbove ? -y : y) * 16;
+    Vector2 offset = Vector2(isLeft ? -x : x, isAbove ? -y : y) * kTileSize;
     const Vector2 heading = target.velocity.SafeNormalize(Vector2::UnitY);
     if (Vector2::Dot(heading, offset.SafeNormalize(Vector2::UnitY)) > 0) {
         offset += offset.SafeNormalize(Vector2::Zero) * (16 * target.velocity.Length());
     }
     const Point cell = CenterTile(target);
-    return {cell.X + ToInt(offset.X / 16), cell.Y + ToInt(offset.Y / 16)};
+    return {cell.X + ToInt(offset.X / kTileSize), cell.Y + ToInt(offset.Y / kTileSize)};
 }
 
 /// At first only a cell that sees the target will do, and in the end any.
@@ -113,7 +114,7 @@ Point PickHiddenCell(const NPC& npc) {
         }
         if (!WorldGen::SolidTile(cell.X, cell.Y) &&
             (attempt > 74 ||
-             Collision::CanHit(cell.ToVector2() * 16, 1, 1, target.position, target.width, target.height))) {
+             Collision::CanHit(cell.ToVector2() * kTileSize, 1, 1, target.position, target.width, target.height))) {
             return cell;
         }
     }

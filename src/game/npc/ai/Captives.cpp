@@ -4,13 +4,14 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -61,7 +62,7 @@ bool IsAfloat(const NPC& npc) {
 void Drift(NPC& npc) {
     constexpr int kLookout = 12;
     npc.velocity.Y = -0.4f;
-    const int inland = npc.Center().X / 16 > ToFloat(Main::maxTilesX / 2) ? -1 : 1;
+    const int inland = npc.Center().X / kTileSize > ToFloat(Main::maxTilesX / 2) ? -1 : 1;
     const Point cell = CenterTile(npc);
     bool isClear = npc.type == NPCID::SleepingAngler;
     for (int step = 0; step < kLookout; step++) {

@@ -13,6 +13,7 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
@@ -141,7 +142,7 @@ void Teleport(Caster caster) {
         npc.alpha = 255;
     }
     Burst(npc, caster.school);
-    npc.position = Vector2(npc.ai[2] * 16 - npc.width / 2 + 8, npc.ai[3] * 16 - npc.height);
+    npc.position = Vector2(npc.ai[2] * kTileSize - npc.width / 2 + 8, npc.ai[3] * kTileSize - npc.height);
     npc.netOffset = {};
     npc.velocity = {};
     caster.SetDestination({});

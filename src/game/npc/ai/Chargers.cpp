@@ -9,15 +9,16 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Fighters.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
@@ -286,8 +287,9 @@ void Run(NPC& npc, const Gait& gait, float topSpeed) {
 }
 
 bool HasHeadRoom(const NPC& npc) {
-    const int row = ToInt((npc.position.Y - 7) / 16);
-    for (int x = ToInt((npc.position.X - 7) / 16); x <= ToInt((npc.position.X + npc.width + 7) / 16); ++x) {
+    const int row = ToInt((npc.position.Y - 7) / kTileSize);
+    for (int x = ToInt((npc.position.X - 7) / kTileSize); x <= ToInt((npc.position.X + npc.width + 7) / kTileSize);
+         ++x) {
         if (IsSolidCell(x, row)) {
             return false;
         }
@@ -298,8 +300,8 @@ bool HasHeadRoom(const NPC& npc) {
 /// The speed of the leap that the terrain ahead asks for, or 0.
 float LeapSpeed(const NPC& npc) {
     const float front = npc.position.X + npc.width / 2 + npc.direction * (npc.width / 2 + 2) + 5 * npc.velocity.X;
-    const int x = ToInt(front / 16);
-    const int y = ToInt((npc.position.Y + npc.height - 15) / 16);
+    const int x = ToInt(front / kTileSize);
+    const int y = ToInt((npc.position.Y + npc.height - 15) / kTileSize);
     const auto isWall = [&](int row) { return IsSolidCell(x, row) && !Main::tile(x, row).topSlope(); };
     if (IsSolidCell(x, y - 2)) {
         return IsSolidCell(x, y - 3) ? 8.5f : 7.5f;
@@ -307,7 +309,7 @@ float LeapSpeed(const NPC& npc) {
     if (isWall(y - 1)) {
         return 7;
     }
-    if (npc.position.Y + npc.height - y * 16 > 20 && isWall(y)) {
+    if (npc.position.Y + npc.height - y * kTileSize > 20 && isWall(y)) {
         return 6;
     }
     const bool looksDown = IsAnyOf(npc.type, {NPCID::StardustSpiderSmall, NPCID::NebulaBeast});

@@ -1,7 +1,7 @@
 // Moving along floors, walls and ceilings, and around their corners.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::inline behaviour {
 

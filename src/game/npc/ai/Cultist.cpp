@@ -7,15 +7,15 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -3,7 +3,7 @@
 
 #include "base/core/List.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

@@ -3,13 +3,14 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
 #include "game/npc/ai/Cultist.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
@@ -140,8 +141,8 @@ void CastAncientDoom(Cultist boss) {
     }
     for (int left = Min(boss.Clones().Count() + 1, 3); left > 0; --left) {
         if (const std::optional<Point> tile = FindPlaceForDoom(npc)) {
-            NPC::NewNPC(npc.GetSpawnSourceForNPCFromNPCAI(), tile->X * 16 + 8, tile->Y * 16 + 8, NPCID::AncientDoom, 0,
-                        npc.whoAmI);
+            NPC::NewNPC(npc.GetSpawnSourceForNPCFromNPCAI(), tile->X * kTileSize + 8, tile->Y * kTileSize + 8,
+                        NPCID::AncientDoom, 0, npc.whoAmI);
         }
     }
 }

@@ -3,17 +3,18 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Bosses.h"
 #include "game/events/CultistRitual.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/npc/views/Bosses.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
@@ -58,7 +59,7 @@ void GatherWorshippers(Tablet tablet) {
         return;
     }
     const auto place = [&](int index, int type) {
-        NPC* worshipper = Summon(npc, {places[index].X * 16 + 8, places[index].Y * 16 - 48}, type);
+        NPC* worshipper = Summon(npc, {places[index].X * kTileSize + 8, places[index].Y * kTileSize - 48}, type);
         if (worshipper == nullptr) {
             return 0;
         }
@@ -115,9 +116,9 @@ void SummonMaster(Tablet tablet) {
     tablet.firstArcher() = kBroken;
     tablet.secondArcher() = 0;
     tablet.crumblingTicks() = 0;
-    const int x = ToInt(npc.Center().X) / 16 + (OneIn(2) ? 11 : -11);
-    const int row = FindFloorRow(x, ToInt(npc.Center().Y) / 16);
-    const Vector2 feet{x * 16 + 10, row * 16 - 2};
+    const int x = ToInt(npc.Center().X) / kTileSize + (OneIn(2) ? 11 : -11);
+    const int row = FindFloorRow(x, ToInt(npc.Center().Y) / kTileSize);
+    const Vector2 feet{x * kTileSize + 10, row * kTileSize - 2};
     if (NPC* boss = Summon(npc, feet, NPCID::CultistBoss)) {
         boss->direction = boss->spriteDirection = SignOf(npc.Center().X - feet.X);
         tablet.bossSlot() = boss->whoAmI;

@@ -4,10 +4,10 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/views/Wildlife.h"
 
 namespace sod {
 namespace {

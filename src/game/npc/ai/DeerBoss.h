@@ -1,8 +1,8 @@
 // The winter's deer: what its behaviour and its attacks share.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/views/Bosses.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Bosses.h"
 
 namespace sod {
 

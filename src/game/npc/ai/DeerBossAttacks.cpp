@@ -4,14 +4,15 @@
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/camera/CameraModifiers.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/npc/ai/DeerBoss.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/ExtraTargets.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Senses.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {
@@ -37,7 +38,7 @@ int RowNearTarget(const NPC& npc, int column, int row) {
         return row;
     }
     const Vector2 feet = target.Position + Vector2(target.Width / 2.0f, target.Height);
-    const int targetRow = ToInt(feet.Y / 16);
+    const int targetRow = ToInt(feet.Y / kTileSize);
     const int step = SignOf(targetRow - row);
     const int end = targetRow + 15 * step;
     int nearest = row;

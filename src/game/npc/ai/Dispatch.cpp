@@ -1,4 +1,4 @@
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/Behaviours.h"
 

@@ -2,7 +2,7 @@
 // seconds.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 

@@ -5,13 +5,14 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/RandomValues.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -41,15 +42,15 @@ NPC* SummonMissile(const NPC& npc, Vector2 feet, int type) {
 void SummonFromGround(Vector2 around, int type) {
     constexpr int kAttempts = 1000;
     for (int attempt = 0; attempt < kAttempts; ++attempt) {
-        const int x = ToInt(around.X / 16) + RandomBetween(-50, 50);
-        int y = ToInt(around.Y / 16) + RandomBetween(-50, 50) - 1;
+        const int x = ToInt(around.X / kTileSize) + RandomBetween(-50, 50);
+        int y = ToInt(around.Y / kTileSize) + RandomBetween(-50, 50) - 1;
         while (y + 1 < Main::maxTilesY - 10 && !WorldGen::SolidTile(x, y + 1)) {
             ++y;
         }
         if (WorldGen::SolidTile(x, y)) {
             continue;
         }
-        const int slot = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), x * 16 + 8, y * 16, type);
+        const int slot = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), x * kTileSize + 8, y * kTileSize, type);
         if (slot < Main::maxNPCs) {
             SendToClients(Main::npc[slot]);
         }

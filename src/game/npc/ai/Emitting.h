@@ -1,8 +1,8 @@
 // What a behaviour puts into the world: projectiles, creatures and dust.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
 
 namespace sod::inline behaviour {
 

@@ -1,7 +1,7 @@
 #include "game/npc/ai/ExtraTargets.h"
 
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 
 namespace sod {
 

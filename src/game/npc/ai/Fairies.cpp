@@ -13,20 +13,21 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/FrameState.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/NetMessage.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -195,8 +196,8 @@ void LiveWild(Fairy fairy) {
 
 /// The depth of the highest ground in the 21 columns ahead.
 std::optional<int> ScanGroundAhead(const NPC& npc) {
-    const int x = ToInt(npc.Center().X / 16) - (npc.direction < 0 ? 20 : 0);
-    const int y = ToInt((npc.position.Y + npc.height) / 16);
+    const int x = ToInt(npc.Center().X / kTileSize) - (npc.direction < 0 ? 20 : 0);
+    const int y = ToInt((npc.position.Y + npc.height) / kTileSize);
     std::optional<int> highest;
     for (int column = x; column <= x + 20; ++column) {
         if (const std::optional<int> depth = DepthToSurface(column, y, 8)) {
@@ -340,7 +341,7 @@ Facing Lead(Fairy fairy) {
         Flee(fairy, npc.TargetPlayer().Center());
         return Facing::ByMotion;
     }
-    const Rectangle treasure = Utils::CenteredRectangle(fairy.goal() * 16 + Vector2(8, 8), {5, 5});
+    const Rectangle treasure = Utils::CenteredRectangle(fairy.goal() * kTileSize + Vector2(8, 8), {5, 5});
     if (npc.Hitbox().Intersects(treasure)) {
         fairy.Enter(Fairy::Phase::Arrived);
         return Facing::ByMotion;

@@ -3,12 +3,13 @@
 
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/Drifting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
@@ -45,7 +46,7 @@ void Blink(Firefly firefly) {
         --firefly.pause();
     } else {
         firefly.pause() = ToFloat(Main::rand().Next(30, 180));
-        if (!Main::dayTime || ToDouble(npc.position.Y / 16) > Main::worldSurface + 10) {
+        if (!Main::dayTime || ToDouble(npc.position.Y / kTileSize) > Main::worldSurface + 10) {
             firefly.blinkTicks() = ToFloat(Main::rand().Next(10, 30));
         }
     }

@@ -5,10 +5,11 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {
@@ -111,7 +112,7 @@ void Glide(float& speed, int side) {
 }
 
 void ChooseHeight(NPC& npc) {
-    const int x = ToInt((npc.Center().X - 8) / 16);
+    const int x = ToInt((npc.Center().X - 8) / kTileSize);
     const int y = CenterTile(npc).Y;
     for (int row = y + 1; row < y + 30; ++row) {
         for (int column = x; column <= x + 1; ++column) {

@@ -9,14 +9,15 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -145,7 +146,7 @@ void AgeBee(Flyer& flyer) {
 
 /// Above ground a hornet does not dive far.
 void HoldHeight(NPC& hornet) {
-    if (Main::worldSurface <= ToDouble(hornet.position.Y / 16)) {
+    if (Main::worldSurface <= ToDouble(hornet.position.Y / kTileSize)) {
         return;
     }
     const float below = hornet.TargetPlayer().position.Y - hornet.position.Y;

@@ -5,11 +5,11 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Player.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
 
 namespace sod::inline behaviour {
 namespace {

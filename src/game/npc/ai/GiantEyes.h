@@ -1,7 +1,7 @@
 // How the great eyes look about, bleed and burst open.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::inline behaviour {
 

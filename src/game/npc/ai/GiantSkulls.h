@@ -1,8 +1,8 @@
 // What the two giant skulls and their arms have in common.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/Steering.h"
 
 namespace sod::Skulls {

@@ -9,13 +9,14 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
@@ -291,8 +292,8 @@ void AI_022_Hoverers(NPC& npc) {
     const bool isLeaving = IsLeaving(npc);
     ChooseHeading(hoverer, isLeaving);
 
-    const int x = ToInt(npc.Center().X / 16) + npc.direction * 2;
-    const int feet = ToInt((npc.position.Y + npc.height) / 16);
+    const int x = ToInt(npc.Center().X / kTileSize) + npc.direction * 2;
+    const int feet = ToInt((npc.position.Y + npc.height) / kTileSize);
     switch (npc.type) {
     case NPCID::Pixie:
         RunPixie(npc);

@@ -4,11 +4,11 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 

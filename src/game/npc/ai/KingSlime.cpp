@@ -6,18 +6,19 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/SlimeVariants.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -101,7 +102,7 @@ void LeaveIfAlone(King king) {
         npc.netUpdate = true;
         king.frustration() = 0;
         king.Enter(Phase::Vanishing);
-        king.SetDestination({Main::maxTilesX * 16, Main::maxTilesY * 16});
+        king.SetDestination({Main::maxTilesX * kTileSize, Main::maxTilesY * kTileSize});
     }
 }
 

@@ -1,7 +1,7 @@
 // What the slime boss does in death as well as in life.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

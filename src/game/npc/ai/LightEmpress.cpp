@@ -10,15 +10,16 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Dust.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -306,7 +307,7 @@ bool NPC::ShouldEmpressBeEnraged() {
     }
     if (!empressRageMode) {
         const int slot = FindFirstNPC(NPCID::HallowBoss);
-        empressRageMode = slot != -1 && ToDouble(Main::npc[slot].Center().Y) < Main::worldSurface * 16;
+        empressRageMode = slot != -1 && ToDouble(Main::npc[slot].Center().Y) < Main::worldSurface * kTileSize;
     }
     return empressRageMode;
 }

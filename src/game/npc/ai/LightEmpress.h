@@ -1,8 +1,8 @@
 // The empress of light: what her behaviour, her attacks and her drawing share.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/views/Bosses.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Bosses.h"
 
 namespace sod {
 

@@ -3,8 +3,9 @@
 
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/views/Fighters.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 
@@ -27,7 +28,7 @@ struct Mimic : MimicView<NPC> {
 void ChooseLook(Mimic mimic) {
     NPC& npc = mimic.npc;
     npc.position.X += 8;
-    const double row = ToDouble(npc.position.Y / 16);
+    const double row = ToDouble(npc.position.Y / kTileSize);
     if (row > Main::UnderworldLayer()) {
         mimic.SetLook(Mimic::Look::Underworld);
     } else if (row <= Main::worldSurface) {

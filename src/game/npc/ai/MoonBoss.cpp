@@ -11,11 +11,11 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 

@@ -1,7 +1,7 @@
 // What the parts of the last boss share: their attack plans, and eyes whose pupils aim what they fire.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

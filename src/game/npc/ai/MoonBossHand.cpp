@@ -3,16 +3,16 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/MoonBoss.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

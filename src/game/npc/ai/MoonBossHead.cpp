@@ -4,7 +4,9 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/MoonBoss.h"
@@ -12,10 +14,9 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -145,7 +146,7 @@ void WatchTarget(Head head, const MoonBossEye& eye) {
 
 /// Rocks off the moon, in one very special world.
 void ShedMoonRocks(const NPC& npc) {
-    const Point tile{ToInt(npc.Center().X / 16), ToInt(npc.Center().Y / 16)};
+    const Point tile{ToInt(npc.Center().X / kTileSize), ToInt(npc.Center().Y / kTileSize)};
     if (!Main::LogicHost() || !Main::getGoodWorld || !Main::remixWorld || WorldGen::SolidTile(tile.X, tile.Y)) {
         return;
     }

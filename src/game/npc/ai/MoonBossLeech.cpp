@@ -4,11 +4,11 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Dust.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/particles/Dust.h"
-#include "game/projectile/ProjectilePool.h"
 
 namespace sod {
 namespace {

@@ -3,13 +3,14 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -33,8 +34,8 @@ bool MayAppearIn(const NPC& npc, Tile cell) {
 
 /// Whether a player is near the cell, or will be within a third of a second.
 bool PlayerIsNear(int x, int y, int tiles) {
-    Rectangle zone{x * 16, y * 16, 16, 16};
-    zone.Inflate(tiles * 16, tiles * 16);
+    Rectangle zone{x * kTileSize, y * kTileSize, 16, 16};
+    zone.Inflate(tiles * kTileSize, tiles * kTileSize);
     for (int slot = 0; slot <= Main::maxPlayers; ++slot) {
         const Player& player = Main::player[slot];
         if (!IsAlive(player)) {

@@ -1,9 +1,9 @@
-#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/state/NPCAimedTarget.h"
 
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 
 namespace sod {
 namespace {

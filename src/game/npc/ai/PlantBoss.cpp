@@ -7,15 +7,16 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/RemainsID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Gore.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -56,7 +57,8 @@ struct Pace {
 /// Its rage is up while its prey is anywhere but in the underground jungle.
 bool HasLeftJungle(const Player& target) {
     const double depth = ToDouble(target.position.Y);
-    return !target.ZoneJungle() || depth < Main::worldSurface * 16 || depth > Main::UnderworldLayer() * 16;
+    return !target.ZoneJungle() || depth < Main::worldSurface * kTileSize ||
+           depth > Main::UnderworldLayer() * kTileSize;
 }
 
 void SpawnHooks(Plant plant) {
@@ -276,10 +278,10 @@ void Wither(NPC& npc) {
 Point SearchCentre(Hook hook) {
     const NPC& plant = hook.plant;
     if (hook.HasFled()) {
-        return {ToInt(plant.position.X) / 16, ToInt(plant.position.Y + 400) / 16};
+        return {ToInt(plant.position.X) / kTileSize, ToInt(plant.position.Y + 400) / kTileSize};
     }
     const Vector2 target = plant.TargetPlayer().Center();
-    return ((hook.column() == 0 ? (target + plant.Center()) / 2 : target) / 16).ToPoint();
+    return ((hook.column() == 0 ? (target + plant.Center()) / 2 : target) / kTileSize).ToPoint();
 }
 
 /// Rock holds at once. A wall holds a wounded plant, or any after a long search.

@@ -7,12 +7,13 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -46,7 +47,7 @@ struct Queen {
 };
 
 float RageOf(const NPC& npc) {
-    return (ToDouble(npc.position.Y / 16) < Main::worldSurface ? 1.0f : 0) +
+    return (ToDouble(npc.position.Y / kTileSize) < Main::worldSurface ? 1.0f : 0) +
            (npc.TargetPlayer().ZoneJungle() ? 0 : 1.0f) + (Main::getGoodWorld ? 0.5f : 0);
 }
 

@@ -10,19 +10,20 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/KingSlime.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -83,7 +84,7 @@ void Start(Queen queen) {
 }
 
 bool HasLostTarget(const NPC& npc) {
-    return npc.TargetPlayer().dead || Abs(ToTarget(npc).X) / 16 > kGiveUpTiles;
+    return npc.TargetPlayer().dead || Abs(ToTarget(npc).X) / kTileSize > kGiveUpTiles;
 }
 
 void LeaveIfAlone(NPC& npc) {

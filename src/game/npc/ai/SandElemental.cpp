@@ -5,12 +5,13 @@
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/worldgen/toolkit/StrayMethods.h"
 
@@ -69,12 +70,12 @@ void MarkTornadoes(NPC& npc, float& timeline) {
         int top = 0;
         int floor = 0;
         Collision::ExpandVertically(x, around.Y - 20, top, floor, 1, 51);
-        if (StrayMethods::CanSpawnSandstormHostile(Vector2(x, floor - 15) * 16, 15, 15)) {
+        if (StrayMethods::CanSpawnSandstormHostile(Vector2(x, floor - 15) * kTileSize, 15, 15)) {
             spots.push_back({x, floor - 15});
         }
     }
     for (const Point spot : spots) {
-        Shoot(npc, spot.ToVector2() * 16, {}, {.type = ProjectileID::SandnadoHostileMark, .damage = 0});
+        Shoot(npc, spot.ToVector2() * kTileSize, {}, {.type = ProjectileID::SandnadoHostileMark, .damage = 0});
     }
 }
 
@@ -131,7 +132,7 @@ bool Cast(NPC& npc) {
 
 void KeepHeight(NPC& npc) {
     const int x = CenterTile(npc).X;
-    const int feet = ToInt((npc.position.Y + npc.height) / 16);
+    const int feet = ToInt((npc.position.Y + npc.height) / kTileSize);
     const std::optional<int> ahead = DepthToSurface(x + 2 * npc.direction, feet, 4);
     const bool isLow = DepthToSurface(x, feet, 3) || (ahead && *ahead <= 1);
     if (!ahead && !isLow) {

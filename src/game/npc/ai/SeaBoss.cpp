@@ -9,16 +9,17 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/views/Bosses.h"
-#include "game/particles/Dust.h"
 #include "game/particles/WaterWake.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 
@@ -72,8 +73,8 @@ float ByMode(float normal, float expert) {
 
 bool IsAwayFromSea(const Player& target) {
     const Vector2 at = target.position;
-    const bool isAtSurface = at.Y >= kSkyHeight && ToDouble(at.Y) <= Main::worldSurface * 16;
-    const bool isOnBeach = at.X <= kBeachWidth || at.X >= Main::maxTilesX * 16 - kBeachWidth;
+    const bool isAtSurface = at.Y >= kSkyHeight && ToDouble(at.Y) <= Main::worldSurface * kTileSize;
+    const bool isOnBeach = at.X <= kBeachWidth || at.X >= Main::maxTilesX * kTileSize - kBeachWidth;
     return !isAtSurface || !isOnBeach;
 }
 

@@ -1,8 +1,9 @@
 #include "game/npc/ai/Senses.h"
 
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
@@ -16,11 +17,11 @@ bool IsInsideTiles(const NPC& npc) {
 }
 
 bool IsBelowSurface(Vector2 position) {
-    return ToDouble(position.Y) > Main::worldSurface * 16;
+    return ToDouble(position.Y) > Main::worldSurface * kTileSize;
 }
 
 bool IsInDaylight(const NPC& npc) {
-    return Main::IsItDay() && ToDouble(npc.position.Y) < Main::worldSurface * 16;
+    return Main::IsItDay() && ToDouble(npc.position.Y) < Main::worldSurface * kTileSize;
 }
 
 bool SeesTarget(const NPC& npc) {

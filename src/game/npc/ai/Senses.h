@@ -1,8 +1,9 @@
 // What a behaviour asks about its target and its surroundings.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::inline behaviour {
@@ -32,7 +33,7 @@ inline Vector2 ExactCenter(const Entity& entity) {
 }
 
 inline Point CenterTile(const Entity& entity) {
-    return {ToInt(entity.Center().X) / 16, ToInt(entity.Center().Y) / 16};
+    return {ToInt(entity.Center().X) / kTileSize, ToInt(entity.Center().Y) / kTileSize};
 }
 
 /// From the creature's centre to that of the targeted player.

@@ -12,6 +12,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/ai/fighters/Fighter.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -73,8 +74,8 @@ void ShedFrost(const NPC& npc) {
 }
 
 bool HasLedgeAhead(const NPC& npc) {
-    const int x = ToInt((npc.position.X + npc.width * 0.5f) / 16);
-    const int y = ToInt((npc.position.Y + npc.height + 2) / 16);
+    const int x = ToInt((npc.position.X + npc.width * 0.5f) / kTileSize);
+    const int y = ToInt((npc.position.Y + npc.height + 2) / kTileSize);
     const int first = npc.direction > 0 ? x : x - 3;
     for (int column = first; column <= first + 3; ++column) {
         if (HasFloorBelow(column, y - 1, 5)) {

@@ -1,8 +1,8 @@
 // What sets the kinds of slime apart, beside their way of hopping.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 
 namespace sod {
 

@@ -5,14 +5,15 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -89,14 +90,14 @@ void MoveHouse(Dragonfly dragonfly) {
     int x = 0;
     int y = 0;
     if (NPC::FindCattailTop(home.X, home.Y, x, y)) {
-        dragonfly.SetHome(Vector2(x, y) * 16);
+        dragonfly.SetHome(Vector2(x, y) * kTileSize);
     } else {
         const Point here = CenterTile(npc);
         y = here.Y;
         while (!WorldGen::SolidTile(here.X, y) && y < Main::worldSurface) {
             ++y;
         }
-        dragonfly.SetHome(Vector2(here.X, y - RandomBetween(3, 5)) * 16);
+        dragonfly.SetHome(Vector2(here.X, y - RandomBetween(3, 5)) * kTileSize);
     }
     npc.netUpdate = true;
 }

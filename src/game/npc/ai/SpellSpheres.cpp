@@ -13,6 +13,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -169,7 +170,7 @@ void AI_009_SpellSpheres(NPC& npc) {
         npc.velocity = WithLength(ToTarget(npc), LaunchSpeed(npc));
     }
     const bool isSkySpit = Main::getGoodWorld && npc.type == NPCID::VileSpitEaterOfWorlds &&
-                           ToDouble(npc.Center().Y / 16) < Main::worldSurface;
+                           ToDouble(npc.Center().Y / kTileSize) < Main::worldSurface;
     npc.dontTakeDamage |= isSkySpit || HasPatron(npc);
     if (IsSpit(npc)) {
         Splash(npc);

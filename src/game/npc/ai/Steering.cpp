@@ -1,7 +1,7 @@
 #include "game/npc/ai/Steering.h"
 
 #include "content/ids/Limits.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 
 namespace sod::inline behaviour {
 namespace {

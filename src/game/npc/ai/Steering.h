@@ -1,7 +1,7 @@
 // Ways of changing a creature's velocity that several behaviours share.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::inline behaviour {
 

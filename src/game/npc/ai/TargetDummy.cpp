@@ -8,7 +8,7 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/tileentities/TETrainingDummy.h"
+#include "game/world/tileentities/TETrainingDummy.h"
 
 namespace sod {
 namespace {

@@ -1,13 +1,13 @@
 // Whom a creature chases, and which way it turns to do so.
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
+#include "game/state/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {

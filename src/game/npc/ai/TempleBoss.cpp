@@ -9,17 +9,18 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/views/Bosses.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
+#include "game/state/NetMessage.h"
 #include "game/state/Palette.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -88,10 +89,10 @@ bool FadeIn(NPC& npc) {
 
 /// In the harder special world it puts out the torches that it passes.
 void SnuffTorches(const NPC& npc, int margin) {
-    const int left = ToInt(std::floor(npc.position.X / 16)) - margin;
-    const int top = ToInt(std::floor(npc.position.Y / 16)) - margin;
-    for (int x = left; x < npc.BottomRight().X / 16 + margin; ++x) {
-        for (int y = top; y < npc.BottomRight().Y / 16 + margin; ++y) {
+    const int left = ToInt(std::floor(npc.position.X / kTileSize)) - margin;
+    const int top = ToInt(std::floor(npc.position.Y / kTileSize)) - margin;
+    for (int x = left; x < npc.BottomRight().X / kTileSize + margin; ++x) {
+        for (int y = top; y < npc.BottomRight().Y / kTileSize + margin; ++y) {
             const Tile tile = Main::tile(x, y);
             if (!tile.active() || tile.type() != TileID::Torches) {
                 continue;
@@ -331,8 +332,8 @@ void Punch(Fist fist, Vector2 toSocket) {
 
 float TempleBossStrength(const NPC& part, float specialBonus) {
     const Player& target = part.TargetPlayer();
-    const bool isAtHome =
-        (target.ZoneLihzhardTemple() || target.ZoneJungle()) && ToDouble(target.Center().Y) >= Main::worldSurface * 16;
+    const bool isAtHome = (target.ZoneLihzhardTemple() || target.ZoneJungle()) &&
+                          ToDouble(target.Center().Y) >= Main::worldSurface * kTileSize;
     const float strength = part.GetMyBalance() + (Main::getGoodWorld ? specialBonus : 0);
     return isAtHome ? strength : 2 * strength;
 }

@@ -4,11 +4,12 @@
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 
 namespace sod::inline behaviour {
 namespace {
@@ -92,8 +93,8 @@ std::optional<Vector2> FleeDanger(NPC& npc, bool shy, float topSpeed) {
 }
 
 void SlideAlongSlope(NPC& npc) {
-    const int x = ToInt(npc.Center().X) / 16;
-    const int y = ToInt(npc.Bottom().Y) / 16;
+    const int x = ToInt(npc.Center().X) / kTileSize;
+    const int y = ToInt(npc.Bottom().Y) / kTileSize;
     const Tile tile = Main::tile(x, y).topSlope() ? Main::tile(x, y) : Main::tile(x, y + 1);
     if (tile.topSlope()) {
         npc.direction = tile.leftSlope() ? -1 : 1;
@@ -104,14 +105,15 @@ void SlideAlongSlope(NPC& npc) {
 void ClimbStep(NPC& npc, const Stepping& stepping) {
     const float nextX = npc.position.X + npc.velocity.X;
     const int side = SignOf(npc.velocity.X);
-    const int x = ToInt((nextX + npc.width / 2 + (npc.width / 2 + 1) * side) / 16);
-    const int y = ToInt((npc.position.Y + npc.height - 1) / 16);
-    const bool touches = nextX + npc.width > x * 16 && nextX < x * 16 + 16;
+    const int x = ToInt((nextX + npc.width / 2 + (npc.width / 2 + 1) * side) / kTileSize);
+    const int y = ToInt((npc.position.Y + npc.height - 1) / kTileSize);
+    const bool touches = nextX + npc.width > x * kTileSize && nextX < x * kTileSize + 16;
     if (!WorldGen::InWorld(x, y, 4) || !touches || !IsStep(x, y, side, stepping.ontoPlatforms)) {
         return;
     }
 
-    const float top = y * 16 + (Main::tile(x, y).halfBrick() ? 8 : 0) - (Main::tile(x, y - 1).halfBrick() ? 8 : 0);
+    const float top =
+        y * kTileSize + (Main::tile(x, y).halfBrick() ? 8 : 0) - (Main::tile(x, y - 1).halfBrick() ? 8 : 0);
     const float climb = npc.position.Y + npc.height - top;
     if (climb > 0 && climb <= stepping.highest) {
         npc.gfxOffY += climb;

@@ -1,7 +1,7 @@
 // What a creature on the wing or in the water makes of the ground, of the surface and of danger.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::inline behaviour {

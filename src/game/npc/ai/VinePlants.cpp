@@ -11,6 +11,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/FixExploitManEaters.h"
 
@@ -39,7 +40,7 @@ struct Plant {
     NPC& npc;
 
     Point Root() const { return {ToInt(npc.ai[0]), ToInt(npc.ai[1])}; }
-    Vector2 RootPoint() const { return Vector2(npc.ai[0], npc.ai[1]) * 16 + Vector2(8, 8); }
+    Vector2 RootPoint() const { return Vector2(npc.ai[0], npc.ai[1]) * kTileSize + Vector2(8, 8); }
     float& cycleTicks() const { return npc.ai[2]; }
     float& shotTimer() const { return npc.localAI[0]; }
 };

@@ -7,16 +7,17 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/views/Bosses.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -81,8 +82,8 @@ void SpitLeeches(Mouth mouth) {
 /// The cells of a row that would hold the wall's edge back.
 int CountObstacles(const NPC& npc, int row) {
     int count = 0;
-    const int last = ToInt((npc.position.X + npc.width) / 16);
-    for (int x = ToInt(npc.position.X / 16); x <= last; ++x) {
+    const int last = ToInt((npc.position.X + npc.width) / kTileSize);
+    for (int x = ToInt(npc.position.X / kTileSize); x <= last; ++x) {
         if (WorldGen::InWorld(x, row, 2)) {
             const Tile cell = Main::tile(x, row);
             count += WorldGen::SolidTile(cell) || cell.liquid() > 0;
@@ -139,10 +140,10 @@ int Creep(int edge, int goal) {
 void Stretch(NPC& npc) {
     int& top = Main::wofDrawAreaTop;
     int& bottom = Main::wofDrawAreaBottom;
-    const int floor = (FindFloor(npc) + 4) * 16;
-    const int ceiling = (FindCeiling(npc) - 4) * 16;
-    const int highest = (Main::UnderworldLayer() + 10) * 16;
-    const int lowest = (Main::UnderworldLayer() + 80) * 16;
+    const int floor = (FindFloor(npc) + 4) * kTileSize;
+    const int ceiling = (FindCeiling(npc) - 4) * kTileSize;
+    const int highest = (Main::UnderworldLayer() + 10) * kTileSize;
+    const int lowest = (Main::UnderworldLayer() + 80) * kTileSize;
     bottom = Clamp(Creep(bottom, floor), highest, lowest);
     top = Min(Clamp(Creep(top, ceiling), highest, lowest), bottom - kLeastHeight);
 
@@ -439,7 +440,7 @@ void StretchOut(Tether tether, Reach reach) {
 
 void AI_027_FleshWall(NPC& npc) {
     const Mouth mouth{npc};
-    if (npc.position.X < 160 || npc.position.X > Main::maxTilesX * 16 - 160) {
+    if (npc.position.X < 160 || npc.position.X > Main::maxTilesX * kTileSize - 160) {
         npc.active = false;
     }
     if (mouth.stage() == 0) {

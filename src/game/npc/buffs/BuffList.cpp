@@ -2,10 +2,10 @@
 #include "content/ids/BuffSets.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

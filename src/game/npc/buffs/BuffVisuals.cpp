@@ -3,13 +3,14 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/buffs/BuffSteps.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -19,7 +20,8 @@ constexpr Vector3 kFireLight{1, 0.3f, 0.1f};
 constexpr Vector3 kFrostLight{0.1f, 0.6f, 1};
 
 void Glow(const NPC& npc, Vector3 light) {
-    Lighting::AddLight(ToInt(npc.position.X / 16), ToInt(npc.position.Y / 16 + 1), light.X, light.Y, light.Z);
+    Lighting::AddLight(ToInt(npc.position.X / kTileSize), ToInt(npc.position.Y / kTileSize + 1), light.X, light.Y,
+                       light.Z);
 }
 
 /// A dust in a box that is carried along by the creature.

@@ -1,7 +1,7 @@
 #include "game/npc/buffs/NPCDebuffImmunityData.h"
 
 #include "content/ids/BuffSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

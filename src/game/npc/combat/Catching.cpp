@@ -4,16 +4,17 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/views/Wildlife.h"
 #include "game/particles/PoofOfSmoke.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {
@@ -36,7 +37,7 @@ void TryTeleportingCaughtMysticFrog(NPC& frog) {
         return;
     }
     NPCMessages::SyncNow(frog.whoAmI);
-    frog.Teleport(spot * 16 - Vector2(frog.width / 2, frog.height), TeleportationStyleID::MysticFrog);
+    frog.Teleport(spot * kTileSize - Vector2(frog.width / 2, frog.height), TeleportationStyleID::MysticFrog);
 }
 
 /// The style is 1 to face right or 2 to face left, and 2 more for a bunny that a machine has fired.

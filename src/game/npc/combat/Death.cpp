@@ -5,19 +5,20 @@
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/combat/DeathSteps.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Events.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {
@@ -90,13 +91,13 @@ void SpawnAvenger(int x, int y, int type) {
 
 void RaiseDarkCaster(Vector2 near) {
     for (int attempt = 0; attempt < 1000; attempt++) {
-        const int x = ToInt(near.X / 16) + Main::rand().Next(-50, 51);
-        int y = ToInt(near.Y / 16) + Main::rand().Next(-50, 51) - 1;
+        const int x = ToInt(near.X / kTileSize) + Main::rand().Next(-50, 51);
+        int y = ToInt(near.Y / kTileSize) + Main::rand().Next(-50, 51) - 1;
         while (y + 1 < Main::UnderworldLayer() && !WorldGen::SolidTile(x, y + 1)) {
             y++;
         }
         if (!WorldGen::SolidTile(x, y)) {
-            SpawnAvenger(x * 16 + 8, y * 16, NPCID::DarkCaster);
+            SpawnAvenger(x * kTileSize + 8, y * kTileSize, NPCID::DarkCaster);
             return;
         }
     }

@@ -5,14 +5,14 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
+#include "game/events/Invasions.h"
 #include "game/events/SiegeEvent.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/InvasionGroups.h"
 #include "game/npc/combat/DeathSteps.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
-#include "game/time/Invasions.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod {
 namespace {

@@ -2,9 +2,9 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Events.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Events.h"
 #include "game/state/FrameState.h"
 
 namespace sod {

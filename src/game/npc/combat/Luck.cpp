@@ -1,9 +1,9 @@
 // The luck that lady bugs and the deaths of residents bring.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/combat/DeathSteps.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/Weather.h"
 
 namespace sod {

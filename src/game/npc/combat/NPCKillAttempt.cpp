@@ -1,6 +1,6 @@
 #include "game/npc/combat/NPCKillAttempt.h"
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

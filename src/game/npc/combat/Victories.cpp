@@ -9,18 +9,19 @@
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/LanternNight.h"
 #include "game/events/LunarTowers.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Rainfall.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/DezazudiBulbs.h"
 #include "game/world/hardmode/StartHardmode.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {
@@ -91,7 +92,7 @@ void OnGameEventClearedForTheFirstTime(int gameEventId) {
 /// Keeps the wall's loot out of the lava.
 void CreateBrickBoxForWallOfFlesh(const NPC& wall) {
     const int reach = wall.width / 32 + 1;
-    const Point centre{ToInt(wall.Center().X) / 16, ToInt(wall.Center().Y) / 16};
+    const Point centre{ToInt(wall.Center().X) / kTileSize, ToInt(wall.Center().Y) / kTileSize};
     for (int x = centre.X - reach; x <= centre.X + reach; x++) {
         for (int y = centre.Y - reach; y <= centre.Y + reach; y++) {
             const Tile tile = Main::tile(x, y);

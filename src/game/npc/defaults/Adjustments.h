@@ -1,7 +1,7 @@
 // The steps of `NPC::SetDefaults` that make a creature fit its world.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::NPCDefaults {
 

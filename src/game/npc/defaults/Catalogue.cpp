@@ -1,7 +1,7 @@
 #include "game/npc/defaults/Catalogue.h"
 
 #include "content/ids/GameStateIDs.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::NPCDefaults {
 namespace {

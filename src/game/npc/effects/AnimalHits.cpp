@@ -2,9 +2,9 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/effects/Hit.h"
-#include "game/npc/views/Wildlife.h"
 
 namespace sod::HitEffects {
 namespace {

@@ -6,15 +6,15 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/KingSlime.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
-#include "game/npc/views/Bosses.h"
-#include "game/particles/Gore.h"
-#include "game/player/OwnPlayers.h"
 
 namespace sod::HitEffects {
 namespace {

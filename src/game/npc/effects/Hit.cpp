@@ -1,10 +1,10 @@
 #include "game/npc/effects/Hit.h"
 
 #include "content/ids/Limits.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/RandomValues.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 
 namespace sod::HitEffects {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "content/ids/DustID.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
 
 #include <span>
 

@@ -5,11 +5,11 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/effects/Hit.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -2,8 +2,8 @@
 #include "content/ids/DustID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
+#include "game/entities/Gore.h"
 #include "game/npc/effects/Hit.h"
-#include "game/particles/Gore.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/Chance.h"
 

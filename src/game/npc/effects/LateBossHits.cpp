@@ -6,10 +6,10 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Gore.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"
-#include "game/particles/Gore.h"
 #include "game/state/Hsl.h"
 #include "game/state/RandomUtils.h"
 

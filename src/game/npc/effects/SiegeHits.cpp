@@ -1,9 +1,9 @@
 // The army of the siege.
 #include "content/ids/NPCID.h"
 #include "content/ids/RemainsID.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/siege/Besiegers.h"
 #include "game/npc/effects/Hit.h"
-#include "game/npc/views/Events.h"
 
 namespace sod::HitEffects {
 namespace {

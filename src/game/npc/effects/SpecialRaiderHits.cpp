@@ -5,14 +5,14 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/RemainsID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"
 #include "game/npc/effects/Wreckage.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/particles/Gore.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::HitEffects {

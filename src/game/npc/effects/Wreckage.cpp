@@ -3,16 +3,17 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/effects/Hit.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
@@ -101,7 +102,7 @@ void DropLava(const NPC& npc) {
 }
 
 void SprayWallOfFlesh(const NPC& npc) {
-    if (Main::LocalPlayer().position.Y / 16 <= Main::maxTilesY - 250) {
+    if (Main::LocalPlayer().position.Y / kTileSize <= Main::maxTilesY - 250) {
         return;
     }
 

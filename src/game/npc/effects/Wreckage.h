@@ -1,7 +1,7 @@
 // The longer effects of a death.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/effects/Hit.h"
 
 namespace sod::HitEffects {

@@ -3,7 +3,7 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/effects/Hit.h"

@@ -1,6 +1,6 @@
 #include "game/npc/frames/Animator.h"
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::Frames {
 namespace {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod::Frames {

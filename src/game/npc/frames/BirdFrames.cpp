@@ -1,9 +1,9 @@
 // Birds, sea animals, and what the wind carries.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Wildlife.h"
 #include "game/state/Weather.h"
 
 namespace sod::Frames {

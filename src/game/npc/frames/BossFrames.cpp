@@ -1,11 +1,11 @@
 // Bosses, and the enemies whose pose follows the state of their behaviour instead of their motion.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Bosses.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Fighters.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Bosses.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Fighters.h"
-#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {

@@ -1,8 +1,8 @@
 // The small animals.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {

@@ -1,10 +1,10 @@
 // Enemies of the night, of eclipses and invasions, and of the marble and granite caves.
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Fighters.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/Walks.h"
-#include "game/npc/views/Fighters.h"
-#include "game/npc/views/Wildlife.h"
 
 namespace sod::Frames {
 namespace {

@@ -4,11 +4,11 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Fighters.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

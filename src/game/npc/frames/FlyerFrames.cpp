@@ -2,12 +2,12 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/particles/Dust.h"
 
 namespace sod::Frames {
 namespace {

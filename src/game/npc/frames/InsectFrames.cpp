@@ -1,10 +1,11 @@
 // Insects, worms, fairies, frogs and other small life.
 #include "base/utils/Interpolation.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Frames {
@@ -43,8 +44,8 @@ void Butterfly(Animator sheet) {
 }
 
 void LieOnSlope(NPC& npc) {
-    const int x = ToInt(npc.Center().X) / 16;
-    const int y = ToInt(npc.position.Y) / 16;
+    const int x = ToInt(npc.Center().X) / kTileSize;
+    const int y = ToInt(npc.position.Y) / kTileSize;
     const int slope = Main::tile(x, y).slope() != 0 ? Main::tile(x, y).slope() : Main::tile(x, y + 1).slope();
     if (slope == 1 || slope == 2) {
         npc.rotation = slope == 1 ? 0.785f : -0.785f;

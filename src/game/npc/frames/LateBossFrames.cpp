@@ -4,11 +4,11 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Bosses.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Bosses.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 
 namespace sod::Frames {
 namespace {

@@ -1,10 +1,10 @@
 // The martians. Their saucer's parts follow the clock of its manoeuvres.
 #include "base/utils/Angles.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Fighters.h"
 
 namespace sod::Frames {
 namespace {

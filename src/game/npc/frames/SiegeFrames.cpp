@@ -4,10 +4,10 @@
 #include "content/ids/EmoteID.h"
 #include "content/ids/NPCID.h"
 #include "game/chat/EmoteBubble.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
 #include "game/state/Chance.h"
 
 namespace sod::Frames {

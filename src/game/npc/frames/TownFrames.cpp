@@ -3,12 +3,12 @@
 #include "content/ids/EmoteID.h"
 #include "content/ids/NPCSets.h"
 #include "game/chat/EmoteBubble.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Resident.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/frames/Animator.h"
 #include "game/npc/frames/TownPoses.h"
-#include "game/npc/town/TownActivity.h"
-#include "game/npc/views/Resident.h"
 
 namespace sod::Frames {
 namespace {

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Resident.h"
 #include "game/npc/frames/Animator.h"
-#include "game/npc/views/Resident.h"
 
 namespace sod::Frames {
 

@@ -4,12 +4,12 @@
 #include "content/ids/GoreID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/EmoteBubble.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/views/Resident.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/frames/TownPoses.h"
-#include "game/npc/views/Resident.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
 #include "game/state/GameRandom.h"
 
 namespace sod::Frames {

@@ -3,12 +3,12 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

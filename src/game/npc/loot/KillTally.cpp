@@ -5,10 +5,10 @@
 #include "content/ids/NPCSets.h"
 #include "content/localization/Names.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/items/samples/NPCSamples.h"
-#include "game/net/NetMessage.h"
-#include "game/time/WorldEvents.h"
+#include "game/state/NetMessage.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod {
 namespace {

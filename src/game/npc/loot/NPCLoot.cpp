@@ -4,11 +4,11 @@
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/npc/loot/CoinDrops.h"
 #include "game/npc/loot/ItemDropDatabase.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
 

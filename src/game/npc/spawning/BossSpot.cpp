@@ -1,11 +1,12 @@
 #include "game/npc/spawning/BossSpot.h"
 
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
@@ -37,13 +38,13 @@ bool HasRoomAbove(Point ground) {
 
 /// Whether something could leap twenty tiles up from here and come down on the player.
 bool CanLeapAt(Point ground, const Player& player) {
-    const Vector2 start(ground.X * 16, (ground.Y - 1) * 16);
-    const Vector2 peak(ground.X * 16, (ground.Y - 21) * 16);
+    const Vector2 start(ground.X * kTileSize, (ground.Y - 1) * kTileSize);
+    const Vector2 peak(ground.X * kTileSize, (ground.Y - 21) * kTileSize);
     return Collision::CanHit(start, 16, 16, peak, 16, 16) && Collision::CanHit(peak, 16, 16, player.Center(), 0, 0);
 }
 
 bool IsOnAnyScreen(Point ground) {
-    const Rectangle cell{ground.X * 16, ground.Y * 16, 16, 16};
+    const Rectangle cell{ground.X * kTileSize, ground.Y * kTileSize, 16, 16};
     const int halfWidth = NPC::sWidth / 2 + NPC::safeRangeX;
     const int halfHeight = NPC::sHeight / 2 + NPC::safeRangeY;
     for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
@@ -91,7 +92,7 @@ private:
 
     const Player& _player;
     bool _leaps;
-    Point _origin{ToInt(_player.position.X / 16), ToInt(_player.position.Y / 16)};
+    Point _origin{ToInt(_player.position.X / kTileSize), ToInt(_player.position.Y / kTileSize)};
     int _left = Max(_origin.X - 2 * NPC::spawnRangeX, 0);
     int _right = Min(_origin.X + 2 * NPC::spawnRangeX, Main::maxTilesX);
     int _top = Max(_origin.Y - 2 * NPC::spawnRangeY, 0);

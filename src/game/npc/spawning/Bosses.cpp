@@ -1,5 +1,5 @@
 // Bringing in a boss for a player.
-#include "game/npc/views/Bosses.h"
+#include "game/entities/views/Bosses.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
@@ -8,19 +8,20 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Resident.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/spawning/BossSpot.h"
-#include "game/npc/views/Resident.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -57,7 +58,7 @@ Point CentreOf(const Entity& entity, int below = 0) {
 
 /// The top middle cell of an altar near the player.
 std::optional<Point> FindTempleAltar(const Player& player) {
-    const Point centre{CentreOf(player).X / 16, CentreOf(player).Y / 16};
+    const Point centre{CentreOf(player).X / kTileSize, CentreOf(player).Y / kTileSize};
     std::optional<Point> altar;
     for (int x = Max(centre.X - 20, 1); x < centre.X + 20; x++) {
         for (int y = Max(centre.Y - 20, 1); y < centre.Y + 20; y++) {
@@ -86,7 +87,7 @@ void SpawnGolem(int playerSlot) {
 
     // It drops from two thirds of the way up the hall.
     const int row = (firstSolidRow(1) + 2 * firstSolidRow(-1)) / 3;
-    if (NPC* golem = SummonAndAnnounce(playerSlot, {altar->X * 16 + 8, row * 16}, NPCID::Golem)) {
+    if (NPC* golem = SummonAndAnnounce(playerSlot, {altar->X * kTileSize + 8, row * kTileSize}, NPCID::Golem)) {
         golem->target = playerSlot;
     }
 }
@@ -138,7 +139,7 @@ struct WallStart {
 
 /// Moves toward the nearer edge of the world until no player is close.
 WallStart BackAwayFromPlayers(float fromX) {
-    const int step = fromX / 16 > ToFloat(Main::maxTilesX / 2) ? 16 : -16;
+    const int step = fromX / kTileSize > ToFloat(Main::maxTilesX / 2) ? 16 : -16;
     WallStart start{ToInt(fromX)};
     for (bool moved = true; moved;) {
         moved = false;
@@ -148,7 +149,7 @@ WallStart BackAwayFromPlayers(float fromX) {
                 moved = true;
             }
         }
-        if (start.x < 320 || start.x / 16 > Main::maxTilesX - 20) {
+        if (start.x < 320 || start.x / kTileSize > Main::maxTilesX - 20) {
             break;
         }
     }
@@ -179,7 +180,7 @@ void NPC::SpawnOnPlayer(int plr, int Type) {
     } else if (Type == NPCID::MoonLordCore) {
         SummonAndAnnounce(plr, CentreOf(Main::player[plr], -150), Type);
     } else if (const std::optional<Point> ground = FindBossSpot(Main::player[plr], Type)) {
-        SpawnBoss(ground->X * 16 + 8, ground->Y * 16, Type, plr);
+        SpawnBoss(ground->X * kTileSize + 8, ground->Y * kTileSize, Type, plr);
     }
 }
 
@@ -241,14 +242,14 @@ void NPC::SpawnSkeletron(int onWho) {
 }
 
 void NPC::SpawnWOF(Vector2 pos) {
-    if (pos.Y / 16 < ToFloat(Main::maxTilesY - 205) || Main::wofNPCIndex >= 0 || Main::NetClientOnly() ||
+    if (pos.Y / kTileSize < ToFloat(Main::maxTilesY - 205) || Main::wofNPCIndex >= 0 || Main::NetClientOnly() ||
         AnyNPCs(NPCID::WallofFlesh)) {
         return;
     }
     const WallStart start = BackAwayFromPlayers(pos.X);
-    const int row = Clamp(NearestOpenRow(start.x / 16, ToInt(pos.Y) / 16), Main::UnderworldLayer() + 10,
+    const int row = Clamp(NearestOpenRow(start.x / kTileSize, ToInt(pos.Y) / kTileSize), Main::UnderworldLayer() + 10,
                           Main::UnderworldLayer() + 80);
-    SummonAndAnnounce(start.playerSlot, {start.x, row * 16}, NPCID::WallofFlesh);
+    SummonAndAnnounce(start.playerSlot, {start.x, row * kTileSize}, NPCID::WallofFlesh);
 }
 
 void NPC::ViolentlySpawnNerdySlime() {

@@ -1,7 +1,7 @@
 // How many creatures of a kind statues may make.
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 
 namespace sod {
 namespace {

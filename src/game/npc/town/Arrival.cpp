@@ -2,11 +2,12 @@
 
 #include "content/ids/Limits.h"
 #include "content/localization/NetworkText.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 
@@ -74,7 +75,7 @@ Point FindArrivalSpot(Point home, const SpreadingSearch& search) {
 }
 
 NPC* Arrive(int npcType, Point spot, Point home) {
-    const int slot = NPC::NewNPC(NPC::GetSpawnSourceForTownSpawn(), spot.X * 16, spot.Y * 16, npcType, 1);
+    const int slot = NPC::NewNPC(NPC::GetSpawnSourceForTownSpawn(), spot.X * kTileSize, spot.Y * kTileSize, npcType, 1);
     if (slot >= Main::maxNPCs) {
         return nullptr;
     }

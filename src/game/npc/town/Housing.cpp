@@ -9,16 +9,17 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/chat/ChatHelper.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/texts/Lang.h"
 #include "game/worldgen/RoomScan.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -183,7 +184,7 @@ bool IsNPCEvictable(int npcSlot) {
     const NPC& npc = Main::npc[npcSlot];
     Rectangle nearby = Main::LocalPlayer().Hitbox();
     nearby.Inflate(Main::LogicCheckScreenWidth / 2, Main::LogicCheckScreenHeight / 2);
-    return nearby.Intersects({npc.homeTileX * 16, npc.homeTileY * 16, 16, 16});
+    return nearby.Intersects({npc.homeTileX * kTileSize, npc.homeTileY * kTileSize, 16, 16});
 }
 
 } // namespace sod::WorldGen

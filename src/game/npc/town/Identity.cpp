@@ -2,11 +2,11 @@
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

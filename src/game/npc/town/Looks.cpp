@@ -6,7 +6,7 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/GameRandom.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/state/GenRandom.h"
 
 namespace sod {
 namespace {

@@ -6,20 +6,20 @@
 #include "content/ids/WallID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/town/Arrival.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/town/TownSpawning.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/RoomScan.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,8 +1,8 @@
 #include "base/core/Utf16.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
+#include "game/entities/NPC.h"
 #include "game/events/BirthdayParty.h"
-#include "game/npc/NPC.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/state/WorldTime.h"
 

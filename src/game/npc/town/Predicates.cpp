@@ -4,12 +4,12 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/town/Speakers.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/Slots.h"
 
 namespace sod {
 namespace {

@@ -6,6 +6,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/npc/update/TickSteps.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 
@@ -149,7 +150,7 @@ void UpdateNPC_CritterSounds(const NPC& npc) {
     case NPCID::Frog:
     case NPCID::GoldFrog:
     case NPCID::BoundTownSlimeYellow: {
-        const bool inTheDark = !Main::dayTime || ToDouble(npc.position.Y) > Main::worldSurface * 16;
+        const bool inTheDark = !Main::dayTime || ToDouble(npc.position.Y) > Main::worldSurface * kTileSize;
         CallNowAndThen(npc, inTheDark && Abs(npc.velocity.X) < 0.5f, 200, SoundID::Frog);
         break;
     }

@@ -2,15 +2,16 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/town/TownActivity.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/update/TickSteps.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -83,7 +84,8 @@ void SendChangeOfHome(NPC& npc) {
 
 /// A resident who has been put back in its house is shown there at once.
 bool HasJustArrived(const NPC& npc) {
-    const Vector2 home{ToFloat(npc.homeTileX * 16 + 8 - npc.width / 2), npc.homeTileY * 16 - npc.height - 0.1f};
+    const Vector2 home{ToFloat(npc.homeTileX * kTileSize + 8 - npc.width / 2),
+                       npc.homeTileY * kTileSize - npc.height - 0.1f};
     return npc.townNPC && ((npc.position - home).Length() < 1 || ActivityOf(npc) == TownActivity::Shimmering);
 }
 

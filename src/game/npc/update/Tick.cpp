@@ -3,17 +3,19 @@
 #include "content/ids/DustID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Dust.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Fighters.h"
+#include "game/entities/views/Resident.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/npc/loot/CoinDrops.h"
 #include "game/npc/update/TickSteps.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Fighters.h"
-#include "game/npc/views/Resident.h"
-#include "game/particles/Dust.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -21,13 +23,12 @@
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {
 
 Point CentreTile(const NPC& npc) {
-    return {ToInt(npc.Center().X) / 16, ToInt(npc.Center().Y) / 16};
+    return {ToInt(npc.Center().X) / kTileSize, ToInt(npc.Center().Y) / kTileSize};
 }
 
 void DieIfFallenOutOfTheWorld(NPC& npc) {
@@ -95,7 +96,7 @@ float OwnGravity(NPC& npc) {
 float UpdateNPC_UpdateGravity(NPC& npc) {
     // Gravity fades toward space, which is deeper in wider worlds.
     const float worldWidth = ToFloat(Main::maxTilesX / 4200);
-    const float belowSpace = npc.position.Y / 16 - (worldWidth * worldWidth * 10 + 60);
+    const float belowSpace = npc.position.Y / kTileSize - (worldWidth * worldWidth * 10 + 60);
     NPC::gravity = OwnGravity(npc) * Clamp(ToFloat(ToDouble(belowSpace) / (Main::worldSurface / 6)), 0.25f, 1);
 
     if (!npc.wet) {

@@ -1,9 +1,9 @@
 // The larger steps of `NPC::UpdateNPC`.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/town/TownActivity.h"
 
 namespace sod {
 

@@ -5,13 +5,14 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Events.h"
+#include "game/entities/views/Fighters.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/update/TickSteps.h"
-#include "game/npc/views/Events.h"
-#include "game/npc/views/Fighters.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/Slopes.h"
@@ -51,11 +52,11 @@ bool IsTargetBelow(const NPC& npc) {
 
 /// The row just above the creature's feet.
 float AnkleRow(const NPC& npc) {
-    return (npc.Bottom().Y - 8) / 16;
+    return (npc.Bottom().Y - 8) / kTileSize;
 }
 
 bool IsFarAboveHome(const NPC& npc) {
-    return npc.homeTileY - ToInt(npc.Bottom().Y) / 16 > 16;
+    return npc.homeTileY - ToInt(npc.Bottom().Y) / kTileSize > 16;
 }
 
 bool WantsToGoDownHome(const NPC& npc) {
@@ -107,7 +108,7 @@ void FishTransformationDuringRain(NPC& npc) {
     };
     if (IsAnyOf(npc.type, {NPCID::Goldfish, NPCID::GoldGoldfish}) && !npc.wet && Main::raining) {
         become(npc.type == NPCID::Goldfish ? NPCID::GoldfishWalker : NPCID::GoldGoldfishWalker);
-        npc.UpdateHomeTileState(npc.homeless, ToInt(npc.position.X / 16) + npc.direction * 10, npc.homeTileY);
+        npc.UpdateHomeTileState(npc.homeless, ToInt(npc.position.X / kTileSize) + npc.direction * 10, npc.homeTileY);
     } else if (IsAnyOf(npc.type, {NPCID::GoldfishWalker, NPCID::GoldGoldfishWalker}) && npc.wet) {
         become(npc.type == NPCID::GoldfishWalker ? NPCID::Goldfish : NPCID::GoldGoldfish);
         npc.wet = true;
@@ -247,8 +248,8 @@ void Collision_MoveSnailOnSlopes(NPC& npc) {
 
 /// A resident on its way home takes stairs only downward while it is above its floor.
 void ChooseStairsTowardHome(NPC& npc) {
-    const int x = ToInt(npc.Center().X / 16);
-    const int y = ToInt(npc.position.Y / 16);
+    const int x = ToInt(npc.Center().X / kTileSize);
+    const int y = ToInt(npc.position.Y / kTileSize);
     if (!WorldGen::InWorld(x, y)) {
         return;
     }

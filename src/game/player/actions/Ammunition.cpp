@@ -3,10 +3,10 @@
 #include "content/ids/AmmoSets.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/entities/Slots.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
 

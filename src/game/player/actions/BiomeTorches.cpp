@@ -1,7 +1,8 @@
 // Plain torches and campfires take the look of the biome for a player who has earned that.
 #include "content/ids/ItemID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/Placing.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 
@@ -22,12 +23,12 @@ BiomeFire FireOfBiome(const Player& player) {
     if (!player.UsingBiomeTorches()) {
         return kPlain;
     }
-    const bool aboveGround = ToDouble(player.position.Y) < Main::worldSurface * 16;
+    const bool aboveGround = ToDouble(player.position.Y) < Main::worldSurface * kTileSize;
     const std::pair<bool, BiomeFire> biomes[] = {
         {player.ZoneShimmer(), {23, 15, ItemID::ShimmerTorch, ItemID::ShimmerCampfire}},
         {player.ZoneLihzhardTemple(), kJungle},
         {player.ZoneDungeon(), {13, 7, ItemID::BoneTorch, ItemID::BoneCampfire}},
-        {player.position.Y > Main::UnderworldLayer() * 16, {7, 2, ItemID::DemonTorch, ItemID::DemonCampfire}},
+        {player.position.Y > Main::UnderworldLayer() * kTileSize, {7, 2, ItemID::DemonTorch, ItemID::DemonCampfire}},
         {player.ZoneHallow(), {20, 12, ItemID::HallowedTorch, ItemID::HallowedCampfire}},
         {player.ZoneCorrupt(), {18, 10, ItemID::CorruptTorch, ItemID::CorruptCampfire}},
         {player.ZoneCrimson(), {19, 11, ItemID::CrimsonTorch, ItemID::CrimsonCampfire}},

@@ -1,7 +1,7 @@
 // Where the player's hands and mouth are in the world.
 #include "base/utils/Angles.h"
-#include "game/mounts/Mount.h"
-#include "game/player/Player.h"
+#include "game/entities/Mount.h"
+#include "game/entities/Player.h"
 #include "game/state/HeldItemOffsets.h"
 
 namespace sod {

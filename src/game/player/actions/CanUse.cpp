@@ -6,18 +6,19 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileID.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Common.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/actions/TileEdits.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/views/Common.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileEdits.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
@@ -133,8 +134,8 @@ bool SentryRulesAllow(Player& player, const Item& item) {
     if (SiegeEvent::Ongoing && Player::WouldSpotOverlapWithSentry(spotX, spotY, aura)) {
         return false;
     }
-    const int x = spotX / 16;
-    const int y = spotY / 16;
+    const int x = spotX / kTileSize;
+    const int y = spotY / kTileSize;
     return aura ? !Collision::SolidTiles(x, x, y - 3, y - 1) : !WorldGen::SolidTile(x, y - 1);
 }
 
@@ -167,7 +168,8 @@ bool IsTimeAndPlaceForSummon(const Player& player, int itemType) {
 
 Point MouseCell(const Player& player) {
     const int fromTop = player.gravDir == -1 ? Main::screenHeight() - Main::mouseY() : Main::mouseY();
-    return {ToInt(Main::screenPosition().X + Main::mouseX()) / 16, ToInt(Main::screenPosition().Y + fromTop) / 16};
+    return {ToInt(Main::screenPosition().X + Main::mouseX()) / kTileSize,
+            ToInt(Main::screenPosition().Y + fromTop) / kTileSize};
 }
 
 bool MouseTargetAllows(const Item& item, Tile target) {

@@ -7,12 +7,12 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -6,16 +6,17 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
-#include "game/player/actions/TileEdits.h"
 #include "game/state/Coordinates.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/CanCutTile.h"
 #include "game/world/editing/KillTile.h"
@@ -40,7 +41,8 @@ void CutTile(const Player& player, const Item& item, int x, int y) {
     const int plant = tile.type();
     WorldGen::KillTile(x, y);
     if (const int hay = item.type == ItemID::Sickle && !tile.active() ? RollHay(plant) : 0; hay > 0) {
-        const int drop = Item::NewItem(player.GetProjectileSource_Item(item), x * 16, y * 16, 16, 16, ItemID::Hay, hay);
+        const int drop = Item::NewItem(player.GetProjectileSource_Item(item), x * kTileSize, y * kTileSize, 16, 16,
+                                       ItemID::Hay, hay);
         if (Main::NetClient()) {
             NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
         }
@@ -73,10 +75,10 @@ std::span<const bool> ItemCheck_GetTileCutIgnoreList(const Player& player, const
 
 void ItemCheck_CutTiles(Player& player, const Item& sItem, Rectangle itemRectangle,
                         std::span<const bool> shouldIgnore) {
-    int minX = itemRectangle.X / 16;
-    int minY = itemRectangle.Y / 16;
-    int maxX = itemRectangle.Right() / 16 + 1;
-    int maxY = itemRectangle.Bottom() / 16 + 1;
+    int minX = itemRectangle.X / kTileSize;
+    int minY = itemRectangle.Y / kTileSize;
+    int maxX = itemRectangle.Right() / kTileSize + 1;
+    int maxY = itemRectangle.Bottom() / kTileSize + 1;
     Utils::ClampWithinWorld(minX, minY, maxX, maxY);
     for (int x = minX; x < maxX; ++x) {
         for (int y = minY; y < maxY; ++y) {

@@ -4,15 +4,16 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Objects.h"
+#include "game/entities/views/Shots.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/views/Objects.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -171,7 +172,7 @@ void RaiseFlameWall(Shot& shot) {
         --ceiling;
     }
     const float height = Min(240.0f, (floor - ceiling - 1) * 16.0f);
-    shot.FireFrom({cell.X * 16, point.Y}, {}, floor * 16 - height, height);
+    shot.FireFrom({cell.X * kTileSize, point.Y}, {}, floor * kTileSize - height, height);
 }
 
 std::optional<Point> FindSnakeSpot(const Player& player, int cellsAhead) {
@@ -193,7 +194,8 @@ std::optional<Point> FindSnakeSpot(const Player& player, int cellsAhead) {
 void CharmSnake(Shot& shot) {
     constexpr float kRopeIsGrown = 2;
     const Player& player = shot.player;
-    const int distance = ToInt(Abs(UnmirroredPointer().X - player.position.X) / 16) + (player.direction == -1 ? 1 : 0);
+    const int distance =
+        ToInt(Abs(UnmirroredPointer().X - player.position.X) / kTileSize) + (player.direction == -1 ? 1 : 0);
     std::optional<Point> spot;
     for (int cellsAhead = Min(distance, 15); cellsAhead >= 0 && !spot; --cellsAhead) {
         spot = FindSnakeSpot(player, cellsAhead);

@@ -8,19 +8,20 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
-#include "game/player/actions/FlexibleTileWand.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
-#include "game/player/actions/TileEdits.h"
+#include "game/state/FlexibleTileWand.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/SlopeTile.h"
@@ -219,7 +220,7 @@ bool WriteObject(const Player& player, const TileObject& data, int type, int x, 
     WorldGen::SquareTileFrame(x, y);
     // A client hears its containers when the server confirms them.
     if (!Main::NetClient() || !TileID::Sets::IsAContainer[type]) {
-        SoundEngine::PlaySound(SoundID::Dig, x * 16, y * 16);
+        SoundEngine::PlaySound(SoundID::Dig, x * kTileSize, y * kTileSize);
     }
     if (!placed) {
         return false;

@@ -1,10 +1,10 @@
-#include "game/player/actions/FlexibleTileWand.h"
+#include "game/state/FlexibleTileWand.h"
 
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerRequests.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/Supplies.h"
+#include "game/state/requests/PlayerRequests.h"
 
 namespace sod {
 namespace {

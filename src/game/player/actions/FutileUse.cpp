@@ -5,13 +5,13 @@
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/items/PopupText.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/state/TileProperties.h"
-#include "game/texts/PopupText.h"
 
 namespace sod {
 namespace {

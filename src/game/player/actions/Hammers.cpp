@@ -5,15 +5,15 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartTracks.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Supports.h"
-#include "game/player/actions/TileEdits.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
@@ -21,6 +21,7 @@
 #include "game/world/editing/Walls.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod {
 namespace {
@@ -186,7 +187,7 @@ void ItemCheck_UseMiningTools_TryFindingWallToHammer(int& wX, int& wY) {
     }
 
     // The four cells around the corner that is nearest to the cursor.
-    const Vector2 cursor = (Main::screenPosition() + Vector2(Main::mouseX(), Main::mouseY())) / 16;
+    const Vector2 cursor = (Main::screenPosition() + Vector2(Main::mouseX(), Main::mouseY())) / kTileSize;
     const int left = target.X - (ToFloat(Round(cursor.X)) > cursor.X ? 0 : 1);
     const int top = target.Y - (ToFloat(Round(cursor.Y)) > cursor.Y ? 0 : 1);
     for (int candidate = 0; candidate < 4; ++candidate) {
@@ -236,7 +237,7 @@ void ItemCheck_UseMiningTools_TryPoundingTile(Player& player, const Item& sItem,
         const bool holdsLockedDoor = WorldGen::IsLockedDoor(x, y - 1) || WorldGen::IsLockedDoor(x, y + 1);
         if (player.hitTile.AddDamage(tileHitId, holdsLockedDoor ? 0 : 100) < 100) {
             WorldGen::KillTile(x, y, true, true);
-            SoundEngine::PlaySound(SoundID::Dig, x * 16, y * 16);
+            SoundEngine::PlaySound(SoundID::Dig, x * kTileSize, y * kTileSize);
             return;
         }
         ClearMiningCacheAt(player, x, y);

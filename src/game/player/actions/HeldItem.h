@@ -1,7 +1,7 @@
 // Where the held item is drawn, and what it gives off.
 #pragma once
 
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 
 namespace sod {
 

@@ -13,19 +13,20 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/DrawAnimation.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
-#include "game/projectile/Projectile.h"
+#include "game/state/DrawAnimation.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -58,7 +59,7 @@ void FinishRoasting(Player& player) {
 }
 
 void RoastMarshmallow(Player& player, Vector2 tip) {
-    const Tile fire = Main::tile(ToInt(tip.X) / 16, ToInt(tip.Y) / 16);
+    const Tile fire = Main::tile(ToInt(tip.X) / kTileSize, ToInt(tip.Y) / kTileSize);
     if (!fire.active() || fire.type() != TileID::Campfire || fire.frameY() >= 54) {
         player.miscTimer = 0;
         return;
@@ -163,7 +164,7 @@ void HoldOverhead(Player& player, const Item& item, float mountOffset) {
         constexpr float kGlideSpeed = 2;
         player.itemRotation = 0;
         player.itemLocation = Ahead(player, -16, 22 + mountOffset);
-        player.fallStart = ToInt(player.position.Y / 16);
+        player.fallStart = ToInt(player.position.Y / kTileSize);
         if (!player.controlDown && player.velocity.Y * player.gravDir > kGlideSpeed) {
             player.velocity.Y = kGlideSpeed * player.gravDir;
         }

@@ -7,12 +7,12 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/player/actions/Melee.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -4,15 +4,16 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Common.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shooting.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/views/Common.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -86,7 +87,7 @@ void Player::MinionRestTargetAim() {
     while (ground < Main::maxTilesY && !WorldGen::SolidTileAllowBottomSlope(cell.X, ground)) {
         ++ground;
     }
-    const Vector2 point(cell.X * 16 + 8, Max(highest, ground - 4) * 16);
+    const Vector2 point(cell.X * kTileSize + 8, Max(highest, ground - 4) * kTileSize);
     if (Distance(point) <= 1000) {
         MinionRestTargetPoint = point;
     }

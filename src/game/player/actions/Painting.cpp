@@ -5,14 +5,15 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/actions/TileEdits.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileEdits.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Paint.h"
 #include "game/world/tiles/Tile.h"
 
@@ -79,8 +80,8 @@ void PlaceThing_PaintScrapper_LongMoss(Player& player, int x, int y) {
     }
     ApplyItemTime(player, player.HeldItem());
     if (Main::rand().Next(9) == 0 && style >= 0 && style < kMosses.Length()) {
-        const int drop =
-            Item::NewItem(player.GetProjectileSource_Item(player.HeldItem()), x * 16, y * 16, 16, 16, kMosses[style]);
+        const int drop = Item::NewItem(player.GetProjectileSource_Item(player.HeldItem()), x * kTileSize, y * kTileSize,
+                                       16, 16, kMosses[style]);
         NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
     }
 }

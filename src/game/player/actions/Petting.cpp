@@ -2,12 +2,13 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/NPCID.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/TileCollision.h"
@@ -89,7 +90,7 @@ void Player::PetAnimal(int animalNpcIndex) {
     const PettingInfo pose = GetPettingInfo(*this, Main::npc[animalNpcIndex]);
     const Vector2 feet = pose.feet.Floor();
     if (!CanSnapToPosition(feet - Bottom()) ||
-        !WorldGen::SolidTileAllowBottomSlope(ToInt(feet.X) / 16, ToInt(feet.Y) / 16)) {
+        !WorldGen::SolidTileAllowBottomSlope(ToInt(feet.X) / kTileSize, ToInt(feet.Y) / kTileSize)) {
         return;
     }
     const bool wasPettingHere = isPettingAnimal && Bottom() == feet;

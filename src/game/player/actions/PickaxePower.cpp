@@ -1,7 +1,7 @@
 // How hard each kind of block is.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Supplies.h"

@@ -4,17 +4,18 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Slots.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/inventory/Slots.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -50,7 +51,7 @@ void LandCreature(const Player& player, Bobber bobber) {
     Point spot = bobber.projectile.position.ToPoint();
     spot.Y += type == NPCID::BloodNautilus ? 64 : 0;
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::FishOutNPC, -1, -1, {}, spot.X / 16, spot.Y / 16, type);
+        NetMessage::SendData(MessageID::FishOutNPC, -1, -1, {}, spot.X / kTileSize, spot.Y / kTileSize, type);
         return;
     }
     NPC::unlockedSlimeRedSpawn |= type == NPCID::TownSlimeRed;

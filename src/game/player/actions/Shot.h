@@ -3,9 +3,9 @@
 
 #include "content/ids/ItemUseIDs.h"
 #include "game/entities/EntitySource.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 // The beds that a character wakes up in: one for each world, the most recently chosen first.
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/tiles/Tile.h"

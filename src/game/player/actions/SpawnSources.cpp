@@ -1,8 +1,8 @@
 // What a player hands to the things it spawns, so that they know their cause.
 #include "content/ids/ItemUseIDs.h"
 #include "game/entities/EntitySource.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 

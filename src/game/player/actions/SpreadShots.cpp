@@ -1,10 +1,10 @@
 // Weapons that scatter their shot or fire several at once.
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Shots.h"
 #include "game/player/actions/Shot.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/LineOfSight.h"

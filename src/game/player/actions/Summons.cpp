@@ -2,14 +2,15 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Companions.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/views/Companions.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -84,7 +85,7 @@ void PlaceSentry(const Shot& shot, bool hovers, float firstShotDelay) {
     const Vector2 pointer = Main::MouseWorld();
     const Point cell = pointer.ToTileCoordinates();
     const int row = hovers ? cell.Y : GroundRowBelow(cell) - 1;
-    shot.FireFrom({pointer.X, row * 16 - 24}, {0, 15}, firstShotDelay).originalDamage = shot.item.damage;
+    shot.FireFrom({pointer.X, row * kTileSize - 24}, {0, 15}, firstShotDelay).originalDamage = shot.item.damage;
     shot.player.UpdateMaxTurrets();
 }
 
@@ -167,8 +168,8 @@ void Player::FindSentryRestingSpot(int checkProj, int& worldX, int& worldY, int&
     const bool isOffCentre =
         isTrap || IsAnyOf(checkProj, {ProjectileID::SiegeFlameBurstTowerT1, ProjectileID::SiegeBallistraTowerT1,
                                       ProjectileID::SiegeBallistraTowerT2});
-    worldX = cell.X * 16 + 8 + (isOffCentre ? direction : 0);
-    worldY = Min(GroundRowBelow(cell), Main::maxTilesY - 10) * 16;
+    worldX = cell.X * kTileSize + 8 + (isOffCentre ? direction : 0);
+    worldY = Min(GroundRowBelow(cell), Main::maxTilesY - 10) * kTileSize;
     pushYUp = isTrap ? 8 : 27;
     if (checkProj == ProjectileID::SiegeFlameBurstTowerT2) {
         pushYUp = 29;

@@ -1,8 +1,8 @@
 // Finding and spending the things that a use needs.
 #pragma once
 
-#include "game/items/Item.h"
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Item.h"
+#include "game/entities/Slots.h"
 
 namespace sod {
 

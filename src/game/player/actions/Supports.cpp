@@ -6,14 +6,15 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
-#include "game/player/actions/TileEdits.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/CanCutTile.h"
@@ -190,7 +191,7 @@ bool ClearPlantFor(int placedType, int x, int y) {
 }
 
 bool IsAnyoneInside(const TileObject& data, int columns, int rows) {
-    const Rectangle area(data.xCoord * 16, data.yCoord * 16, columns * 16, rows * 16);
+    const Rectangle area(data.xCoord * kTileSize, data.yCoord * kTileSize, columns * kTileSize, rows * kTileSize);
     for (int slot = 0; slot < Main::maxPlayers; ++slot) {
         const Player& other = Main::player[slot];
         if (other.active && !other.DeadOrGhost() && other.Hitbox().Intersects(area)) {

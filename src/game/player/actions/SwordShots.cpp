@@ -1,8 +1,8 @@
 // Swords whose swing is a projectile, and launchers that only set theirs up differently.
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/Shot.h"
 #include "game/projectile/FinalFractalHelper.h"
 #include "game/state/GameRandom.h"

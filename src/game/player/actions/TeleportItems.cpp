@@ -9,13 +9,11 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/net/RemoteClient.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Shot.h"
 #include "game/player/actions/SpecialTools.h"
@@ -23,7 +21,10 @@
 #include "game/player/movement/TeleportHelpers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/RemoteClient.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -49,8 +50,8 @@ bool IsStillLocked(Point cell) {
 bool IsSafeLanding(const Player& player, Vector2 spot, const RandomTeleportationAttemptSettings& settings) {
     const int width = player.width;
     const int height = player.height;
-    const Point head = (spot / 16).ToPoint();
-    const Point floor = ((spot + Vector2(width * 0.5f, height)) / 16).ToPoint();
+    const Point head = (spot / kTileSize).ToPoint();
+    const Point floor = ((spot + Vector2(width * 0.5f, height)) / kTileSize).ToPoint();
     if ((settings.avoidAnyLiquid &&
          (Main::tile(floor.X, floor.Y).liquid() > 0 || Collision::WetCollision(spot, width, height))) ||
         (settings.mostlySolidFloor && !(WorldGen::SolidOrSlopedTile(Main::tile(floor.X - 1, floor.Y)) &&
@@ -72,7 +73,7 @@ bool IsSafeLanding(const Player& player, Vector2 spot, const RandomTeleportation
 std::optional<Vector2> FindLandingBelow(const Player& player, Point cell,
                                         const RandomTeleportationAttemptSettings& settings) {
     const auto standingOn = [&](int row) {
-        return Vector2(cell.X * 16 + 8 - player.width / 2, row * 16 - player.height);
+        return Vector2(cell.X * kTileSize + 8 - player.width / 2, row * kTileSize - player.height);
     };
     const auto isStuck = [&](int row) {
         return Collision::SolidCollision(standingOn(row), player.width, player.height);
@@ -120,8 +121,8 @@ Vector2 WithFeetAt(const Player& player, Vector2 feet) {
 
 bool CanRodReach(const Player& player, Vector2 target) {
     const Point cell = target.ToTileCoordinates();
-    const bool inWorld =
-        target.X > 50 && target.X < Main::maxTilesX * 16 - 50 && target.Y > 50 && target.Y < Main::maxTilesY * 16 - 50;
+    const bool inWorld = target.X > 50 && target.X < Main::maxTilesX * kTileSize - 50 && target.Y > 50 &&
+                         target.Y < Main::maxTilesY * kTileSize - 50;
     return inWorld && !(IsSealedTemple(cell) && (Main::remixWorld || cell.Y > Main::worldSurface)) &&
            !Collision::SolidCollision(target, player.width, player.height);
 }
@@ -145,7 +146,7 @@ void SufferChaos(Player& player) {
 } // namespace
 
 void Player::MagicConch() {
-    const int farSide = position.X / 16 < Main::maxTilesX / 2 ? 1 : -1;
+    const int farSide = position.X / kTileSize < Main::maxTilesX / 2 ? 1 : -1;
     std::optional<Vector2> spot;
     for (const int side : {farSide, -farSide}) {
         Point landing;

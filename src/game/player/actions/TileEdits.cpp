@@ -1,8 +1,8 @@
-#include "game/player/actions/TileEdits.h"
+#include "game/state/TileEdits.h"
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/tiles/Tile.h"

@@ -6,25 +6,26 @@
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPoses.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPoses.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TEItemFrame.h"
-#include "game/tileentities/TEWeaponsRack.h"
-#include "game/tileentities/TileEntity.h"
+#include "game/state/TileSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TEItemFrame.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/overlays/CursorItemIcon.h"
 
 namespace sod {
 namespace {
@@ -88,8 +89,8 @@ bool HoverSign(Player& player, int x, int y) {
     const Point corner = CornerOfTwoWide(x, y);
     player.noThrow = kNoThrowTicks;
     Main::signBubble() = true;
-    Main::signX() = corner.X * 16 + 16;
-    Main::signY() = corner.Y * 16;
+    Main::signX() = corner.X * kTileSize + 16;
+    Main::signY() = corner.Y * kTileSize;
 
     const int index = Sign::ReadSign(corner.X, corner.Y, false);
     if (index < 0 && !Main::LogicHost()) {

@@ -1,11 +1,11 @@
 // The item that stands for a tile beside the cursor.
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "game/entities/Chest.h"
 #include "game/items/StyleItems.h"
-#include "game/items/chests/Chest.h"
 #include "game/player/actions/TileUse.h"
-#include "game/tileentities/TETeleportationPylon.h"
 #include "game/world/objects/ObjectDrops.h"
+#include "game/world/tileentities/TETeleportationPylon.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

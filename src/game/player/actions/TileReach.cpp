@@ -4,16 +4,17 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerRecords.h"
-#include "game/player/PlayerRequests.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -21,8 +22,8 @@ namespace sod {
 namespace {
 
 Point CenterCell(const Player& player) {
-    return {ToInt((ToDouble(player.position.X) + player.width * 0.5) / 16),
-            ToInt((ToDouble(player.position.Y) + player.height * 0.5) / 16)};
+    return {ToInt((ToDouble(player.position.X) + player.width * 0.5) / kTileSize),
+            ToInt((ToDouble(player.position.Y) + player.height * 0.5) / kTileSize)};
 }
 
 /// The player's middle is within `reach` of an object that begins at `cell` and extends `beyond` it.
@@ -37,13 +38,13 @@ Rectangle ContainerHitbox(int x, int y) {
     switch (type) {
     case TileID::DefendersForge:
     case TileID::VoidVault:
-        return {x * 16 - 16, y * 16 - 32, 48, 64};
+        return {x * kTileSize - 16, y * kTileSize - 32, 48, 64};
     case TileID::Dressers:
-        return {x * 16, y * 16, 48, 32};
+        return {x * kTileSize, y * kTileSize, 48, 32};
     case TileID::PiggyBank:
-        return {x * 16, y * 16, 32, 16};
+        return {x * kTileSize, y * kTileSize, 32, 16};
     default:
-        return TileID::Sets::BasicChest[type] || type == TileID::Safes ? Rectangle(x * 16, y * 16, 32, 32)
+        return TileID::Sets::BasicChest[type] || type == TileID::Safes ? Rectangle(x * kTileSize, y * kTileSize, 32, 32)
                                                                        : Rectangle();
     }
 }
@@ -111,7 +112,8 @@ bool Player::IsInTileInteractionRange(int targetX, int targetY, TileReachCheckSe
     Point reach;
     settings.GetRanges(*this, reach.X, reach.Y);
     return Vector2(targetX, targetY)
-        .Between(position / 16 - reach.ToVector2(), BottomRight() / 16 + Vector2(reach.X - 1, reach.Y - 2));
+        .Between(position / kTileSize - reach.ToVector2(),
+                 BottomRight() / kTileSize + Vector2(reach.X - 1, reach.Y - 2));
 }
 
 bool Player::InInteractionRange(int interactX, int interactY, TileReachCheckSettings settings) const {

@@ -11,26 +11,27 @@
 #include "content/localization/Language.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
 #include "game/events/BirthdayParty.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/player/actions/TileEdits.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/views/Objects.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TEHatRack.h"
-#include "game/tileentities/TEItemFrame.h"
-#include "game/tileentities/TEWeaponsRack.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Fireworks.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Toggles.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TEItemFrame.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Switches.h"
@@ -47,7 +48,7 @@ void SendDoorAction(DoorAction action, int x, int y, int direction) {
 }
 
 void Click(int x, int y) {
-    SoundEngine::PlaySound(SoundID::Mech, x * 16, y * 16, 0);
+    SoundEngine::PlaySound(SoundID::Mech, x * kTileSize, y * kTileSize, 0);
 }
 
 /// The top-left cell of an object whose styles lie side by side in whole multiples of its size.
@@ -111,8 +112,9 @@ void TeeUp(const Player& player, int x, int y) {
     });
     int ballType = 0;
     player.GetPreferredGolfBallToUse(ballType);
-    Projectile::NewProjectile(player.GetProjectileSource_TileInteraction(x, y), Vector2(x * 16 + 8.5f, y * 16 + 6),
-                              Vector2::Zero, ballType, 0, 0, player.whoAmI, 0, -1);
+    Projectile::NewProjectile(player.GetProjectileSource_TileInteraction(x, y),
+                              Vector2(x * kTileSize + 8.5f, y * kTileSize + 6), Vector2::Zero, ballType, 0, 0,
+                              player.whoAmI, 0, -1);
 }
 
 void TellOfBlockedDoor() {
@@ -121,7 +123,7 @@ void TellOfBlockedDoor() {
 
 void UseTrapdoor(const Player& player, int x, int y) {
     const DoorAction action = Main::tile(x, y).type() == TileID::TrapdoorClosed ? OpenTrapdoor : CloseTrapdoor;
-    const float below = y * 16 - player.Center().Y;
+    const float below = y * kTileSize - player.Center().Y;
     if (WorldGen::ShiftTrapdoor(x, y, below > 0)) {
         SendDoorAction(action, x, y, SignOf(below));
     } else if (WorldGen::ShiftTrapdoor(x, y, below <= 0)) {

@@ -1,7 +1,7 @@
 // Pointing at furniture and using it.
 #pragma once
 
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

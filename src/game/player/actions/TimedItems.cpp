@@ -5,15 +5,15 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerRecords.h"
 #include "game/player/actions/Consumables.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

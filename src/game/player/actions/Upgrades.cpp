@@ -9,13 +9,13 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/ChatHelper.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -3,8 +3,8 @@
 #include "content/ids/AmmoID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
 

@@ -1,7 +1,7 @@
 #include "game/player/buffs/BuffBonuses.h"
 
 #include "content/ids/BuffID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/equipment/StatBonus.h"
 
 namespace sod {

@@ -5,17 +5,18 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/buffs/BuffBonuses.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/player/buffs/CompanionBuffs.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/equipment/StatBonus.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -101,8 +102,8 @@ void HoldInWeb(Player& player) {
 }
 
 bool IsInsideBlocks(const Player& player) {
-    for (int x = ToInt(player.position.X / 16); x <= ToInt(player.Right().X / 16); x++) {
-        for (int y = ToInt(player.position.Y / 16); y <= ToInt(player.Bottom().Y / 16); y++) {
+    for (int x = ToInt(player.position.X / kTileSize); x <= ToInt(player.Right().X / kTileSize); x++) {
+        for (int y = ToInt(player.position.Y / kTileSize); y <= ToInt(player.Bottom().Y / kTileSize); y++) {
             if (WorldGen::SolidTile3(x, y)) {
                 return true;
             }
@@ -113,12 +114,12 @@ bool IsInsideBlocks(const Player& player) {
 
 /// A shimmering player sinks through blocks until there is room to stand.
 bool KeepShimmering(Player& player, int& time) {
-    player.fallStart = ToInt(player.position.Y / 16);
+    player.fallStart = ToInt(player.position.Y / kTileSize);
     if (!IsLocalPlayer(player)) {
         return true;
     }
     time = player.shimmerWet ? 60 : 6;
-    return player.position.Y / 16 <= Main::UnderworldLayer() && (player.shimmerWet || IsInsideBlocks(player));
+    return player.position.Y / kTileSize <= Main::UnderworldLayer() && (player.shimmerWet || IsInsideBlocks(player));
 }
 
 bool KeepIceBarrier(Player& player) {

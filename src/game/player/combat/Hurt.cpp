@@ -16,20 +16,21 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/items/CombatText.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/Dust.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -294,7 +295,7 @@ void KnockBack(Player& player, const IncomingHit& hit) {
                          : player.noKnockback ? Vector2(2.5f, -1.5f)
                                               : Vector2(10.5f, -7.5f);
     player.velocity = {push.X * hit.direction, push.Y};
-    player.fallStart = ToInt(player.position.Y / 16);
+    player.fallStart = ToInt(player.position.Y / kTileSize);
 }
 
 void CryOut(const Player& player) {

@@ -10,15 +10,15 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/dyes/GameShaders.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

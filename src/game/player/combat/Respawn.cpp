@@ -8,21 +8,22 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
+#include "game/entities/GolfState.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/ServerOptions.h"
-#include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/PlayerRequests.h"
-#include "game/player/files/PlayerFileData.h"
-#include "game/projectile/golf/GolfState.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/Notifications.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -112,7 +113,7 @@ void MoveHome(Player& player) {
     player.lavaWet = false;
     player.velocity = Vector2::Zero;
     player.ResetAdvancedShadows();
-    player.fallStart = player.fallStart2 = ToInt(player.position.Y / 16);
+    player.fallStart = player.fallStart2 = ToInt(player.position.Y / kTileSize);
     for (int shadow = 0; shadow < Player::shadowMax; shadow++) {
         player.UpdateSocialShadow();
     }
@@ -163,7 +164,7 @@ void ResetToHellAndBackIfNotCompleted(Player& player) {
 }
 
 void Spawn_SetPosition(Player& player, int floorX, int floorY) {
-    player.position = Vector2(floorX * 16 + 8 - player.width / 2, floorY * 16 - player.height);
+    player.position = Vector2(floorX * kTileSize + 8 - player.width / 2, floorY * kTileSize - player.height);
 }
 
 void Player::ResetVisibleAccessories() {

@@ -3,7 +3,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
 

@@ -1,9 +1,9 @@
 // What each piece of armor gives by itself, without its set.
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/SideEffects.h"
 #include "game/player/equipment/StatBonus.h"

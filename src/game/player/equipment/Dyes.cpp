@@ -2,8 +2,8 @@
 
 #include "content/ids/ArmorSets.h"
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

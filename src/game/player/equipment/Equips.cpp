@@ -8,14 +8,14 @@
 #include "content/ids/PrefixID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -3,9 +3,9 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "framework/services/NetMode.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
 

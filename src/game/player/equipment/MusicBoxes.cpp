@@ -4,8 +4,8 @@
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
 

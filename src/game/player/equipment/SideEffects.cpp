@@ -8,16 +8,17 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/Rain.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
-#include "game/player/Player.h"
-#include "game/player/actions/TileEdits.h"
-#include "game/projectile/Projectile.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileEdits.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -33,7 +34,7 @@ std::optional<Point> Footstep(const Player& player) {
     if (player.miscCounter % 2 != 0 || player.velocity.Y != 0 || player.grappling[0] != -1 || player.velocity.X == 0) {
         return std::nullopt;
     }
-    return Point(ToInt(player.Center().X / 16), ToInt((player.Bottom().Y - 1) / 16));
+    return Point(ToInt(player.Center().X / kTileSize), ToInt((player.Bottom().Y - 1) / kTileSize));
 }
 
 struct Flower {
@@ -88,7 +89,7 @@ std::optional<Vector2> TrySporeSpot(const Player& player, int attempt) {
         return std::nullopt;
     }
 
-    const Tile tile = Main::tile(ToInt(spot.X / 16), ToInt(spot.Y / 16));
+    const Tile tile = Main::tile(ToInt(spot.X / kTileSize), ToInt(spot.Y / kTileSize));
     const Vector2 corner = spot - Vector2(45, 45);
     if ((rand.Next(3) == 0 && tile.wall() != 0) || Collision::SolidCollision(corner, 90, 90)) {
         return spot;
@@ -115,7 +116,8 @@ void LeaveFlameTrail(const Player& player) {
     if (ground.active() && ground.liquid() == 0 && WorldGen::SolidTileAllowBottomSlope(feet->X, feet->Y + 1)) {
         ParticleOrchestrator::RequestParticleSpawn(
             true, ParticleOrchestraType::FlameWaders,
-            {.PositionInWorld = Vector2(feet->X * 16 + 8, feet->Y * 16 + 16), .MovementVector = {}}, player.whoAmI);
+            {.PositionInWorld = Vector2(feet->X * kTileSize + 8, feet->Y * kTileSize + 16), .MovementVector = {}},
+            player.whoAmI);
     }
 }
 
@@ -148,8 +150,8 @@ void Player::DoEyebrellaRainEffect() {
     }
     const Vector2 spot =
         MountedCenter() + Vector2((Main::rand().NextFloat() - 0.5f) * (width + 18), ToFloat(-height / 2 - 30));
-    const int x = ToInt(spot.X / 16);
-    const int y = ToInt(spot.Y / 16);
+    const int x = ToInt(spot.X / kTileSize);
+    const int y = ToInt(spot.Y / kTileSize);
     if (WorldGen::InWorld(x, y) && !WorldGen::SolidTile3(x, y) && Main::tile(x, y).liquid() == 0) {
         Rain::NewRainForced(spot, Vector2(Main::windSpeedCurrent * 3, 9.0f));
     }

@@ -1,6 +1,6 @@
 #include "game/player/equipment/StatBonus.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 namespace {

@@ -4,16 +4,16 @@
 #include "content/ids/DustID.h"
 #include "content/ids/MountID.h"
 #include "game/dyes/GameShaders.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Player.h"
 #include "game/state/GameRandom.h"
 #include "game/state/HeldItemOffsets.h"
 #include "game/state/Hsl.h"
-#include "game/tileentities/TeleportPylonsSystem.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/DelegateSlots.h"
 #include "game/world/editing/TilePlotting.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod {
 namespace {

@@ -2,10 +2,10 @@
 
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SortOrders.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Slots.h"
 #include "game/items/Coins.h"
-#include "game/items/chests/Chest.h"
-#include "game/items/shops/CustomCurrencyManager.h"
-#include "game/player/inventory/Slots.h"
+#include "game/npc/shops/CustomCurrencyManager.h"
 
 namespace sod {
 namespace {

@@ -1,7 +1,7 @@
 // Copies of a player: the one that a client compares with to find what to send, and those that previews draw.
 
-#include "game/items/chests/Chest.h"
-#include "game/player/Player.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Player.h"
 #include "game/player/inventory/Loadouts.h"
 
 namespace sod {

@@ -7,22 +7,23 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/Slots.h"
 #include "game/items/LucyAxeMessage.h"
-#include "game/items/SlotRequests.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/net/NetMessage.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/GrabBags.h"
-#include "game/player/inventory/InventoryRequests.h"
-#include "game/player/inventory/Slots.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEHatRack.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
+#include "game/state/requests/InventoryRequests.h"
+#include "game/state/requests/SlotRequests.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEHatRack.h"
 
 namespace sod {
 namespace {
@@ -91,8 +92,8 @@ void ReturnReforgeItem(Player& player) {
 
 void AimAtPointer(const Player& player) {
     const int pointerY = player.gravDir == -1 ? Main::screenHeight() - Main::mouseY() : Main::mouseY();
-    Player::tileTargetX() = ToInt((Main::screenPosition().X + Main::mouseX()) / 16);
-    Player::tileTargetY() = ToInt((Main::screenPosition().Y + pointerY) / 16);
+    Player::tileTargetX() = ToInt((Main::screenPosition().X + Main::mouseX()) / kTileSize);
+    Player::tileTargetY() = ToInt((Main::screenPosition().Y + pointerY) / kTileSize);
 }
 
 void ForgetSource() {

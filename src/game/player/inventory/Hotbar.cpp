@@ -4,7 +4,7 @@
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Slots.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

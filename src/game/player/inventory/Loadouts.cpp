@@ -4,13 +4,13 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/SlotRequests.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerItems.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/player/Player.h"
 #include "game/player/PlayerCopies.h"
-#include "game/player/PlayerItems.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/requests/SlotRequests.h"
 
 namespace sod {
 

@@ -3,9 +3,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Item.h"
 #include "game/player/inventory/GrabBags.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // The vocabulary of loot rolls. Each call draws in the order of its arguments, so that a seed gives the same loot.
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 

@@ -8,10 +8,10 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

@@ -1,9 +1,9 @@
 // Finding, counting and using up what a player carries.
 
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Slots.h"
 
 #include "content/ids/ItemID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 
 namespace sod {
 namespace {

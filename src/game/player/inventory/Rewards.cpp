@@ -1,12 +1,12 @@
 // What the angler gives for a quest fish, and the dye trader for a strange plant.
 
 #include "content/ids/ItemID.h"
-#include "game/items/chests/Chest.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerItems.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/Slots.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/player/inventory/Loot.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

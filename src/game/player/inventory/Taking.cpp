@@ -7,12 +7,12 @@
 #include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Chest.h"
+#include "game/entities/Slots.h"
 #include "game/items/LucyAxeMessage.h"
-#include "game/items/chests/Chest.h"
+#include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/texts/PopupText.h"
 
 namespace sod {
 namespace {

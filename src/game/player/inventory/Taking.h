@@ -1,7 +1,7 @@
 // The steps of `Player::GetItem` and `Player::ItemSpace` that the item slots also use by themselves.
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod {
 

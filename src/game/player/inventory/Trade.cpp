@@ -2,12 +2,12 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCSets.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/items/shops/CustomCurrencyManager.h"
-#include "game/items/shops/ItemShopSellbackHelper.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/inventory/Slots.h"
+#include "game/npc/shops/CustomCurrencyManager.h"
+#include "game/npc/shops/ItemShopSellbackHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 

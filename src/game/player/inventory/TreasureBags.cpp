@@ -3,11 +3,11 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Slots.h"
 #include "game/player/inventory/Loot.h"
-#include "game/player/inventory/Slots.h"
 #include "game/state/WorldModes.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod {
 namespace {

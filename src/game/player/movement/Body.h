@@ -4,15 +4,16 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/MountID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 
 namespace sod::Motion {
 
 /// The column or row of a pixel coordinate.
 inline int CellOf(float pixels) {
-    return ToInt(pixels / 16);
+    return ToInt(pixels / kTileSize);
 }
 
 inline void CountDown(int& timer) {

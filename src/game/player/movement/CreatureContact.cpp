@@ -9,10 +9,10 @@
 #include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Bosses.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Bosses.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
@@ -22,6 +22,7 @@
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/Damage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -160,7 +161,7 @@ void DragAlongWithWall(Player& player, const NPC& wall) {
     constexpr int kEdgeMargin = 608;
     if (player.Distance(wall.Center()) > 3000) {
         player.KillMe(PlayerDeathReason::ByOther(DeathCause::FledTheWall), 1000, 0);
-    } else if (wall.position.X < kEdgeMargin || wall.position.X > Main::maxTilesX * 16 - kEdgeMargin) {
+    } else if (wall.position.X < kEdgeMargin || wall.position.X > Main::maxTilesX * kTileSize - kEdgeMargin) {
         player.KillMe(PlayerDeathReason::ByOther(DeathCause::Tongue), 1000, 0);
     }
 }
@@ -208,10 +209,10 @@ void WOFTongue(Player& player) {
             player.Hurt(PlayerDeathReason::LegacyDefault(), wall.GetAttackDamage_ScaledByStrength(50), wall.direction);
         }
         const bool behindWall = (wall.Center().X - player.Center().X) * wall.direction > 40;
-        if (behindWall || player.position.Y < Main::UnderworldLayer() * 16) {
+        if (behindWall || player.position.Y < Main::UnderworldLayer() * kTileSize) {
             player.AddBuff(BuffID::TheTongue, 10);
         }
-    } else if (player.position.Y > Main::maxTilesY * 16 - 4000 && Abs(player.position.X - mouth) < 1920) {
+    } else if (player.position.Y > Main::maxTilesY * kTileSize - 4000 && Abs(player.position.X - mouth) < 1920) {
         player.AddBuff(BuffID::Horrified, 10);
         SoundEngine::PlaySound(SoundID::NPCKilled, wall.position, 10);
     }

@@ -5,9 +5,10 @@
 #include "content/localization/Language.h"
 #include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
-#include "game/net/NetMessage.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -70,7 +71,7 @@ protected:
     }
 
 private:
-    Rectangle Doorway(Point door) const { return {door.X * 16, door.Y * 16, 16, _height * 16}; }
+    Rectangle Doorway(Point door) const { return {door.X * kTileSize, door.Y * kTileSize, 16, _height * kTileSize}; }
     /// The columns from this tile of an open door to its doorway.
     virtual int HingeOffset(Tile) const { return 0; }
     virtual bool Close(Point door, const Player& player) const = 0;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod::Motion {
 

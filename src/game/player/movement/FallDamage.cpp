@@ -4,13 +4,13 @@
 #include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartPhysics.h"
+#include "game/entities/Item.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tracks/MinecartPhysics.h"
 
 namespace sod::Motion {
 namespace {

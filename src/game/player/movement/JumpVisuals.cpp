@@ -1,6 +1,6 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 #include "game/player/movement/ExtraJumps.h"
 #include "game/player/movement/MovementDust.h"
 

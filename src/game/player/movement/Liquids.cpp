@@ -6,8 +6,8 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -17,6 +17,7 @@
 #include "game/player/movement/MovementDust.h"
 #include "game/state/Hsl.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/Collision.h"
@@ -164,7 +165,7 @@ void TouchShimmer(Player& player) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
-    if (underFeet.shimmer() && player.position.Y / 16 < Main::UnderworldLayer()) {
+    if (underFeet.shimmer() && player.position.Y / kTileSize < Main::UnderworldLayer()) {
         player.AddBuff(BuffID::Shimmer, 60);
     }
 }

@@ -1,19 +1,20 @@
 #include "content/ids/MountSets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartDiggerHelper.h"
-#include "game/mounts/MinecartPhysics.h"
-#include "game/mounts/MinecartTracks.h"
+#include "game/entities/Item.h"
+#include "game/entities/Projectile.h"
 #include "game/mounts/MountCallbacks.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
+#include "game/player/movement/MinecartDiggerHelper.h"
 #include "game/player/movement/Movement.h"
-#include "game/projectile/Projectile.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/tracks/MinecartPhysics.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::Motion {
 namespace {
@@ -62,7 +63,7 @@ List<Point> TracksIn(Vector2 topLeft, Vector2 bottomRight) {
 
 List<Point> TracksInReach(const Player& player) {
     const auto corner = [](int column, int row) {
-        return Vector2(Clamp(column, 10, Main::maxTilesX - 10), Clamp(row, 10, Main::maxTilesY - 10)) * 16;
+        return Vector2(Clamp(column, 10, Main::maxTilesX - 10), Clamp(row, 10, Main::maxTilesY - 10)) * kTileSize;
     };
     const int rangeX = Player::tileRangeX();
     const int rangeY = Player::tileRangeY();

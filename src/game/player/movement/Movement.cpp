@@ -4,8 +4,8 @@
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/player/movement/Body.h"
 
 namespace sod::Motion {

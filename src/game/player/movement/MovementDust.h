@@ -3,7 +3,7 @@
 // Making the dust that a moving player sheds.
 
 #include "game/dyes/GameShaders.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/player/movement/Body.h"
 
 namespace sod::Motion {

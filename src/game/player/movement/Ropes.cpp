@@ -3,6 +3,7 @@
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
@@ -29,11 +30,11 @@ bool HasRopeTile(int x, int y) {
 
 /// The player's left edge when hanging on a column: `side` is 0 on the rope, -1 or 1 beside it.
 float HangX(const Player& player, int column, int side = 0) {
-    return ToFloat(column * 16 + 8 - player.width / 2 + side * kBesideOffset);
+    return ToFloat(column * kTileSize + 8 - player.width / 2 + side * kBesideOffset);
 }
 
 float HangY(int row) {
-    return ToFloat(row * 16 + 22);
+    return ToFloat(row * kTileSize + 22);
 }
 
 bool IsBlocked(const Player& player, float x, float y) {

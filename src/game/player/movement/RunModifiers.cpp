@@ -1,9 +1,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartPhysics.h"
+#include "game/entities/Item.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
+#include "game/world/tracks/MinecartPhysics.h"
 
 namespace sod::Motion {
 namespace {

@@ -3,12 +3,12 @@
 #include "content/ids/SoundID.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/mounts/MinecartPhysics.h"
+#include "game/entities/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/Weather.h"
+#include "game/world/tracks/MinecartPhysics.h"
 
 namespace sod::Motion {
 namespace {

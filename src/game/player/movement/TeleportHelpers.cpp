@@ -1,8 +1,9 @@
 #include "game/player/movement/TeleportHelpers.h"
 #include "content/ids/WallID.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
@@ -16,7 +17,7 @@ bool IsTaken(int x, int y) {
 }
 
 bool IsBlocked(const Player& player, int x, int y) {
-    const Vector2 corner(x * 16 + 8 - player.width / 2, y * 16 + 15 - player.height);
+    const Vector2 corner(x * kTileSize + 8 - player.width / 2, y * kTileSize + 15 - player.height);
     return IsTaken(x, y) ||
            IsInSolidTilesExtended(corner, player.velocity, player.width, player.height, ToInt(player.gravDir));
 }

@@ -3,7 +3,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -13,6 +12,8 @@
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/MovementDust.h"
 #include "game/state/Damage.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -73,11 +74,11 @@ void Entangle(Player& player) {
 }
 
 void DripHoney(const Player& player, Point block) {
-    const float x = player.Center().X > block.X * 16 ? player.position.X - 4 : player.Right().X - 2;
+    const float x = player.Center().X > block.X * kTileSize ? player.position.X - 4 : player.Right().X - 2;
     for (int y = block.Y; y <= block.Y + 2; y++) {
         const Tile tile = Main::tile(block.X, y);
-        if (y == block.Y || (tile.active() && tile.type() == TileID::HoneyBlock && y * 16 < player.Bottom().Y)) {
-            Dust& dust = Emit({{x, y * 16}, 4, 16}, DustID::HoneyDrop, 50);
+        if (y == block.Y || (tile.active() && tile.type() == TileID::HoneyBlock && y * kTileSize < player.Bottom().Y)) {
+            Dust& dust = Emit({{x, y * kTileSize}, 4, 16}, DustID::HoneyDrop, 50);
             dust.scale += Jitter(0, 6, 0.1f);
             dust.velocity *= 0.1f;
             dust.noGravity = true;
@@ -112,7 +113,8 @@ void CheckCrackedBrickBreak(Player& player) {
     touch.Inflate(1, 1);
     bool triggered = false;
     VisitFloorAhead(player, 0, 2, [&](Point cell, int type) {
-        triggered |= TileID::Sets::CrackedBricks[type] && touch.Intersects({cell.X * 16, cell.Y * 16, 16, 16});
+        triggered |=
+            TileID::Sets::CrackedBricks[type] && touch.Intersects({cell.X * kTileSize, cell.Y * kTileSize, 16, 16});
     });
     if (!triggered) {
         return;

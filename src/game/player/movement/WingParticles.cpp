@@ -4,7 +4,7 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/MovementDust.h"

@@ -4,7 +4,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/PlayerIDs.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/player/movement/Body.h"
 #include "game/state/FrameState.h"
 #include "game/state/Palette.h"

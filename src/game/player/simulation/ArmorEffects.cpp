@@ -2,7 +2,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Appearance.h"

@@ -4,19 +4,19 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/NPCPool.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/chests/SignPool.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/PlayerRequests.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/Collision.h"
-#include "interface/overlays/TextInput.h"
 
 namespace sod::Motion {
 namespace {
@@ -43,7 +43,7 @@ void KeepConversationInReach(Player& player) {
 
 void KeepSignInReach(Player& player) {
     const auto& sign = Main::sign[player.sign];
-    if (sign && ReachBox(player).Intersects({sign->x * 16, sign->y * 16, 32, 32})) {
+    if (sign && ReachBox(player).Intersects({sign->x * kTileSize, sign->y * kTileSize, 32, 32})) {
         return;
     }
     SoundEngine::PlaySound(SoundID::MenuClose);

@@ -1,4 +1,4 @@
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/Weather.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/player/simulation/HungerwildSeed.h"
 
 #include "base/utils/Interpolation.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 

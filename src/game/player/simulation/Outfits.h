@@ -3,7 +3,7 @@
 // Recognising the set of armour that a player shows.
 
 #include "content/ids/ArmorIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod::Outfit {
 

@@ -10,9 +10,9 @@
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/MovementDust.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::Motion {

@@ -1,14 +1,14 @@
 // Counts what lies around a point of the world: biome blocks, furniture with an effect, and ore.
 
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/SceneMetrics.h"
 
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"

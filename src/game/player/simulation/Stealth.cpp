@@ -1,13 +1,13 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/MovementDust.h"
 #include "game/player/simulation/Tick.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::Motion {
 namespace {

@@ -1,7 +1,7 @@
 #include "content/ids/ArmorSets.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Appearance.h"
 #include "game/state/FrameState.h"

@@ -3,12 +3,13 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/town/RoomCheck.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -232,7 +233,7 @@ Focus Step_Walls(SmartCursorUsageInfo& info) {
     if (info.item.createWall <= 0) {
         return {};
     }
-    const Point centre = (info.player.Center() / 16).ToPoint();
+    const Point centre = (info.player.Center() / kTileSize).ToPoint();
     const Point origin(Clamp(centre.X, 1, Main::maxTilesX - 1), Clamp(centre.Y, 1, Main::maxTilesY - 1));
     NearestCell nearest(info);
     Step_WallsCell(info, origin.X, origin.Y, origin, nearest);
@@ -256,7 +257,8 @@ Focus Step_Boulders(SmartCursorUsageInfo& info) {
         return {};
     }
     return FindNearest(info, [](int x, int y, Tile) {
-        return FitsHalfOfBoulder(x, y) && FitsHalfOfBoulder(x + 1, y) && !IsAnyPlayerIn({x * 16, y * 16 - 16, 32, 32});
+        return FitsHalfOfBoulder(x, y) && FitsHalfOfBoulder(x + 1, y) &&
+               !IsAnyPlayerIn({x * kTileSize, y * kTileSize - 16, 32, 32});
     });
 }
 

@@ -4,7 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"

@@ -4,13 +4,14 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/PlayerRequests.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/TilePredicates.h"
@@ -100,25 +101,25 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
     const int side = tunnel.heading.X * (half - 1);
     const bool climbs = tunnel.heading.Y == -1 && tunnel.heading.X != 0;
     const int rowStep = climbs ? -1 : 1;
-    const int startRow =
-        climbs ? ToInt((player.position.Y + player.height - 1) / 16) : ToInt((ToDouble(player.position.Y) + 0.1) / 16);
-    int endRow = climbs ? ToInt((mouse.Y + player.height / 2 - 1) / 16)
-                        : ToInt((ToDouble(mouse.Y) + 0.1 - (player.height / 2 + 1)) / 16);
+    const int startRow = climbs ? ToInt((player.position.Y + player.height - 1) / kTileSize)
+                                : ToInt((ToDouble(player.position.Y) + 0.1) / kTileSize);
+    int endRow = climbs ? ToInt((mouse.Y + player.height / 2 - 1) / kTileSize)
+                        : ToInt((ToDouble(mouse.Y) + 0.1 - (player.height / 2 + 1)) / kTileSize);
     if (tunnel.heading.Y == 0 && player.gravDir == -1) {
         ++endRow;
     }
     endRow = Clamp(endRow, 10, Main::maxTilesY - 10);
-    tunnel.endCorner = {ToInt((mouse.X + side) / 16), endRow};
+    tunnel.endCorner = {ToInt((mouse.X + side) / kTileSize), endRow};
 
     for (int row = 0; tunnel.heading.X != 0 && row * 16 < player.height; ++row) {
-        tunnel.starts.emplace_back(ToInt((player.position.X + half + side) / 16), startRow + row * rowStep);
+        tunnel.starts.emplace_back(ToInt((player.position.X + half + side) / kTileSize), startRow + row * rowStep);
         tunnel.ends.emplace_back(tunnel.endCorner.X, endRow + row * rowStep);
     }
     // A body between two columns can rest on a third. A shaft takes that one too, or it would hold the player up.
     const float widthToClear = tunnel.heading.X == 0 ? player.width + Mod(player.position.X, 16.f) : player.width;
     for (int column = 0; tunnel.heading.Y != 0 && column * 16 < widthToClear; ++column) {
-        tunnel.starts.emplace_back(ToInt(player.position.X / 16) + column, startRow);
-        tunnel.ends.emplace_back(ToInt((mouse.X - half) / 16) + column, endRow);
+        tunnel.starts.emplace_back(ToInt(player.position.X / kTileSize) + column, startRow);
+        tunnel.ends.emplace_back(ToInt((mouse.X - half) / kTileSize) + column, endRow);
     }
     DropUnloaded(tunnel.starts);
     return tunnel;
@@ -136,7 +137,7 @@ constexpr int Pack(Point cell) {
 std::vector<int> GrappledCells(const Player& player) {
     std::vector<int> cells;
     for (int hook = 0; hook < player.grapCount; ++hook) {
-        cells.push_back(Pack((Main::projectile[player.grappling[hook]].Center() / 16).ToPoint()));
+        cells.push_back(Pack((Main::projectile[player.grappling[hook]].Center() / kTileSize).ToPoint()));
     }
     return cells;
 }

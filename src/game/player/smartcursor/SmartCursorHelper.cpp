@@ -4,12 +4,13 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -42,7 +43,7 @@ Focus SpareFurnitureBehindWall(SmartCursorUsageInfo& info) {
         return {};
     }
     const Focus& site = digSite.Mine();
-    const Vector2 cell = Vector2(info.screenTarget.X, info.screenTarget.Y) * 16;
+    const Vector2 cell = Vector2(info.screenTarget.X, info.screenTarget.Y) * kTileSize;
     if (!site && Collision::CanHit(player.position, player.width, player.height, cell, 16, 16)) {
         return {};
     }
@@ -168,8 +169,8 @@ Point KeepFromEdges(int x, int y) {
 } // namespace
 
 CellRange ReachOf(const Player& player, int tileBoost) {
-    const Point first = (player.position / 16).ToPoint();
-    const Point last = (player.BottomRight() / 16).ToPoint();
+    const Point first = (player.position / kTileSize).ToPoint();
+    const Point last = (player.BottomRight() / kTileSize).ToPoint();
     const int across = Player::tileRangeX() + tileBoost;
     const int down = Player::tileRangeY() + tileBoost;
     return {KeepFromEdges(first.X - across + 1, first.Y - down + 1),

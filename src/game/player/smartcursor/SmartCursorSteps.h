@@ -1,7 +1,7 @@
 // The searches of the smart cursor. Each step tests whether the held item is its own, and gives the cell it found.
 #pragma once
 
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"

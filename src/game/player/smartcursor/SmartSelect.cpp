@@ -6,20 +6,20 @@
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileID.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/shops/ItemTrader.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerRequests.h"
+#include "game/entities/Player.h"
+#include "game/entities/Slots.h"
+#include "game/npc/shops/ItemTrader.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/player/inventory/Slots.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/WiresUI.h"
-#include "interface/overlays/Cursors.h"
 
 namespace sod {
 namespace {
@@ -235,7 +235,7 @@ void Player::SmartSelect_PickToolForStrategy(int tX, int tY, int toolStrategy, b
 }
 
 Item* Player::SmartItem() {
-    const Point cell = (Main::MouseWorld2() / 16).ToPoint();
+    const Point cell = (Main::MouseWorld2() / kTileSize).ToPoint();
     const Tile tile = Main::tile(cell.X, cell.Y);
     const Strategy strategy = ThrowLightIfFar(*this, SmartSelect_GetToolStrategy(*this, cell));
     Item* makeshift = nullptr;

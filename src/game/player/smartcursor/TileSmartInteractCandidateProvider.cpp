@@ -4,9 +4,10 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
 
@@ -183,7 +184,7 @@ Point TileSmartInteractCandidateProvider::ClosestTarget(Vector2 cursor) const {
     float bestDistance = std::numeric_limits<float>::max();
     for (const int key : _targets) {
         const Point cell = SplitValue(key);
-        const float distance = Vector2::Distance(Vector2(cell.X * 16 + 8, cell.Y * 16 + 8), cursor);
+        const float distance = Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), cursor);
         if (distance <= bestDistance) {
             best = cell;
             bestDistance = distance;
@@ -225,7 +226,8 @@ TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSett
     }
 
     const Point aimed = strict ? settings.mousevec.ToTileCoordinates() : best;
-    const Vector2 nearest = Utils::ClosestPointInRect(Rectangle(best.X * 16, best.Y * 16, 16, 16), settings.mousevec);
+    const Vector2 nearest =
+        Utils::ClosestPointInRect(Rectangle(best.X * kTileSize, best.Y * kTileSize, 16, 16), settings.mousevec);
     _candidate.DistanceFromCursor = strict ? 0 : Vector2::Distance(nearest, settings.mousevec);
     _candidate._strictSettings = strict;
     _candidate._aimedX = aimed.X;

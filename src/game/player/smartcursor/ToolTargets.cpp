@@ -2,7 +2,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/world/editing/TilePredicates.h"

@@ -8,14 +8,15 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
 #include "game/events/Sandstorm.h"
-#include "game/npc/NPCPool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/player/surroundings/BiomeVisuals.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -34,7 +35,7 @@ constexpr int kSmallestWorldWidth = 1750;
 
 void UpdateWallZones(Player& player, Point center) {
     const int wall = Main::tile(center.X, center.Y).wall();
-    const bool belowSurface = ToDouble(player.Center().Y) > Main::worldSurface * 16;
+    const bool belowSurface = ToDouble(player.Center().Y) > Main::worldSurface * kTileSize;
     const bool desertWall = WallID::Sets::Conversion::Sandstone[wall] || WallID::Sets::Conversion::HardenedSand[wall];
     player.behindBackWall = wall != 0;
     player.SetZoneDungeon(Main::sceneMetrics().DungeonTileCount >= kDungeonTiles && belowSurface &&
@@ -53,7 +54,7 @@ void UpdateSceneZones(Player& player) {
     player.SetZoneCorrupt(scene.EnoughTilesForCorruption());
     player.SetZoneCrimson(scene.EnoughTilesForCrimson());
     player.SetZoneHallow(scene.EnoughTilesForHallow());
-    player.SetZoneJungle(scene.EnoughTilesForJungle() && player.position.Y / 16 < Main::UnderworldLayer());
+    player.SetZoneJungle(scene.EnoughTilesForJungle() && player.position.Y / kTileSize < Main::UnderworldLayer());
     player.SetZoneSnow(scene.EnoughTilesForSnow());
     player.SetZoneDesert(scene.EnoughTilesForDesert());
     player.SetZoneGlowshroom(scene.EnoughTilesForGlowingMushroom());
@@ -139,7 +140,7 @@ void NoteDiscoveries(Player& player, Point center) {
         AchievementsHelper::HandleSpecialEvent(player, Special::PlayOnASpecialSeed);
     }
 
-    const double row = ToDouble(player.position.Y) / 16;
+    const double row = ToDouble(player.position.Y) / kTileSize;
     if (row > Main::UnderworldLayer()) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundHell);
         PlatformAwardNotifierUtility::NoteTriggerForPlayer(player, eTrigger::FromSurfaceToUnderworldIn60secs);
@@ -204,7 +205,7 @@ bool Player::ShoppingZone_AnyBiome() const {
 }
 
 bool Player::ShoppingZone_BelowSurface() const {
-    return ToDouble(position.Y) > Main::worldSurface * 16;
+    return ToDouble(position.Y) > Main::worldSurface * kTileSize;
 }
 
 bool Player::ShoppingZone_Forest() const {

@@ -2,13 +2,14 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "content/ids/MessageID.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/LanternNight.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/surroundings/TorchLuck.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {
@@ -96,7 +97,7 @@ int Player::GetClosestRollLuck(Vector2 position, int range) {
 }
 
 int Player::GetClosestRollLuck(int tileX, int tileY, int range) {
-    return GetClosestRollLuck(Vector2(tileX * 16, tileY * 16), range);
+    return GetClosestRollLuck(Vector2(tileX * kTileSize, tileY * kTileSize), range);
 }
 
 float GetClosestPlayersLuck(Vector2 position) {
@@ -104,7 +105,7 @@ float GetClosestPlayersLuck(Vector2 position) {
 }
 
 float GetClosestPlayersLuck(Point tile) {
-    return GetClosestPlayersLuck(Vector2(tile.X * 16, tile.Y * 16));
+    return GetClosestPlayersLuck(Vector2(tile.X * kTileSize, tile.Y * kTileSize));
 }
 
 void Player::AddCoinLuck(Vector2 coinPosition, int coinAmount) {

@@ -11,12 +11,13 @@
 #include "content/ids/TorchID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/Player.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/world/light/TorchLight.h"
@@ -38,7 +39,7 @@ bool IsTorch(Tile tile) {
 }
 
 bool IsAboveSurface(Vector2 position) {
-    return ToDouble(position.Y) < Main::worldSurface * 16;
+    return ToDouble(position.Y) < Main::worldSurface * kTileSize;
 }
 
 int ClampColumn(int x) {
@@ -118,7 +119,7 @@ void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
     player.dryCoralTorch = false;
     player.nearbyTorch.Fill(false);
 
-    const bool underground = ToDouble(player.position.Y) > Main::worldSurface * 16;
+    const bool underground = ToDouble(player.position.Y) > Main::worldSurface * kTileSize;
     if (player.torchGodCooldown < 1 && !player.unlockedBiomeTorches && player.nearbyTorches > 100 && underground &&
         !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
         player.happyFunTorchTime = true;
@@ -161,7 +162,7 @@ void ThrowFlame(Player& player, Point torch) {
     player.numberOfTorchAttacksMade++;
     NetMessage::SendTileSquare(-1, torch.X, torch.Y);
 
-    const Vector2 start(torch.X * 16 + 8, torch.Y * 16);
+    const Vector2 start(torch.X * kTileSize + 8, torch.Y * kTileSize);
     const Vector2 toPlayer = player.Center() - start;
     const int slot = Projectile::NewProjectile(player.GetProjectileSource_Misc(ProjectileSourceID::TorchGod), start,
                                                toPlayer.SafeNormalize(Vector2::UnitY) * 8, ProjectileID::TorchGod, 20,

@@ -9,7 +9,7 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

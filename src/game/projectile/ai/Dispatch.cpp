@@ -1,7 +1,7 @@
 // Hands each projectile to the routine of its behaviour style.
 
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/ai/Behaviours.h"
 
 #include <ranges>

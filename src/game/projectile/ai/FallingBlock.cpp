@@ -4,7 +4,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -8,17 +8,18 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/items/PopupText.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
-#include "game/texts/PopupText.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod {
@@ -73,7 +74,7 @@ bool Float(Projectile& bobber) {
 
     const Vector2 centre = bobber.Center();
     const float toSurface =
-        bobber.AI_061_FishingBobber_GetWaterLine(ToInt(centre.X / 16), ToInt(centre.Y / 16)) - centre.Y;
+        bobber.AI_061_FishingBobber_GetWaterLine(ToInt(centre.X / kTileSize), ToInt(centre.Y / kTileSize)) - centre.Y;
     velocity.Y = toSurface < 0 ? Max(velocity.Y - 0.1f, -8, toSurface) : toSurface;
     return Abs(velocity.Y) <= 0.01f;
 }

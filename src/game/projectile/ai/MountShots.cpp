@@ -1,7 +1,7 @@
 // The crosshair by which two mounts are aimed, and the laser of one of them.
 #include "content/ids/MountID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/View.h"

@@ -4,13 +4,14 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -39,7 +40,7 @@ const NPC* FirerOf(const Projectile& ray) {
 
 /// It passes whatever is above the feet of its target.
 int RowsToGround(int x, int top, float floorY) {
-    const auto ends = [&](int row) { return row * 16 >= floorY && WorldGen::SolidOrSlopedTile(x, row); };
+    const auto ends = [&](int row) { return row * kTileSize >= floorY && WorldGen::SolidOrSlopedTile(x, row); };
     if (ends(top)) {
         return 1;
     }
@@ -60,10 +61,10 @@ void ReachDown(Projectile& ray, const NPC& firer) {
     const Player* target = aimer != nullptr ? &aimer->TargetPlayer() : nullptr;
     const float floorY = target != nullptr && target->active && !target->dead ? target->Bottom().Y : top;
 
-    const int x = ToInt(firer.Center().X) / 16;
-    ray.height = RowsToGround(x, ToInt(top) / 16, floorY) * 16 + 16;
+    const int x = ToInt(firer.Center().X) / kTileSize;
+    ray.height = RowsToGround(x, ToInt(top) / kTileSize, floorY) * kTileSize + 16;
     ray.position = {firer.Center().X - ray.width / 2, top};
-    if (const int bottom = ToInt(top) + ray.height; WorldGen::SolidOrSlopedTile(x, bottom / 16)) {
+    if (const int bottom = ToInt(top) + ray.height; WorldGen::SolidOrSlopedTile(x, bottom / kTileSize)) {
         ray.height += 2 - bottom % 16;
     }
 }

@@ -2,7 +2,7 @@
 
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 

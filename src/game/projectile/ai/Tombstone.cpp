@@ -8,6 +8,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/objects/TileObject.h"
@@ -46,8 +47,8 @@ void Engrave(int x, int y, const std::string& epitaph) {
 }
 
 void TrySettling(Projectile& stone) {
-    const int x = ToInt(stone.Bottom().X / 16);
-    const int y = ToInt((stone.Bottom().Y - 4) / 16);
+    const int x = ToInt(stone.Bottom().X / kTileSize);
+    const int y = ToInt((stone.Bottom().Y - 4) / kTileSize);
     TileObject grave;
     if (!TileObject::CanPlace(x, y, TileID::Tombstones, TileStyleOf(stone), stone.direction, grave) ||
         !TileObject::Place(grave)) {

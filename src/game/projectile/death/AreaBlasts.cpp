@@ -5,12 +5,12 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
+#include "game/entities/views/Shots.h"
 #include "game/projectile/ai/shots/Celebration.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/RandomUtils.h"
 
 namespace sod {

@@ -5,7 +5,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileDeaths {

@@ -4,13 +4,14 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/hits/CutTiles.h"
-#include "game/projectile/views/Objects.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
@@ -105,7 +106,7 @@ struct Crater {
     int maxJ;
 
     static Crater Around(Vector2 center, int radius) {
-        const Vector2 cell = center / 16;
+        const Vector2 cell = center / kTileSize;
         return {center,
                 radius,
                 Max(0, ToInt(cell.X - radius)),
@@ -118,7 +119,7 @@ struct Crater {
     void ForEachCell(Visit visit) const {
         for (int x = minI; x <= maxI; x++) {
             for (int y = minJ; y <= maxJ; y++) {
-                if (std::sqrt(ToDouble((Vector2(x, y) - center / 16).LengthSquared())) < radius) {
+                if (std::sqrt(ToDouble((Vector2(x, y) - center / kTileSize).LengthSquared())) < radius) {
                     visit(x, y);
                 }
             }

@@ -2,7 +2,7 @@
 #include "base/utils/Angles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

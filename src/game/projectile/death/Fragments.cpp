@@ -5,8 +5,9 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Shots.h"
 #include "game/player/movement/Body.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
@@ -15,7 +16,6 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Shards.h"
-#include "game/projectile/views/Shots.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {

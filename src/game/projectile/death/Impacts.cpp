@@ -9,16 +9,16 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
+#include "game/entities/Gore.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/projectile/views/Objects.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

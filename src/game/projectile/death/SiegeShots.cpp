@@ -3,12 +3,12 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Shots.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/RandomUtils.h"
 
 namespace sod {

@@ -6,14 +6,15 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
+#include "game/entities/views/Objects.h"
+#include "game/entities/views/Shots.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/projectile/views/Objects.h"
-#include "game/projectile/views/Shots.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
@@ -161,8 +162,8 @@ void BreakIceBlock(const Projectile& block) {
         PlayIce(block);
         Emit(10, block, {.type = DustID::MagicIce});
     }
-    const int x = ToInt(block.position.X) / 16;
-    const int y = ToInt(block.position.Y) / 16;
+    const int x = ToInt(block.position.X) / kTileSize;
+    const int y = ToInt(block.position.Y) / kTileSize;
     const Tile tile = Main::tile(x, y);
     if (tile.active() && tile.type() == TileID::MagicalIceBlock) {
         WorldGen::KillTile(x, y);

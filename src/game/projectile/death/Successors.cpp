@@ -8,19 +8,20 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
+#include "game/entities/views/Shots.h"
+#include "game/items/PopupText.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/projectile/views/Objects.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/RenderState.h"
-#include "game/texts/PopupText.h"
+#include "game/state/TileSize.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 
@@ -111,7 +112,7 @@ void LayWire(const Projectile& kite) {
 }
 
 void CompleteFlightToTheTop(const Projectile& drone) {
-    if (drone.position.Y - ToFloat(drone.height) > ToFloat(Main::offScreenRange * 16)) {
+    if (drone.position.Y - ToFloat(drone.height) > ToFloat(Main::offScreenRange * kTileSize)) {
         return;
     }
     if (AchievementCondition* flight = Main::Achievements().GetCondition("TO_INFINITY_AND_BEYOND", "Do")) {

@@ -4,13 +4,14 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Shots.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Deaths.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -71,9 +72,9 @@ bool DieAsWaterBolt(Projectile& bolt) {
         RaiseSpout(bolt, ProjectileID::Sharknado, at, {bolt.direction * -0.01f, 0}, Main::expertMode() ? 25 : 40,
                    bolt.owner, 15);
     } else {
-        const int x = Clamp(ToInt(bolt.Center().X) / 16, 10, Main::maxTilesX - 10);
-        const int top = Clamp(ToInt(bolt.Center().Y) / 16, 10, Main::maxTilesY - 110);
-        RaiseSpout(bolt, ProjectileID::Cthulunado, {x * 16 + 8, FindSurface(x, top) * 16 - 24}, {},
+        const int x = Clamp(ToInt(bolt.Center().X) / kTileSize, 10, Main::maxTilesX - 10);
+        const int top = Clamp(ToInt(bolt.Center().Y) / kTileSize, 10, Main::maxTilesY - 110);
+        RaiseSpout(bolt, ProjectileID::Cthulunado, {x * kTileSize + 8, FindSurface(x, top) * kTileSize - 24}, {},
                    Main::expertMode() ? 50 : 80, Main::myPlayer(), 24);
     }
     return true;

@@ -1,5 +1,5 @@
 #include "content/ids/ProjectileSets.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/defaults/Catalogue.h"
 #include "game/state/GameRandom.h"

@@ -1,8 +1,8 @@
 // What lives where, and how rarely it bites.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/projectile/fishing/FishingAttempt.h"
 #include "game/state/Chance.h"
 #include "game/state/WorldModes.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/PlayerRecords.h"
+#include "game/entities/PlayerRecords.h"
 
 namespace sod {
 

@@ -4,21 +4,22 @@
 #include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCWorldState.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectileTrackers.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCWorldState.h"
+#include "game/entities/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/projectile/fishing/FishingAttempt.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/ProjectileTrackers.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/texts/PopupText.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod {
@@ -71,7 +72,7 @@ void TemptSeaBoss(Bobber bobber, const FishingAttempt& fisher) {
 void WeighPond(const Projectile& bobber, FishingAttempt& fisher, std::string& info) {
     const float worlds = Main::maxTilesX / 4200.0f;
     const float sky = 60 + 10 * worlds * worlds;
-    const float atmosphere = ToFloat((ToDouble(bobber.position.Y / 16 - sky)) / (Main::worldSurface / 6));
+    const float atmosphere = ToFloat((ToDouble(bobber.position.Y / kTileSize - sky)) / (Main::worldSurface / 6));
     fisher.waterNeededToFish = ToInt(300 * Clamp(atmosphere, 0.25f, 1));
 
     const float share = ToFloat(fisher.waterTilesCount) / fisher.waterNeededToFish;
@@ -210,7 +211,7 @@ void Projectile::FishingCheck() {
     if (IsAboveWetAngler(*this, angler)) {
         return;
     }
-    const Point cell(ToInt(Center().X / 16), ToInt(Center().Y / 16));
+    const Point cell(ToInt(Center().X / kTileSize), ToInt(Center().Y / kTileSize));
     FishingAttempt fisher{.X = cell.X, .Y = cell.Y};
     GetFishingPondState(fisher);
     if (Main::fedBigOwlsWorld && OneIn(2)) {

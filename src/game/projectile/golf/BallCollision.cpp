@@ -3,9 +3,9 @@
 #include "base/utils/Geometry.h"
 #include "game/entities/Entity.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Physics::BallCollision {
 namespace {

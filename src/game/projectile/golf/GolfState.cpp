@@ -1,14 +1,14 @@
-#include "game/projectile/golf/GolfState.h"
+#include "game/entities/GolfState.h"
 
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/golf/BallCollision.h"
-#include "game/projectile/views/Objects.h"
 #include "game/state/FrameTimers.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 
 #include "content/ids/ProjectileID.h"
 

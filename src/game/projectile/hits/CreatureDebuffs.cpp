@@ -1,12 +1,12 @@
 // What a hit inflicts on a creature.
 #include "content/ids/BuffID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Shots.h"
+#include "game/entities/views/Weapons.h"
 #include "game/player/combat/Imbue.h"
 #include "game/projectile/hits/Debuffs.h"
-#include "game/projectile/views/Shots.h"
-#include "game/projectile/views/Weapons.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {

@@ -7,12 +7,13 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Shots.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/HitTests.h"
-#include "game/projectile/views/Shots.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CanCutTile.h"
 #include "game/world/editing/CellActions.h"
@@ -34,10 +35,10 @@ std::span<const bool> SparedTiles(const Projectile& projectile) {
 
 template <class IsCuttable>
 void CutInBox(const Projectile& projectile, Vector2 corner, Vector2 size, IsCuttable isCuttable) {
-    const int right = Min(Main::maxTilesX, ToInt((corner.X + size.X) / 16) + 1);
-    const int bottom = Min(Main::maxTilesY, ToInt((corner.Y + size.Y) / 16) + 1);
-    for (int x = Max(0, ToInt(corner.X / 16)); x < right; x++) {
-        for (int y = Max(0, ToInt(corner.Y / 16)); y < bottom; y++) {
+    const int right = Min(Main::maxTilesX, ToInt((corner.X + size.X) / kTileSize) + 1);
+    const int bottom = Min(Main::maxTilesY, ToInt((corner.Y + size.Y) / kTileSize) + 1);
+    for (int x = Max(0, ToInt(corner.X / kTileSize)); x < right; x++) {
+        for (int y = Max(0, ToInt(corner.Y / kTileSize)); y < bottom; y++) {
             const int type = Main::tile(x, y).type();
             if (isCuttable(type) && !SparedTiles(projectile)[type] &&
                 WorldGen::CanCutTile(x, y, TileCuttingContext::AttackProjectile)) {

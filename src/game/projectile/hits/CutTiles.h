@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/player/actions/TileEdits.h"
+#include "game/state/TileEdits.h"
 
 namespace sod {
 

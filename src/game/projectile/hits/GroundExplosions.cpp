@@ -4,12 +4,13 @@
 #include "base/utils/Angles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "game/particles/DustPool.h"
-#include "game/particles/Gore.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/projectile/views/Objects.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -43,7 +44,7 @@ void BurstCell(const Projectile& projectile, int x, int y, int layer, float spre
         const int type = GoreID::Smoke1 + Main::rand().Next(3);
         Gore& smoke = Gore::NewGoreDirect(projectile.position, {}, type, 1 - 0.15f * layer + spread * 0.5f);
         smoke.velocity.Y = (smoke.velocity.Y - (0.5f * layer + 0.1f + spread * layer)) * Main::rand().NextFloat();
-        smoke.position = {x * 16 + 20, y * 16 + 20};
+        smoke.position = {x * kTileSize + 20, y * kTileSize + 20};
     }
 }
 
@@ -64,7 +65,7 @@ void Projectile::CreateGroundExplosion(float maxSpread, int fluff, int distFluff
                 if (!WorldGen::InWorld(x, y, kWorldMargin)) {
                     return;
                 }
-                if (Distance({x * 16, y * 16}) <= distFluff + width / 2 && IsBareGround(x, y)) {
+                if (Distance({x * kTileSize, y * kTileSize}) <= distFluff + width / 2 && IsBareGround(x, y)) {
                     BurstCell(*this, x, y, layer, Abs(middle - x) / (maxSpread * 0.5f));
                 }
             }

@@ -2,8 +2,8 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/OnHitExtras.h"
 #include "game/state/FrameState.h"

@@ -1,7 +1,7 @@
 // What a hit inflicts on a player.
 #include "content/ids/BuffID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/combat/Imbue.h"
 #include "game/projectile/hits/Debuffs.h"
 #include "game/state/WorldModes.h"

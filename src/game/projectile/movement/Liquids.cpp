@@ -5,10 +5,10 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/projectile/views/Objects.h"
 #include "game/world/collision/LiquidQueries.h"
 
 namespace sod {

@@ -6,11 +6,11 @@
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Companions.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/TileHit.h"
-#include "game/projectile/views/Companions.h"
-#include "game/projectile/views/Objects.h"
 #include "game/world/collision/TileContact.h"
 
 namespace sod {

@@ -5,12 +5,13 @@
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Common.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/projectile/views/Common.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -26,8 +27,8 @@ bool IsUnmoved(const Projectile& projectile) {
 }
 
 bool IsDeep(const Projectile& projectile) {
-    const int x = ToInt(projectile.Center().X / 16);
-    const int y = ToInt(projectile.position.Y / 16);
+    const int x = ToInt(projectile.Center().X / kTileSize);
+    const int y = ToInt(projectile.position.Y / kTileSize);
     const Tile cell = Main::tile(x, y);
     const Tile above = Main::tile(x, y - 1);
     return cell.liquid() == 255 && cell.shimmer() && above.liquid() > 0 && above.shimmer();

@@ -1,11 +1,11 @@
 // How a projectile meets tiles: with which box, and whether platforms stop it.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Companions.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/projectile/views/Companions.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod {

@@ -6,11 +6,11 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Common.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/projectile/views/Common.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/TileContact.h"
 

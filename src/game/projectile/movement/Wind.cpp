@@ -1,9 +1,10 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/WallID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -31,7 +32,7 @@ void DriftInWind(Projectile& projectile) {
     }
     const Vector2 center = projectile.Center();
     const Point cell = center.ToTileCoordinates();
-    if (ToDouble(center.Y) >= Main::worldSurface * 16 || Main::tile(cell.X, cell.Y).wall() != WallID::None) {
+    if (ToDouble(center.Y) >= Main::worldSurface * kTileSize || Main::tile(cell.X, cell.Y).wall() != WallID::None) {
         return;
     }
 

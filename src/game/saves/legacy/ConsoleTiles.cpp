@@ -8,16 +8,16 @@
 #include "content/ids/WallID.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/StoredItems.h"
-#include "game/saves/world/Progress.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/Progress.h"
 #include "game/world/growth/Census.h"
 #include "game/world/objects/Orbs.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/saves/legacy/ItemConversion.h"
 
 #include "content/ids/ItemID.h"
-#include "game/player/Player.h"
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Player.h"
+#include "game/entities/Slots.h"
 
 namespace sod {
 namespace {

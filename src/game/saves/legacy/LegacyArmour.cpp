@@ -3,7 +3,7 @@
 #include "game/saves/legacy/LegacyArmour.h"
 
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod {
 namespace {

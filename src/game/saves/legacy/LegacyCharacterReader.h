@@ -4,8 +4,8 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/saves/legacy/ItemConversion.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 

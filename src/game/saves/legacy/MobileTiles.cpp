@@ -5,9 +5,9 @@
 #include "game/saves/legacy/ItemRemapUtility.h"
 
 #include "game/saves/legacy/StoredItems.h"
-#include "game/saves/world/Progress.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/Progress.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 

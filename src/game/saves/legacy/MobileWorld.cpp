@@ -13,13 +13,14 @@
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/WorldFileData.h"
 #include "game/events/CultistRitual.h"
-#include "game/items/chests/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
 #include "game/saves/legacy/ItemConversion.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/LegacyWorlds.h"
@@ -27,21 +28,21 @@
 #include "game/saves/legacy/MobileStrings.h"
 #include "game/saves/legacy/MobileTiles.h"
 #include "game/saves/legacy/WorldFile_OldMobile.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
-#include "game/saves/world/WorldStyles.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/world/growth/WorldStyles.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::WorldFile_OldMobile {
@@ -116,8 +117,8 @@ void StartWorld(const Header& header, const Identity& identity) {
     Main::maxTilesX = identity.width;
     Main::maxTilesY = identity.height;
     Main::leftWorld = Main::topWorld = 0;
-    Main::rightWorld = ToFloat(identity.width * 16);
-    Main::bottomWorld = ToFloat(identity.height * 16);
+    Main::rightWorld = ToFloat(identity.width * kTileSize);
+    Main::bottomWorld = ToFloat(identity.height * kTileSize);
     Deref(Main::ActiveWorldFileData).UniqueId = Guid::NewGuid();
     Main::SetGameMode(GameModeID::Normal);
     WorldGen::clearWorld();

@@ -3,7 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 

@@ -10,34 +10,35 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/WorldFileData.h"
+#include "game/events/Invasions.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/world/HeaderFields.h"
-#include "game/saves/world/Progress.h"
-#include "game/saves/world/WorldFileData.h"
-#include "game/saves/world/WorldStyles.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Invasions.h"
+#include "game/state/requests/Progress.h"
 #include "game/world/growth/Census.h"
 #include "game/world/growth/Plants.h"
+#include "game/world/growth/WorldStyles.h"
 #include "game/world/objects/Hanging.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::WorldFile {
@@ -51,9 +52,9 @@ constexpr int kBadVersion1Footer = 2;
 void TakeIdentity(const WorldIdentity& identity) {
     Main::worldName = identity.name;
     Main::worldID = identity.id;
-    Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * 16, "left edge"));
+    Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * kTileSize, "left edge"));
     Main::rightWorld = ToFloat(identity.right);
-    Main::topWorld = ToFloat(CheckCount(identity.top, identity.height * 16, "top edge"));
+    Main::topWorld = ToFloat(CheckCount(identity.top, identity.height * kTileSize, "top edge"));
     Main::bottomWorld = ToFloat(identity.bottom);
     Main::maxTilesY = identity.height;
     Main::maxTilesX = identity.width;

@@ -6,26 +6,27 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
+#include "game/entities/NPC.h"
+#include "game/entities/WorldFileData.h"
 #include "game/events/CultistRitual.h"
+#include "game/events/Invasions.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/NPC.h"
 #include "game/saves/world/HeaderFields.h"
-#include "game/saves/world/TreeTopsInfo.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
-#include "game/saves/world/WorldStyles.h"
 #include "game/saves/world/WorldTemporaries.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/time/Invasions.h"
 #include "game/time/WorldClock.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/world/growth/TreeTopsInfo.h"
+#include "game/world/growth/WorldStyles.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::WorldFile {
@@ -56,9 +57,9 @@ void TakeIdentity(const WorldIdentity& identity) {
     }
     entry.UniqueId = _versionNumber >= kGuidVersion ? identity.uniqueId : Guid::NewGuid();
     Main::worldID = identity.id;
-    Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * 16, "left edge"));
+    Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * kTileSize, "left edge"));
     Main::rightWorld = ToFloat(identity.right);
-    Main::topWorld = ToFloat(CheckCount(identity.top, identity.height * 16, "top edge"));
+    Main::topWorld = ToFloat(CheckCount(identity.top, identity.height * kTileSize, "top edge"));
     Main::bottomWorld = ToFloat(identity.bottom);
     Main::maxTilesY = identity.height;
     Main::maxTilesX = identity.width;

@@ -2,8 +2,8 @@
 #include "base/utils/BinaryForms.h"
 #include "base/utils/PlainText.h"
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/WorldSize.h"
 

@@ -1,7 +1,7 @@
 // The sections of what stands in the world: chests, signs, tile entities and weighted pressure plates.
 #include "base/utils/PlainText.h"
 #include "content/ids/ItemSets.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
@@ -9,8 +9,8 @@
 #include "game/saves/world/WorldRepairs.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
-#include "game/tileentities/TileEntity.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 

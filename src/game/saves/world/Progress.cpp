@@ -1,4 +1,4 @@
-#include "game/saves/world/Progress.h"
+#include "game/state/requests/Progress.h"
 
 #include "content/localization/LegacyTexts.h"
 #include "game/state/WorldInfo.h"

@@ -2,17 +2,17 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "engine/Parts.h"
-#include "game/saves/world/Progress.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/Progress.h"
 #include "game/world/growth/Census.h"
 #include "game/world/objects/Orbs.h"
 #include "game/world/tiles/SoundFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldFile {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/Memory.h"
 #include "engine/Parts.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 

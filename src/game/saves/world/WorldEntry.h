@@ -2,6 +2,7 @@
 #pragma once
 
 #include "framework/threading/ThreadManager.h"
+#include "game/state/requests/SaveRequests.h"
 
 namespace sod {
 
@@ -19,12 +20,6 @@ ManagedThreadPtr serverLoadWorld();
 
 /// Saves the world and everybody in it on this device; then returns to the menus, the primary user with all the others.
 void SaveAndQuit();
-/// The autosave of the world and of everybody in it on this device.
-void saveAndPlay();
-/// The autosave of the active user's character and settings, for a world that is saved elsewhere.
-void saveToonWhilePlaying();
-/// The same for the character alone, which takes so little that it can be done every few seconds.
-void saveToonAlone();
 /// Ends what would be heard or shown of the world in the menus and in the next one, however the player leaves. For the
 /// others on a shared screen the scene goes on when a guest leaves.
 void EndScene();

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "base/core/GameEvent.h"
-#include "game/saves/FileMetadata.h"
+#include "game/entities/FileMetadata.h"
 
 namespace sod {
 

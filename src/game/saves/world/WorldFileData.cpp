@@ -1,4 +1,4 @@
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 
 #include "base/core/DateTime.h"
 #include "base/random/UnifiedRandom.h"
@@ -6,9 +6,9 @@
 #include "content/localization/Language.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
-#include "game/saves/FileMetadata.h"
+#include "game/entities/FileMetadata.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 #include <charconv>
 

@@ -4,7 +4,7 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
 #include "base/core/Guid.h"
-#include "game/saves/FileMetadata.h"
+#include "game/entities/FileMetadata.h"
 
 namespace sod {
 

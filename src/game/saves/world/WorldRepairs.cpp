@@ -2,19 +2,19 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/saves/world/WorldStyles.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEWeaponsRack.h"
-#include "game/tileentities/TileEntity.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/growth/WorldStyles.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldFile {
 namespace {

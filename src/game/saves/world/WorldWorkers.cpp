@@ -2,14 +2,14 @@
 
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/threading/MainThreadExecution.h"
+#include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldFile.h"
-#include "game/saves/world/WorldFileData.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/GameplayUpdates.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldWorkers {
 

@@ -3,10 +3,10 @@
 // The geometry that the collision routines share: boxes, the cells to scan for them, and what counts as solid.
 
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 

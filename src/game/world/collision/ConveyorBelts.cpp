@@ -1,12 +1,12 @@
 // Conveyor belts, and the cells along an entity's edges in which they are looked for.
 
 #include "content/ids/TileSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {

@@ -1,10 +1,10 @@
 #include "content/ids/Limits.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/SolidQueries.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 

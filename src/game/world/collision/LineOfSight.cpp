@@ -3,10 +3,10 @@
 
 #include "content/ids/WallID.h"
 #include "game/entities/Entity.h"
-#include "game/npc/ai/NPCAimedTarget.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -287,7 +287,7 @@ void LaserScan(Vector2 samplingPoint, Vector2 directionUnit, float samplingWidth
             samples[i] = maxDistance;
         } else {
             samples[i] =
-                Vector2(static_cast<float>(start.X - hit.X), static_cast<float>(start.Y - hit.Y)).Length() * 16;
+                Vector2(static_cast<float>(start.X - hit.X), static_cast<float>(start.Y - hit.Y)).Length() * kTileSize;
         }
     }
 }

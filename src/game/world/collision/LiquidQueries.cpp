@@ -1,8 +1,8 @@
 #include "game/world/collision/LiquidQueries.h"
 
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 
 namespace sod::PortalHelper {
 

@@ -2,9 +2,9 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/net/Netplay.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/PortalHelper.h"
 

@@ -1,9 +1,9 @@
 #include "game/world/collision/SolidQueries.h"
 
 #include "content/ids/TileSets.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {

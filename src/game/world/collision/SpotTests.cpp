@@ -1,9 +1,9 @@
 #include "game/world/collision/SpotTests.h"
 
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/world/collision/StepClimbing.h"
 
 #include "content/ids/TileSets.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {
@@ -37,7 +37,7 @@ struct Ledge {
         : heading((speedX > 0) - (speedX < 0)), gravDir(gravity), bodyCells(CellsTall(height)),
           bodyCentreX(position.X + width / 2) {
         x = CellOf(position.X + speedX + width / 2 + heading * (width / 2 + 1));
-        y = gravity == 1 ? CellOf(position.Y + height - 1) : ToInt((static_cast<double>(position.Y) + 0.1) / 16);
+        y = gravity == 1 ? CellOf(position.Y + height - 1) : ToInt((static_cast<double>(position.Y) + 0.1) / kTileSize);
     }
 
     /// Counts cells against gravity; 0 is the one to step on.
@@ -127,7 +127,7 @@ float StepUpSpeed(float rise) {
 /// The highest ground in the two rows at the box's feet, or a line further down when there is none.
 float FindGroundBelow(Vector2 position, float speedX, int width, int height, bool waterWalk) {
     const Box box(position, width, height);
-    const int feetRow = CellOf(std::floor(box.bottom / 16) * 16 + 4);
+    const int feetRow = CellOf(std::floor(box.bottom / kTileSize) * kTileSize + 4);
     const int lastColumn = CellOf(position.X + speedX + width);
 
     float ground = (CellsTall(height) + feetRow) * 16.0f;
@@ -141,7 +141,7 @@ float FindGroundBelow(Vector2 position, float speedX, int width, int height, boo
             if (waterWalk && tile.liquid() != 0 && Main::tile(x, y - 1).liquid() == 0) {
                 ground = Min(ground, WalkableLiquidSurface(y, tile));
             }
-            if (y >= Main::bottomWorld / 16 - kBottomRowsThatHold ||
+            if (y >= Main::bottomWorld / kTileSize - kBottomRowsThatHold ||
                 (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]))) {
                 ground = Min(ground, Box::OfBlock(x, y, tile).top);
             }

@@ -4,13 +4,13 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Player.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/KillTile.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Collision {
 namespace {

@@ -2,12 +2,13 @@
 
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileDrops.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -67,7 +68,7 @@ bool ComesOut(int chance, std::initializer_list<int> kin, int limit) {
 
 /// The critter leaps away from the player.
 void Release(int i, int j, int type) {
-    NPC& critter = Main::npc[NPC::NewNPC({}, i * 16 + 10, j * 16, type)];
+    NPC& critter = Main::npc[NPC::NewNPC({}, i * kTileSize + 10, j * kTileSize, type)];
     critter.TargetClosest();
     critter.velocity.Y = ToFloat(genRand().Next(-50, -21)) * 0.1f;
     critter.velocity.X = ToFloat(genRand().Next(0, 26)) * 0.1f * ToFloat(-critter.direction);

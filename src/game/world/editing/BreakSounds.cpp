@@ -1,11 +1,11 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
+#include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/hardmode/ConversionThread.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

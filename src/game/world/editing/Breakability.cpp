@@ -2,13 +2,13 @@
 
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/state/WorldModes.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEHatRack.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/TreeShape.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEHatRack.h"
 
 namespace sod::WorldGen {
 namespace {

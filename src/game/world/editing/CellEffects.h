@@ -3,18 +3,19 @@
 
 #include "content/ids/MessageID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Item.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 
 namespace sod::WorldGen {
 
 inline void PlayAtCell(int sound, int x, int y, int style = 1) {
-    SoundEngine::PlaySound(sound, x * 16, y * 16, style);
+    SoundEngine::PlaySound(sound, x * kTileSize, y * kTileSize, style);
 }
 
 inline void PlayAtCell(const LegacySoundStyle& sound, int x, int y) {
-    SoundEngine::PlaySound(sound, x * 16, y * 16);
+    SoundEngine::PlaySound(sound, x * kTileSize, y * kTileSize);
 }
 
 /// Returns the dust's slot.
@@ -24,7 +25,7 @@ inline int DustInCell(int x, int y, int type, int alpha = 0, Color color = {}, f
 
 /// Returns the item's slot.
 inline int DropInCell(int x, int y, int type, int stack = 1, int prefix = 0) {
-    return Item::NewItem(IEntitySource{}, x * 16, y * 16, 16, 16, type, stack, false, prefix);
+    return Item::NewItem(IEntitySource{}, x * kTileSize, y * kTileSize, 16, 16, type, stack, false, prefix);
 }
 
 /// The actions of the tile manipulation message that editing sends of its own accord.

@@ -3,14 +3,15 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/ItemPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TEItemFrame.h"
-#include "game/tileentities/TEWeaponsRack.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TEItemFrame.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -53,7 +54,7 @@ void DropRackedWeapon(int i, int j, int type, int prefix) {
     Item weapon;
     weapon.netDefaults(type);
     weapon.Prefix(prefix);
-    const int slot = Item::NewItem(IEntitySource{}, i * 16, j * 16, 16, 16, type, 1, true);
+    const int slot = Item::NewItem(IEntitySource{}, i * kTileSize, j * kTileSize, 16, 16, type, 1, true);
     weapon.position = Main::item[slot].position;
     Main::item[slot] = weapon;
     NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);

@@ -4,14 +4,15 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/views/Objects.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/WorldGenScratch.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -90,7 +91,7 @@ bool SpawnFallingBlockProjectile(int i, int j, Tile tileCache, Tile tileTopCache
     int damage = 0;
     GetSandfallProjData(type, projType, damage);
     tileCache.ClearTile();
-    const Vector2 centre(i * 16 + 8, j * 16 + 8);
+    const Vector2 centre(i * kTileSize + 8, j * kTileSize + 8);
     if (!Main::NetHost()) {
         FallingBlockView{Drop(centre, 0.41f, projType, damage)}.phase() = 1;
         SquareTileFrame(i, j);

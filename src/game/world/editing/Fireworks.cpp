@@ -1,13 +1,14 @@
 #include "game/world/editing/Fireworks.h"
 
 #include "content/ids/ProjectileID.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/tiles/Tile.h"
 
@@ -16,8 +17,8 @@ namespace {
 
 void Launch(int x, int y, bool fromWiring, Vector2 muzzle, int type, int damage, float knockback) {
     const IEntitySource source = GetProjectileSource_PlayerOrWires(x, y, fromWiring, Main::player[Main::myPlayer()]);
-    const int slot = Projectile::NewProjectile(source, Vector2(x * 16, y * 16) + muzzle, Vector2(0, -8), type, damage,
-                                               knockback, Main::myPlayer());
+    const int slot = Projectile::NewProjectile(source, Vector2(x * kTileSize, y * kTileSize) + muzzle, Vector2(0, -8),
+                                               type, damage, knockback, Main::myPlayer());
     Main::projectile[slot].originatedFromActivableTile = true;
 }
 

@@ -1,8 +1,8 @@
 #include "game/world/editing/HitTile.h"
 
 #include "content/ids/WallID.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/world/tiles/Tile.h"
 

@@ -6,15 +6,17 @@
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/ItemPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/state/WorldModes.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TELogicSensor.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/DisplayedItems.h"
@@ -24,11 +26,10 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeDrops.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TELogicSensor.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/PressurePlateHelper.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldGenScratch.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -79,8 +80,8 @@ void CaveIn(int x, int y) {
 }
 
 Projectile& DropDebris(int x, int y, int type, int damage) {
-    return Main::projectile[Projectile::NewProjectile({}, Vector2(x * 16 + 8, y * 16 + 8), {0.0f, 0.41f}, type, damage,
-                                                      0, Main::myPlayer())];
+    return Main::projectile[Projectile::NewProjectile({}, Vector2(x * kTileSize + 8, y * kTileSize + 8), {0.0f, 0.41f},
+                                                      type, damage, 0, Main::myPlayer())];
 }
 
 void BringDownAsh(int i, int j) {

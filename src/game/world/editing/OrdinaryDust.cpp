@@ -4,9 +4,9 @@
 #include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

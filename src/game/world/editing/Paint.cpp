@@ -4,11 +4,11 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "game/particles/DustPool.h"
+#include "game/entities/DustPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

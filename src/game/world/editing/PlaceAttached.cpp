@@ -4,13 +4,13 @@
 
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/objects/Doors.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

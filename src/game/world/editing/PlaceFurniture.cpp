@@ -3,8 +3,9 @@
 #include "game/world/editing/PlacementRules.h"
 
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/GenRandom.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Hanging.h"
@@ -20,7 +21,6 @@
 #include "game/world/objects/TwoWide.h"
 #include "game/world/objects/WallHangings.h"
 #include "game/world/objects/XmasTree.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

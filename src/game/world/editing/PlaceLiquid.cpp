@@ -5,7 +5,8 @@
 #include "engine/Parts.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -172,7 +173,7 @@ TileChangeType GetLiquidChangeType(int liquidType, int otherLiquidType) {
 
 void PlayLiquidChangeSound(TileChangeType eventType, int x, int y, int count) {
     constexpr int kShimmerSplashStyle = 4;
-    const Point centre(x * 16 + count * 8, y * 16 + count * 8);
+    const Point centre(x * kTileSize + count * 8, y * kTileSize + count * 8);
     switch (eventType) {
     case TileChangeType::LavaWater:
         SoundEngine::PlaySound(SoundID::LiquidsWaterLava, centre.X, centre.Y);

@@ -4,14 +4,14 @@
 
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/OneWide.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

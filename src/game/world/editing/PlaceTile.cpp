@@ -6,17 +6,17 @@
 #include "content/ids/TorchID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/audio/SoundEngine.h"
-#include "game/mounts/MinecartTracks.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Grass.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -100,24 +100,24 @@ void PlaceSingleTile(Tile tile, int type, int style) {
 void PlayPlacingEffects(int i, int j, int type) {
     switch (type) {
     case TileID::MinecartTrack:
-        SoundEngine::PlaySound(SoundID::Item52, i * 16, j * 16);
+        SoundEngine::PlaySound(SoundID::Item52, i * kTileSize, j * kTileSize);
         break;
     case TileID::MagicalIceBlock:
-        SoundEngine::PlaySound(SoundID::Item30, i * 16, j * 16);
+        SoundEngine::PlaySound(SoundID::Item30, i * kTileSize, j * kTileSize);
         break;
     case TileID::CopperCoinPile:
     case TileID::SilverCoinPile:
     case TileID::GoldCoinPile:
     case TileID::PlatinumCoinPile:
-        SoundEngine::PlaySound(SoundID::Coins, i * 16, j * 16);
+        SoundEngine::PlaySound(SoundID::Coins, i * kTileSize, j * kTileSize);
         break;
     default:
-        SoundEngine::PlaySound(SoundID::Dig, i * 16, j * 16);
+        SoundEngine::PlaySound(SoundID::Dig, i * kTileSize, j * kTileSize);
         break;
     }
     if (type == TileID::Demonite || type == TileID::DemoniteBrick) {
         for (int count = 0; count < 3; ++count) {
-            Dust::NewDust(Vector2(i * 16, j * 16), 16, 16, DustID::Corruption);
+            Dust::NewDust(Vector2(i * kTileSize, j * kTileSize), 16, 16, DustID::Corruption);
         }
     }
 }

@@ -3,7 +3,8 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlacementRules.h"
@@ -13,7 +14,6 @@
 #include "game/world/growth/Plants.h"
 #include "game/world/growth/TreeShape.h"
 #include "game/world/objects/Containers.h"
-#include "game/world/tiles/TileSize.h"
 #include "game/world/wiring/Switches.h"
 
 namespace sod::WorldGen {

@@ -4,14 +4,15 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -35,7 +36,7 @@ bool IsPlatform(Tile tile) {
 }
 
 void LiftPlayersOutOf(int i, int j) {
-    const Rectangle block(i * 16, j * 16, 16, 16);
+    const Rectangle block(i * kTileSize, j * kTileSize, 16, 16);
     for (int slot = 0; slot < Main::maxPlayers; ++slot) {
         Player& player = Main::player[slot];
         if (player.active && !player.dead &&

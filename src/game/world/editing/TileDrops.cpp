@@ -4,15 +4,15 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/StyleItems.h"
-#include "game/mounts/MinecartTracks.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
-#include "game/tileentities/TELogicSensor.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/PlainDrops.h"
 #include "game/world/editing/StyleTables.h"
@@ -21,7 +21,8 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/XmasTree.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/world/tileentities/TELogicSensor.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -178,7 +179,8 @@ std::optional<Drops> PlantDrops(int x, int y, Tile tile) {
 void ReleaseBees(int x, int y) {
     UnifiedRandom& random = Main::rand();
     for (int count = random.Next(3) == 0 ? 2 : 1; count > 0; --count) {
-        NPC& bee = Main::npc[NPC::NewNPC({}, x * 16 + 8, y * 16 + 15, random.Next(NPCID::Bee, NPCID::BeeSmall + 1), 1)];
+        NPC& bee = Main::npc[NPC::NewNPC({}, x * kTileSize + 8, y * kTileSize + 15,
+                                         random.Next(NPCID::Bee, NPCID::BeeSmall + 1), 1)];
         bee.velocity.X = ToFloat(random.Next(-200, 201)) * 0.002f;
         bee.velocity.Y = ToFloat(random.Next(-200, 201)) * 0.002f;
         bee.netUpdate = true;
@@ -397,7 +399,7 @@ bool KillTile_ShouldDropSeeds(int x, int y) {
 }
 
 Player& GetPlayerForTile(int x, int y) {
-    return Main::player[Player::FindClosest(Vector2(x * 16, y * 16), 16, 16)];
+    return Main::player[Player::FindClosest(Vector2(x * kTileSize, y * kTileSize), 16, 16)];
 }
 
 void DropDoorItem(int x, int y, int doorStyle) {

@@ -4,16 +4,17 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/TorchID.h"
-#include "game/particles/DustPool.h"
+#include "game/entities/DustPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/OrdinaryDust.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
 #include "game/world/light/TorchLight.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -169,7 +170,7 @@ int ThrowLilyPad(int i, int j, Tile pad) {
                                    {DustID::GrassBlades, DustID::HallowedPlants, DustID::JunglePlants}, DustID::Dirt)
                          : DustID::Dirt;
     const int rise = SolidTile(i, j - 1) && pad.liquid() > 191 ? 8 : pad.liquid() / 16 - 3;
-    return Dust::NewDust(Vector2(i * 16, j * 16 - rise), 16, 16, dust);
+    return Dust::NewDust(Vector2(i * kTileSize, j * kTileSize - rise), 16, 16, dust);
 }
 
 } // namespace
@@ -259,7 +260,7 @@ int KillTile_MakeTileDust(int i, int j, Tile tileCache) {
         return Throw(i, j, TreeDust(i, j, tileCache));
     case TileID::PalmTree:
         // A palm keeps its bend where other tiles have their frame's row.
-        return Dust::NewDust(Vector2(i * 16 + frameY, j * 16), 16, 16, PalmDust(i, j));
+        return Dust::NewDust(Vector2(i * kTileSize + frameY, j * kTileSize), 16, 16, PalmDust(i, j));
     case TileID::LilyPad:
         return ThrowLilyPad(i, j, tileCache);
     default:

@@ -1,6 +1,6 @@
 #include "game/world/editing/TileSources.h"
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 
 namespace sod::WorldGen {
 

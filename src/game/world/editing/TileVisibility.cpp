@@ -2,9 +2,10 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::WorldGen {
@@ -16,11 +17,11 @@ std::optional<Rectangle> GetTileVisualHitbox(int x, int y) {
     }
     const int bend = tile.type() == TileID::PalmTree ? tile.frameY() : 0;
     const int missingTop = tile.halfBrick() ? 8 : 0;
-    return Rectangle(x * 16 + bend, y * 16 + missingTop, 16, 16 - missingTop);
+    return Rectangle(x * kTileSize + bend, y * kTileSize + missingTop, 16, 16 - missingTop);
 }
 
 bool PlayerLOS(int x, int y) {
-    const Rectangle cell(x * 16, y * 16, 16, 16);
+    const Rectangle cell(x * kTileSize, y * kTileSize, 16, 16);
     for (int slot = 0; slot < Main::maxPlayers; ++slot) {
         const Player& player = Main::player[slot];
         if (!player.active) {

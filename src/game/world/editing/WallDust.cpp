@@ -1,12 +1,12 @@
 #include "content/ids/DustID.h"
 #include "content/ids/WallID.h"
-#include "game/particles/DustPool.h"
+#include "game/entities/DustPool.h"
+#include "game/state/GenRandom.h"
 #include "game/state/Pulses.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/PlainTileDust.h"
 #include "game/world/editing/StyleTables.h"
 #include "game/world/editing/Walls.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

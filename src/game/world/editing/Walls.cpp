@@ -3,7 +3,8 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -95,7 +96,7 @@ void KillWall_PlaySounds(int i, int j, Tile tileCache) {
 
 void KillWall_DropItems(int i, int j, Tile tileCache) {
     if (const int item = KillWall_GetItemDrops(tileCache); item > 0) {
-        Item::NewItem(GetItemSource_FromWallBreak(i, j), i * 16, j * 16, 16, 16, item);
+        Item::NewItem(GetItemSource_FromWallBreak(i, j), i * kTileSize, j * kTileSize, 16, 16, item);
     }
 }
 

@@ -2,8 +2,8 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/WorldGenScratch.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenScratch.h"
 
 namespace sod::Framing {
 namespace {

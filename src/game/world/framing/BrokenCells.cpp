@@ -2,9 +2,9 @@
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod::BrokenCells {
 namespace {

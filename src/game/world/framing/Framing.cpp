@@ -2,11 +2,11 @@
 
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/GenRandom.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/framing/MapTileUpdates.h"
 #include "game/world/framing/Neighbourhood.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::Framing {
 namespace {

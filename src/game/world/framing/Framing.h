@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -20,7 +21,7 @@ inline Tile GetTileSafely(Point16 pt) {
 
 /// The cell under a position in pixels.
 inline Tile GetTileSafely(Vector2 position) {
-    return GetTileSafely(ToInt(position.X / 16), ToInt(position.Y / 16));
+    return GetTileSafely(ToInt(position.X / kTileSize), ToInt(position.Y / kTileSize));
 }
 
 /// Chooses the frame of the cell's wall; `resetFrame` draws a new variant.

@@ -1,9 +1,9 @@
 #include "game/world/framing/InvisibleBlocks.h"
 
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 
 namespace sod::Main {
 

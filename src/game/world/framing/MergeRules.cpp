@@ -2,10 +2,10 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/InvisibleBlocks.h"
-#include "game/worldgen/WorldGenScratch.h"
 
 namespace sod::Framing {
 namespace {

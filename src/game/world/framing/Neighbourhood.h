@@ -2,8 +2,8 @@
 #pragma once
 
 #include "content/ids/TileID.h"
+#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::Framing {
 

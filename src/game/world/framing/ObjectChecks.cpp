@@ -3,12 +3,7 @@
 #include "game/world/framing/Neighbourhood.h"
 
 #include "content/ids/TileSets.h"
-#include "game/mounts/MinecartTracks.h"
 #include "game/state/TileProperties.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TEHatRack.h"
-#include "game/tileentities/TETeleportationPylon.h"
-#include "game/tileentities/TEWeaponsRack.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/growth/TreeChecks.h"
@@ -31,6 +26,11 @@
 #include "game/world/objects/TwoWide.h"
 #include "game/world/objects/WallHangings.h"
 #include "game/world/objects/XmasTree.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TETeleportationPylon.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
+#include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::WorldGen {
 namespace {

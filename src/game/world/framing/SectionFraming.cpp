@@ -1,13 +1,13 @@
 #include "game/world/framing/SectionFraming.h"
 
 #include "base/collections/Bits64.h"
-#include "game/net/Netplay.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

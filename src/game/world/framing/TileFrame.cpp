@@ -4,6 +4,9 @@
 #include "content/ids/WallID.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
+#include "game/state/GenRandom.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/FallingBlocks.h"
 #include "game/world/editing/KillTile.h"
@@ -16,9 +19,6 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/OneCell.h"
 #include "game/world/objects/TileObjectData.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldGenScratch.h"
 
 namespace sod::WorldGen {
 namespace {

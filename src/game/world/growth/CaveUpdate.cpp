@@ -1,5 +1,6 @@
 // What happens to a cell that the world update picks below the surface.
 #include "content/ids/TileSets.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
@@ -15,9 +16,8 @@
 #include "game/world/hardmode/Spreading.h"
 #include "game/world/objects/AnchorData.h"
 #include "game/world/objects/Anchors.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -4,10 +4,10 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {

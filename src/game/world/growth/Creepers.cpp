@@ -4,14 +4,15 @@
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -57,7 +58,7 @@ void SpawnDezazudiThorns(Vector2 position) {
         return;
     }
     for (int lines = Main::rand().Next(3, 6); lines > 0; lines--) {
-        Point cell = (position / 16).ToPoint();
+        Point cell = (position / kTileSize).ToPoint();
         int length = Main::rand().Next(15, 31);
         for (Point step = RandomThornStep(Main::rand().Next(2) != 0); length > 0; length--) {
             if (!Main::tile(cell.X, cell.Y).active()) {
@@ -88,7 +89,8 @@ bool GrowMoreVines(int x, int y) {
                 continue;
             }
             crowding++;
-            if (row > y && Collision::CanHitLine({x * 16, y * 16}, 1, 1, {column * 16, row * 16}, 1, 1)) {
+            if (row > y && Collision::CanHitLine({x * kTileSize, y * kTileSize}, 1, 1,
+                                                 {column * kTileSize, row * kTileSize}, 1, 1)) {
                 crowding += (row - y) * (type == TileID::MushroomVines ? 20 : 2);
             }
             if (crowding > limit) {

@@ -2,14 +2,14 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
+#include "game/state/Dice.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -5,11 +5,12 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/world/growth/TreeFoliage.h"
 
 namespace sod::WorldGen {
@@ -150,7 +151,7 @@ void TreeGrowFX(int x, int y, int height, int treeGore, bool hitTree) {
         return;
     }
     for (int level = 0; level < height; ++level) {
-        const Vector2 trunk(x * 16 + 8, (y - level) * 16 + 8);
+        const Vector2 trunk(x * kTileSize + 8, (y - level) * kTileSize + 8);
         for (const int offset : {-16, 0, 16}) {
             ShedLeaf(trunk + Vector2(offset, 0), treeGore);
         }
@@ -164,7 +165,7 @@ void TreeGrowFX(int x, int y, int height, int treeGore, bool hitTree) {
 
 void TreeGrowFX_AshShake(int x, int y, int height, bool hitTree) {
     for (int level = 0; level < height; ++level) {
-        const Vector2 side(x * 16 - 8, (y - level) * 16 + 8);
+        const Vector2 side(x * kTileSize - 8, (y - level) * kTileSize + 8);
         if (level <= height / 2 && Main::rand().Next(3) != 0) {
             for (int count = hitTree ? 10 : 5; count > 0; --count) {
                 ShedSmoke(side);

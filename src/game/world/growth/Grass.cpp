@@ -5,14 +5,14 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/MossKinds.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {

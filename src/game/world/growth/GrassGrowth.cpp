@@ -2,9 +2,11 @@
 
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -15,8 +17,6 @@
 #include "game/world/growth/Plants.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/growth/Trees.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -3,12 +3,12 @@
 
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::Growth {
 

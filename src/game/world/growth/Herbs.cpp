@@ -2,6 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/state/Dice.h"
 #include "game/state/TileProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
@@ -12,9 +13,8 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -5,9 +5,12 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/Dice.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
@@ -15,10 +18,8 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -53,10 +54,10 @@ void Remove(const Footprint& plant) {
 
 void WakeDezazudi(int i, int j) {
     int nearest = -1;
-    float distance = 50 * 16;
+    float distance = 50 * kTileSize;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const Player& player = Main::player[slot];
-        const float taxicab = Abs(player.position.X - i * 16) + Abs(player.position.Y - j * 16);
+        const float taxicab = Abs(player.position.X - i * kTileSize) + Abs(player.position.Y - j * kTileSize);
         if (player.active && taxicab < distance) {
             nearest = slot;
             distance = taxicab;

@@ -4,23 +4,24 @@
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/player/Player.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -31,7 +32,8 @@ constexpr int kMeteorText = 59;
 constexpr int kReach = 38;
 
 bool IsSomeoneNear(int i, int j, bool ignorePlayers) {
-    const Rectangle area((i - kClearance) * 16, (j - kClearance) * 16, 2 * kClearance * 16, 2 * kClearance * 16);
+    const Rectangle area((i - kClearance) * kTileSize, (j - kClearance) * kTileSize, 2 * kClearance * kTileSize,
+                         2 * kClearance * kTileSize);
     const auto watches = [&](const Player& player) {
         Rectangle view(ToInt(player.Center().X - NPC::sWidth / 2), ToInt(player.Center().Y - NPC::sHeight / 2),
                        NPC::sWidth, NPC::sHeight);

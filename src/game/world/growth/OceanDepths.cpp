@@ -1,7 +1,7 @@
 #include "game/world/growth/OceanDepths.h"
 
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 

@@ -4,10 +4,12 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/town/TownSpawning.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -18,10 +20,8 @@
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/Stalactites.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

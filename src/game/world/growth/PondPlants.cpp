@@ -3,17 +3,17 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
+#include "game/state/Dice.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,14 +1,15 @@
 #include "game/world/growth/RainDamage.h"
 
 #include "game/particles/Rain.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/DelegateSlots.h"
 #include "game/world/editing/TilePlotting.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Lights.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
 
@@ -22,9 +23,10 @@ void HungerwildTryWateringTile(int x, int y) {
 
 bool IsSafeFromRain(int startX, int startY) {
     const Vector2 fall = Rain::GetRainFallVelocity().SafeNormalize({0, 1});
-    const Vector2D start(startX * 16 + 8, startY * 16 + 8);
+    const Vector2D start(startX * kTileSize + 8, startY * kTileSize + 8);
     DelegateMethods::CheckResultOut = false;
-    Utils::PlotTileLine(start, start - Vector2D(fall.X, fall.Y) * (85 * 16), 4, DelegateMethods::CheckStopForSolids);
+    Utils::PlotTileLine(start, start - Vector2D(fall.X, fall.Y) * (85 * kTileSize), 4,
+                        DelegateMethods::CheckStopForSolids);
     return DelegateMethods::CheckResultOut;
 }
 

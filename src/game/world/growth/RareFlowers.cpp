@@ -2,8 +2,11 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
@@ -11,11 +14,8 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -3,6 +3,8 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -10,10 +12,8 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -2,8 +2,10 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
@@ -18,10 +20,8 @@
 #include "game/world/growth/WorldUpdate.h"
 #include "game/world/hardmode/Spreading.h"
 #include "game/world/objects/OneCell.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -2,13 +2,13 @@
 
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/state/GenRandom.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeShape.h"
 #include "game/world/growth/Trees.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -4,15 +4,16 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -74,7 +75,7 @@ void KillTile_GetTreeDrops(int i, int j, Tile tileCache, bool& bonusWood, int& d
     const Tile ground = Main::tile(foot.X, foot.Y);
     dropItem = ground.active() ? WoodOfGround(ground.type()) : ItemID::Wood;
 
-    const Player& feller = Main::player[Player::FindClosest(foot.ToVector2() * 16, 16, 16)];
+    const Player& feller = Main::player[Player::FindClosest(foot.ToVector2() * kTileSize, 16, 16)];
     if (genRand().Next(100) < feller.HeldItem().axe || Main::rand().Next(3) == 0) {
         bonusWood = true;
     }

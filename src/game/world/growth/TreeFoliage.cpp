@@ -1,12 +1,12 @@
 #include "game/world/growth/TreeFoliage.h"
 
 #include "content/ids/TileSets.h"
-#include "game/saves/world/TreeTopsInfo.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeShape.h"
+#include "game/world/growth/TreeTopsInfo.h"
 #include "game/world/growth/Trees.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {

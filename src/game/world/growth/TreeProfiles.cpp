@@ -3,9 +3,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Trees.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

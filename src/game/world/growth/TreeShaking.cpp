@@ -5,17 +5,21 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/Player.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Wildlife.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/SolidQueries.h"
@@ -24,9 +28,6 @@
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/growth/Trees.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -42,10 +43,12 @@ struct Crown {
     bool Is(std::initializer_list<TreeTypes> kinds) const { return std::ranges::count(kinds, kind) > 0; }
     bool IsBeachPalm() const { return Is({Palm, PalmCrimson, PalmCorrupt, PalmHallowed}) && !IsPalmOasisTree(x); }
     bool IsLucky() const { return Player::GetClosestRollLuck(x, y, 400) == 0; }
-    void Drop(int item, int stack = 1) const { Item::NewItem(Source(), x * 16, y * 16, 16, 16, item, stack); }
+    void Drop(int item, int stack = 1) const {
+        Item::NewItem(Source(), x * kTileSize, y * kTileSize, 16, 16, item, stack);
+    }
 
     NPC& Release(int type, Point offset = {}) const {
-        return Main::npc[NPC::NewNPC(Source(), x * 16 + offset.X, y * 16 + offset.Y, type)];
+        return Main::npc[NPC::NewNPC(Source(), x * kTileSize + offset.X, y * kTileSize + offset.Y, type)];
     }
 };
 
@@ -79,7 +82,7 @@ void DropWood(const Crown& crown, Point hit) {
 
 bool TryDroppingThings(const Crown& crown, Point hit) {
     if (Main::getGoodWorld && GenDice::OneIn(17)) {
-        Projectile::NewProjectile(crown.Source(), Vector2(crown.x * 16, crown.y * 16),
+        Projectile::NewProjectile(crown.Source(), Vector2(crown.x * kTileSize, crown.y * kTileSize),
                                   Vector2(Main::rand().Next(-100, 101) * 0.002f, 0), ProjectileID::Bomb, 0, 0,
                                   Main::myPlayer(), 16, 16);
     } else if (GenDice::OneIn(300) && crown.kind == Forest) {
@@ -131,7 +134,7 @@ void KnockOffPerch(const Crown& crown, int type) {
 
 void ReleaseFlock(const Crown& crown, bool bees) {
     for (int member = 0; member < 5; ++member) {
-        const Point offset{Main::rand().Next(-2, 2) * 16, (Main::rand().Next(-2, 2) - 1) * 16};
+        const Point offset{Main::rand().Next(-2, 2) * kTileSize, (Main::rand().Next(-2, 2) - 1) * kTileSize};
         const int type = bees              ? Main::rand().NextFromList({NPCID::Bee, NPCID::BeeSmall})
                          : crown.IsLucky() ? NPCID::GoldBird
                                            : Main::rand().NextFromList({NPCID::Bird, NPCID::BirdBlue, NPCID::BirdRed});
@@ -174,7 +177,8 @@ bool TryReleasingCreatures(const Crown& crown) {
     } else if (GenDice::OneIn(30) && crown.kind == Jungle && !day) {
         crown.Release(NPCID::JungleBat);
     } else if (GenDice::OneIn(40) && crown.kind == Jungle) {
-        Projectile::NewProjectile(crown.Source(), Vector2(crown.x * 16, crown.y * 16) + kAboveCrown.ToVector2(),
+        Projectile::NewProjectile(crown.Source(),
+                                  Vector2(crown.x * kTileSize, crown.y * kTileSize) + kAboveCrown.ToVector2(),
                                   Vector2::Zero, ProjectileID::BeeHive, 0, 0, Main::myPlayer());
     } else if (GenDice::OneIn(20) && friendly && !Main::raining && !NPC::TooWindyForButterflies() && day) {
         crown.Release(crown.IsLucky() ? NPCID::GoldButterfly : NPCID::Butterfly);

@@ -4,16 +4,16 @@
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/TileVisibility.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/growth/TreeShape.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

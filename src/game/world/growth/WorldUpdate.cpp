@@ -9,28 +9,29 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/creative/CreativePowers.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/events/LunarTowers.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
 #include "game/sky/Star.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/tileentities/TileEntity.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/growth/Census.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/tileentities/TileEntity.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/wiring/Mechanisms.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -96,12 +97,13 @@ void TryDroppingStar() {
     if (Cells::WidthScale() * ToDouble(Star::starfallBoost) * 10 <= random.Next(8000)) {
         return;
     }
-    Vector2 position{random.Next(Main::maxTilesX - 50) * 16 + 1600, random.Next(ToInt(Main::maxTilesY * 0.05)) * 16};
+    Vector2 position{random.Next(Main::maxTilesX - 50) * kTileSize + 1600,
+                     random.Next(ToInt(Main::maxTilesY * 0.05)) * kTileSize};
     int target = -1;
     if (Main::expertMode() && random.Next(15) == 0) {
         const int nearest = Player::FindClosest(position, 1, 1);
         const Player& player = Main::player[nearest];
-        if (ToDouble(player.position.Y) < Main::worldSurface * 16 && player.afkCounter < 3600) {
+        if (ToDouble(player.position.Y) < Main::worldSurface * kTileSize && player.afkCounter < 3600) {
             const int spread = random.Next(1, 640);
             position.X = player.position.X + random.Next(-spread, spread + 1);
             target = nearest;

@@ -5,7 +5,8 @@
 #include "content/ids/WallSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/Dice.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CellEffects.h"
@@ -14,9 +15,8 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/hardmode/Infection.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

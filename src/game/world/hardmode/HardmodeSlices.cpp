@@ -2,7 +2,7 @@
 
 #include "base/core/Clock.h"
 #include "framework/threading/MainThreadExecution.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 #include <chrono>
 #include <condition_variable>

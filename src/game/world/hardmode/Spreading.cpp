@@ -2,11 +2,14 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
@@ -15,11 +18,8 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/hardmode/Infection.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -11,16 +11,16 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/items/Item.h"
-#include "game/items/ItemPool.h"
-#include "game/net/Netplay.h"
+#include "game/entities/Item.h"
+#include "game/entities/ItemPool.h"
+#include "game/state/Netplay.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/texts/Lang.h"
-#include "game/time/WorldEvents.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/hardmode/ConversionThread.h"
 #include "game/world/hardmode/HardmodeSlices.h"
 #include "game/world/hardmode/Stripes.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 namespace {

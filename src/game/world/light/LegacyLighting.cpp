@@ -2,12 +2,13 @@
 
 #include "base/core/Clock.h"
 #include "content/ids/WallID.h"
-#include "game/net/Netplay.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
@@ -30,8 +31,8 @@ bool IsSunlit(Tile tile) {
 
 void LegacyLighting::Rebuild() {
     tempLights.clear();
-    const int width = Main::screenWidth() / 16 + 100;
-    const int height = Main::screenHeight() / 16 + 100;
+    const int width = Main::screenWidth() / kTileSize + 100;
+    const int height = Main::screenHeight() / kTileSize + 100;
     _activeLightMap.SetSize(width, height);
     _workingLightMap.SetSize(width, height);
     // The maps no longer have the shape of the areas that they were scanned for.

@@ -1,10 +1,10 @@
 #include "game/world/light/LightWork.h"
 
 #include "framework/threading/ThreadedRenderManager.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 
 namespace sod {
 

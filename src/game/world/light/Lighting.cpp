@@ -5,10 +5,11 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
 #include "game/map/MapHelper.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/LegacyLighting.h"
 #include "game/world/light/LightingEngine.h"
 #include "game/world/light/TorchLight.h"
@@ -174,7 +175,7 @@ void AddLight(int i, int j, float r, float g, float b) {
 }
 
 void AddLight(Vector2 position, float r, float g, float b) {
-    AddLight(ToInt(position.X / 16), ToInt(position.Y / 16), r, g, b);
+    AddLight(ToInt(position.X / kTileSize), ToInt(position.Y / kTileSize), r, g, b);
 }
 
 void AddLight(Vector2 position, Vector3 rgb) {
@@ -227,7 +228,7 @@ float Brightness(int x, int y) {
 
 Vector3 GetSubLight(Vector2 position) {
     const ILightingEngine& engine = Engine();
-    const Vector2 tile = position / 16 - Vector2(0.5f, 0.5f);
+    const Vector2 tile = position / kTileSize - Vector2(0.5f, 0.5f);
     const int x = ToInt(tile.X);
     const int y = ToInt(tile.Y);
     const auto alongRow = [&](int row) {

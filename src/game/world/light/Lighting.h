@@ -6,7 +6,7 @@
 #include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
 #include "base/math/Vector3.h"
-#include "game/world/light/LightMode.h"
+#include "game/state/LightMode.h"
 
 namespace sod {
 

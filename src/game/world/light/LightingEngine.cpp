@@ -1,8 +1,8 @@
 #include "game/world/light/LightingEngine.h"
 
 #include "base/core/Clock.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TimeLogger.h"

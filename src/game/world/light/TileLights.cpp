@@ -9,6 +9,7 @@
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
@@ -16,7 +17,6 @@
 #include "game/world/light/ShimmerLight.h"
 #include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/tiles/TileSize.h"
 
 namespace sod::TileLights {
 namespace {

@@ -1,11 +1,11 @@
 // One step of one cell: meeting other liquids, falling, and levelling out with its row.
 #include "content/ids/TileID.h"
+#include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod {
 namespace {

@@ -3,16 +3,16 @@
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

@@ -2,18 +2,18 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetLiquidModule.h"
-#include "game/net/NetMessage.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
+#include "game/world/liquid/NetLiquidModule.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

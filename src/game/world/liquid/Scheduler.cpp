@@ -4,10 +4,11 @@
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/net/Netplay.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/framing/TileFrame.h"
@@ -16,7 +17,6 @@
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 namespace {

@@ -5,11 +5,12 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Footprint.h"
 
@@ -97,7 +98,7 @@ void ShootFromCannon(int x, int y, int angle, int ammo, int Damage, float KnockB
     if (Main::NetHost()) {
         owner = Main::myPlayer();
     }
-    Vector2 muzzle(x * 16 + 32, y * 16 + 32);
+    Vector2 muzzle(x * kTileSize + 32, y * kTileSize + 32);
     if (portal) {
         muzzle += Vector2(angle == kStraightUp ? 5 : 0, 5);
     }

@@ -6,12 +6,13 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileDrops.h"
 #include "game/world/objects/Footprint.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -151,7 +152,7 @@ void UnlockDoor(int i, int j) {
         // The unlocked door is the next style on the sheet.
         Main::tile(i, y).OffsetFrameY(kStyleHeight);
         for (int spark = 0; spark < 4; spark++) {
-            Dust::NewDust(Vector2(i * 16, y * 16), 16, 16, DustID::Silver);
+            Dust::NewDust(Vector2(i * kTileSize, y * kTileSize), 16, 16, DustID::Silver);
         }
     }
     AchievementsHelper::NotifyProgressionEvent(AchievementHelperID::Events::TempleRaider);

@@ -4,8 +4,9 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Item.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/ObjectDrops.h"
@@ -97,12 +98,12 @@ void ReframeArea(int left, int top, int right, int bottom) {
 
 void DropAt(Point cell, int item, int stack, Point box) {
     if (item != ItemID::None) {
-        Item::NewItem({}, cell.X * 16, cell.Y * 16, box.X, box.Y, item, stack);
+        Item::NewItem({}, cell.X * kTileSize, cell.Y * kTileSize, box.X, box.Y, item, stack);
     }
 }
 
 void PlaySoundAt(int sound, int x, int y) {
-    SoundEngine::PlaySound(sound, x * 16, y * 16);
+    SoundEngine::PlaySound(sound, x * kTileSize, y * kTileSize);
 }
 
 bool IsClearOfEdges(int x, int y) {

@@ -1,8 +1,8 @@
 // The steps that the placers and checks of all objects share.
 #pragma once
 
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 

@@ -3,6 +3,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/Framing.h"
@@ -105,7 +106,7 @@ void BreakPassage(const Footprint& passage) {
     const Demolition demolition;
     passage.Kill();
     DropAt({passage.left, passage.top}, GetObjectItemDrop(passage.type, 0), 1,
-           {passage.width * 16, passage.height * 16});
+           {passage.width * kTileSize, passage.height * kTileSize});
     passage.ReframeAround();
 }
 

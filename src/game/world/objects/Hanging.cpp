@@ -2,8 +2,9 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/objects/Footprint.h"
 
 namespace sod::WorldGen {
@@ -42,7 +43,8 @@ bool HoldsBanner(int x, int y) {
 void Scatter(Point cell, int item, int total, IntRange stacks, int spread) {
     while (total > 0) {
         const int stack = Min(Main::rand().Next(stacks), total);
-        Item::NewItem({}, cell.X * 16 - spread, cell.Y * 16 - spread, 32 + 2 * spread, 32 + 2 * spread, item, stack);
+        Item::NewItem({}, cell.X * kTileSize - spread, cell.Y * kTileSize - spread, 32 + 2 * spread, 32 + 2 * spread,
+                      item, stack);
         total -= stack;
     }
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/services/NetMode.h"
-#include "game/player/PlayerPool.h"
-#include "game/tileentities/TileEntity.h"
+#include "game/entities/PlayerPool.h"
+#include "game/world/tileentities/TileEntity.h"
 
 namespace sod::WorldGen {
 

@@ -3,10 +3,11 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
@@ -133,7 +134,7 @@ void Check3x3(int i, int j, int type) {
     }
     object.Break({i, j});
     if (type == TileID::Larva) {
-        BurstLarva(Vector2(i * 16, j * 16));
+        BurstLarva(Vector2(i * kTileSize, j * kTileSize));
     }
     object.ReframeAround();
 }

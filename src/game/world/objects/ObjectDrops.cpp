@@ -1,7 +1,7 @@
 #include "game/world/objects/ObjectDrops.h"
 
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/world/objects/data/ObjectDrops.h"
 
 namespace sod::WorldGen {

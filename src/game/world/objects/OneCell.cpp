@@ -1,13 +1,13 @@
 #include "game/world/objects/OneCell.h"
 
 #include "content/ids/TileSets.h"
-#include "game/tileentities/TEFoodPlatter.h"
+#include "game/state/GenRandom.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/growth/Plants.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/HeldItems.h"
 #include "game/world/objects/TwoWide.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/world/objects/OneWide.h"
 
 #include "content/ids/TileSets.h"
+#include "game/state/GenRandom.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

@@ -10,15 +10,16 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/chat/ChatHelper.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -38,8 +39,8 @@ void DropPrize(const Footprint& orb, bool crimsonHeart) {
     constexpr int kRandomPrefix = -1;
     const int roll = Main::rand().Next(5);
     const int prize = shadowOrbSmashed ? roll : 0;
-    Item::NewItem({}, orb.left * 16, orb.top * 16, 32, 32, crimsonHeart ? kHeartPrizes[prize] : kOrbPrizes[prize], 1,
-                  false, kRandomPrefix);
+    Item::NewItem({}, orb.left * kTileSize, orb.top * kTileSize, 32, 32,
+                  crimsonHeart ? kHeartPrizes[prize] : kOrbPrizes[prize], 1, false, kRandomPrefix);
     if (prize == 0) {
         DropAt({orb.left, orb.top}, ItemID::MusketBall, genRand().Next(100, 101));
     }
@@ -77,7 +78,7 @@ void SmashOrb(const Footprint& orb, bool crimsonHeart) {
         AnnounceOrb();
     } else if (!NPC::AnyNPCs(boss)) {
         shadowOrbCount = 0;
-        NPC::SpawnOnPlayer(NearestPlayerTo(Vector2(orb.left * 16, orb.top * 16)), boss);
+        NPC::SpawnOnPlayer(NearestPlayerTo(Vector2(orb.left * kTileSize, orb.top * kTileSize)), boss);
     }
     AchievementsHelper::NotifyProgressionEvent(AchievementHelperID::Events::SmashShadowOrb);
 }

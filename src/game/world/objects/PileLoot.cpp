@@ -3,8 +3,8 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/world/objects/Footprint.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

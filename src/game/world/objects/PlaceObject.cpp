@@ -6,10 +6,11 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Anchors.h"
@@ -66,7 +67,7 @@ void HatchLarva(const Footprint& egg) {
     if (gen || !Main::LogicHost() || NPC::GetAvailableAmountOfNPCsToSpawnUpToSlot(1) < 1) {
         return;
     }
-    const int index = NPC::NewNPC({}, egg.left * 16, egg.top * 16 + 32, NPCID::LarvaeAntlion);
+    const int index = NPC::NewNPC({}, egg.left * kTileSize, egg.top * kTileSize + 32, NPCID::LarvaeAntlion);
     NPC& larva = Main::npc[index];
     larva.TargetClosest();
     larva.velocity = {ToFloat(larva.direction) * 1.5f, -5.0f};
@@ -89,7 +90,7 @@ void BreakDescribedObject(const Footprint& object, const TileObjectData& data) {
            {data.CoordinateFullWidth(), data.CoordinateFullHeight()});
     if (object.type == TileID::BeeHive && Main::LogicHost() && dry) {
         Projectile::NewProjectile(GetProjectileSource_TileBreak(object.left, object.top),
-                                  Vector2(object.left * 16 + 16, object.top * 16 + 16), Vector2::Zero,
+                                  Vector2(object.left * kTileSize + 16, object.top * kTileSize + 16), Vector2::Zero,
                                   ProjectileID::BeeHive, 0, 0, Main::myPlayer());
     }
 }

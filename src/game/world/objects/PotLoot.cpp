@@ -5,20 +5,21 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/PotKind.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -116,7 +117,9 @@ struct BrokenPot {
     bool IsAboveUnderworld() const {
         return Main::remixWorld ? y > Main::worldSurface && y < Main::rockLayer : y < Main::UnderworldLayer();
     }
-    const Player& NearestPlayer() const { return Main::player[Player::FindClosest(Vector2(x * 16, y * 16), 16, 16)]; }
+    const Player& NearestPlayer() const {
+        return Main::player[Player::FindClosest(Vector2(x * kTileSize, y * kTileSize), 16, 16)];
+    }
     void Drop(int item, int stack = 1) const { DropAt({x, y}, item, stack, {16, 16}); }
     void DropRope() const { Drop(ItemID::Rope, Main::rand().Next(20, 41)); }
 };
@@ -145,7 +148,8 @@ void ReleaseStar(const BrokenPot& pot, Point corner) {
         pot.Drop(ItemID::FallenStar);
         return;
     }
-    const int index = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), corner.X * 16 + 16, corner.Y * 16 + 32, *slime);
+    const int index =
+        NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), corner.X * kTileSize + 16, corner.Y * kTileSize + 32, *slime);
     if (index >= 0) {
         float& carriedItem = SlimeView{Main::npc[index]}.carriedItem();
         carriedItem = ItemID::FallenStar;
@@ -361,8 +365,9 @@ void SpawnThingsFromPot(int i, int j, int x2, int y2, int style) {
     const BrokenPot pot{i, j, KindOfPot(style)};
     if (Player::GetClosestRollLuck(i, j, ToInt(500 / ((pot.Richness() + 1) * 0.5f))) == 0) {
         if (Main::LogicHost()) {
-            Projectile::NewProjectile(GetProjectileSource_TileBreak(i, j), Vector2(i * 16 + 16, j * 16 + 16),
-                                      Vector2(0, -12), ProjectileID::CoinPortal, 0, 0, Main::myPlayer());
+            Projectile::NewProjectile(GetProjectileSource_TileBreak(i, j),
+                                      Vector2(i * kTileSize + 16, j * kTileSize + 16), Vector2(0, -12),
+                                      ProjectileID::CoinPortal, 0, 0, Main::myPlayer());
         }
     } else if (genRand().Next(35) == 0 && Main::wallDungeon[Main::tile(i, j).wall()] && j > Main::worldSurface) {
         pot.Drop(ItemID::GoldenKey);

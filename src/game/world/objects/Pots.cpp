@@ -3,10 +3,11 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/PotKind.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -102,7 +103,7 @@ void CheckPot(int i, int j, int type) {
     const Demolition demolition;
     PlaySoundAt(BreakSound(KindOfPot(style)), i, j);
     pot.Kill();
-    ThrowShards(Vector2(i * 16, j * 16), style);
+    ThrowShards(Vector2(i * kTileSize, j * kTileSize), style);
     if (type != TileID::PotsEcho && Main::LogicHost()) {
         SpawnThingsFromPot(i, j, pot.left, pot.top, style);
     }

@@ -3,15 +3,16 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/chests/Sign.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
-#include "game/tileentities/TEItemFrame.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/HeldItems.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/world/tileentities/TEItemFrame.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -83,7 +84,7 @@ void DisturbGrave(int x, int y) {
     if (!Main::LogicHost() || genRand().Next(2) != 0 || NPC::CountNPCS(NPCID::Ghost) > 1) {
         return;
     }
-    const int nearest = Player::FindClosest(Vector2(x * 16, y * 16), 16, 16);
+    const int nearest = Player::FindClosest(Vector2(x * kTileSize, y * kTileSize), 16, 16);
     if (Main::player[nearest].ZoneGraveyard() || !Main::dayTime || y > Main::worldSurface) {
         NPC::SpawnOnPlayer(nearest, NPCID::Ghost);
     }

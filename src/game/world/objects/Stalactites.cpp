@@ -2,9 +2,9 @@
 
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/world/objects/Footprint.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

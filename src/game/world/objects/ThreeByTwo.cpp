@@ -4,14 +4,14 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Chest.h"
 #include "game/events/MysticLogFairiesEvent.h"
-#include "game/items/chests/Chest.h"
-#include "game/net/NetMessage.h"
+#include "game/state/GenRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/world/hardmode/Altars.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
 #include "game/world/objects/PileLoot.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {

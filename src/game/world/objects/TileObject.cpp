@@ -3,7 +3,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"

@@ -3,7 +3,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/data/Catalogue.h"

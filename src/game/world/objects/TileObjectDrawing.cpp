@@ -1,5 +1,6 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
@@ -53,7 +54,8 @@ void TileObject::DrawPreview(SpriteBatch& sb, const TileObjectPreviewData& op, V
             const Rectangle source(frame.X + (data.CoordinateWidth + data.CoordinatePadding) * column,
                                    frame.Y + data.RowFrameOffset(row), data.CoordinateWidth,
                                    data.CoordinateHeights.at(row));
-            const Vector2 corner(x * 16 + data.DrawXOffset - screenLeft, y * 16 - ToInt(position.Y) + offsetY);
+            const Vector2 corner(x * kTileSize + data.DrawXOffset - screenLeft,
+                                 y * kTileSize - ToInt(position.Y) + offsetY);
             sb.Draw(TextureAssets::Tile[op.Type].Value(), corner, source, tint * 0.5f, 0, Vector2::Zero, 1.0f,
                     MirroringAt(data, x, y));
         }

@@ -4,13 +4,14 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
-#include "game/worldgen/GenRandom.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -91,7 +92,7 @@ void SpringTrap(const Footprint& object) {
     const Trap* trap = std::ranges::find(kTraps, object.type, &Trap::tile);
     if (trap != std::end(kTraps) && !gen && Main::LogicHost()) {
         Projectile::NewProjectile(GetProjectileSource_TileBreak(object.left, object.top),
-                                  Vector2(object.left * 16, object.top * 16) + trap->start, Vector2::Zero,
+                                  Vector2(object.left * kTileSize, object.top * kTileSize) + trap->start, Vector2::Zero,
                                   trap->projectile, trap->damage, kKnockback, Main::myPlayer());
     }
 }

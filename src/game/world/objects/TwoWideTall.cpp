@@ -1,10 +1,10 @@
 #include "game/world/objects/TwoWide.h"
 
 #include "content/ids/TileID.h"
-#include "game/tileentities/TETrainingDummy.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
+#include "game/world/tileentities/TETrainingDummy.h"
 
 namespace sod::WorldGen {
 namespace {

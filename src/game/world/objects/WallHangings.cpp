@@ -3,13 +3,13 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "game/net/NetMessage.h"
-#include "game/tileentities/TEWeaponsRack.h"
+#include "game/state/NetMessage.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/HeldItems.h"
 #include "game/world/objects/ObjectDrops.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/wiring/Switches.h"
 
 namespace sod::WorldGen {

@@ -3,8 +3,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Item.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/objects/Footprint.h"
 
 namespace sod::WorldGen {
@@ -99,7 +100,7 @@ void dropXmasTree(int x, int y, int layer) {
     if (value < 0) {
         return;
     }
-    const int index = Item::NewItem({}, x * 16, y * 16, 16, 16, kLayers[layer].firstItem + value - 1);
+    const int index = Item::NewItem({}, x * kTileSize, y * kTileSize, 16, 16, kLayers[layer].firstItem + value - 1);
     if (Main::NetClientOnly()) {
         NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, 1);
     }

@@ -2,7 +2,7 @@
 
 #include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod {
 

@@ -1,6 +1,6 @@
 #include "game/world/tiles/WorldSections.h"
 
-#include "game/net/Netplay.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
 
 namespace sod {

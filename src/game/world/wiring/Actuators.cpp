@@ -2,8 +2,8 @@
 
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/Breakability.h"

@@ -1,7 +1,7 @@
 #include "game/world/wiring/Animation.h"
 
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod {

@@ -1,7 +1,7 @@
 #include "game/world/wiring/Lights.h"
 
 #include "content/ids/TileID.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/world/wiring/Frames.h"
 
 namespace sod::Wiring {

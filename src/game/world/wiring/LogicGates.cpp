@@ -2,8 +2,8 @@
 
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Responses.h"

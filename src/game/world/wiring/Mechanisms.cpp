@@ -2,7 +2,7 @@
 
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Wiring.h"

@@ -4,8 +4,9 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Switches.h"
@@ -65,7 +66,7 @@ List<Point> PlatesUnder(Vector2 position, Vector2 size) {
 
 bool Touches(Rectangle body, Point plate) {
     Rectangle area = pressurePlateBounds;
-    area.Offset(plate.X * 16, plate.Y * 16);
+    area.Offset(plate.X * kTileSize, plate.Y * kTileSize);
     return body.Intersects(area);
 }
 

@@ -3,7 +3,7 @@
 #include "base/collections/DoubleStack.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/state/NetMessage.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/Pumps.h"

@@ -7,11 +7,12 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/EntitySource.h"
-#include "game/events/BirthdayParty.h"
-#include "game/items/Item.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
+#include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Frames.h"
@@ -132,7 +133,7 @@ constexpr int kCalledByQueen[] = {NPCID::Nurse,     NPCID::Dryad,   NPCID::Mecha
                                   NPCID::PartyGirl, NPCID::Stylist, NPCID::BestiaryGirl, NPCID::Princess};
 
 Vector2 BaseOf(const Footprint& statue) {
-    return Vector2(statue.left * 16 + kBase.X, statue.top * 16 + kBase.Y);
+    return Vector2(statue.left * kTileSize + kBase.X, statue.top * kTileSize + kBase.Y);
 }
 
 bool IsBuried(const Footprint& statue, Room room) {
@@ -165,8 +166,8 @@ void SpawnCreature(const Footprint& statue, const CreatureStatue& kind) {
     if (kind.style == kBirdStyle) {
         type = Main::rand().NextFromList({NPCID::Bird, NPCID::BirdBlue, NPCID::BirdRed});
     }
-    const int slot = NPC::NewNPC(EntitySource_Wiring(statue.left, statue.top), statue.left * 16 + kind.spot.X,
-                                 statue.top * 16 + kind.spot.Y, type);
+    const int slot = NPC::NewNPC(EntitySource_Wiring(statue.left, statue.top), statue.left * kTileSize + kind.spot.X,
+                                 statue.top * kTileSize + kind.spot.Y, type);
     if (slot >= 0 && slot < Main::maxNPCs) {
         NPC& npc = Main::npc[slot];
         npc.value = 0;
@@ -180,8 +181,8 @@ void SpawnItem(const Footprint& statue, const ItemStatue& kind) {
     const Vector2 base = BaseOf(statue);
     const auto isUnderLimit = [&](int type) { return Item::MechSpawn(base.X, base.Y, type); };
     if (CheckMech(statue.left, statue.top, 600) && std::ranges::all_of(kind.items.All(), isUnderLimit)) {
-        Item::NewItem(EntitySource_Wiring(statue.left, statue.top), ToInt(base.X), statue.top * 16 + kind.depth, 0, 0,
-                      kind.items.All().front());
+        Item::NewItem(EntitySource_Wiring(statue.left, statue.top), ToInt(base.X), statue.top * kTileSize + kind.depth,
+                      0, 0, kind.items.All().front());
     }
 }
 

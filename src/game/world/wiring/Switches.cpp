@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/state/TileSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
@@ -19,7 +20,7 @@ constexpr int kDetonatorTicks = 60;
 constexpr int kDeadMansChestStyle = 4;
 
 void Click(int i, int j) {
-    SoundEngine::PlaySound(SoundID::Mech, i * 16, j * 16, 0);
+    SoundEngine::PlaySound(SoundID::Mech, i * kTileSize, j * kTileSize, 0);
 }
 
 void ClickAndTrip(int i, int j, const Footprint& object) {

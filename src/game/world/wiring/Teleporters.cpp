@@ -5,10 +5,11 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/net/RemoteClient.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/NetMessage.h"
+#include "game/state/RemoteClient.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Wiring.h"
@@ -21,7 +22,7 @@ constexpr int kZoneSize = 48;
 constexpr int kLeastLife = 6;
 
 Rectangle ZoneOver(Vector2 teleporter) {
-    return {ToInt(teleporter.X * 16), ToInt(teleporter.Y * 16 - kZoneSize), kZoneSize, kZoneSize};
+    return {ToInt(teleporter.X * kTileSize), ToInt(teleporter.Y * kTileSize - kZoneSize), kZoneSize, kZoneSize};
 }
 
 void MovePlayers(Rectangle zone, Vector2 shift) {

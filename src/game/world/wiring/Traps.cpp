@@ -2,11 +2,12 @@
 
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/net/NetMessage.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/views/Objects.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/Fireworks.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Cannons.h"
@@ -147,7 +148,7 @@ void HitSnowballLauncher(int i, int j) {
     const int forward = Main::rand().Next(85, 105);
     const int drop = Main::rand().Next(-35, 11);
     const Vector2 aim(forward * facing, drop);
-    const Vector2 muzzle(launcher.left * 16 + 24 + 12 * facing, launcher.top * 16 + 24);
+    const Vector2 muzzle(launcher.left * kTileSize + 24 + 12 * facing, launcher.top * kTileSize + 24);
     Projectile::NewProjectile(GetProjectileSource(launcher.left, launcher.top), muzzle, aim * (speed / aim.Length()),
                               ProjectileID::SnowBallFriendly, 0, 0, CurrentUser);
 }
@@ -189,7 +190,7 @@ void HitFireworkFountain(int i, int j) {
         const int type =
             Main::rand().NextFromList({ProjectileID::FireworkFountainYellow, ProjectileID::FireworkFountainRed,
                                        ProjectileID::FireworkFountainBlue, ProjectileID::FireworkFountainRainbow});
-        Projectile::NewProjectile(GetProjectileSource(fountain.left, fountain.top), cell * 16 + Vector2(8, 2),
+        Projectile::NewProjectile(GetProjectileSource(fountain.left, fountain.top), cell * kTileSize + Vector2(8, 2),
                                   Vector2(), type, 0, 0, Main::myPlayer(), cell.X, cell.Y);
     }
 }

@@ -2,10 +2,10 @@
 
 #include "content/ids/TileSets.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/house/HouseBuilder.h"
 #include "game/worldgen/biomes/house/HouseUtils.h"
-#include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/toolkit/StructureMap.h"
 

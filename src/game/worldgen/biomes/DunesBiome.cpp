@@ -1,10 +1,10 @@
 #include "game/worldgen/biomes/DunesBiome.h"
 
 #include "content/ids/TileID.h"
+#include "game/state/Dice.h"
+#include "game/state/GenRandom.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/toolkit/StructureMap.h"
 

@@ -2,10 +2,10 @@
 
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/PlaceTile.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/Survey.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Conditions.h"

@@ -4,6 +4,9 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Trees.h"
@@ -11,9 +14,6 @@
 #include "game/world/liquid/Liquid.h"
 #include "game/world/objects/Stalactites.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldGenScratch.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
 namespace sod::WorldGen {

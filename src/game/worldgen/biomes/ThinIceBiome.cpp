@@ -1,9 +1,9 @@
 #include "game/worldgen/biomes/ThinIceBiome.h"
 
 #include "content/ids/TileID.h"
+#include "game/state/Dice.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/GenAction.h"
 #include "game/worldgen/toolkit/Modifiers.h"

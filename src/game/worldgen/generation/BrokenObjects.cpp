@@ -2,11 +2,11 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObjectData.h"
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::WorldGen {
 

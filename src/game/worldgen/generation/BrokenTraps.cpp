@@ -1,12 +1,12 @@
 #include "game/worldgen/generation/BrokenTraps.h"
 
 #include "content/ids/TileSets.h"
-#include "game/mounts/MinecartTracks.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tracks/MinecartTracks.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
 
 namespace sod::WorldGen {

@@ -2,10 +2,10 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/state/Dice.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/ids/PrefixID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 
 namespace sod::WorldGen {
 

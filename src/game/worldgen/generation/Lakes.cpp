@@ -4,15 +4,15 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Grass.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 

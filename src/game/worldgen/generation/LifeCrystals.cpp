@@ -4,8 +4,8 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/Trees.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
 

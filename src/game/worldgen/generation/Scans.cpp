@@ -3,16 +3,16 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldGenScratch.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 

@@ -5,8 +5,8 @@
 #include "content/ids/WallID.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
 

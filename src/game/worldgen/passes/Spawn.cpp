@@ -2,18 +2,19 @@
 #include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/events/BirthdayParty.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/state/Dice.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/passes/StandardPasses.h"
 #include "game/worldgen/pipeline/GameConfiguration.h"
@@ -28,7 +29,7 @@ Point SpawnCell() {
 }
 
 NPC& Settle(int type, Point home, int direction) {
-    NPC& npc = Main::npc[NPC::NewNPC(EntitySource_WorldGen(), home.X * 16, home.Y * 16, type)];
+    NPC& npc = Main::npc[NPC::NewNPC(EntitySource_WorldGen(), home.X * kTileSize, home.Y * kTileSize, type)];
     npc.homeTileX = home.X;
     npc.homeTileY = home.Y;
     npc.direction = direction;

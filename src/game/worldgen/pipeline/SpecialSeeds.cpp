@@ -1,6 +1,6 @@
 #include "game/worldgen/pipeline/SpecialSeeds.h"
 
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod::WorldGen {
 

@@ -1,9 +1,9 @@
 #include "game/worldgen/pipeline/StartValues.h"
 
 #include "content/ids/TileID.h"
+#include "game/state/Dice.h"
 #include "game/state/WorldSize.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 

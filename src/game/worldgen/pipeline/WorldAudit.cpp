@@ -2,15 +2,15 @@
 
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/NPCPool.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/npc/NPCPool.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/world/tiles/Cells.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/BrokenObjects.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod::WorldGen {
 

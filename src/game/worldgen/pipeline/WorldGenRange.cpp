@@ -1,6 +1,6 @@
 #include "game/worldgen/pipeline/WorldGenRange.h"
 
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod {
 

@@ -1,14 +1,14 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
+#include "game/state/Dice.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/special/SpecialWorlds.h"
 
 namespace sod::WorldGen {

@@ -1,13 +1,13 @@
 #include "game/worldgen/structures/ChestLoot.h"
 
 #include "base/utils/AnyOf.h"
+#include "game/entities/Chest.h"
 #include "game/items/Prefixes.h"
-#include "game/items/chests/Chest.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/BuriedChests.h"
 #include "game/worldgen/structures/Masonry.h"
 

@@ -2,10 +2,10 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldGenScratch.h"
 #include "game/worldgen/generation/Chasms.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
 namespace sod::WorldGen {

@@ -2,10 +2,10 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldProgress.h"
 #include "game/texts/Lang.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"
 

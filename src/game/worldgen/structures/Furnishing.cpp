@@ -1,11 +1,11 @@
 #include "game/worldgen/structures/Furnishing.h"
 
 #include "content/ids/TileID.h"
+#include "game/state/Dice.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/LargeObjects.h"
-#include "game/world/tiles/TileSize.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::WorldGen {
 

@@ -1,9 +1,9 @@
 // What the fortresses of the underworld are furnished with.
 #include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/HellHouses.h"
 #include "game/worldgen/structures/Pictures.h"

@@ -3,8 +3,8 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Dice.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/worldgen/structures/Furnishing.h"
 
 namespace sod::WorldGen {

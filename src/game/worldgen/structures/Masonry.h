@@ -4,7 +4,7 @@
 #include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/generation/Cells.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::Masonry {
 

@@ -1,10 +1,10 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 #include "game/worldgen/structures/Shores.h"
 

@@ -3,7 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/worldgen/generation/Dice.h"
+#include "game/state/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
 namespace sod::WorldGen {

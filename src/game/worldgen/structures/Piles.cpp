@@ -1,9 +1,9 @@
 #include "game/worldgen/structures/Piles.h"
 
+#include "game/state/Dice.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
 namespace sod::WorldGen {

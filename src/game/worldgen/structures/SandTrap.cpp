@@ -2,8 +2,8 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/world/editing/KillTile.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/TrapPlacing.h"
 

@@ -2,11 +2,11 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 #include "game/worldgen/structures/Piles.h"
 

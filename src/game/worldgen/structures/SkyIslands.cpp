@@ -2,8 +2,8 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/structures/Masonry.h"
 

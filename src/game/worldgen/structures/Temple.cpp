@@ -3,11 +3,11 @@
 
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Furnishing.h"
 
 namespace sod::WorldGen {

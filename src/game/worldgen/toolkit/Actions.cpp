@@ -4,19 +4,20 @@
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "game/state/Dice.h"
+#include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Stalactites.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileDataType.h"
-#include "game/worldgen/GenRandom.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
 
 namespace sod {
@@ -78,7 +79,8 @@ bool Custom::Apply(Point origin, int x, int y) const {
 }
 
 bool DebugDraw::Apply(Point origin, int x, int y) const {
-    const Rectangle box(x * 16 - ToInt(Main::screenPosition().X), y * 16 - ToInt(Main::screenPosition().Y), 16, 16);
+    const Rectangle box(x * kTileSize - ToInt(Main::screenPosition().X),
+                        y * kTileSize - ToInt(Main::screenPosition().Y), 16, 16);
     _spriteBatch->Draw(TextureAssets::MagicPixel.Value(), box, _color);
     return UnitApply(origin, x, y);
 }

@@ -3,8 +3,8 @@
 #include "content/ids/TileID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod {
 

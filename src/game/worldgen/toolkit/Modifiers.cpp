@@ -1,9 +1,9 @@
 #include "game/worldgen/toolkit/Modifiers.h"
 
+#include "game/state/Dice.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod::Modifiers {
 

@@ -2,13 +2,13 @@
 
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/Interpolation.h"
+#include "game/state/Dice.h"
+#include "game/state/GenRandom.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePlotting.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/GenRandom.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/GenAction.h"
 
 namespace sod {

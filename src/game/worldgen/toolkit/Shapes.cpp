@@ -1,5 +1,6 @@
 #include "game/worldgen/toolkit/Shapes.h"
 
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePlotting.h"
 #include "game/worldgen/toolkit/GenAction.h"
 
@@ -71,7 +72,7 @@ bool Slime::Perform(Point origin, const GenAction& action) const {
 }
 
 bool Tail::Perform(Point origin, const GenAction& action) const {
-    const Vector2D start(origin.X * 16, origin.Y * 16);
+    const Vector2D start(origin.X * kTileSize, origin.Y * kTileSize);
     return Utils::PlotTileTale(start, start + _endOffset, _width,
                                [&](int x, int y) { return Visit(action, origin, x, y); });
 }

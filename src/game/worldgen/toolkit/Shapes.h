@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/state/TileSize.h"
 #include "game/worldgen/toolkit/GenAction.h"
 #include "game/worldgen/toolkit/GenShape.h"
 
@@ -66,7 +67,7 @@ private:
 /// A stroke that tapers from the origin to a point. Both measures are in tiles.
 class Tail : public ShapeOf<Tail> {
 public:
-    Tail(double width, Vector2D endOffset) : _width(width * 16), _endOffset(endOffset * 16) {}
+    Tail(double width, Vector2D endOffset) : _width(width * kTileSize), _endOffset(endOffset * kTileSize) {}
     bool Perform(Point origin, const GenAction& action) const override;
 
 private:

@@ -1,6 +1,7 @@
 #include "game/worldgen/toolkit/StrayMethods.h"
 
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
@@ -33,7 +34,8 @@ bool HasHeadroom(Vector2 position, int expandUp, int expandDown, int minimum) {
 }
 
 void MarkSpan(int x, int top, int bottom) {
-    Dust::QuickBox(Vector2(x * 16, top * 16), Vector2(x * 16 + 16, bottom * 16 + 16), 1, Color::Blue, nullptr);
+    Dust::QuickBox(Vector2(x * kTileSize, top * kTileSize), Vector2(x * kTileSize + 16, bottom * kTileSize + 16), 1,
+                   Color::Blue, nullptr);
     Dust::QuickDust(x, bottom, Color::Green);
 }
 

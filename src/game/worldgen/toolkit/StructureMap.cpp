@@ -2,8 +2,8 @@
 
 #include "content/ids/TileSets.h"
 #include "game/state/WorldSize.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/generation/Cells.h"
 
 namespace sod {
 

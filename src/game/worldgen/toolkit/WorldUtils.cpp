@@ -2,7 +2,7 @@
 
 #include "content/ids/WallID.h"
 #include "game/chat/ChatHelper.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/Wires.h"

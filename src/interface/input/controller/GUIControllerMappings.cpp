@@ -1,6 +1,6 @@
 #include "interface/input/controller/GUIControllerMappings.h"
 
-#include "game/player/PlayerRequests.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/MappingTables.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"

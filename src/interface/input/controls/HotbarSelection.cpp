@@ -2,7 +2,7 @@
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
-#include "game/player/inventory/Slots.h"
+#include "game/entities/Slots.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/CaptureManager.h"
 #include "interface/input/keyboard/KeyboardInput.h"

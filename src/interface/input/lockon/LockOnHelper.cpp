@@ -3,12 +3,13 @@
 #include "content/ids/ItemSets.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/PlayerInput.h"
-#include "game/items/Item.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
-#include "game/npc/views/Fighters.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Fighters.h"
+#include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
@@ -45,7 +46,7 @@ Vector2 MouseWorld() {
 Vector3 LightAt(Vector2 position) {
     Rectangle region;
     const LightMap* map = Lighting::GetLightMap(region);
-    const Vector2 cell = position / 16 - Vector2(0.5f, 0.5f);
+    const Vector2 cell = position / kTileSize - Vector2(0.5f, 0.5f);
     const auto light = [&](int right, int down) {
         const int x = ToInt(cell.X) + right - region.X;
         const int y = ToInt(cell.Y) + down - region.Y;

@@ -6,7 +6,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/TypeProperties.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 

@@ -1,8 +1,8 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/saves/Preferences.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"

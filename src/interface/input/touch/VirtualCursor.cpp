@@ -7,12 +7,12 @@
 #include "framework/input/Mouse.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/tiles/TileSize.h"
+#include "game/state/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -38,7 +38,7 @@ Vector2 Truncated(Vector2 value) {
 }
 
 Vector2 TileCorner(Vector2 position) {
-    return {ToInt(position.X) / 16 * 16, ToInt(position.Y) / 16 * 16};
+    return {ToInt(position.X) / kTileSize * kTileSize, ToInt(position.Y) / kTileSize * kTileSize};
 }
 
 Vector2 TileCentre(Vector2 position) {

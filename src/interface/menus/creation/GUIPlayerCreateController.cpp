@@ -2,8 +2,8 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "game/entities/Player.h"
 #include "game/player/HairstyleUnlocksHelper.h"
-#include "game/player/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerCreateMenu_Layout.h"

@@ -4,10 +4,10 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "game/creative/CreativePowerManager.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/items/Prefixes.h"
 #include "game/player/HairstyleUnlocksHelper.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
 
 namespace sod {

@@ -3,7 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Names.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/layouts/InterfaceEdit_Layout.h"

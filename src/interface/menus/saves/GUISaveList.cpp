@@ -5,7 +5,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/social/CloudSocialModule.h"
-#include "game/saves/FileData.h"
+#include "game/entities/FileData.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"

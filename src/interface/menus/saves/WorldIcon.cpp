@@ -1,7 +1,7 @@
 #include "interface/menus/saves/WorldIcon.h"
 
 #include "content/assets/SpriteSheets.h"
-#include "game/saves/world/WorldFileData.h"
+#include "game/entities/WorldFileData.h"
 #include "game/state/GameRandom.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/widgets/GUIPanel.h"

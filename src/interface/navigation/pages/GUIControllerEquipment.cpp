@@ -1,6 +1,6 @@
 #include "interface/navigation/pages/GUIControllerEquipment.h"
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/hud/GUIAccessoryInfo.h"
 #include "interface/layouts/Equipment_Layout.h"
 #include "interface/pages/GUIEquipment.h"

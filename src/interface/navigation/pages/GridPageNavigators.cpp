@@ -1,6 +1,6 @@
 #include "interface/navigation/pages/GridPageNavigators.h"
 
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/CraftGuide_Layout.h"
 #include "interface/layouts/Crafting_Layout.h"

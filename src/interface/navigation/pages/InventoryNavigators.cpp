@@ -1,5 +1,5 @@
 // The inventory page's four navigators, which hand the focus to each other: the grid, coins, ammunition and the bin.
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/layouts/BuilderAccToggles_Layout.h"
 #include "interface/layouts/ChestQuickStack_Layout.h"

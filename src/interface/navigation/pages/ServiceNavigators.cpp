@@ -1,6 +1,6 @@
 // The navigators of the windows that residents and dressers open. None of them hands the focus on.
 #include "content/assets/TextureAssets.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/ClothesWindow_Layout.h"
 #include "interface/layouts/HairWindow_Layout.h"

@@ -1,10 +1,10 @@
 #include "render/sky/ambience/AmbientSky.h"
 
 #include "framework/services/NetMode.h"
-#include "game/net/InterfaceRequests.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/requests/InterfaceRequests.h"
 #include "render/sky/SkyCatalog.h"
 #include "render/sky/ambience/SkyEntityKinds.h"
 

@@ -1,11 +1,12 @@
 #include "render/sky/ambience/SkyEntityKinds.h"
 
 #include "game/camera/Camera.h"
-#include "game/player/Player.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/sky/AmbienceServer.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/Colors.h"
+#include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
@@ -149,11 +150,11 @@ const SkyEntityKind kHellbats{.move = Flutter, .tint = GlowInHell};
 // How they are made. The draws are made in this order on every machine.
 
 float SurfaceLine() {
-    return ToFloat(Main::worldSurface) * 16;
+    return ToFloat(Main::worldSurface) * kTileSize;
 }
 
 float HellLine() {
-    return ToFloat(Main::UnderworldLayer() * 16);
+    return ToFloat(Main::UnderworldLayer() * kTileSize);
 }
 
 /// Just beyond the edge of the view that it comes from.
@@ -249,9 +250,9 @@ SkyEntity MakeAirBalloon(const Player& player, FastRandom& random) {
     constexpr float RANDOM_TILE_SPAWN_RANGE = 100;
     SkyEntity entity{.kind = &kAirBalloon};
     entity.flipped = random.Next(2) != 0;
-    const float column = ToFloat(ToInt(player.Center().X / 16));
-    entity.position.X = (column + (random.NextFloat() * 2 - 1) * RANDOM_TILE_SPAWN_RANGE) * 16;
-    entity.position.Y = SurfaceLine() - ToFloat(random.Next(50, 81) * 16);
+    const float column = ToFloat(ToInt(player.Center().X / kTileSize));
+    entity.position.X = (column + (random.NextFloat() * 2 - 1) * RANDOM_TILE_SPAWN_RANGE) * kTileSize;
+    entity.position.Y = SurfaceLine() - ToFloat(random.Next(50, 81) * kTileSize);
     entity.depth = random.NextFloat() * 3 + 3;
     entity.SetSheet(random.Next(2) != 0 ? "AirBalloons_Small" : "AirBalloons_Large", 5);
     entity.AdvanceFrames(random.Next(5));

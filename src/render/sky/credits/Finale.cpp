@@ -3,7 +3,7 @@
 #include "content/ids/EmoteID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TextureIDs.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "render/sky/credits/Stage.h"
 
 namespace sod::Credits {

@@ -5,7 +5,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TypeProperties.h"
 #include "render/sky/credits/Stage.h"

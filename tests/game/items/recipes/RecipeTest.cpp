@@ -2,11 +2,11 @@
 #include "content/ids/TileID.h"
 
 #include "content/ids/ItemSets.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/recipes/RecipeGroup.h"
 #include "game/items/recipes/Stations.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/Slots.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

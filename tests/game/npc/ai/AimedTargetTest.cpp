@@ -1,6 +1,6 @@
-#include "game/npc/ai/NPCAimedTarget.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/state/NPCAimedTarget.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

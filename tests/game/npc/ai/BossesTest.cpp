@@ -1,9 +1,9 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
-#include "game/particles/Gore.h"
-#include "game/particles/GorePool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/GorePool.h"
+#include "game/entities/NPC.h"
 #include "game/state/WorldTime.h"
 #include "support/HuntingGround.h"
 

@@ -2,7 +2,7 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/state/WorldModes.h"
 #include "support/HuntingGround.h"
 

@@ -1,7 +1,7 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/state/WorldTime.h"
 #include "support/HuntingGround.h"
 

@@ -1,7 +1,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "game/npc/ActiveNPCs.h"
-#include "game/npc/NPC.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPC.h"
 #include "game/state/WorldModes.h"
 #include "support/HuntingGround.h"
 

@@ -1,5 +1,5 @@
 #include "content/ids/BuffID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/npc/buffs/NPCDebuffImmunityData.h"
 
 #include <gtest/gtest.h>

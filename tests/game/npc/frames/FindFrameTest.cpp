@@ -1,8 +1,8 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
-#include "game/npc/town/TownActivity.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/state/TypeProperties.h"
 #include "support/HuntingGround.h"
 

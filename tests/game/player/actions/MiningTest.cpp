@@ -2,9 +2,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
-#include "game/worldgen/WorldProgress.h"
 #include "support/PlayerAtWork.h"
 
 #include <gtest/gtest.h>

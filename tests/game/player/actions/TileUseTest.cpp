@@ -1,7 +1,7 @@
 #include "game/player/actions/TileUse.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/WorldInfo.h"

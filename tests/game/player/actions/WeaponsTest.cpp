@@ -1,8 +1,8 @@
 #include "content/ids/ItemID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/actions/Shooting.h"
-#include "game/projectile/ProjectilePool.h"
 #include "support/PlayerAtWork.h"
 
 namespace sod {

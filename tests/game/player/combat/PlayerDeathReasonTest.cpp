@@ -1,7 +1,7 @@
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/items/Item.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Item.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

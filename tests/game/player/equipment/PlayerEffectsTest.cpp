@@ -1,6 +1,6 @@
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"

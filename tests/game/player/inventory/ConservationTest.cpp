@@ -1,11 +1,11 @@
 // Whatever a player does with items and coins, none appears or vanishes unaccounted for.
 
 #include "content/ids/ItemID.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/PlayerPool.h"
-#include "game/player/inventory/Slots.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -1,13 +1,13 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemSets.h"
-#include "game/items/ItemPool.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/QuickActions.h"
-#include "game/player/inventory/Slots.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "content/ids/ArmorIDs.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "support/SmallWorld.h"

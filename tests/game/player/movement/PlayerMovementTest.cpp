@@ -2,8 +2,8 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/player/movement/WingStatsInitializer.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/world/objects/Doors.h"
 #include "support/PlayerInMotion.h"
 

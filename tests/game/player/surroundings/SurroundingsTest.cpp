@@ -1,7 +1,7 @@
 #include "content/ids/TileID.h"
-#include "game/player/simulation/SceneMetrics.h"
 #include "game/player/smartcursor/SmartInteractSystem.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
 #include "game/world/tiles/Tile.h"
 #include "support/Hero.h"
 

@@ -3,7 +3,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "support/ShootingRange.h"
 
 namespace sod {

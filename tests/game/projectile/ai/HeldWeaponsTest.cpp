@@ -1,6 +1,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/View.h"
 #include "support/BehaviourBench.h"
 

@@ -1,7 +1,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/state/View.h"
 #include "support/BehaviourBench.h"
 

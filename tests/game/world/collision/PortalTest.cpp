@@ -1,7 +1,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "game/npc/NPC.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/TileSketch.h"
 

@@ -1,5 +1,5 @@
 #include "content/ids/WallID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/world/collision/Collision.h"
 #include "support/TileSketch.h"
 

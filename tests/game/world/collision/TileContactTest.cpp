@@ -1,5 +1,5 @@
 #include "content/ids/TileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/world/collision/Collision.h"
 #include "support/TileSketch.h"
 

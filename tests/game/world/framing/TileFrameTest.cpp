@@ -4,13 +4,13 @@
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "framework/services/NetMode.h"
-#include "game/mounts/MinecartTracks.h"
+#include "game/state/WorldGenScratch.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/SectionFraming.h"
-#include "game/worldgen/WorldGenScratch.h"
+#include "game/world/tracks/MinecartTracks.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

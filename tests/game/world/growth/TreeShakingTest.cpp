@@ -1,9 +1,9 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/saves/world/WorldStyles.h"
 #include "game/world/growth/TreeDrops.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/growth/Trees.h"
+#include "game/world/growth/WorldStyles.h"
 #include "support/ObjectYard.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
 #include "game/world/growth/Trees.h"
 #include "content/ids/TileID.h"
+#include "game/state/GenRandom.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/growth/TreeFoliage.h"
-#include "game/worldgen/GenRandom.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>

@@ -3,10 +3,10 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/events/BirthdayParty.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Signal.h"

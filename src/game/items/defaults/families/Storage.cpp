@@ -1,7 +1,7 @@
 // Chests, their trapped doubles, dressers and crates.
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
+#include "game/entities/Chest.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 

@@ -1,7 +1,7 @@
 // What the creatures that dive at their target and blow up share.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

@@ -6,6 +6,8 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
@@ -13,8 +15,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/Blast.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 
@@ -225,7 +226,7 @@ void ThrowSpark(const NPC& npc, float scale, float haste) {
 void Explode(Diver diver) {
     NPC& npc = diver.npc;
     BecomeBlast(npc);
-    Lighting::AddLight(ToInt(npc.Center().X / 16), ToInt(npc.Center().Y / 16), 0.2f, 0.7f, 1.1f);
+    Lighting::AddLight(ToInt(npc.Center().X / kTileSize), ToInt(npc.Center().Y / kTileSize), 0.2f, 0.7f, 1.1f);
     for (int puff = 0; puff < 10; ++puff) {
         Dust& smoke = BodyDust(npc, DustID::Smoke, {}, 100, {}, 1.5f);
         smoke.velocity *= 1.4f;

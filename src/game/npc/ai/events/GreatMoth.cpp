@@ -8,6 +8,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/events/Moths.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 
@@ -251,8 +252,8 @@ std::optional<Point> FindNest(const NPC& npc) {
     for (int attempt = 0; attempt < 1000; ++attempt) {
         const int width = 30 + attempt / 50;
         const int height = 20 + attempt / 75;
-        const int x = ToInt(target.X) / 16 + RandomBetween(-width, width);
-        const int y = ToInt(target.Y) / 16 + RandomBetween(-height, height);
+        const int x = ToInt(target.X) / kTileSize + RandomBetween(-width, width);
+        const int y = ToInt(target.Y) / kTileSize + RandomBetween(-height, height);
         if (WorldGen::SolidTile(x, y)) {
             continue;
         }

@@ -1,13 +1,14 @@
 // The queen of the frost moon: sweeps past, hovers overhead, or spins on the spot, and fills the air with ice.
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/events/MoonGiants.h"
-#include "game/npc/views/Events.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 
 namespace sod {
@@ -119,7 +120,7 @@ void Sweep(Queen queen, const Mood& mood) {
 
 void DropShard(const NPC& npc) {
     const Vector2 from{npc.Center().X, npc.position.Y + npc.height - 14};
-    if (WorldGen::SolidTile(ToInt(from.X / 16), ToInt(from.Y / 16))) {
+    if (WorldGen::SolidTile(ToInt(from.X / kTileSize), ToInt(from.Y / kTileSize))) {
         return;
     }
     const float look = RandomBetween(0, 4);

@@ -1,7 +1,7 @@
 // What the great creatures of the two moons share.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

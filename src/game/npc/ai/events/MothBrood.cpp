@@ -1,7 +1,7 @@
 // The eggs of the great moth, which roll, rock and hatch, and the young that come out of them.
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"

@@ -1,7 +1,7 @@
 // What the great moth of the eclipse and its young share.
 #pragma once
 
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod {
 

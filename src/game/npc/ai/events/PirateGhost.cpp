@@ -1,11 +1,11 @@
 // The ghosts of pirates glide through everything toward their target, and fade away when they have none.
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/Senses.h"
+#include "game/state/NPCAimedTarget.h"
 
 namespace sod {
 namespace {

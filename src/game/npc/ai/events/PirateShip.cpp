@@ -3,14 +3,15 @@
 #include "content/ids/DustID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Dust.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/events/Clearance.h"
-#include "game/particles/Dust.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -74,7 +75,7 @@ void KeepHeight(NPC& ship) {
     constexpr float kLowest = 350;
     constexpr float kHighest = 450;
     const int column = ToInt(ship.Center().X) / 16 + 10 * SignOf(ship.velocity.X);
-    const int row = ToInt(ship.position.Y + ship.height) / 16;
+    const int row = ToInt(ship.position.Y + ship.height) / kTileSize;
     const std::optional<float> clearance = ClearanceBelow(column, row);
     if (clearance && *clearance >= kLowest && *clearance <= kHighest) {
         ship.velocity.Y *= 0.95f;

@@ -3,7 +3,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Behaviours.h"
@@ -13,6 +13,7 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/MoonGiants.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
 
@@ -65,7 +66,7 @@ void Flicker(NPC& npc) {
 
 void DropFire(const NPC& npc) {
     const Vector2 from = npc.Center() + Vector2(0, 30);
-    if (WorldGen::SolidTile(ToInt(from.X / 16), ToInt(from.Y / 16))) {
+    if (WorldGen::SolidTile(ToInt(from.X / kTileSize), ToInt(from.Y / kTileSize))) {
         return;
     }
     const Player& target = npc.TargetPlayer();

@@ -4,14 +4,14 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/views/Events.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {

@@ -6,17 +6,18 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/particles/Dust.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
@@ -188,7 +189,7 @@ void Descend(Summoner summoner) {
 
     bool hasFloor = false;
     for (const int column : {-1, 0, 1}) {
-        const Tile tile = Main::tile(CenterTile(npc).X + column, ToInt(npc.Bottom().Y + 12) / 16);
+        const Tile tile = Main::tile(CenterTile(npc).X + column, ToInt(npc.Bottom().Y + 12) / kTileSize);
         hasFloor |= tile.active() && Main::tileSolid[tile.type()];
     }
     if (hasFloor && !IsInsideTiles(npc)) {

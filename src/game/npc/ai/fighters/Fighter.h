@@ -2,7 +2,7 @@
 #pragma once
 
 #include "content/ids/NPCID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 
 namespace sod::Fighters {
 

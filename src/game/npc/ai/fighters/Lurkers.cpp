@@ -8,17 +8,18 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Player.h"
+#include "game/entities/views/Fighters.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/npc/ai/fighters/Fighters.h"
-#include "game/npc/views/Fighters.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -53,8 +54,8 @@ Tick TurnGnomeToStone(NPC& npc) {
         return Tick::GoesOn;
     }
     ShedStoneDust(npc, 1);
-    const int x = ToInt(npc.Center().X / 16);
-    const int y = ToInt(npc.Bottom().Y / 16) - 1;
+    const int x = ToInt(npc.Center().X / kTileSize);
+    const int y = ToInt(npc.Bottom().Y / kTileSize) - 1;
     if (!WorldGen::SolidTileAllowBottomSlope(x, y + 1)) {
         return Tick::GoesOn;
     }
@@ -385,7 +386,7 @@ Tick RunLurker(NPC& npc) {
 
 bool AI_003_Gnomes_ShouldTurnToStone(const NPC& npc) {
     if (Main::remixWorld) {
-        return npc.position.Y / 16 > Main::maxTilesY - 350;
+        return npc.position.Y / kTileSize > Main::maxTilesY - 350;
     }
     return Main::dayTime && WorldGen::InAPlaceWithWind(npc.position, npc.width, npc.height);
 }

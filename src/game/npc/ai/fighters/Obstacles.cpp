@@ -4,15 +4,16 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/player/Player.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
@@ -86,11 +87,11 @@ enum class Footing { Airborne, Grounded, Unknown };
 
 /// Grounded means that it could jump: a floor below, and no ceiling right above.
 Footing TestGround(NPC& npc) {
-    const int below = ToInt(npc.Bottom().Y + 7) / 16;
-    const int above = ToInt(npc.position.Y - 9) / 16;
+    const int below = ToInt(npc.Bottom().Y + 7) / kTileSize;
+    const int above = ToInt(npc.position.Y - 9) / kTileSize;
     bool grounded = false;
     bool unloaded = false;
-    for (int x = ToInt(npc.position.X + 8) / 16; x <= ToInt(npc.Right().X - 8) / 16; ++x) {
+    for (int x = ToInt(npc.position.X + 8) / kTileSize; x <= ToInt(npc.Right().X - 8) / kTileSize; ++x) {
         if (!Main::tile(x, below).IsLoaded()) {
             unloaded = true;
         } else if (IsSolidCell(x, above)) {
@@ -166,7 +167,7 @@ void PressAgainstDoor(Fighter& fighter, Point door, bool isGate) {
 /// A gnome leaps higher, and bounds back when there is a roof in the way.
 void JumpBlockAsGnome(NPC& npc) {
     npc.velocity.Y = -8;
-    if (WorldGen::SolidTile(CenterTile(npc).X, ToInt(npc.Bottom().Y) / 16 - 8)) {
+    if (WorldGen::SolidTile(CenterTile(npc).X, ToInt(npc.Bottom().Y) / kTileSize - 8)) {
         npc.spriteDirection = npc.direction = -npc.direction;
         npc.velocity.X = 3 * npc.direction;
     }
@@ -196,7 +197,7 @@ bool JumpObstacle(NPC& npc, Point ahead) {
 }
 
 bool HasPlatformOverhead(const NPC& npc) {
-    const int feetRow = ToInt(npc.Bottom().Y / 16);
+    const int feetRow = ToInt(npc.Bottom().Y / kTileSize);
     for (int rows = 1; rows <= 6; ++rows) {
         const Tile tile = Main::tile(CenterTile(npc).X, feetRow - rows);
         if (tile.nactive() && TileID::Sets::Platforms[tile.type()]) {
@@ -214,7 +215,7 @@ void JumpAtTargetAbove(NPC& npc) {
 
     // By the height in tiles, from 6 or less to 11 or more.
     constexpr Array<float, 6> kMermanLeaps{-8.8f, -9.2f, -9.7f, -10.3f, -10.6f, -11};
-    const int tilesUp = ToInt((npc.Bottom().Y - 16 - target.Bottom().Y) / 16);
+    const int tilesUp = ToInt((npc.Bottom().Y - 16 - target.Bottom().Y) / kTileSize);
     if (npc.type == NPCID::ZombieMerman && tilesUp <= 13) {
         npc.velocity.Y = kMermanLeaps[Clamp(tilesUp, 6, 11) - 6];
     } else if (target.Bottom().Y > npc.position.Y - 96 || HasPlatformOverhead(npc)) {

@@ -1,10 +1,10 @@
 // How fast each fighter walks, and the few that hop, charge or stop to swing instead.
 #include "content/ids/NPCSets.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/player/Player.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::Fighters {

@@ -5,14 +5,15 @@
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
 #include "game/npc/ai/fighters/Fighters.h"
-#include "game/particles/Dust.h"
-#include "game/player/Player.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
@@ -311,7 +312,7 @@ void TeleportIfBored(Fighter& fighter) {
 
     const Point target = CenterTile(npc.TargetPlayer());
     if (Vector2 floor; npc.AI_AttemptToFindTeleportSpot(floor, target.X, target.Y, 20, 9)) {
-        npc.SetBottom(floor * 16);
+        npc.SetBottom(floor * kTileSize);
         fighter.boredom() = kJustTeleported;
         npc.netUpdate = true;
     }

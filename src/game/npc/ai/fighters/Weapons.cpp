@@ -2,14 +2,15 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
@@ -54,7 +55,7 @@ List<Vector2> PickVictims(const NPC& npc, int most) {
 }
 
 std::optional<Point> FindTurretSite(const NPC& npc) {
-    const Point here{ToInt(npc.position.X) / 16, ToInt(npc.position.Y) / 16};
+    const Point here{ToInt(npc.position.X) / kTileSize, ToInt(npc.position.Y) / kTileSize};
     for (int attempt = 0; attempt < 100; ++attempt) {
         const int x = here.X + RandomBetween(-5, 4);
         for (int y = here.Y + RandomBetween(-5, 4); y <= here.Y + 4; ++y) {
@@ -73,8 +74,8 @@ void PlaceTurret(NPC& npc) {
     if (!site) {
         return;
     }
-    if (NPC* turret = Summon(npc, {site->X * 16 - npc.width / 2, site->Y * 16}, NPCID::MartianTurret)) {
-        turret->position.Y = site->Y * 16 - turret->height;
+    if (NPC* turret = Summon(npc, {site->X * kTileSize - npc.width / 2, site->Y * kTileSize}, NPCID::MartianTurret)) {
+        turret->position.Y = site->Y * kTileSize - turret->height;
     }
     npc.netUpdate = true;
 }

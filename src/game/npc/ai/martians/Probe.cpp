@@ -1,11 +1,11 @@
 // The martians' scout. Once it has seen somebody it tries to get away, and if it does, the invasion comes.
 #include "content/ids/GameStateIDs.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Events.h"
+#include "game/events/Invasions.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/views/Events.h"
-#include "game/player/PlayerPool.h"
-#include "game/time/Invasions.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {

@@ -5,7 +5,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
@@ -13,7 +14,6 @@
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/martians/SaucerParts.h"
-#include "game/npc/views/Events.h"
 
 namespace sod {
 namespace {

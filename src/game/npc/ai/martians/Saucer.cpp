@@ -12,6 +12,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/events/Clearance.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -108,7 +109,7 @@ void Reel(SaucerCore core) {
 }
 
 std::optional<float> Clearance(const NPC& npc) {
-    return ClearanceBelow(ToInt(npc.Center().X) / 16, ToInt(npc.position.Y + npc.height) / 16);
+    return ClearanceBelow(ToInt(npc.Center().X) / kTileSize, ToInt(npc.position.Y + npc.height) / kTileSize);
 }
 
 void KeepHeight(NPC& npc, float lowest, float damping) {
@@ -230,7 +231,7 @@ void FightArmed(SaucerCore core) {
 /// It is gone once it has left the world.
 void StopAtWorldEdge(NPC& npc) {
     constexpr float kMargin = 100;
-    const Vector2 farthest = Vector2(Main::maxTilesX, Main::maxTilesY) * 16 + Vector2(kMargin);
+    const Vector2 farthest = Vector2(Main::maxTilesX, Main::maxTilesY) * kTileSize + Vector2(kMargin);
     if (!npc.position.Between(Vector2(-kMargin), farthest)) {
         npc.position = Vector2::Clamp(npc.position, Vector2(-kMargin), farthest);
         npc.active = false;

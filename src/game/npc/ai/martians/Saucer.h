@@ -1,8 +1,8 @@
 // What the parts of the martians' saucer know of each other.
 #pragma once
 
-#include "game/npc/NPC.h"
-#include "game/npc/views/Events.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Events.h"
 
 namespace sod {
 

@@ -4,15 +4,16 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/Dust.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
@@ -26,7 +27,8 @@ struct Turret : MartianTurretView<NPC> {
 };
 
 void Glow(Vector2 at, float strength) {
-    Lighting::AddLight(ToInt(at.X / 16), ToInt(at.Y / 16), 0.1f * strength, 0.5f * strength, 0.7f * strength);
+    Lighting::AddLight(ToInt(at.X / kTileSize), ToInt(at.Y / kTileSize), 0.1f * strength, 0.5f * strength,
+                       0.7f * strength);
 }
 
 /// Two opposite sparks on each of four rings that turn together.

@@ -5,15 +5,16 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/pillars/Young.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace {
@@ -24,7 +25,7 @@ constexpr float kVanishing = 1;
 struct Brain : NebulaBrainView<NPC> {
     float& teleportTicks() const { return npc.ai[0]; }
     bool IsVanishing() const { return npc.ai[1] == kVanishing; }
-    Vector2 destination() const { return Vector2(npc.ai[2], npc.ai[3]) * 16; }
+    Vector2 destination() const { return Vector2(npc.ai[2], npc.ai[3]) * kTileSize; }
     bool HasDestination() const { return npc.ai[2] != 0 && npc.ai[3] != 0; }
     float& ticksLeft() const { return npc.ai[3]; }
     /// Ticks spent in front of its target, almost still.

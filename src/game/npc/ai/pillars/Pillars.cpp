@@ -8,13 +8,14 @@
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/views/Events.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
@@ -183,7 +184,7 @@ void KeepHeight(NPC& npc) {
             npc.position.Y += 1.5f * (far ? Utils::GetLerpValue(20.0f, 30.0f, ToFloat(far->Y - cell.Y), true) : 1);
         }
     }
-    const float lowest = ToFloat(Main::worldSurface * 16) - 100;
+    const float lowest = ToFloat(Main::worldSurface * kTileSize) - 100;
     if (!Main::remixWorld && !Main::getGoodWorld && npc.Bottom().Y > lowest) {
         npc.position.Y = lowest - npc.height;
     }

@@ -2,9 +2,9 @@
 // which turns into the creature.
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/LocalUserGameState.h"
 
 #include <queue>

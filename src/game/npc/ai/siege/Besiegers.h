@@ -3,9 +3,9 @@
 
 #include "base/collections/SlotId.h"
 #include "content/ids/SoundID.h"
-#include "game/npc/NPC.h"
-#include "game/npc/ai/NPCAimedTarget.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPC.h"
+#include "game/state/NPCAimedTarget.h"
 
 namespace sod {
 

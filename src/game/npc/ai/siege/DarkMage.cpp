@@ -4,16 +4,17 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/ActiveNPCs.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/worldgen/biomes/Survey.h"
 
@@ -133,10 +134,11 @@ std::optional<int> GroundBelow(int x, int y, int depth) {
 
 /// Floats low over the ground, and sinks where there is none.
 void FollowGround(NPC& npc) {
-    const int row = ToInt((npc.position.Y + npc.height) / 16);
+    const int row = ToInt((npc.position.Y + npc.height) / kTileSize);
     const int ahead = ToInt((npc.position.X + npc.width / 2) / 16) + 2 * npc.direction;
     const std::optional<int> gap = GroundBelow(ahead, row, 4);
-    const bool isOverGround = GroundBelow(ToInt(npc.Bottom().X) / 16, ToInt(npc.Bottom().Y) / 16, 2).has_value();
+    const bool isOverGround =
+        GroundBelow(ToInt(npc.Bottom().X) / kTileSize, ToInt(npc.Bottom().Y) / kTileSize, 2).has_value();
     if (!gap && !isOverGround) {
         npc.velocity.Y = Min(npc.velocity.Y + 0.05f, 0.2f);
         return;

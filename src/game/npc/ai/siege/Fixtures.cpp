@@ -8,17 +8,18 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/KeptLoop.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/views/Events.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/views/Events.h"
-#include "game/particles/Dust.h"
-#include "game/projectile/Projectile.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 #include "game/worldgen/toolkit/StrayMethods.h"
 
@@ -89,7 +90,7 @@ void CreateGates(const Crystal& crystal) {
     Point right;
     StrayMethods::CheckArenaScore(crystal.npc.Bottom(), left, right);
     for (const Point end : {Point(left.X + 2, left.Y), Point(right.X - 2, right.Y)}) {
-        const Vector2 floor(end.X * 16 + 8, end.Y * 16 + 16);
+        const Vector2 floor(end.X * kTileSize + 8, end.Y * kTileSize + 16);
         if (NPC* gate = Summon(crystal.npc, floor, NPCID::SiegeLanePortal)) {
             gate->SetBottom(floor);
             SendToClients(*gate);

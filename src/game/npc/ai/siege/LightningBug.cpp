@@ -2,15 +2,15 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Dust.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
-#include "game/particles/Dust.h"
+#include "game/state/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {

@@ -8,19 +8,20 @@
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Dust.h"
+#include "game/entities/Gore.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Vanishing.h"
 #include "game/npc/ai/events/Blast.h"
 #include "game/npc/ai/siege/Besiegers.h"
 #include "game/npc/ai/siege/Walkers.h"
-#include "game/particles/Dust.h"
-#include "game/particles/Gore.h"
-#include "game/player/OwnPlayers.h"
-#include "game/player/PlayerPool.h"
+#include "game/state/NPCAimedTarget.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LineOfSight.h"
 
@@ -496,7 +497,7 @@ void LeapAtTarget(NPC& npc, const NPCAimedTarget& target) {
     if (!IsOnGround(npc) || !isOverhead || !Collision::CanHit(npc, target)) {
         return;
     }
-    const int height = ToInt((npc.position.Y + npc.height - 16 - box.Bottom()) / 16);
+    const int height = ToInt((npc.position.Y + npc.height - 16 - box.Bottom()) / kTileSize);
     for (const auto& [highest, speed] : kLeaps) {
         if (height <= highest) {
             npc.velocity.Y = -speed;

@@ -6,16 +6,17 @@
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/Dust.h"
+#include "game/entities/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
-#include "game/npc/ai/NPCAimedTarget.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
 #include "game/npc/ai/siege/Besiegers.h"
-#include "game/particles/Dust.h"
+#include "game/state/NPCAimedTarget.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/StepClimbing.h"
@@ -340,9 +341,9 @@ std::optional<bool> StandsOnSolid(const NPC& npc) {
     if (!IsOnGround(npc)) {
         return false;
     }
-    const int row = Clamp(ToInt(npc.position.Y + npc.height + 7) / 16, 0, Main::maxTilesY - 1);
-    const int first = Clamp(ToInt(npc.position.X) / 16, 0, Main::maxTilesX - 1);
-    const int last = Clamp(ToInt(npc.position.X + npc.width) / 16, 0, Main::maxTilesX - 1);
+    const int row = Clamp(ToInt(npc.position.Y + npc.height + 7) / kTileSize, 0, Main::maxTilesY - 1);
+    const int first = Clamp(ToInt(npc.position.X) / kTileSize, 0, Main::maxTilesX - 1);
+    const int last = Clamp(ToInt(npc.position.X + npc.width) / kTileSize, 0, Main::maxTilesX - 1);
     for (int column = first; column <= last; ++column) {
         const Tile tile = Main::tile(column, row);
         if (!tile.IsLoaded()) {
@@ -375,8 +376,8 @@ void March::Jump() const {
         return;
     }
     const float bottom = npc.position.Y + npc.height;
-    const int column = ToInt(npc.Center().X + style.lookAhead * npc.direction) / 16;
-    const int row = (ToInt(bottom) - 15) / 16;
+    const int column = ToInt(npc.Center().X + style.lookAhead * npc.direction) / kTileSize;
+    const int row = (ToInt(bottom) - 15) / kTileSize;
     const auto isBlocked = [&](int up) { return IsSolidCell(column, row - up); };
     const auto jump = [&](float speed) {
         npc.velocity.Y = -speed;
@@ -386,7 +387,7 @@ void March::Jump() const {
         jump(isBlocked(3) ? 8 : 7);
     } else if (isBlocked(1)) {
         jump(6);
-    } else if (bottom - row * 16 > 20 && isBlocked(0) && !Main::tile(column, row).topSlope()) {
+    } else if (bottom - row * kTileSize > 20 && isBlocked(0) && !Main::tile(column, row).topSlope()) {
         jump(5);
     } else if (npc.directionY < 0 && !isBlocked(-1) && !IsSolidCell(column + npc.direction, row + 1)) {
         jump(8);

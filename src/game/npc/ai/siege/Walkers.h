@@ -3,9 +3,9 @@
 
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
-#include "game/npc/NPC.h"
-#include "game/npc/ai/NPCAimedTarget.h"
-#include "game/npc/views/Events.h"
+#include "game/entities/NPC.h"
+#include "game/entities/views/Events.h"
+#include "game/state/NPCAimedTarget.h"
 
 namespace sod {
 

@@ -1,7 +1,7 @@
 // How residents notice enemies, and how they get out of the way.
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/world/collision/LineOfSight.h"
 

@@ -4,16 +4,17 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/Arrival.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
-#include "game/player/PlayerPool.h"
 #include "game/player/simulation/SeatsAndBeds.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/SolidQueries.h"
@@ -126,7 +127,7 @@ void TeleportHome(const Resident& resident) {
     for (const int column : {home.X, home.X - 1, home.X + 1}) {
         if (npc.type == NPCID::OldMan || HasRoomToStand(column, home.Y)) {
             npc.velocity = Vector2::Zero;
-            npc.position = {ToFloat(column * 16 + 8 - npc.width / 2), home.Y * 16 - npc.height - 0.1f};
+            npc.position = {ToFloat(column * kTileSize + 8 - npc.width / 2), home.Y * kTileSize - npc.height - 0.1f};
             npc.netUpdate = true;
             TrySittingAt(resident, home);
             return;
@@ -166,7 +167,7 @@ bool IsInGoodRestingSpot(const Resident& resident) {
 void TrySittingAt(const Resident& resident, Point floor) {
     const Tile seat = Main::tile(floor.X, floor.Y - 1);
     if (!NeverSits(resident.npc) && !resident.Is(Sitting) && IsFitToSitOn(seat) && !IsTaken(FootTile(resident.npc))) {
-        SitDown(resident, seat, Vector2(floor.X * 16 + 10, floor.Y * 16));
+        SitDown(resident, seat, Vector2(floor.X * kTileSize + 10, floor.Y * kTileSize));
     }
 }
 
@@ -180,7 +181,7 @@ bool TrySittingHere(const Resident& resident) {
     if (!IsFitToSitOn(seat) || IsTaken(cell) || IsAPlayerSittingIn(cell)) {
         return false;
     }
-    SitDown(resident, seat, Vector2(cell.X * 16 + 10, cell.Y * 16 + 16));
+    SitDown(resident, seat, Vector2(cell.X * kTileSize + 10, cell.Y * kTileSize + 16));
     return true;
 }
 

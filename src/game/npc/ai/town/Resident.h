@@ -3,9 +3,9 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCSets.h"
+#include "game/entities/views/TownActivity.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/npc/ai/RandomValues.h"
-#include "game/npc/town/TownActivity.h"
 
 namespace sod::Town {
 

@@ -4,14 +4,14 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
-#include "game/items/world/ShimmerHelper.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/Dust.h"
 #include "game/npc/ai/town/Resident.h"
-#include "game/particles/Dust.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
+#include "game/state/NetMessage.h"
 #include "game/world/collision/LiquidQueries.h"
+#include "game/world/dropped/ShimmerHelper.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod::Town {

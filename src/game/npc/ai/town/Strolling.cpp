@@ -1,10 +1,11 @@
 // Standing about, and whether the way ahead is fit to walk.
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/editing/CellActions.h"
@@ -130,8 +131,8 @@ bool IsSafeToStepDown(const NPC& npc, Point ahead) {
 } // namespace
 
 Point TileAhead(const NPC& npc) {
-    return {ToInt(npc.position.X + npc.width / 2 + 15 * npc.direction) / 16,
-            ToInt(npc.position.Y + npc.height - 16) / 16};
+    return {ToInt(npc.position.X + npc.width / 2 + 15 * npc.direction) / kTileSize,
+            ToInt(npc.position.Y + npc.height - 16) / kTileSize};
 }
 
 WalkPrediction PredictWalk(const Resident& resident, Point ahead, bool isDrowning) {

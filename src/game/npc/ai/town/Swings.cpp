@@ -2,7 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/ResidentNames.h"

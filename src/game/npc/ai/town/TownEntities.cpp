@@ -8,17 +8,18 @@
 #include "content/ids/TorchID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/NPCPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/Arrival.h"
 #include "game/npc/town/ResidentNames.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -118,7 +119,7 @@ void ActInCharacter(NPC& npc) {
 /// Takes the place where it stands for its home.
 void SettleSomewhere(const Resident& resident) {
     NPC& npc = resident.npc;
-    const int column = ToInt(npc.Center().X) / 16;
+    const int column = ToInt(npc.Center().X) / kTileSize;
     if (resident.isCritter) {
         if (npc.target == 255) {
             npc.TargetClosest();
@@ -129,7 +130,7 @@ void SettleSomewhere(const Resident& resident) {
             }
         }
     } else if (npc.homeTileX == -1 && npc.homeTileY == -1 && npc.velocity.Y == 0 && !npc.shimmering) {
-        npc.UpdateHomeTileState(npc.homeless, column, ToInt(npc.position.Y + npc.height + 4) / 16);
+        npc.UpdateHomeTileState(npc.homeless, column, ToInt(npc.position.Y + npc.height + 4) / kTileSize);
     }
 }
 
@@ -181,8 +182,8 @@ void Wander(Resident& resident) {
     }
     npc.homeless = true;
     if (!Main::dayTime && !npc.shimmering) {
-        npc.homeTileX = ToInt(npc.Center().X) / 16;
-        npc.homeTileY = ToInt(npc.position.Y + npc.height + 2) / 16;
+        npc.homeTileX = ToInt(npc.Center().X) / kTileSize;
+        npc.homeTileY = ToInt(npc.position.Y + npc.height + 2) / kTileSize;
         if (!resident.isTalkedTo && resident.Is(TownActivity::Standing)) {
             npc.ai[0] = static_cast<float>(TownActivity::Walking);
             resident.ticksLeft() = 200;
@@ -197,7 +198,7 @@ void ComeAshore(const Resident& resident) {
     if (npc.type != NPCID::Angler || !npc.homeless || !npc.wet) {
         return;
     }
-    const int column = ToInt(npc.Center().X) / 16;
+    const int column = ToInt(npc.Center().X) / kTileSize;
     if (column < kShore || column > Main::maxTilesX - kShore) {
         npc.homeTileX = Main::spawnTileX();
         npc.homeTileY = Main::spawnTileY();
@@ -315,7 +316,8 @@ void AI_007_TownEntities(NPC& npc) {
 
     npc.dontTakeDamage = false;
     SettleSomewhere(resident);
-    resident.tile = {ToInt(npc.position.X + npc.width / 2) / 16, ToInt(npc.position.Y + npc.height + 1) / 16};
+    resident.tile = {ToInt(npc.position.X + npc.width / 2) / kTileSize,
+                     ToInt(npc.position.Y + npc.height + 1) / kTileSize};
     resident.restingSpot = FindRestingSpot(npc);
     npc.directionY = -1;
     npc.direction = npc.direction == 0 ? 1 : npc.direction;

@@ -5,10 +5,11 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/town/Resident.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
@@ -81,7 +82,7 @@ void MoveAhead(const Resident& resident) {
 }
 
 void TakeSteps(NPC& npc) {
-    const bool isAboveHome = npc.position.Y < npc.homeTileY * 16 - 32;
+    const bool isAboveHome = npc.position.Y < npc.homeTileY * kTileSize - 32;
     if (isAboveHome && IsOnGround(npc)) {
         Collision::StepDown(npc.position, npc.velocity, npc.width, npc.height, npc.stepSpeed, npc.gfxOffY);
     }
@@ -102,7 +103,7 @@ void HoldBackFromDrop(const Resident& resident) {
     if (!resident.isSlime || npc.wet) {
         return;
     }
-    const Point feet(CenterTile(npc).X, ToInt(npc.position.Y + npc.height - 16) / 16);
+    const Point feet(CenterTile(npc).X, ToInt(npc.position.Y + npc.height - 16) / kTileSize);
     int support = 0;
     for (int x = feet.X - 1; x <= feet.X + 1; x++) {
         for (int y = feet.Y + 1; y <= feet.Y + 6; y++) {
@@ -191,7 +192,7 @@ private:
 
     bool IsHalfStep() const {
         const NPC& npc = _resident.npc;
-        return npc.position.Y + npc.height - _ahead.Y * 16 > 20 && IsSolidCell(_ahead.X, _ahead.Y) &&
+        return npc.position.Y + npc.height - _ahead.Y * kTileSize > 20 && IsSolidCell(_ahead.X, _ahead.Y) &&
                !Main::tile(_ahead.X, _ahead.Y).topSlope();
     }
 

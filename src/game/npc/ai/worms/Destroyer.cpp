@@ -11,6 +11,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Worm.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -105,11 +106,11 @@ bool FeelsGround(NPC& npc) {
 /// Sinks away, and is gone as soon as any part of it is below the caverns' top.
 void Retreat(NPC& npc, float& topSpeed) {
     npc.velocity.Y += 1;
-    if (ToDouble(npc.position.Y) > Main::worldSurface * 16) {
+    if (ToDouble(npc.position.Y) > Main::worldSurface * kTileSize) {
         npc.velocity.Y += 1;
         topSpeed = 32;
     }
-    if (ToDouble(npc.position.Y) > Main::rockLayer * 16) {
+    if (ToDouble(npc.position.Y) > Main::rockLayer * kTileSize) {
         for (int slot = 0; slot < Main::maxNPCs; ++slot) {
             if (Main::npc[slot].aiStyle == npc.aiStyle) {
                 Main::npc[slot].active = false;

@@ -2,13 +2,14 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Worm.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
@@ -26,13 +27,13 @@ bool Carries(Tile cell) {
 }
 
 bool Overlaps(const NPC& npc, int x, int y) {
-    const Vector2 corner(x * 16, y * 16);
+    const Vector2 corner(x * kTileSize, y * kTileSize);
     return npc.position.X + npc.width > corner.X && npc.position.X < corner.X + 16 &&
            npc.position.Y + npc.height > corner.Y && npc.position.Y < corner.Y + 16;
 }
 
 Vector2 CornerOfCell(Vector2 point) {
-    return {ToInt(point.X / 16) * 16, ToInt(point.Y / 16) * 16};
+    return {ToInt(point.X / kTileSize) * kTileSize, ToInt(point.Y / kTileSize) * kTileSize};
 }
 
 void Approach(float& speed, float wanted, float step) {
@@ -59,10 +60,10 @@ bool ChangedSign(float now, float before) {
 } // namespace
 
 bool IsInGround(const NPC& npc, bool digs) {
-    const int left = Max(0, ToInt(npc.position.X / 16) - 1);
-    const int right = Min(Main::maxTilesX, ToInt((npc.position.X + npc.width) / 16) + 2);
-    const int top = Max(0, ToInt(npc.position.Y / 16) - 1);
-    const int bottom = Min(Main::maxTilesY, ToInt((npc.position.Y + npc.height) / 16) + 2);
+    const int left = Max(0, ToInt(npc.position.X / kTileSize) - 1);
+    const int right = Min(Main::maxTilesX, ToInt((npc.position.X + npc.width) / kTileSize) + 2);
+    const int top = Max(0, ToInt(npc.position.Y / kTileSize) - 1);
+    const int bottom = Min(Main::maxTilesY, ToInt((npc.position.Y + npc.height) / kTileSize) + 2);
 
     bool found = false;
     for (int x = left; x < right; ++x) {

@@ -6,12 +6,13 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/ActiveNPCs.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Species.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -151,7 +152,7 @@ void BurnAtJaws(const NPC& head) {
 
 /// The first row of ground under the target, in the columns about it.
 std::optional<int> FindGround(Vector2 target) {
-    const Point cell = (target / 16).ToPoint();
+    const Point cell = (target / kTileSize).ToPoint();
     for (int x = cell.X - 2; x <= cell.X + 2; ++x) {
         for (int y = cell.Y; y <= cell.Y + 15; ++y) {
             if (WorldGen::SolidTile2(x, y)) {
@@ -169,7 +170,7 @@ void HuntFromAbove(NPC& head, Pace& pace, Vector2& offset) {
     const std::optional<int> ground = FindGround(prey);
     if (ground) {
         pace = {10, 0.3f};
-        const float height = static_cast<float>(*ground * 16 - 800);
+        const float height = static_cast<float>(*ground * kTileSize - 800);
         if (head.TargetPlayer().position.Y > height) {
             goal.Y = height;
             if (Abs(head.Center().X - prey.X) < 500) {
@@ -233,7 +234,8 @@ bool SteerSerpent(NPC& head, Vector2 wanted, float distance, Pace pace) {
     }
 
     const Player& target = head.TargetPlayer();
-    const bool isPreyBuried = head.type == NPCID::WyvernHead && ToDouble(target.position.Y / 16) > Main::worldSurface;
+    const bool isPreyBuried =
+        head.type == NPCID::WyvernHead && ToDouble(target.position.Y / kTileSize) > Main::worldSurface;
     const bool climbs = head.position.Y > target.position.Y || isPreyBuried || target.dead;
     if (climbs) {
         if (Abs(velocity.X) < pace.topSpeed * 0.5f) {

@@ -9,6 +9,7 @@
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
@@ -49,7 +50,7 @@ void SpitVile(NPC& npc) {
 /// A body spits only where it can see the sky.
 bool IsInOpenAir(const NPC& npc) {
     const Point cell = CenterTile(npc);
-    return (Main::getGoodWorld || Main::worldSurface > ToDouble(npc.position.Y / 16)) &&
+    return (Main::getGoodWorld || Main::worldSurface > ToDouble(npc.position.Y / kTileSize)) &&
            WorldGen::InWorld(cell.X, cell.Y) && Main::tile(cell.X, cell.Y).wall() == WallID::None;
 }
 

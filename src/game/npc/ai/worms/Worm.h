@@ -1,8 +1,8 @@
 // The chain of creatures that makes a worm, and how its head digs.
 #pragma once
 
-#include "game/npc/ActiveNPCs.h"
-#include "game/npc/views/Wildlife.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/views/Wildlife.h"
 
 namespace sod::Worms {
 

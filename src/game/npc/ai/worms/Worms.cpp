@@ -3,14 +3,15 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/worms/Species.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -25,7 +26,7 @@ constexpr int kManySegments = 70;
 constexpr int kSegments = 65;
 
 bool IsAboveSurface(const Player& player) {
-    return Main::worldSurface * 16 > ToDouble(player.position.Y);
+    return Main::worldSurface * kTileSize > ToDouble(player.position.Y);
 }
 
 /// In its own desert underground a tomb crawler follows its prey anywhere.
@@ -148,7 +149,7 @@ void Dig(NPC& head, const Species& species, Vector2 offset, Pace pace) {
     if (GivesUp(head) && !IsAnyoneInCorruption()) {
         wanted = {0, pace.topSpeed};
         const double depth = (Main::rockLayer + Main::maxTilesY) / 2;
-        if (Main::LogicHost() && ToDouble(head.position.Y / 16) > depth) {
+        if (Main::LogicHost() && ToDouble(head.position.Y / kTileSize) > depth) {
             Vanish(head);
         }
     }

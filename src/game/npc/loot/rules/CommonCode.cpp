@@ -5,12 +5,12 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/ItemPool.h"
-#include "game/net/NetMessage.h"
-#include "game/npc/NPC.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/npc/loot/InstancedDrops.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/GameRandom.h"
+#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 
 namespace sod::CommonCode {

@@ -2,14 +2,15 @@
 
 #include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/npc/town/ResidentNames.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod::Conditions {
 namespace {
@@ -50,7 +51,7 @@ DropCondition IfWorld(WorldTest holds, Note note = {}) {
 }
 
 double TileRow(const NPC& npc) {
-    return ToDouble(npc.position.Y / 16);
+    return ToDouble(npc.position.Y / kTileSize);
 }
 
 /// Creatures without coins, such as those of statues, yield none of the drops that any creature may.
@@ -114,7 +115,7 @@ bool IsWeakEnemy(const NPC& npc) {
 
 bool IsAtTheCoast(const NPC& npc) {
     constexpr int kCoastWidth = 380;
-    const float column = npc.Center().X / 16;
+    const float column = npc.Center().X / kTileSize;
     return TileRow(npc) < Main::worldSurface + 10 &&
            (column < kCoastWidth || column > ToFloat(Main::maxTilesX - kCoastWidth));
 }
@@ -132,7 +133,7 @@ bool SoulOfWhateverConditionCanDrop(Kill kill) {
     default:
         break;
     }
-    const bool deepEnough = Main::remixWorld || ToDouble(npc.position.Y) > Main::rockLayer * 16;
+    const bool deepEnough = Main::remixWorld || ToDouble(npc.position.Y) > Main::rockLayer * kTileSize;
     return !npc.boss && Main::hardMode && npc.lifeMax > 1 && !npc.friendly && deepEnough && npc.value >= 1;
 }
 

@@ -3,7 +3,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "game/events/BirthdayParty.h"
-#include "game/worldgen/GenRandom.h"
+#include "game/state/GenRandom.h"
+#include "game/state/TileSize.h"
 
 namespace sod {
 namespace Spawning {
@@ -156,7 +157,7 @@ bool TryDragonflies(const SpawnAttempt& attempt) {
         return false;
     }
 
-    const Point perch{(cattailX - attempt.spawnTileX) * 16, (cattailY - attempt.spawnTileY) * 16};
+    const Point perch{(cattailX - attempt.spawnTileX) * kTileSize, (cattailY - attempt.spawnTileY) * kTileSize};
     attempt.Release(attempt.MaybeGold(RollDragonflyType(attempt.spawnGroundType), NPCID::GoldDragonfly), perch);
     for (const Point side : {kOneTileLeft, kOneTileRight}) {
         if (OneIn(3)) {

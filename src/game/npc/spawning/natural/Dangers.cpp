@@ -2,9 +2,9 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCSets.h"
+#include "game/entities/PlayerPool.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
 
 namespace sod {

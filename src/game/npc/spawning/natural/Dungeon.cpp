@@ -5,9 +5,10 @@
 #include "framework/services/NetMode.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/views/Wildlife.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 
 namespace sod::Spawning {
 namespace {
@@ -52,7 +53,7 @@ Masonry RollMasonry(const SpawnAttempt& attempt) {
 
 bool NearSpikeBall(int x, int y) {
     constexpr int kReach = 300;
-    const Rectangle around{x * 16 - kReach, y * 16 - kReach, 2 * kReach, 2 * kReach};
+    const Rectangle around{x * kTileSize - kReach, y * kTileSize - kReach, 2 * kReach, 2 * kReach};
     for (int index = 0; index < Main::maxNPCs; index++) {
         // A ball keeps the point it swings around in its second and third behaviour slots.
         const NPC& npc = Main::npc[index];
@@ -65,7 +66,7 @@ bool NearSpikeBall(int x, int y) {
 }
 
 bool IsTrespassing(const Player& player) {
-    const bool inSunkenEntrance = Main::drunkWorld && player.position.Y / 16 < ToFloat(Main::dungeonY + 40);
+    const bool inSunkenEntrance = Main::drunkWorld && player.position.Y / kTileSize < ToFloat(Main::dungeonY + 40);
     return !NPC::downedBoss3 && !inSunkenEntrance;
 }
 

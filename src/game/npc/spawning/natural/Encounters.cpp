@@ -6,12 +6,12 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
+#include "game/entities/views/Wildlife.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/simulation/SceneMetrics.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
 

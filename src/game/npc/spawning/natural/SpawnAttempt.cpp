@@ -1,10 +1,11 @@
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 #include "base/utils/AnyOf.h"
-#include "game/npc/views/Wildlife.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/views/Wildlife.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod::Spawning {
@@ -59,8 +60,8 @@ bool Census::MoonBossesAtCap() const {
 
 SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
     : player(Main::player[playerIndex]), playerIndex(playerIndex), census(census) {
-    playerTileX = ToInt(player.Center().X) / 16;
-    playerTileY = ToInt(player.Center().Y) / 16;
+    playerTileX = ToInt(player.Center().X) / kTileSize;
+    playerTileY = ToInt(player.Center().Y) / kTileSize;
     playerWall = Main::tile(playerTileX, playerTileY).wall();
     noDangerousSpawns = Main::wallHouse[playerWall];
     inTowerZone =
@@ -106,8 +107,8 @@ int SpawnAttempt::Create(int type, Point offset, int firstSlot) const {
     if (type == kNothing) {
         return Main::maxNPCs;
     }
-    const int created = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), spawnTileX * 16 + 8 + offset.X,
-                                    spawnTileY * 16 + offset.Y, type, firstSlot);
+    const int created = NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), spawnTileX * kTileSize + 8 + offset.X,
+                                    spawnTileY * kTileSize + offset.Y, type, firstSlot);
     if (created < Main::maxNPCs) {
         StepOutOfWalls(Main::npc[created]);
     }

@@ -3,10 +3,11 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
 #include "game/npc/ai/RandomValues.h"
-#include "game/player/Player.h"
 #include "game/state/GameRandom.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -94,7 +95,7 @@ struct SpawnAttempt {
     bool Release(int type, Point offset = {}, int firstSlot = 0) const;
 
     /// The offset from the spawn point to another tile row.
-    Point ToRow(int row) const { return {0, (row - spawnTileY) * 16}; }
+    Point ToRow(int row) const { return {0, (row - spawnTileY) * kTileSize}; }
     NPC& Spawned() const { return Main::npc[slot]; }
 
 private:

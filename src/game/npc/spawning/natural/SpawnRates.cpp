@@ -3,10 +3,11 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/WallID.h"
 #include "game/creative/CreativePowerManager.h"
+#include "game/entities/Item.h"
 #include "game/events/SiegeEvent.h"
-#include "game/items/Item.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod::Spawning {
@@ -38,12 +39,12 @@ void Scale(WaitFactor wait, LimitFactor limit) {
 
 /// The tile row of the player's head.
 double Row(const Player& player) {
-    return ToDouble(player.position.Y) / 16;
+    return ToDouble(player.position.Y) / kTileSize;
 }
 
 /// So far below a row that it is off the screen.
 bool IsScreenBelow(const Player& player, double row) {
-    return ToDouble(player.position.Y) > row * 16 + NPC::sHeight;
+    return ToDouble(player.position.Y) > row * kTileSize + NPC::sHeight;
 }
 
 bool IsAboveGround(const Player& player) {
@@ -64,11 +65,12 @@ bool IsMoonEventUp() {
 
 bool IsInvasionNear(const Player& player) {
     const bool running = Main::invasionType > 0 && Main::invasionDelay == 0 && Main::invasionSize > 0;
-    const bool reachable = ToDouble(player.position.Y) < Main::worldSurface * 16 + NPC::sHeight || Main::remixWorld;
+    const bool reachable =
+        ToDouble(player.position.Y) < Main::worldSurface * kTileSize + NPC::sHeight || Main::remixWorld;
     if (!running || !reachable) {
         return false;
     }
-    if (Abs(ToDouble(player.position.X) - Main::invasionX * 16) < kInvasionReach) {
+    if (Abs(ToDouble(player.position.X) - Main::invasionX * kTileSize) < kInvasionReach) {
         return true;
     }
 
@@ -332,7 +334,7 @@ void ApplyTown(SpawnAttempt& attempt) {
     }
 
     const int size = Min(ToInt(residents), 3) - 1;
-    if (player.Center().Y / 16 > ToFloat(Main::UnderworldLayer()) && !IsOverUpsideDownHome(player)) {
+    if (player.Center().Y / kTileSize > ToFloat(Main::UnderworldLayer()) && !IsOverUpsideDownHome(player)) {
         ApplyUnderworldTown(attempt, size);
     } else if (player.ZoneGraveyard()) {
         ApplyGraveyardTown(attempt, size);

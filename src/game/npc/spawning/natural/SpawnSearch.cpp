@@ -4,13 +4,14 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallSets.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/OceanDepths.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod::Spawning {
 namespace {
@@ -19,7 +20,7 @@ constexpr int kSearchTries = 50;
 
 /// The tile of the player's top left corner.
 Point CornerTile(const Player& player) {
-    return {ToInt(player.position.X / 16), ToInt(player.position.Y / 16)};
+    return {ToInt(player.position.X / kTileSize), ToInt(player.position.Y / kTileSize)};
 }
 
 /// What half a screen is divided by to give how much further the player can look; nothing for the naked eye.
@@ -35,8 +36,8 @@ std::optional<double> FarSightDivisor(const Player& player) {
 }
 
 void SetRanges(const Player& player) {
-    constexpr int kColumns = NPC::sWidth / 16;
-    constexpr int kRows = NPC::sHeight / 16;
+    constexpr int kColumns = NPC::sWidth / kTileSize;
+    constexpr int kRows = NPC::sHeight / kTileSize;
     const std::optional<double> divisor = FarSightDivisor(player);
     const int extraX = divisor ? ToInt(kColumns * 0.5 / *divisor) : 0;
     const int extraY = divisor ? ToInt(kRows * 0.5 / *divisor) : 0;
@@ -149,7 +150,7 @@ void SampleForRareStone(SpawnAttempt& attempt, Point middle, IntRange radii, Int
 
 void LookForMarbleAndGranite(SpawnAttempt& attempt) {
     const Point spawn{attempt.spawnTileX, attempt.spawnTileY};
-    const Point feet{attempt.playerTileX, ToInt(attempt.player.Bottom().Y + 8) / 16};
+    const Point feet{attempt.playerTileX, ToInt(attempt.player.Bottom().Y + 8) / kTileSize};
     if (!NoteRareStone(attempt, spawn.X, spawn.Y) && !NoteRareStone(attempt, feet.X, feet.Y)) {
         SampleForRareStone(attempt, spawn, {20, 30}, {1, 3}, 1);
         SampleForRareStone(attempt, feet, {30, 60}, {3, 6}, 2);

@@ -2,15 +2,16 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/shops/CoinLossRevengeSystem.h"
-#include "game/net/NetMessage.h"
+#include "game/entities/PlayerPool.h"
+#include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/npc/spawning/natural/SpawnRates.h"
 #include "game/npc/spawning/natural/SpawnSearch.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "game/player/PlayerPool.h"
 #include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod {
@@ -26,7 +27,7 @@ void TellClients(int slot) {
 bool RollsForSlimeRain(const SpawnAttempt& attempt) {
     constexpr float kFullCrowd = 15;
     const Player& player = attempt.player;
-    if (ToDouble(player.position.Y) > Main::worldSurface * 16 + Main::LogicCheckScreenHeight / 2 ||
+    if (ToDouble(player.position.Y) > Main::worldSurface * kTileSize + Main::LogicCheckScreenHeight / 2 ||
         player.nearbyActiveNPCs > kFullCrowd) {
         return false;
     }
@@ -67,8 +68,8 @@ void SlimeRainSpawns(SpawnAttempt attempt) {
     const int left = ToInt(middle.X - Main::LogicCheckScreenWidth);
     const int top = ToInt(ToDouble(middle.Y) - Main::LogicCheckScreenHeight * 1.5);
     const int bottom = ToInt(ToDouble(middle.Y) - Main::LogicCheckScreenHeight * 0.75);
-    attempt.spawnTileX = Main::rand().Next(left, left + 2 * Main::LogicCheckScreenWidth) / 16;
-    attempt.spawnTileY = Main::rand().Next(top, bottom) / 16;
+    attempt.spawnTileX = Main::rand().Next(left, left + 2 * Main::LogicCheckScreenWidth) / kTileSize;
+    attempt.spawnTileY = Main::rand().Next(top, bottom) / kTileSize;
     if (IsOpenSkyForSlime(attempt.spawnTileX, attempt.spawnTileY)) {
         attempt.Spawn(NPCID::BlueSlime);
         attempt.Become(PickRainSlimeColor());
@@ -115,8 +116,8 @@ bool TakeTurn(int playerIndex, const Census& census) {
 bool SpawnFaelingNear(const Player& player) {
     constexpr int kTries = 1000;
     constexpr int kHighestRow = 50;
-    const int middleX = ToInt(player.position.X / 16);
-    const int middleY = ToInt(player.position.Y / 16);
+    const int middleX = ToInt(player.position.X / kTileSize);
+    const int middleY = ToInt(player.position.Y / kTileSize);
     const int reachX = 2 * NPC::spawnRangeX;
     const int reachY = 2 * NPC::spawnRangeY;
 
@@ -132,7 +133,8 @@ bool SpawnFaelingNear(const Player& player) {
             }
         }
         if (!IsOnAnyScreen(x, y)) {
-            TellClients(NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), x * 16 + 8, y * 16, NPCID::Shimmerfly));
+            TellClients(
+                NPC::NewNPC(NPC::GetSpawnSourceForNaturalSpawn(), x * kTileSize + 8, y * kTileSize, NPCID::Shimmerfly));
             break;
         }
     }

@@ -7,8 +7,8 @@
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldProgress.h"
 
 namespace sod::Spawning {
 namespace {

@@ -3,14 +3,15 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldGenFlags.h"
 
 namespace sod {
 
@@ -72,7 +73,7 @@ bool IsBeachColumn(int x) {
 }
 
 bool IsOverUpsideDownHome(const Player& player) {
-    const double x = ToDouble(player.Center().X) / 16;
+    const double x = ToDouble(player.Center().X) / kTileSize;
     return Main::remixWorld && x > Main::maxTilesX * 0.39 + 50 && x < Main::maxTilesX * 0.61;
 }
 
@@ -81,7 +82,7 @@ bool IsUpsideDownHeartland(int x) {
 }
 
 bool IsOnAnyScreen(int x, int y) {
-    const Rectangle cell{x * 16, y * 16, 16, 16};
+    const Rectangle cell{x * kTileSize, y * kTileSize, 16, 16};
     for (int index = 0; index < Main::maxPlayers; index++) {
         const Player& player = Main::player[index];
         if (!player.active) {

@@ -3,7 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/WallID.h"
-#include "game/items/Item.h"
+#include "game/entities/Item.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "content/ids/TileSets.h"

@@ -6,7 +6,7 @@
 
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "game/worldgen/WorldGenFlags.h"
+#include "game/state/WorldGenFlags.h"
 
 namespace sod::Spawning {
 namespace {

@@ -2,8 +2,8 @@
 
 // What one resident finds to say. The lines themselves are texts; these are the rules that pick one.
 
-#include "game/npc/NPC.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
 #include "game/texts/Dialogue.h"
 
 namespace sod {

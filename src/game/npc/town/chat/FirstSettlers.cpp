@@ -8,8 +8,8 @@
 #include "game/state/TutorialLevel.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
-#include "game/worldgen/WorldProgress.h"
 
 namespace sod {
 namespace {

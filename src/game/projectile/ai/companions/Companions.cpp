@@ -1,6 +1,6 @@
 #include "game/projectile/ai/companions/Companions.h"
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/buffs/CompanionBuffs.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/world/collision/LineOfSight.h"

@@ -3,9 +3,9 @@
 // What pets, minions and sentries share.
 
 #include "content/ids/Limits.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 

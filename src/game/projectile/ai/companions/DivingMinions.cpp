@@ -3,7 +3,7 @@
 #include "base/utils/Angles.h"
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/state/TypeProperties.h"

@@ -4,12 +4,13 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -276,14 +277,14 @@ void SenseOre(const Tentacle& tentacle) {
             if (!tile.active() || !Main::IsTileSpelunkable(tile)) {
                 continue;
             }
-            const Vector2 ore(x * 16 + 8, y * 16 + 8);
+            const Vector2 ore(x * kTileSize + 8, y * kTileSize + 8);
             if (pet.Distance(ore) < nearest) {
                 nearest = pet.Distance(ore);
                 tentacle.oreMemory() = 1;
                 tentacle.oreAngle() = pet.AngleTo(ore);
             }
             if (draw <= 1) {
-                Emit({Vector2(x, y) * 16, 16, 16},
+                Emit({Vector2(x, y) * kTileSize, 16, 16},
                      {.type = DustID::TreasureSparkle, .alpha = 150, .scale = 0.3f, .pace = 0.1f, .fadeIn = 0.75f});
             }
         }

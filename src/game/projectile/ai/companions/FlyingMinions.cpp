@@ -5,12 +5,13 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
@@ -194,7 +195,8 @@ float LeashOf(const Flyer& flyer) {
 /// Moves a place down out of a ceiling, by up to two tiles.
 Vector2 BelowCeiling(Vector2 place) {
     for (int i = 0; i < 2; i++) {
-        if (!WorldGen::IsBlock(Framing::GetTileSafely(ToInt(place.X) / 16, Max(ToInt(place.Y) / 16, 0)))) {
+        if (!WorldGen::IsBlock(
+                Framing::GetTileSafely(ToInt(place.X) / kTileSize, Max(ToInt(place.Y) / kTileSize, 0)))) {
             break;
         }
         place.Y += 16;

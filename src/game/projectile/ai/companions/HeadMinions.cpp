@@ -7,7 +7,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,6 @@
 // The raven rams its prey with its own body, falls back after each hit, and dives again.
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/world/collision/LineOfSight.h"

@@ -4,11 +4,12 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -20,8 +21,9 @@ namespace {
 
 void StayInWorld(Projectile& serpent) {
     constexpr float kMargin = 160;
-    serpent.position = Vector2::Clamp(serpent.position, Vector2(kMargin),
-                                      Vector2(Main::maxTilesX * 16 - kMargin, Main::maxTilesY * 16 - kMargin));
+    serpent.position =
+        Vector2::Clamp(serpent.position, Vector2(kMargin),
+                       Vector2(Main::maxTilesX * kTileSize - kMargin, Main::maxTilesY * kTileSize - kMargin));
 }
 
 /// Points the head along its flight.

@@ -3,7 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/DustID.h"
 #include "game/dyes/GameShaders.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 
 namespace sod::ProjectileAI {
 

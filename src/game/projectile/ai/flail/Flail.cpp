@@ -3,8 +3,8 @@
 #include "game/projectile/ai/flail/Flail.h"
 
 #include "content/ids/ProjectileSets.h"
-#include "game/npc/NPCPool.h"
-#include "game/player/Player.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

@@ -6,13 +6,14 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/DustPool.h"
-#include "game/player/Player.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/flail/Flail.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/GroundExplosions.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
@@ -185,7 +186,8 @@ void Projectile::CreateImpactExplosion(int dustAmountMultiplier, Vector2 explosi
     causedShockwaves = false;
     for (int x = scanAreaStart.X; x <= scanAreaEnd.X; x++) {
         for (int y = scanAreaStart.Y; y <= scanAreaEnd.Y; y++) {
-            if (explosionOrigin.Distance(Vector2(x, y) * 16) > explosionRange || !ProjectileAI::HasOpenTop(x, y)) {
+            if (explosionOrigin.Distance(Vector2(x, y) * kTileSize) > explosionRange ||
+                !ProjectileAI::HasOpenTop(x, y)) {
                 continue;
             }
 

@@ -3,8 +3,8 @@
 // Weapons and tools that a projectile stands for while their owner keeps the use button down. The velocity is both the
 // aim and the reach: it carries the weapon that far out from the hand.
 
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileAI {

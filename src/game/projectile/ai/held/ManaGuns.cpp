@@ -4,7 +4,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/held/Held.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 

@@ -1,8 +1,8 @@
 // The colours of the rainbow prism's beams. A few names have colours of their own.
 
 #include "base/utils/Interpolation.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"

@@ -8,6 +8,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/held/Held.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/state/TileSize.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
 
@@ -61,7 +62,7 @@ void LightBeam(const Held& held, float cycle) {
 /// Shortened, along its own direction, to the edge of the tiles that its owner can reach.
 Vector2 WithinReach(const Held& held, Vector2 way) {
     const float boost = ToFloat(held.item().tileBoost);
-    const Vector2 reach = Vector2(Player::tileRangeX() + boost, Player::tileRangeY() + boost) * 16;
+    const Vector2 reach = Vector2(Player::tileRangeX() + boost, Player::tileRangeY() + boost) * kTileSize;
     const Vector2 least(4 - reach.X, -12 - reach.Y);
     const Vector2 most = reach - Vector2(4, 4);
     if (way.Between(least, most)) {

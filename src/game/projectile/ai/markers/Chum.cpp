@@ -3,11 +3,11 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
-#include "game/particles/Gore.h"
-#include "game/projectile/ProjectilePool.h"
-#include "game/projectile/ProjectileTrackers.h"
+#include "game/entities/Gore.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/ProjectileTrackers.h"
 
 namespace sod::ProjectileAI {
 namespace {

@@ -4,8 +4,8 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/VoidLensHelper.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
@@ -14,6 +14,7 @@
 #include "game/sky/Star.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -84,7 +85,7 @@ void AI_148_StarSpawner(Projectile& projectile) {
     }
     star.time() += ToFloat(Main::dayRate);
     if (!Main::NetHostOnly() && FirstTime(star.isShown()) &&
-        ToDouble(Main::LocalPlayer().position.Y) < Main::worldSurface * 16) {
+        ToDouble(Main::LocalPlayer().position.Y) < Main::worldSurface * kTileSize) {
         Star::StarFall(projectile.position.X);
     }
     if (IsOwnedHere(projectile) && star.time() >= FallingStarMark::kDelay) {

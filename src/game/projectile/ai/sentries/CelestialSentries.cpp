@@ -4,7 +4,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

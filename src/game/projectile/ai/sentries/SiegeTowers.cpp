@@ -4,7 +4,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/sentries/Sentries.h"

@@ -4,12 +4,13 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/Companions.h"
 #include "game/projectile/ai/sentries/Sentries.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
@@ -56,7 +57,7 @@ bool FitToGround(Projectile& aura, bool large) {
         ceiling.Y = middle.Y - reach - 1;
     }
     const bool isHalf = Framing::GetTileSafely(ground).halfBrick();
-    const Vector2 foot(ground.X * 16 + 8, ground.Y * 16 + (isHalf ? 8 : 0));
+    const Vector2 foot(ground.X * kTileSize + 8, ground.Y * kTileSize + (isHalf ? 8 : 0));
     const int span = Clamp(ToInt(foot.Y) - ceiling.Y * 16, large ? 128 : 64, reach * 16);
     aura.width = Min(span * 2, 999);
     aura.height = span * 2;

@@ -5,6 +5,7 @@
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::ProjectileAI {
@@ -22,9 +23,9 @@ constexpr Roll kMoonRoll{.topSpeed = 3.5f, .acceleration = 0.025f, .steepest = 1
 
 /// Away from the nearest wall; in the open by its place.
 float ChooseWay(const Projectile& boulder) {
-    const int row = ToInt(boulder.position.Y / 16);
+    const int row = ToInt(boulder.position.Y / kTileSize);
     const auto isWall = [row](float x) {
-        const int column = ToInt(x / 16);
+        const int column = ToInt(x / kTileSize);
         return WorldGen::SolidTile(column, row) || WorldGen::SolidTile(column, row + 1);
     };
     for (const float reach : {8.0f, 24.0f, 40.0f}) {
@@ -35,7 +36,7 @@ float ChooseWay(const Projectile& boulder) {
             return -0.5f;
         }
     }
-    return ToInt(boulder.Center().X / 16) % 2 == 0 ? 0.5f : -0.5f;
+    return ToInt(boulder.Center().X / kTileSize) % 2 == 0 ? 0.5f : -0.5f;
 }
 
 } // namespace

@@ -2,7 +2,7 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -3,14 +3,14 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectileTrackers.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/ProjectileTrackers.h"
 #include "game/world/collision/SolidQueries.h"
 
 namespace sod::ProjectileAI {

@@ -1,7 +1,7 @@
 // Bolts and arrows that fly at the one creature they were meant for.
 
 #include "content/ids/ProjectileID.h"
-#include "game/particles/Dust.h"
+#include "game/entities/Dust.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

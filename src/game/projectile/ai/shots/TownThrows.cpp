@@ -2,7 +2,7 @@
 
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/npc/NPC.h"
+#include "game/entities/NPC.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

@@ -1,6 +1,6 @@
 // What worn things let out: a confusing brain, and spores that guard their owner and end as gas.
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

@@ -6,11 +6,11 @@
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::ProjectileAI {
 namespace {

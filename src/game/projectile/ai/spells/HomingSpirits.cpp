@@ -7,13 +7,13 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/net/NetMessage.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
 
 namespace sod::ProjectileAI {
 namespace {

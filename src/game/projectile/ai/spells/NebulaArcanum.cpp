@@ -3,7 +3,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,7 +1,7 @@
 // Flames that bend as they burn out, and the wall of cursed fire that stands between floor and ceiling.
 
 #include "content/ids/DustID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Siblings.h"

@@ -5,15 +5,16 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/ProjectileID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPC.h"
-#include "game/particles/DustPool.h"
-#include "game/particles/Gore.h"
+#include "game/entities/DustPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/NPC.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
@@ -183,7 +184,7 @@ void ShakeGround(Projectile& shock, int x, int y) {
     for (int count = WorldGen::KillTile_GetTileDustAmount(true, ground); count > 0; count--) {
         lift(Main::dust[WorldGen::KillTile_MakeTileDust(x, y, ground)]);
     }
-    const Vector2 corner(x * 16, y * 16);
+    const Vector2 corner(x * kTileSize, y * kTileSize);
     if (isSlime) {
         for (const int type : {DustID::TintableDust, DustID::Smoke}) {
             Dust& slime = Emit({corner, 16, 16}, {.type = type,
@@ -253,7 +254,7 @@ void AI_135_OgreStomp(Projectile& projectile) {
         return;
     }
     ForEachCellUnder(projectile, 0, [&](int x, int y) {
-        const Vector2 cell(x * 16 + 8, y * 16 + 8);
+        const Vector2 cell(x * kTileSize + 8, y * kTileSize + 8);
         if (projectile.Distance(cell) <= ToFloat(size) / 2 && IsTopOfGround(x, y)) {
             ShakeGround(projectile, x, y);
         }

@@ -4,7 +4,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPCPool.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

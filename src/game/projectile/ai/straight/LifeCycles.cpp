@@ -7,12 +7,13 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/player/Player.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Player.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
@@ -267,7 +268,7 @@ Step FlyDragonOrb(Projectile& orb) {
 struct SphereMissile {
     Projectile& shot;
 
-    Vector2 destination() const { return Vector2(shot.ai[0], shot.ai[1]) * 16 + Vector2(8, 8); }
+    Vector2 destination() const { return Vector2(shot.ai[0], shot.ai[1]) * kTileSize + Vector2(8, 8); }
     /// Times the fade, and after it the rings.
     float& clock() const { return shot.localAI[0]; }
     float& stepsVisible() const { return shot.localAI[1]; }
@@ -392,8 +393,8 @@ void SpreadOut(Projectile& flake) {
 
 Step DriftSnowflake(Projectile& flake) {
     const int rowBelow = ToInt(flake.position.Y + flake.velocity.Y) / 16 + 1;
-    if (WorldGen::SolidTile(ToInt(flake.position.X) / 16, rowBelow) ||
-        WorldGen::SolidTile(ToInt(flake.Right().X) / 16, rowBelow)) {
+    if (WorldGen::SolidTile(ToInt(flake.position.X) / kTileSize, rowBelow) ||
+        WorldGen::SolidTile(ToInt(flake.Right().X) / kTileSize, rowBelow)) {
         return KillAndEnd(flake);
     }
 
@@ -415,7 +416,8 @@ Step DriftSnowflake(Projectile& flake) {
 
 /// Called down on a player underground, a shot passes through the rock far above.
 void HardenNearOwner(Projectile& shot) {
-    if (shot.position.Y > OwnerOf(shot).position.Y - 300 || ToDouble(shot.position.Y) < Main::worldSurface * 16) {
+    if (shot.position.Y > OwnerOf(shot).position.Y - 300 ||
+        ToDouble(shot.position.Y) < Main::worldSurface * kTileSize) {
         shot.tileCollide = true;
     }
 }

@@ -1,7 +1,7 @@
 // Harpoons, fists and blades on a chain: they shoot out and are reeled in.
 
 #include "content/ids/ProjectileSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/WorldModes.h"

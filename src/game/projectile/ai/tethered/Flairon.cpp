@@ -1,7 +1,7 @@
 // A ball on a chain that sheds bubbles, which drift for a moment and then seek creatures.
 
 #include "content/ids/ProjectileID.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"

@@ -1,6 +1,6 @@
 // A metal fish on a chain. It bites into the first creature it meets, rides along and goes on to the next.
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Siblings.h"
 #include "game/projectile/ai/toolkit/Steps.h"

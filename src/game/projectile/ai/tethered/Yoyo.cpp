@@ -4,7 +4,7 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Siblings.h"

@@ -2,8 +2,8 @@
 
 // Dust as data: where it appears, and a record of how it looks and moves.
 
+#include "game/entities/Dust.h"
 #include "game/entities/Entity.h"
-#include "game/particles/Dust.h"
 
 namespace sod::ProjectileAI {
 

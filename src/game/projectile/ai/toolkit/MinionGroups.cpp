@@ -2,8 +2,8 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/LineOfSight.h"

@@ -3,7 +3,7 @@
 // The other projectiles of a kind, for those that push each other apart or replace each other.
 
 #include "content/ids/Limits.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/ProjectilePool.h"
 
 namespace sod::ProjectileAI {
 

@@ -1,6 +1,6 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/CellActions.h"

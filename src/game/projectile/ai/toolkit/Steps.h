@@ -2,7 +2,7 @@
 
 // The small steps that behaviours are made of.
 
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 

@@ -1,8 +1,8 @@
 #include "game/projectile/ai/toolkit/Targets.h"
 
 #include "content/ids/NPCSets.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/world/collision/LineOfSight.h"
 

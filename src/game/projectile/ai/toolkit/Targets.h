@@ -3,8 +3,8 @@
 // Finding something to chase. Of two equally near targets the one in the lower slot wins.
 
 #include "content/ids/Limits.h"
-#include "game/npc/NPCPool.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/NPCPool.h"
+#include "game/entities/Projectile.h"
 
 namespace sod::ProjectileAI {
 

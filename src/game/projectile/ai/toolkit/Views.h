@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/player/OwnPlayers.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/OwnPlayers.h"
+#include "game/entities/Projectile.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {

@@ -3,9 +3,9 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
 #include "framework/services/NetMode.h"
-#include "game/items/Item.h"
-#include "game/items/ItemPool.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Item.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Siblings.h"
@@ -13,6 +13,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RandomUtils.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
@@ -24,14 +25,14 @@ namespace {
 
 void SparkleAt(int x, int y) {
     Emit(
-        {Vector2(x, y) * 16, 16, 16},
+        {Vector2(x, y) * kTileSize, 16, 16},
         {.type = DustID::TreasureSparkle, .alpha = 150, .scale = 0.3f, .pace = 0.1f, .fadeIn = 0.75f, .noLight = true});
 }
 
 /// Makes valuable tiles around the lantern sparkle.
 void ShowTreasure(const Projectile& lantern) {
     constexpr int kReach = 17;
-    if (lantern.Distance(Main::LocalPlayer().Center()) >= ToFloat(Main::screenWidth() + kReach * 16)) {
+    if (lantern.Distance(Main::LocalPlayer().Center()) >= ToFloat(Main::screenWidth() + kReach * kTileSize)) {
         return;
     }
     const Point middle = lantern.Center().ToTileCoordinates();

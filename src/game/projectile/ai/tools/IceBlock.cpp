@@ -4,12 +4,13 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/net/NetMessage.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
@@ -128,7 +129,7 @@ void Place(IceBolt bolt, Point target) {
     bolt.thaw() = IceBolt::kJustPlaced;
     shot.velocity = Vector2::Zero;
     shot.alpha = kInvisible;
-    shot.position = target.ToVector2() * 16;
+    shot.position = target.ToVector2() * kTileSize;
     shot.netUpdate = true;
 }
 

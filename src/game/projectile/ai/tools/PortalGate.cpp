@@ -1,7 +1,7 @@
 // One of a player's two portals. It stands for as long as its owner is near and the tiles behind it hold.
 
 #include "framework/services/NetMode.h"
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/world/collision/PortalHelper.h"

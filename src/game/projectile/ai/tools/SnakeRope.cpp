@@ -5,13 +5,14 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
-#include "game/particles/Gore.h"
-#include "game/player/Player.h"
-#include "game/player/actions/TileEdits.h"
+#include "game/entities/Gore.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -35,9 +36,9 @@ struct Snake {
     float& hasAppeared() const { return coil.localAI[0]; }
     float& risingTicks() const { return coil.localAI[1]; }
 
-    int Column() const { return ToInt(coil.Center().X) / 16; }
-    int FootRow() const { return Min(ToInt(coil.ai[0]) / 16, TopRow() + kMostRows); }
-    int TopRow() const { return ToInt(coil.position.Y) / 16; }
+    int Column() const { return ToInt(coil.Center().X) / kTileSize; }
+    int FootRow() const { return Min(ToInt(coil.ai[0]) / kTileSize, TopRow() + kMostRows); }
+    int TopRow() const { return ToInt(coil.position.Y) / kTileSize; }
 
     /// From the foot upwards.
     template <class Visit>
@@ -61,7 +62,7 @@ void AI_155_RemoveRope(Snake snake) {
 }
 
 void AI_155_SpawnRopeIn(int x, int y) {
-    const Vector2 center(x * 16 + 8, y * 16 + 8);
+    const Vector2 center(x * kTileSize + 8, y * kTileSize + 8);
     if (!OneIn(4)) {
         const Vector2 drift = Main::rand().NextVector2Circular(1.5f, 0.8f);
         const int type = Main::rand().NextFromList({GoreID::Smoke1, GoreID::Smoke2, GoreID::Smoke3});
@@ -70,7 +71,7 @@ void AI_155_SpawnRopeIn(int x, int y) {
     }
     for (int i = 0; i < 5; i++) {
         if (OneIn(8)) {
-            Emit({Vector2(x, y) * 16, 16, 16}, {.type = DustID::Smoke});
+            Emit({Vector2(x, y) * kTileSize, 16, 16}, {.type = DustID::Smoke});
         }
         Emit({Vector2(x, y) * 16, 16, 16}, {.type = DustID::Shadowflame, .scale = 1.7f, .noGravity = true});
     }
@@ -120,7 +121,7 @@ void LayRope(Snake snake) {
     coil.timeLeft = Snake::kRopeTicks;
     snake.Enter(Phase::Rope);
     coil.netUpdate = true;
-    coil.SetTop(Vector2(x * 16 + 8, (top + 1) * 16));
+    coil.SetTop(Vector2(x * kTileSize + 8, (top + 1) * kTileSize));
     coil.velocity = {};
 }
 
@@ -156,7 +157,7 @@ void Stand(Snake snake) {
     } else {
         snake.ForEachRopeTile([](int x, int y) {
             if (OneIn(80)) {
-                Emit({Vector2(x * 16 - 6, y * 16), 28, 16},
+                Emit({Vector2(x * kTileSize - 6, y * kTileSize), 28, 16},
                      {.type = DustID::Shadowflame, .alpha = 150, .scale = 0.6f, .fadeIn = 1.2f, .noGravity = true})
                     .velocity.X = 0;
             }

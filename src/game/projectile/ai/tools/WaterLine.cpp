@@ -1,6 +1,6 @@
 // Where the surface is, for what floats on it.
 
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -1,6 +1,6 @@
 // The cursor of the mass-wiring tool. Let go, it lays wire from where it started to where it is.
 
-#include "game/player/Player.h"
+#include "game/entities/Player.h"
 #include "game/player/movement/Body.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"

@@ -1,8 +1,8 @@
 // A ball that rolls, floats and is kicked up by whoever and whatever touches it. It is gone once it lies still.
 
 #include "content/ids/Limits.h"
-#include "game/player/PlayerPool.h"
-#include "game/projectile/ProjectilePool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 

@@ -2,8 +2,8 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/ProjectileID.h"
-#include "game/items/Item.h"
-#include "game/player/Player.h"
+#include "game/entities/Item.h"
+#include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/FrameState.h"

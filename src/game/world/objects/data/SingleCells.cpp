@@ -1,9 +1,9 @@
 // The placement data of the objects of one cell.
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEFoodPlatter.h"
-#include "game/tileentities/TELogicSensor.h"
 #include "game/world/objects/Clinging.h"
 #include "game/world/objects/data/Catalogue.h"
+#include "game/world/tileentities/TEFoodPlatter.h"
+#include "game/world/tileentities/TELogicSensor.h"
 
 namespace sod::ObjectData {
 namespace {

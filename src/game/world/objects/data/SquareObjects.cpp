@@ -1,8 +1,8 @@
 // The placement data of the objects of two by two cells.
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
-#include "game/tileentities/TEItemFrame.h"
+#include "game/entities/Chest.h"
 #include "game/world/objects/data/Catalogue.h"
+#include "game/world/tileentities/TEItemFrame.h"
 
 namespace sod::ObjectData {
 namespace {

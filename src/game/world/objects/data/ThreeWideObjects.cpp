@@ -1,9 +1,9 @@
 // The placement data of tables, crafting stations and the other furniture three cells wide.
 #include "content/ids/TileID.h"
-#include "game/items/chests/Chest.h"
-#include "game/tileentities/TEHatRack.h"
-#include "game/tileentities/TETeleportationPylon.h"
+#include "game/entities/Chest.h"
 #include "game/world/objects/data/Catalogue.h"
+#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/TETeleportationPylon.h"
 
 namespace sod::ObjectData {
 namespace {

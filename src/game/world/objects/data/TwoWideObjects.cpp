@@ -1,8 +1,8 @@
 // The placement data of benches, statues and whatever else is two cells wide and not square.
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEDisplayDoll.h"
-#include "game/tileentities/TETrainingDummy.h"
 #include "game/world/objects/data/Catalogue.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TETrainingDummy.h"
 
 namespace sod::ObjectData {
 namespace {

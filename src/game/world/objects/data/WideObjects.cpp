@@ -1,7 +1,7 @@
 // The placement data of beds, cannons, cages and wall hangings.
 #include "content/ids/TileID.h"
-#include "game/tileentities/TEWeaponsRack.h"
 #include "game/world/objects/data/Catalogue.h"
+#include "game/world/tileentities/TEWeaponsRack.h"
 
 namespace sod::ObjectData {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/worldgen/biomes/desert/ClusterGroup.h"
 
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
+#include "game/state/Dice.h"
+#include "game/world/tiles/Cells.h"
 
 namespace sod::DesertHive {
 namespace {

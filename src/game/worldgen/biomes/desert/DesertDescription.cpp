@@ -2,13 +2,13 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod {
 namespace {

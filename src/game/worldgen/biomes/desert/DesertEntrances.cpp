@@ -1,10 +1,10 @@
 // The four kinds of way from the desert's surface down to its hive.
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/desert/DesertDescription.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/GenAction.h"
 #include "game/worldgen/toolkit/ModShapes.h"

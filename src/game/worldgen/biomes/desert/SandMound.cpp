@@ -1,11 +1,11 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/desert/DesertDescription.h"
-#include "game/worldgen/generation/Cells.h"
-#include "game/worldgen/generation/Dice.h"
 
 namespace sod {
 namespace {

@@ -3,9 +3,9 @@
 
 #include "content/ids/TileID.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/biomes/Survey.h"
-#include "game/worldgen/generation/Cells.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Conditions.h"
 #include "game/worldgen/toolkit/GenAction.h"

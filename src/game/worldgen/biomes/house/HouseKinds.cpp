@@ -1,11 +1,11 @@
 // The seven kinds of cave house: their materials, and what time has done to them.
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/worldgen/biomes/CaveStone.h"
 #include "game/worldgen/biomes/house/HouseBuilder.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/GenAction.h"
 #include "game/worldgen/toolkit/Modifiers.h"

@@ -1,11 +1,11 @@
 #include "game/worldgen/biomes/house/HouseUtils.h"
 
 #include "content/ids/TileSets.h"
+#include "game/state/Dice.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/biomes/Survey.h"
 #include "game/worldgen/biomes/house/HouseBuilder.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Conditions.h"
 #include "game/worldgen/toolkit/GenAction.h"

@@ -1,8 +1,8 @@
 // Rooms, halls and stairs. Each walks a few steps, laying a block of brick and hollowing its middle. A cell that has a
 // dungeon wall is never bricked again, so passages stay open where they cross.
 #include "content/ids/WallID.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/Walls.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"
 

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "content/ids/WallID.h"
+#include "game/state/Dice.h"
 #include "game/worldgen/GenVars.h"
-#include "game/worldgen/generation/Dice.h"
 #include "game/worldgen/structures/Masonry.h"
 
 namespace sod::WorldGen {

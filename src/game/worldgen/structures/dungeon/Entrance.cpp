@@ -4,11 +4,12 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/entities/EntitySource.h"
-#include "game/npc/NPC.h"
-#include "game/npc/NPCPool.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
 #include "game/world/editing/Walls.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/LivingTrees.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"
@@ -179,8 +180,8 @@ private:
     void SettleGuardian() const {
         Main::dungeonX = ToInt(_porch.centre.X);
         Main::dungeonY = _porch.Room().Bottom();
-        NPC& guardian = Main::npc[NPC::NewNPC(EntitySource_WorldGen(), Main::dungeonX * 16 + 8, Main::dungeonY * 16,
-                                              NPCID::OldMan)];
+        NPC& guardian = Main::npc[NPC::NewNPC(EntitySource_WorldGen(), Main::dungeonX * kTileSize + 8,
+                                              Main::dungeonY * kTileSize, NPCID::OldMan)];
         guardian.homeless = false;
         guardian.homeTileX = Main::dungeonX;
         guardian.homeTileY = Main::dungeonY;

@@ -1,5 +1,6 @@
 // What hangs in the dungeon: lights with their switches, pictures and banners.
 #include "content/ids/TileID.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Hanging.h"
@@ -28,7 +29,8 @@ bool TrySwitch(Point light, bool chandelier) {
         chandelier ? IsOfDungeonBrick(x - 1, y) && IsOfDungeonBrick(x + 1, y) && HasDungeonWall(x, y)
                    : Main::tile(x - 1, y).type() != TileID::Spikes && Main::tile(x + 1, y).type() != TileID::Spikes;
     if (!suits || !IsClear(x, y, x, y + 1) || (!CanBearSwitch(x - 1, y) && !CanBearSwitch(x + 1, y)) ||
-        !Collision::CanHit(Point(x * 16, y * 16), 16, 16, Point(light.X * 16, light.Y * 16 + 1), 16, 16) ||
+        !Collision::CanHit(Point(x * kTileSize, y * kTileSize), 16, 16,
+                           Point(light.X * kTileSize, light.Y * kTileSize + 1), 16, 16) ||
         !Furnish(x, y, TileID::Switches)) {
         return false;
     }

@@ -1,7 +1,7 @@
 // The dungeon's pits, spikes and dart traps.
 #include "content/ids/TileID.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/worldgen/WorldGenFlags.h"
 #include "game/worldgen/structures/TrapPlacing.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"
 

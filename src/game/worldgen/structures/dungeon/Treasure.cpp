@@ -1,9 +1,9 @@
 // The dungeon's chests and shelves.
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/framing/TileFrame.h"
-#include "game/worldgen/WorldGenFlags.h"
-#include "game/worldgen/WorldProgress.h"
 #include "game/worldgen/structures/BuriedChests.h"
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/dungeon/DungeonParts.h"

@@ -8,11 +8,12 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
-#include "game/particles/Gore.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/Gore.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/pouncers/Pouncer.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileCollision.h"
@@ -305,8 +306,8 @@ bool MeetsWall(const Pouncer& pouncer, int direction) {
     if (direction == 0 || !matters) {
         return false;
     }
-    const int top = ToInt(body.position.Y) / 16;
-    for (int row = top; row <= top + body.height / 16; row++) {
+    const int top = ToInt(body.position.Y) / kTileSize;
+    for (int row = top; row <= top + body.height / kTileSize; row++) {
         if (WorldGen::SolidTile(ColumnAhead(body, direction), row)) {
             return true;
         }
@@ -315,9 +316,9 @@ bool MeetsWall(const Pouncer& pouncer, int direction) {
 }
 
 bool HasFooting(const Projectile& body) {
-    const int row = ToInt(body.Bottom().Y) / 16;
+    const int row = ToInt(body.Bottom().Y) / kTileSize;
     for (const float x : {body.position.X, body.position.X + body.width / 2, body.position.X + body.width}) {
-        const int column = ToInt(x) / 16;
+        const int column = ToInt(x) / kTileSize;
         const Tile tile = Framing::GetTileSafely(column, row);
         if (WorldGen::SolidTile(column, row) || tile.halfBrick() || tile.slope() > 0 ||
             (tile.nactive() && TileID::Sets::Platforms[tile.type()])) {
@@ -349,7 +350,7 @@ void Jump(const Pouncer& pouncer, int direction, float extraGravity) {
         return;
     }
     const int column = ColumnAhead(body, direction);
-    const int row = ToInt(body.position.Y + body.height / 2) / 16;
+    const int row = ToInt(body.position.Y + body.height / 2) / kTileSize;
     const bool inWorld = WorldGen::InWorld(column, row) && WorldGen::InWorld(column, row - 5);
     body.velocity.Y = inWorld ? SpeedToClear(column, row) : -9.1f;
     if (const float up = body.Center().Y - pouncer.goal.Y; up > 48) {

@@ -5,7 +5,7 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/dyes/GameShaders.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ai/companions/pouncers/Pouncer.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

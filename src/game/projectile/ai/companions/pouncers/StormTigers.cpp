@@ -4,7 +4,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/ProjectileID.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/companions/pouncers/Pouncer.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/state/FrameState.h"

@@ -2,10 +2,11 @@
 
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/SolidQueries.h"
@@ -40,7 +41,7 @@ Quarry FindQuarry(const Walker& minion) {
 
 /// How far it goes to look for what it cannot reach. It sees less under ground.
 bool IsNearEnough(const Walker& minion, float distance, float range) {
-    const bool underground = ToDouble(minion.pet.position.Y) > Main::worldSurface * 16;
+    const bool underground = ToDouble(minion.pet.position.Y) > Main::worldSurface * kTileSize;
     return distance < range * (underground ? 0.5f : 1) + 40 * minion.pet.minionPos;
 }
 

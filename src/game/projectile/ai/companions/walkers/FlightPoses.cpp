@@ -4,7 +4,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/particles/Gore.h"
+#include "game/entities/Gore.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"

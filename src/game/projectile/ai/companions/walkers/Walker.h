@@ -3,7 +3,7 @@
 // The pets and minions that walk beside their owner: what the steps of one update share.
 
 #include "content/ids/ProjectileID.h"
-#include "game/projectile/Projectile.h"
+#include "game/entities/Projectile.h"
 #include "game/projectile/ai/companions/Companions.h"
 
 namespace sod::ProjectileAI {

@@ -3,7 +3,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
-#include "game/player/PlayerPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/companions/walkers/Walker.h"
 #include "game/projectile/ai/toolkit/Dusts.h"

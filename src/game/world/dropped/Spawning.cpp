@@ -1,0 +1,194 @@
+// How items enter the world.
+#include "content/ids/ItemSets.h"
+#include "content/ids/MessageID.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
+#include "game/items/DroppedItemSlots.h"
+#include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldTime.h"
+#include "game/world/collision/LiquidQueries.h"
+#include "game/world/dropped/Reservation.h"
+
+namespace sod {
+namespace {
+
+/// Never updated. A spawn that takes no place in the world is built here.
+constexpr int kScratchSlot = Main::maxItems;
+constexpr int kNotCaching = -1;
+/// By type: how many spawns have been collected.
+constinit auto cachedItemSpawnsByType = Array<int, ItemID::Count>::Filled(kNotCaching);
+
+struct SeasonalPickup {
+    int ordinary;
+    int halloween;
+    int christmas;
+};
+
+constexpr SeasonalPickup kSeasonalPickups[] = {
+    {ItemID::Heart, ItemID::CandyApple, ItemID::CandyCane},
+    {ItemID::Star, ItemID::SoulCake, ItemID::SugarPlum},
+};
+
+int InSeason(int type) {
+    const SeasonalPickup* pickup = std::ranges::find(kSeasonalPickups, type, &SeasonalPickup::ordinary);
+    if (pickup == std::end(kSeasonalPickups)) {
+        return type;
+    }
+    if (Main::tenthAnniversaryWorld) {
+        const int drawn = Main::rand().NextFromList({pickup->halloween, pickup->christmas, type});
+        if (drawn != type) {
+            return drawn;
+        }
+    }
+    return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
+}
+
+/// The first slot with the highest score above 0, if there is one.
+std::optional<int> BestSlot(int (*score)(const Item&, int blockedTicks)) {
+    std::optional<int> best;
+    int bestScore = 0;
+    for (int slot = 0; slot < Main::maxItems; ++slot) {
+        const int slotScore = score(Main::item[slot], Main::timeItemSlotCannotBeReusedFor[slot]);
+        if (slotScore > bestScore) {
+            best = slot;
+            bestScore = slotScore;
+        }
+    }
+    return best;
+}
+
+/// A free slot, or else that of the item that will be missed least.
+int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
+    for (int step = 0; step < Main::maxItems; ++step) {
+        const int slot = reverseLookup ? Main::maxItems - 1 - step : step;
+        if (!Main::item[slot].active && Main::timeItemSlotCannotBeReusedFor[slot] == 0) {
+            return slot;
+        }
+    }
+    const std::optional<int> oldest = BestSlot([](const Item& item, int blockedTicks) {
+        return blockedTicks == 0 && !item.instanced ? item.timeSinceItemSpawned : 0;
+    });
+    if (oldest) {
+        return *oldest;
+    }
+    return BestSlot([](const Item& item, int blockedTicks) { return item.timeSinceItemSpawned - blockedTicks; })
+        .value_or(kScratchSlot);
+}
+
+Vector2 RandomVelocity(int lowestY, int aboveHighestY) {
+    const float x = ToFloat(Main::rand().Next(-30, 31)) * 0.1f;
+    const float y = ToFloat(Main::rand().Next(lowestY, aboveHighestY)) * 0.1f;
+    return {x, y};
+}
+
+Vector2 LaunchVelocity(int type) {
+    const Vector2 upwards = RandomVelocity(-40, -15);
+    if (type == ItemID::SoulofLight || type == ItemID::SoulofNight || ItemID::Sets::NebulaPickup[type]) {
+        return RandomVelocity(-30, 31);
+    }
+    return type == ItemID::BeachBall || type == ItemID::Football ? Vector2() : upwards;
+}
+
+void Launch(Item& item, const Rectangle& box) {
+    item.position.X = ToFloat(box.X + box.Width / 2 - item.width / 2);
+    item.position.Y = ToFloat(box.Y + box.Height / 2 - item.height / 2);
+    item.wet = Collision::WetCollision(item.position, item.width, item.height);
+    item.velocity = LaunchVelocity(item.type);
+    // The slot's last item may have been floating out of shimmer.
+    item.shimmered = false;
+    item.shimmerTime = 0;
+    item.active = true;
+    item.timeSinceItemSpawned = ItemID::Sets::OverflowProtectionTimeOffset[item.type];
+    item.newAndShiny =
+        LocalUserGameState::Current().HighlightNewItems && !ItemID::Sets::NeverAppearsAsNewInInventory[item.type];
+}
+
+} // namespace
+
+int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
+                  int pfix, bool noGrabDelay, bool reverseLookup) {
+    return NewItem(source, pos, ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix, noGrabDelay,
+                   reverseLookup);
+}
+
+int Item::NewItem(const IEntitySource& source, Vector2 pos, int Width, int Height, int Type, int Stack,
+                  bool noBroadcast, int pfix, bool noGrabDelay, bool reverseLookup) {
+    return NewItem(source, ToInt(pos.X), ToInt(pos.Y), Width, Height, Type, Stack, noBroadcast, pfix, noGrabDelay,
+                   reverseLookup);
+}
+
+int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int Type, int Stack, bool noBroadcast,
+                  int pfix, bool noGrabDelay, bool reverseLookup) {
+    if (WorldGen::gen) {
+        return 0;
+    }
+    const int type = InSeason(Type);
+    if (type > ItemID::None && type < ItemID::Count && cachedItemSpawnsByType[type] != kNotCaching) {
+        cachedItemSpawnsByType[type] += Stack;
+        return kScratchSlot;
+    }
+    Main::item[kScratchSlot].Reset();
+    // A client only describes the item; the host finds it a slot.
+    const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
+    Main::timeItemSlotCannotBeReusedFor[slot] = 0;
+
+    Item& item = Main::item[slot];
+    item.Reset();
+    item.SetDefaults(type);
+    item.Prefix(pfix);
+    item.stack = Stack;
+    Launch(item, Rectangle(X, Y, Width, Height));
+    ++numberOfNewItems;
+
+    if (Main::NetHost() && !noBroadcast) {
+        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, noGrabDelay ? 1 : 0);
+    } else if (Main::netMode == Main::kSinglePlayer && !IsSplitScreen()) {
+        item.playerIndexTheItemIsReservedFor = Main::myPlayer();
+    }
+    return slot;
+}
+
+void Item::StartCachingType(int t) {
+    if (cachedItemSpawnsByType[t] == kNotCaching) {
+        cachedItemSpawnsByType[t] = 0;
+    }
+}
+
+void Item::DropCache(const IEntitySource& reason, Vector2 pos, Vector2 spread, int t, bool stopCaching) {
+    if (cachedItemSpawnsByType[t] == kNotCaching) {
+        return;
+    }
+    int left = std::exchange(cachedItemSpawnsByType[t], kNotCaching);
+    Item sample;
+    sample.SetDefaults(t);
+    for (; left > 0; left -= sample.maxStack) {
+        NewItem(reason, pos, spread, t, Min(left, sample.maxStack));
+    }
+    if (!stopCaching) {
+        StartCachingType(t);
+    }
+}
+
+bool Item::MechSpawn(float x, float y, int Type) {
+    constexpr int kSlotsCounted = 200;
+    int total = 0;
+    int near = 0;
+    int close = 0;
+    for (int slot = 0; slot < kSlotsCounted; ++slot) {
+        const Item& item = Main::item[slot];
+        if (item.active && item.type == Type) {
+            const float distance = (item.position - Vector2(x, y)).Length();
+            ++total;
+            near += distance < 800 ? 1 : 0;
+            close += distance < 300 ? 1 : 0;
+        }
+    }
+    return close < 3 && near < 6 && total < 10;
+}
+
+} // namespace sod
