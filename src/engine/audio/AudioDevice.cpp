@@ -60,6 +60,30 @@ public:
         return _sources.emplace_back(source);
     }
 
+    /// Takes over a source that is playing that clip, and gives a silent one for it. Cut off at once, it would click;
+    /// turned down, it fades within the mixer's next block, some 10 ms.
+    ALuint FadeOut(ALuint source, AudioClipPtr clip) {
+        alSourcef(source, AL_GAIN, 0);
+        _fading.push_back({source, std::move(clip), _frame});
+        if (_fading.size() > kMostFading) {
+            StopOldestFading();
+        }
+        if (_spare.empty()) {
+            return CreateSource();
+        }
+        const ALuint spare = _spare.back();
+        _spare.pop_back();
+        return spare;
+    }
+
+    /// Once a frame.
+    void StopFaded() {
+        ++_frame;
+        while (!_fading.empty() && _fading.front().since + kFramesOfFading < _frame) {
+            StopOldestFading();
+        }
+    }
+
     void DeleteSource(ALuint source) {
         alDeleteSources(1, &source);
         std::erase(_sources, source);
@@ -78,6 +102,23 @@ public:
     }
 
 private:
+    static constexpr std::size_t kMostFading = 16;
+    static constexpr int kFramesOfFading = 4;
+
+    struct Fading {
+        ALuint source;
+        AudioClipPtr clip;
+        int since;
+    };
+
+    void StopOldestFading() {
+        const ALuint source = _fading.front().source;
+        alSourceStop(source);
+        alSourcei(source, AL_BUFFER, 0);
+        _spare.push_back(source);
+        _fading.pop_front();
+    }
+
     void DropBuffersOfFreedClips() {
         std::erase_if(_buffers, [](const auto& entry) {
             const bool freed = entry.first.expired();
@@ -92,6 +133,9 @@ private:
     ALCcontext* _context;
     bool _paused = false;
     std::vector<ALuint> _sources;
+    std::deque<Fading> _fading;
+    std::vector<ALuint> _spare;
+    int _frame = 0;
     std::map<std::weak_ptr<const AudioClip>, ALuint, std::owner_less<>> _buffers;
 };
 
@@ -123,13 +167,13 @@ public:
             _timekeeper.Play(std::move(clip), settings);
         } else if (clip) {
             _clip = std::move(clip);
-            alSourcei(_source, AL_BUFFER, static_cast<ALint>(card->BufferOf(_clip)));
-            Change(settings);
-            alSourcePlay(_source);
+            _settings = settings;
+            Start(*card, 0);
         }
     }
 
     void Change(const VoiceSettings& settings) override {
+        _settings = settings;
         if (_card.expired()) {
             _timekeeper.Change(settings);
             return;
@@ -147,9 +191,8 @@ public:
     }
 
     void Stop() override {
-        if (!_card.expired()) {
-            alSourceStop(_source);
-            alSourcei(_source, AL_BUFFER, 0);
+        if (const auto card = _card.lock()) {
+            Silence(*card);
         }
         _timekeeper.Stop();
         _clip.reset();
@@ -177,20 +220,32 @@ public:
     }
 
     void Seek(float seconds) override {
-        if (_card.expired()) {
+        const auto card = _card.lock();
+        if (!card) {
             _timekeeper.Seek(seconds);
-            return;
-        }
-        if (!_clip) {
-            return;
-        }
-        alSourcef(_source, AL_SEC_OFFSET, seconds);
-        if (!IsPlaying()) {
-            alSourcePlay(_source);
+        } else if (_clip) {
+            Silence(*card);
+            Start(*card, seconds);
         }
     }
 
 private:
+    void Start(SoundCard& card, float seconds) {
+        alSourcei(_source, AL_BUFFER, static_cast<ALint>(card.BufferOf(_clip)));
+        Change(VoiceSettings(_settings));
+        alSourcef(_source, AL_SEC_OFFSET, seconds);
+        alSourcePlay(_source);
+    }
+
+    void Silence(SoundCard& card) {
+        if (IsPlaying()) {
+            _source = card.FadeOut(_source, _clip);
+        } else {
+            alSourceStop(_source);
+            alSourcei(_source, AL_BUFFER, 0);
+        }
+    }
+
     void Attach() {
         if (soundCard) {
             _card = soundCard;
@@ -204,6 +259,7 @@ private:
     SilentVoice _timekeeper;
     /// Held so that its buffer is not dropped while it is attached to the source.
     AudioClipPtr _clip;
+    VoiceSettings _settings;
 };
 
 class CardStream final : public StreamVoice {
@@ -402,6 +458,9 @@ bool AudioDevice::StayConnected() {
         triesLeft = kTries;
     }
     if (!isMissing) {
+        if (soundCard) {
+            soundCard->StopFaded();
+        }
         return true;
     }
     if (Clock::Now() < nextTry) {

@@ -125,6 +125,34 @@ TEST_F(Mixing, AHeapOfLoudSoundsDoesNotClip) {
     EXPECT_LE(Max(peaks.left, peaks.right), 1.00001f);
 }
 
+TEST_F(Mixing, WhatIsCutOffFadesWithoutAClick) {
+    const auto hum = std::make_shared<engine::AudioClip>();
+    for (int i = 0; i < 2 * hum->sampleRate; i++) {
+        hum->samples.push_back(
+            static_cast<std::int16_t>(12'000 * std::sin(i * 2 * std::numbers::pi * 100 / hum->sampleRate)));
+    }
+    const auto silence = std::make_shared<engine::AudioClip>();
+    silence->samples.resize(1000);
+    const std::unique_ptr<engine::Voice> voice = engine::AudioDevice::CreateVoice();
+    const std::function<void()> cuts[] = {[&] { voice->Stop(); }, [&] { voice->Play(silence, {}); },
+                                          [&] { voice->Seek(1.99f); }};
+    for (const auto& cut : cuts) {
+        voice->Play(hum, {});
+        engine::AudioDevice::Render(3000);
+        float last = 0;
+        while (last < 0.15f) {
+            last = engine::AudioDevice::Render(1).front();
+        }
+        cut();
+        const std::vector<float> after = engine::AudioDevice::Render(engine::AudioDevice::kLoopbackRate / 100);
+        for (std::size_t i = 0; i < after.size(); i += 2) {
+            EXPECT_LT(Abs(after[i] - std::exchange(last, after[i])), 0.01f) << i;
+        }
+        engine::AudioDevice::Render(1000);
+        EXPECT_LT(Abs(engine::AudioDevice::Render(1).front()), 0.001f);
+    }
+}
+
 TEST_F(Mixing, AStreamPlaysWhatIsQueuedEvenAfterRunningDry) {
     constexpr int kRate = engine::AudioDevice::kLoopbackRate;
     const auto stream = engine::AudioDevice::CreateStreamVoice(kRate);
