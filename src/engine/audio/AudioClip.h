@@ -38,6 +38,8 @@ struct AudioClip {
     /// clip is neither panned, pitched nor looped. It rings on past its length, over the start of its next playing.
     std::function<std::unique_ptr<Performer>(float seconds)> perform{};
     float performedLength = 0;
+    /// Where it goes on when it is played again while its end still rings, so that its opening is heard only once.
+    float repeatFrom = 0;
     /// Whether that can begin without a wait. If not, another thread is preparing it.
     std::function<bool()> isReady = [] { return true; };
 };

@@ -58,6 +58,10 @@ struct Performance {
 
 std::list<Performance> performances;
 
+TimeSpan SecondsOf(float seconds) {
+    return TimeSpan::FromSeconds(static_cast<double>(seconds));
+}
+
 void EndPerformancesOf(const AudioClipPtr& clip) {
     performances.remove_if([&](const Performance& performance) { return performance.clip == clip; });
 }
@@ -75,8 +79,11 @@ void PerformingVoice::Play(AudioClipPtr clip, const VoiceSettings& settings) {
     }
 
     _sampler->Stop();
+    const bool rings = std::ranges::find(performances, clip, &Performance::clip) != performances.end();
+    const float start = rings ? _performed->repeatFrom : 0;
     _timekeeper.Play(_performed, {.volume = settings.volume});
-    performances.push_back({.clip = _performed});
+    _timekeeper.Seek(start);
+    performances.push_back({.clip = _performed, .beginning = Clock::Now() - SecondsOf(start)});
     Change(settings);
 }
 
@@ -108,9 +115,7 @@ void PerformingVoice::Seek(float seconds) {
 
     EndPerformancesOf(_performed);
     _timekeeper.Seek(seconds);
-    performances.push_back({.clip = _performed,
-                            .volume = _volume,
-                            .beginning = Clock::Now() - TimeSpan::FromSeconds(static_cast<double>(seconds))});
+    performances.push_back({.clip = _performed, .volume = _volume, .beginning = Clock::Now() - SecondsOf(seconds)});
 }
 
 void FeedPerformances(bool wait) {

@@ -38,6 +38,8 @@ struct Score {
         Kind kind = Kind::Notes;
         /// In samples, to the last bar line.
         std::int32_t length = 0;
+        /// Where it goes on when it is played again at once. What is before that is heard only the first time.
+        std::int32_t repeatFrom = 0;
         float gain = 1;
         std::array<Channel, kChannelCount> channels{};
     };

@@ -27,7 +27,7 @@ void SilentVoice::Stop() {
 }
 
 bool SilentVoice::IsPlaying() const {
-    return _clip && !_clip->samples.empty() && (_settings.loop || Played() < static_cast<double>(_clip->Length()));
+    return _clip && _clip->Length() > 0 && (_settings.loop || Played() < static_cast<double>(_clip->Length()));
 }
 
 float SilentVoice::Position() const {

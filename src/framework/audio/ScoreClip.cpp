@@ -33,6 +33,7 @@ engine::AudioClipPtr LoadScoreClip(const std::string& resourceName) {
                           .channels = 2,
                           .perform = perform,
                           .performedLength = ToFloat(score->header.length) / Score::kSampleRate,
+                          .repeatFrom = ToFloat(score->header.repeatFrom) / Score::kSampleRate,
                           .isReady = isReady});
 }
 

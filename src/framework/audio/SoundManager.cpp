@@ -42,7 +42,8 @@ SoundInstance::SoundInstance(SoundChannel& channel, std::shared_ptr<SoundDefinit
                              engine::VoiceSettings settings)
     : Definition(std::move(definition)), Clip(Definition->GetRandomClip()), Channel(&channel), _settings(settings) {
     channel.AudioSource->Play(Clip, _settings);
-    ScheduleFinish(0);
+    // A tune that repeats may leave out its opening.
+    ScheduleFinish(Clip->perform ? channel.AudioSource->Position() : 0);
 }
 
 bool SoundInstance::IsPlaying() const {

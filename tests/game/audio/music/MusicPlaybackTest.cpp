@@ -188,6 +188,38 @@ TEST_F(MusicHeard, ATrackWhoseInstrumentsComeLateJoinsInWhereItsClockHasGotTo) {
     EXPECT_NEAR(begun.value_or(0), 2, 0.1);
 }
 
+/// Goes on for ever, without a sound.
+struct Mute : engine::Performer {
+    bool Render(std::span<std::int16_t>) override { return true; }
+};
+
+TEST_F(MusicHeard, AnOpeningIsHeardOnlyBeforeTheFirstRound) {
+    float begun = -1;
+    const auto clip = std::make_shared<engine::AudioClip>();
+    clip->performedLength = 60;
+    clip->repeatFrom = 8;
+    clip->perform = [&](float seconds) {
+        begun = seconds;
+        return std::make_unique<Mute>();
+    };
+    const std::unique_ptr<engine::Voice> voice = engine::AudioDevice::CreateVoice();
+    const auto play = [&] {
+        voice->Play(clip, {});
+        engine::FeedPerformances();
+        return begun;
+    };
+    EXPECT_EQ(play(), 0);
+    Clock::Advance(TimeSpan::FromSeconds(59));
+    EXPECT_NEAR(voice->Position(), 59, 0.1);
+    Clock::Advance(TimeSpan::FromSeconds(1.1));
+    EXPECT_FALSE(voice->IsPlaying());
+
+    EXPECT_NEAR(play(), 8, 0.1);
+    EXPECT_NEAR(voice->Position(), 8, 0.1);
+    voice->Stop();
+    EXPECT_EQ(play(), 0);
+}
+
 TEST_F(MusicHeard, WithoutASoundFontThereIsOneWarningAndSilence) {
     setenv("SODHAVEN_SOUND_FONT", "/nowhere.sf2", 1);
     engine::Synthesiser::Unload();
