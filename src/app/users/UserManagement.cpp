@@ -277,11 +277,15 @@ void UserManagement::LookForNewUsers() {
             if (!availableIndices.empty()) {
                 UserSignIn(controller, GuestOf(availableIndices[0]));
             }
+        } else if (!PrimaryPlayer->GameState->gameMenu && Main::netMode != Main::kSinglePlayer &&
+                   controller->ButtonDown(Controller::Buttons::Options)) {
+            Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
+            // While the button is down, the pad must not go to a first user who plays by keyboard or touch either.
+            guestControllers.Add(controller);
+            declinedControllers.Add(controller);
         } else if (PrimaryPlayer->GameState->gameMenu ||
                    (!IsAttached(PrimaryPlayer->ActiveController) && !guestControllers.Contains(controller))) {
             PrimaryPlayer->ActiveController = controller;
-        } else if (Main::netMode != Main::kSinglePlayer && controller->ButtonDown(Controller::Buttons::Options)) {
-            Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
         } else if (CanOthersSignIn()) {
             TellHowToJoin(*controller);
         }

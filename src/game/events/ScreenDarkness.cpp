@@ -113,7 +113,7 @@ void ScreenObstruction::Draw(SpriteBatch& spriteBatch) {
     const int width = Main::screenWidth();
     const int height = Main::screenHeight();
     const auto fill = [&](int left, int top, int right, int bottom) {
-        Fill(spriteBatch, {left, top, right - left + 1, bottom - top + 1}, color);
+        Fill(spriteBatch, {left, top, right - left, bottom - top}, color);
     };
     fill(0, 0, hole.Right(), hole.Y);
     fill(hole.Right(), 0, width, hole.Bottom());

@@ -31,6 +31,7 @@
 #include "interface/map/GUIMap.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
+#include "interface/pages/GUIPageIcons.h"
 #include "render/effects/DrawPanels.h"
 #include "render/effects/DrawText.h"
 #include "render/scene/DrawCapture.h"
@@ -100,6 +101,16 @@ void ShootMarkedArea() {
     CaptureInterface::StartCamera(std::move(settings));
 }
 
+/// Whatever is open would lie under the camera's buttons, and take no clicks.
+void ClearTheView() {
+    GUIInstance& gui = Hud::Gui();
+    if (gui.GUIPageIcons->AnyPageSelected()) {
+        gui.GUIPageIcons->Close(true);
+    }
+    gui.CloseDialoguesAndPopups();
+    gui.CloseNonPageDialogues();
+}
+
 void LimitMapView() {
     float& scale = Main::mapFullscreenScale();
     scale = Clamp(scale, ToFloat(Main::screenWidth()) / ToFloat(Main::maxTilesX) * 0.8f, 16.0f);
@@ -127,7 +138,10 @@ void CaptureInterface::Update() {
     const Player& user = Main::LocalPlayer();
     const bool toggleHeld = PlayerInput::Triggers().Current.ToggleCameraMode();
     if (toggleHeld && !KeyToggleActiveHeld && (Main::mouseItem().IsAir() || Active) && !Main::CaptureModeDisabled &&
-        !user.dead && !user.ghost) {
+        !user.dead && !user.ghost && !Hud::SettingsVisible()) {
+        if (!Active) {
+            ClearTheView();
+        }
         ToggleCamera(!Active);
     }
     KeyToggleActiveHeld = toggleHeld;

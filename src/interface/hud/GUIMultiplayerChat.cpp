@@ -61,6 +61,8 @@ constexpr int kBlinkFrames = 20;
 List<const ChatLine*> lines;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
+/// In characters. A whole book that is pasted would push everything else out of the history.
+constexpr int kLongestLine = 500;
 
 bool TouchOptions() {
     return Gui().GUIPageIcons->DisplayTouchOptions();
@@ -505,7 +507,7 @@ std::string GUIMultiplayerChat::ReadTypedText(Rectangle field) {
         Main::textBlinkerCount = 0;
         Main::textBlinkerState = 1 - Main::textBlinkerState;
     }
-    std::string text = Main::GetInputText({}, field, -1, false, false, true, true);
+    std::string text = Main::GetInputText({}, field, kLongestLine, false, false, true, true);
     if (!Main::inputTextEscape && !Main::inputTextEnter) {
         return text;
     }

@@ -141,9 +141,13 @@ void GUIHotbar::UpdateHotbarNavigation() {
 
     menuTogglePressed = axis->Active(controller);
     if (!menuTogglePressed) {
-        if (next->GetButtonUp(controller)) {
+        // A pad's shoulder may be meant as a modifier, which only its release tells. A key is not.
+        const auto chosen = [controller](ControllerActionButton* action) {
+            return controller != nullptr ? action->GetButtonUp(controller) : action->GetButtonDown(nullptr);
+        };
+        if (chosen(next)) {
             NextItem();
-        } else if (previous->GetButtonUp(controller)) {
+        } else if (chosen(previous)) {
             PreviousItem();
         }
         hotbarActive = false;
@@ -168,7 +172,7 @@ void GUIHotbar::UpdateHotbarKeybinds() {
     ControllerDevice* controller = HotbarController();
     const GUIControllerMappings& mappings = *Gui().GUIControllerMappings;
     for (int slot = 0; const SlotKey& key : kSlotKeys) {
-        if (Offer(mappings.*key.action, key.label)->GetButtonUp(controller)) {
+        if (Offer(mappings.*key.action, key.label)->GetButtonDown(controller)) {
             SetItem(slot);
         }
         slot++;
@@ -217,6 +221,8 @@ void GUIHotbar::Select(int slot) {
     player.DpadRadial.ChangeSelection(-1);
     Hud::ClearAutoSelect();
     player.changeItem = slot;
+    // What is to follow a torch or tool that was picked automatically, or the item in use, is this now.
+    player.nonTorch = player.nonTorch >= 0 ? slot : -1;
     TimeSinceItemChange = 0;
 }
 

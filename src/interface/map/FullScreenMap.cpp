@@ -43,6 +43,7 @@
 #include "interface/overlays/MouseText.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawTimings.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -245,8 +246,8 @@ void GUIMap::PanWithGamepad(Vector2& centre, float scale) const {
     for (ControllerActionVector* stick : {pad.MovementAxis, pad.MovementAxisAlt}) {
         stick->Enabled = stick->X->Enabled = stick->Y->Enabled = true;
     }
-    centre +=
-        pad.MovementAxis->GetValue(Hud::ActiveController()) * Map_Layout::Instance->ControllerMovementSpeed / scale;
+    centre += pad.MovementAxis->GetValue(Hud::ActiveController()) *
+              (Map_Layout::Instance->ControllerMovementSpeed * ToFloat(Main::ticksInFrame) / scale);
 }
 
 void GUIMap::PingOnDoubleTap(const MapView& view) {
@@ -280,10 +281,10 @@ void GUIMap::ApplyZoomControls() {
         Hud::Gui().GUIVirtualInputController->Draw();
     }
     if (mapZoomInPressed) {
-        Main::mapFullscreenScale() *= kZoomInStep;
+        Main::mapFullscreenScale() *= std::pow(kZoomInStep, ToFloat(Main::ticksInFrame));
     }
     if (mapZoomOutPressed) {
-        Main::mapFullscreenScale() *= kZoomOutStep;
+        Main::mapFullscreenScale() *= std::pow(kZoomOutStep, ToFloat(Main::ticksInFrame));
     }
 }
 

@@ -22,6 +22,7 @@
 #include "interface/map/MapView.h"
 #include "interface/widgets/GUIPanel.h"
 #include "render/player/PlayerRenderer.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -150,10 +151,10 @@ void ZoomWithGamepad() {
         Main::mapMinimapScale() = Map_Layout::Instance->DefaultMinimapScale();
     }
     if (pad.MapZoomIn->GetButtonState(device)) {
-        Main::mapMinimapScale() *= kZoomInStep;
+        Main::mapMinimapScale() *= std::pow(kZoomInStep, ToFloat(Main::ticksInFrame));
     }
     if (pad.MapZoomOut->GetButtonState(device)) {
-        Main::mapMinimapScale() *= kZoomOutStep;
+        Main::mapMinimapScale() *= std::pow(kZoomOutStep, ToFloat(Main::ticksInFrame));
     }
 }
 

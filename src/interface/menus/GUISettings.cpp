@@ -17,6 +17,7 @@
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/menus/GUIAchievementsMenu.h"
@@ -28,6 +29,7 @@
 #include "interface/pages/GUIBestiary.h"
 #include "interface/pages/GUIHousingMenu.h"
 #include "interface/pages/GUIJourneyModeSettings.h"
+#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -100,7 +102,10 @@ bool GUISettings::Draw() {
             Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
         const bool requested = ToggleRequested();
         const bool clicked = DrawSettingsButton(capturing);
-        if ((requested || clicked) && !(capturing && _visible)) {
+        const bool escapes = (requested || clicked) && !_visible && KeyboardInput::GetKeyUp(KeyCode::Escape);
+        if (escapes && GUINPCDialogue::EndByKey()) {
+            SpendSettingsPress();
+        } else if ((requested || clicked) && !(capturing && _visible)) {
             SpendSettingsPress();
             SoundEngine::PlaySound(SoundID::MenuOpen);
             KeyRelease = false;

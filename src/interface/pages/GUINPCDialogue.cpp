@@ -56,7 +56,7 @@ bool TutorialSpeaks() {
     return tutorial.Enabled && !tutorial.TutorialPopupText.empty();
 }
 
-/// Unlike a resident's words, which end when the inventory opens, a lesson would stay in front of it.
+/// Unlike a resident's words, a lesson is not ended by the key for the inventory.
 bool EscapeClosesLesson() {
     const bool closes = TutorialSpeaks() && Menus::EscapePressed();
     if (closes) {
@@ -182,6 +182,19 @@ void GUINPCDialogue::UpdateText(const std::string& text) {
 
 bool GUINPCDialogue::IsOpen() {
     return (!Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 || TutorialSpeaks()) && !Main::editChest();
+}
+
+bool GUINPCDialogue::EndByKey() {
+    const bool talks = Speaker() != nullptr && !Main::npcChatText().empty();
+    const bool reads = Main::LocalPlayer().sign != -1;
+    if (!talks && !reads && !Main::clothesWindow() && !Main::hairWindow()) {
+        return false;
+    }
+    if (talks || reads) {
+        SoundEngine::PlaySound(SoundID::MenuClose);
+    }
+    Gui().CloseNonPageDialogues();
+    return true;
 }
 
 Rectangle GUINPCDialogue::GetRegion() {

@@ -18,6 +18,9 @@ public:
 
     /// Whether there is something to say or to read.
     static bool IsOpen();
+    /// For a key that opens something else: it only ends a conversation, the reading of a sign, or a change of looks.
+    /// False if there is none.
+    static bool EndByKey();
 
     void Draw();
     /// The panel, as high as its text.

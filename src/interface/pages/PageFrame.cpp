@@ -36,6 +36,7 @@
 #include "interface/pages/GUIInventorySplitStack.h"
 #include "interface/pages/GUIItemDuplication.h"
 #include "interface/pages/GUIItemFilter.h"
+#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIReforgePopup.h"
@@ -291,6 +292,9 @@ void GUIPageIcons::TakeFocusFromWorld() {
 void GUIPageIcons::ToggleInventory(bool open) {
     if (CaptureManager::Instance().Active()) {
         CaptureManager::Instance().SetActive(false);
+        return;
+    }
+    if (!open && GUINPCDialogue::EndByKey()) {
         return;
     }
     Tick();

@@ -26,6 +26,11 @@ constexpr float kRestingMomentum = 0.001f;
 constexpr float kSnapDistance = 0.01f;
 constexpr float kMomentumPickup = 0.67f;
 
+/// Its offset counts from the bottom.
+bool GrowsUpward(const Layout& layout) {
+    return layout.Reorder == ItemGrid_Layout::ReorderStyle::ReverseAllItems;
+}
+
 /// The caller's scroll state, and how input moves it.
 struct Scroller {
     void Drag(bool disabled, bool contentFollowsLeft) const {
@@ -69,9 +74,11 @@ struct Scroller {
         }
     }
 
+    /// Away from the player, the wheel turns to what stands higher.
     void TurnWheel(float maxScroll) const {
         const float speed = Settings::Instance->GridScrollSpeed;
-        const float step = Clamp(XNAEmberRunner::GetMouseScrollDelta() * -speed, -speed, speed);
+        const float turned = Clamp(XNAEmberRunner::GetMouseScrollDelta() * speed, -speed, speed);
+        const float step = GrowsUpward(layout) ? turned : -turned;
         if (step < 0 && offset > 0) {
             offset = Max(offset + step, 0.0f);
         } else if (step > 0 && offset < maxScroll) {
@@ -300,7 +307,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     InsetFadeMargins(gridLayout);
 
     // A list that grows upward keeps its offset between -maxScroll and 0.
-    const bool upward = gridLayout.Reorder == ItemGrid_Layout::ReorderStyle::ReverseAllItems;
+    const bool upward = GrowsUpward(gridLayout);
     const float sign = upward ? -1.0f : 1.0f;
     const Scroller scroller{gridLayout, scrollOffset, momentum, draggingState, dragPosition};
     scroller.Drag(disableDragScroll, false);

@@ -85,6 +85,7 @@ void Place(int picture, const Layer& layer, const BackdropView& view) {
     if (gameMenu()) {
         bgTopY = view.push + layer.menuTop;
         bgStartX += layer.menuShift;
+        bgLoops++;
     }
     bgTopY += layer.drop;
 }

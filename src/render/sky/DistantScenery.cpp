@@ -158,6 +158,7 @@ void MoveForMenu(const BackdropView& view) {
     if (gameMenu()) {
         bgTopY = view.push + 230;
         bgStartX -= 500;
+        bgLoops++;
     }
 }
 

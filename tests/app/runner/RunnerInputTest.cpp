@@ -75,14 +75,18 @@ TEST_F(RunnerInput, OnAPhoneOnlyKeysOtherThanTheBackButtonRevealAKeyboard) {
     }
 }
 
-TEST_F(RunnerInput, TheWheelCountsAtMostOneNotchAndKeepsFractions) {
+TEST_F(RunnerInput, TheWheelCountsAtMostOneNotchAFrameAndKeepsFractions) {
     game.Step();
     for (const auto& [notches, units] : {std::pair(3.0f, 120), {0.25f, 30}, {0.005f, 0}, {0.005f, 1}}) {
         const int before = Mouse::GetState().ScrollWheelValue;
         Feed::Scroll({0, notches});
         engine::Input::BeginFrame();
-        EXPECT_EQ(Mouse::GetState().ScrollWheelValue - before, units);
+        Runner::_frame++;
+        for (int asked = 0; asked < 3; asked++) {
+            EXPECT_EQ(Mouse::GetState().ScrollWheelValue - before, units);
+        }
         engine::Input::BeginFrame();
+        Runner::_frame++;
     }
 }
 

@@ -86,10 +86,12 @@ void PrepareLocalUser(Player& player) {
 
 void Revive(Player& player, PlayerSpawnContext context) {
     if (player.statLife <= 0) {
-        player.statLife = player.spawnMax ? player.statLifeMax2 : Max(player.statLifeMax2 / 2, 100);
+        // What equipment and buffs add is not known yet to whoever enters a world.
+        const int lifeMax = Max(player.statLifeMax, player.statLifeMax2);
+        player.statLife = player.spawnMax ? lifeMax : Max(lifeMax / 2, 100);
         player.breath = player.breathMax;
         if (player.spawnMax) {
-            player.statMana = player.statManaMax2;
+            player.statMana = Max(player.statManaMax, player.statManaMax2);
         }
     }
     player.dead = false;

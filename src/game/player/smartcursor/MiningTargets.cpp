@@ -1,4 +1,5 @@
 // Where the smart cursor aims axes, pickaxes and hammers.
+#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -269,7 +270,12 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
             nearest.Offer(stop.X, stop.Y);
         }
     }
-    return nearest.Result();
+    // A door is there to be opened. Who wants it down points at it.
+    const Focus block = nearest.Result();
+    return block && IsAnyOf(Main::tile(block->X, block->Y).type(),
+                            {TileID::ClosedDoor, TileID::TallGateClosed, TileID::TrapdoorClosed})
+               ? std::nullopt
+               : block;
 }
 
 Focus Step_Hammers(SmartCursorUsageInfo& info) {

@@ -181,17 +181,15 @@ void SelectForCursor(Player& player) {
     player._lastSmartCursorToolStrategy = chosen;
 }
 
-/// A gamepad finds who or what is near: for tools with the smart cursor, and for hands that have nothing to aim.
-bool FindsTargets(const Player& player) {
-    const bool freeHands =
-        GUI::IsControllerActive() && player.HeldItem().useStyle == ItemUseStyleID::None && !Main::playerInventory();
-    return Main::SmartCursorIsUsed() || freeHands;
+/// A gamepad finds who or what is near, whatever the hand holds: its button to interact has no other use there.
+bool FindsTargets() {
+    return Main::SmartCursorIsUsed() || (GUI::IsControllerActive() && !Main::playerInventory());
 }
 
 /// Far targets are for a thumb on the stick, with no finger on the world.
 bool DemandsExactAim(const Player& player) {
     return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUI::HoldsRubbleMaker() ||
-           !GUI::IsControllerActive() || !FindsTargets(player) || GUI::HasWorldCursor();
+           !GUI::IsControllerActive() || !FindsTargets() || GUI::HasWorldCursor();
 }
 
 } // namespace
@@ -260,7 +258,7 @@ void Player::SmartInteractLookup() {
     if (PlayerInput::UsingGamepad() && Main::HoveringOverAnNPC()) {
         Main::SmartInteractTileCoordsSelected().clear();
     }
-    if (!PlayerInput::UsingGamepad() && !FindsTargets(*this)) {
+    if (!PlayerInput::UsingGamepad() && !FindsTargets()) {
         smartInteractSys().Clear();
         return;
     }

@@ -130,7 +130,8 @@ bool CanCutTiles(const Projectile& projectile) {
                                                                    TitaniumStormShard,
                                                                    VaskelsDrone,
                                                                    ZavuzezCounter,
-                                                                   JuminoStardropAnimation});
+                                                                   JuminoStardropAnimation,
+                                                                   Fertilizer});
     return !kHarmless[projectile.type] && !Sets::IsAGolfBall[projectile.type] &&
            !IsAnyOf(projectile.aiStyle,
                     {Style::RainCloud, Style::ToxicCloud, Style::SporeTrap, Style::SporeGas, Style::LightningAura});

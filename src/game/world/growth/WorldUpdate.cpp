@@ -37,12 +37,26 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kWallDistance = 3;
+int lastHomelessSlot = -1;
 
 void AdvanceCensus() {
     if (++totalD >= 30) {
         totalD = 0;
         CountTiles(totalX);
         totalX = (totalX + 1) % Main::maxTilesX;
+    }
+}
+
+/// Whose turn it is to be housed. Somebody for whom no room will do must not keep the others from theirs.
+void ChooseWhomToHouse() {
+    for (int step = 1; step <= Main::maxNPCs; step++) {
+        const int slot = (lastHomelessSlot + step) % Main::maxNPCs;
+        const NPC& npc = Main::npc[slot];
+        if (npc.active && npc.homeless && npc.townNPC && npc.type != NPCID::TravellingMerchant) {
+            lastHomelessSlot = slot;
+            prioritizedTownNPCType = npc.type;
+            return;
+        }
     }
 }
 
@@ -53,12 +67,8 @@ bool AdvanceHousing() {
         return false;
     }
     spawnDelay = 0;
-    for (int slot = 0; slot < Main::maxNPCs && prioritizedTownNPCType != NPCID::OldMan; slot++) {
-        const NPC& npc = Main::npc[slot];
-        if (npc.active && npc.homeless && npc.townNPC && npc.type != NPCID::TravellingMerchant) {
-            prioritizedTownNPCType = npc.type;
-            break;
-        }
+    if (prioritizedTownNPCType != NPCID::OldMan) {
+        ChooseWhomToHouse();
     }
     return true;
 }

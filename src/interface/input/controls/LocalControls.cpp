@@ -1,6 +1,7 @@
 #include "content/ids/DustID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/PlayerItems.h"
@@ -220,6 +221,27 @@ void ForceReuse(Player& player) {
     }
 }
 
+/// A press of the use control.
+struct UsePress {
+    int slot = -1;
+    int ticks = 0;
+};
+
+PerUser<UsePress> usePress;
+
+/// The slot that is in hand as soon as the current use has ended.
+int SlotAfterUse(Player& player) {
+    if (player.controlTorch || player.selectedItem == kCursorSlot) {
+        return player.selectedItem;
+    }
+    for (SelectionRadial* radial : {&player.DpadRadial, &player.CircularRadial}) {
+        if (const int slot = radial->SelectedItem(); slot >= 0 && player.inventory[slot].stack > 0) {
+            return slot;
+        }
+    }
+    return player.nonTorch >= 0 ? player.nonTorch : player.changeItem >= 0 ? player.changeItem : player.selectedItem;
+}
+
 /// A press uses only the item that it began with.
 void GateItemUse(Player& player) {
     if (!player.controlUseItem) {
@@ -228,9 +250,22 @@ void GateItemUse(Player& player) {
         player.rewsing = false;
         return;
     }
+    // Two fingers are never quite at one time, and a pad's shoulder chooses when it is let go. So a slot that is chosen
+    // this soon after the press is the one that was meant.
+    constexpr int kTicksOfGrace = 15;
+    const int slot = SlotAfterUse(player);
+    UsePress& press = usePress.Mine();
+    if (player.InitialItemUsing == 0) {
+        press = {slot};
+    } else if (slot != press.slot && press.ticks <= kTicksOfGrace) {
+        press.slot = slot;
+        player.InitialItemUsing = 0;
+    }
+    press.ticks++;
+
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.HeldItem().type;
+    const int useKey = autoSelects ? kAnyItem : player.inventory[slot].type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {
@@ -238,8 +273,7 @@ void GateItemUse(Player& player) {
     }
 
     // A slot that was chosen meanwhile is taken up between two uses, so there must be no next one.
-    const bool changesSlot = player.changeItem >= 0 && player.changeItem != player.selectedItem;
-    if (player.disableUseUntilRelease || changesSlot) {
+    if (player.disableUseUntilRelease || slot != player.selectedItem) {
         player.controlUseItem = false;
         player.rewsing = false;
     } else {

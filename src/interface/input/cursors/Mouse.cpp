@@ -1,6 +1,7 @@
 #include "framework/input/Mouse.h"
 
 #include "framework/platform/users/LocalUserXNAState.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "interface/core/GUIInstance.h"
@@ -60,7 +61,13 @@ Pointer WorldPointer() {
     return {position, ToButtonState(cursor != nullptr && cursor->Down)};
 }
 
+/// The frame whose turn of the wheel is counted already. Every tick and every drawing asks for the state.
+PerUser<int> wheelFrame;
+
 void AccumulateWheel() {
+    if (std::exchange(wheelFrame.Mine(), XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
+        return;
+    }
     LocalUserXNAState& state = State();
     state.scrollAccumPartial += Clamp(XNAEmberRunner::GetMouseScrollDelta(), -1.0f, 1.0f) * kWheelUnitsPerNotch;
     const int whole = ToInt(state.scrollAccumPartial);

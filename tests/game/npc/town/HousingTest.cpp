@@ -12,6 +12,8 @@
 #include "game/npc/town/TownSpawning.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldProgress.h"
+#include "game/state/WorldTime.h"
+#include "game/world/growth/WorldUpdate.h"
 #include "game/worldgen/RoomScan.h"
 #include "support/EnglishTexts.h"
 #include "support/House.h"
@@ -121,6 +123,24 @@ TEST_F(HousingTest, ARefusedMoveLeavesTheOldHome) {
     WorldGen::moveRoom(other.inside().X, other.inside().Y, merchant.whoAmI);
     EXPECT_TRUE(LivesIn(merchant, other));
     EXPECT_EQ(WorldGen::TownManager.GetHouseholdStatus(merchant), 2);
+}
+
+TEST_F(HousingTest, WhoeverCannotBeHousedLeavesTheOthersTheirTurn) {
+    // He wants mushrooms around him, and there are none.
+    const NPC& truffle = Resident(NPCID::Truffle);
+    const NPC& merchant = Resident(NPCID::Merchant);
+    const NPC& nurse = Resident(NPCID::Nurse);
+    other.Build();
+    Main::desiredWorldTilesUpdateRate = 1;
+    for (int tick = 0; tick < 200; tick++) {
+        WorldGen::UpdateWorld();
+        for (const House& where : {house, other}) {
+            WorldGen::TrySpawningTownNPC(where.inside().X, where.inside().Y);
+        }
+    }
+    EXPECT_TRUE(truffle.homeless);
+    EXPECT_FALSE(merchant.homeless);
+    EXPECT_FALSE(nurse.homeless);
 }
 
 TEST_F(HousingTest, AssignedRoomsAreSavedAndBadOnesRefused) {

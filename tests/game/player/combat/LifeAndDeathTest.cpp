@@ -80,6 +80,14 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
 }
 
+TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
+    hero.statLifeMax = 400;
+    hero.statLifeMax2 = 100;
+    hero.statLife = 0;
+    hero.Spawn(PlayerSpawnContext::SpawningIntoWorld);
+    EXPECT_EQ(hero.statLife, 200);
+}
+
 TEST_F(LifeAndDeathTest, ATombstoneIsDatedInTheGamesLanguage) {
     constexpr const char* kMonths[] = {"Januar", "Februar", "März",      "April",   "Mai",      "Juni",
                                        "Juli",   "August",  "September", "Oktober", "November", "Dezember"};

@@ -33,6 +33,12 @@ TEST_F(SmartCursorTargets, APickaxeDigsTheNearestBlockInItsWay) {
     EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, -9, -1), Point(-2, -1));
 }
 
+TEST_F(SmartCursorTargets, APickaxeSparesAClosedDoorInItsWay) {
+    SmallWorld::Fill(kX + 2, kY - 10, 8, 11, TileID::Stone);
+    SmallWorld::Fill(kX + 2, kY - 2, 1, 3, TileID::ClosedDoor);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, 9, -1), Focus());
+}
+
 TEST_F(SmartCursorTargets, APickaxeClearsAllThatHoldsUpWhoeverDigsStraightDown) {
     SmallWorld::Fill(kX - 10, kY + 1, 20, 6, TileID::Stone);
     const int left = ToInt(player.position.X / 16) - kX;
