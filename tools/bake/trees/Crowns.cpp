@@ -25,17 +25,25 @@ Species SpeciesOf(const ArtBook& art, const Entry& crown, int frame) {
             art.RampOf(crown.Word(2 + color % std::max(leafRamps, 1)), crown)};
 }
 
-std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, Spot size, Dice& dice) {
-    const Entry* layout = art.Find("clumps", crown.Word(0) == "gems" ? "ragged" : crown.Word(0));
+/// The frames of a crown take the layouts of its shape in turn: "round", "round.1" and so on.
+const Entry& LayoutOf(const ArtBook& art, const Entry& crown, int frame) {
+    const std::string shape = crown.Word(0) == "gems" ? "ragged" : crown.Word(0);
+    const Entry* own = art.Find("clumps", shape + "." + std::to_string(frame % kCrownVariants));
+    const Entry* layout = own != nullptr ? own : art.Find("clumps", shape);
     if (layout == nullptr) {
         crown.Fail("there is no shape '" + crown.Word(0) + "'");
     }
+    return *layout;
+}
+
+std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, int frame, Spot size, Dice& dice) {
+    const Entry& layout = LayoutOf(art, crown, frame);
     const bool mirrored = dice.OneIn(2);
     std::vector<Box> clumps;
-    for (const std::string& word : layout->words) {
+    for (const std::string& word : layout.words) {
         Box box;
         if (std::sscanf(word.c_str(), "%d,%d,%d,%d", &box.left, &box.top, &box.width, &box.height) != 4) {
-            layout->Fail("'" + word + "' is not left,top,width,height");
+            layout.Fail("'" + word + "' is not left,top,width,height");
         }
         box.left = mirrored ? 100 - box.left - box.width : box.left;
         clumps.push_back({std::max(1, size.x * box.left / 100), std::max(1, size.y * box.top / 100 + dice.Roll(-1, 2)),
@@ -93,6 +101,59 @@ void HangTresses(Canvas& foliage, Box clump, int lowest, const Ramp& leaves, Dic
     }
 }
 
+/// Threads that hang from a clot to different lengths, a drop at the end of each.
+void HangThreads(Canvas& foliage, const Ramp& leaves, Dice& dice) {
+    for (int x = dice.Roll(2, 5); x < foliage.width() - 3; x += dice.Roll(3, 7)) {
+        int top = foliage.height() - 1;
+        while (top > 0 && !foliage.Filled(x, top)) {
+            --top;
+        }
+        const int end = std::min(top + dice.Roll(1, foliage.height() / 4), foliage.height() - 3);
+        if (top == 0 || end < top) {
+            continue;
+        }
+        foliage.Rect(x, top, 1, end - top, leaves[kShadow]);
+        foliage.Rect(x, end, 2, 2, leaves[kBase]);
+        foliage.Set(x, end, leaves[kLight]);
+    }
+}
+
+/// Bare boughs that fork towards `tips`, with a ridge of snow on all that faces the sky. A root above the lower edge
+/// stands on a length of trunk.
+Canvas DrawBareBoughs(Spot size, Spot root, const std::vector<Spot>& tips, int thickness, const Ramp& bark,
+                      const Ramp& snow, Dice& dice) {
+    Canvas boughs(size.x, size.y);
+    for (const Spot tip : tips) {
+        const Spot elbow{(root.x + 2 * tip.x) / 3, (2 * root.y + tip.y) / 3};
+        boughs.Line(root, elbow, kWhite, thickness);
+        boughs.Line(elbow, tip, kWhite, 2);
+        const int reach = std::max(3, (root.y - tip.y) / 4);
+        for (const int side : {-1, 1}) {
+            const Spot fork{(elbow.x + tip.x) / 2, (elbow.y + tip.y) / 2};
+            boughs.Line(fork, {fork.x + side * (reach + dice.Roll(0, 2)), fork.y - reach}, kWhite);
+        }
+    }
+    if (root.x < size.x) {
+        boughs.Rect(root.x - 3, root.y - 1, 6, size.y - root.y + 1, kWhite);
+    }
+    const Canvas bare = boughs;
+    boughs.ShadeAsBody(bark);
+    boughs.Rect(root.x - 2, size.y - 1, 4, 1, bark[kBase]);
+    boughs.Outline(bark[kOutline]);
+    for (int y = 1; y < size.y; ++y) {
+        for (int x = 0; x < size.x; ++x) {
+            if (bare.Filled(x, y) && !bare.Filled(x, y - 1)) {
+                boughs.Set(x, y, snow[kShadow]);
+                boughs.Set(x, y - 1, snow[kBase]);
+                if (!bare.Filled(x, y - 2) && (bare.Filled(x - 1, y) || bare.Filled(x + 1, y))) {
+                    boughs.Set(x, y - 2, snow[kGlint]);
+                }
+            }
+        }
+    }
+    return boughs;
+}
+
 void DrawGemCluster(Canvas& foliage, Box clump, const Ramp& gem, Dice& dice) {
     const Spot foot{clump.left + clump.width / 2, clump.top + clump.height};
     for (const int lean : {-1, 1, 0}) {
@@ -143,6 +204,9 @@ Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& spe
     }
     if (species.shape != "gems" && species.shape != "clawed") {
         DabLeaves(foliage, species.leaves, dice);
+    }
+    if (species.shape == "clot") {
+        HangThreads(foliage, species.leaves, dice);
     }
     return foliage;
 }
@@ -221,6 +285,12 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
         picture.Draw(DrawCap({size.x - 2 * frame, 26 - 2 * frame}, species.leaves, dice), frame, 6 + 2 * frame);
         return picture;
     }
+    if (species.shape == "bare") {
+        const std::vector<Box> ends = ClumpsOf(art, crown, frame, size, dice);
+        std::vector<Spot> tips;
+        std::ranges::transform(ends, std::back_inserter(tips), [](Box end) { return Spot{end.left, end.top}; });
+        return DrawBareBoughs(size, {size.x / 2, size.y - 9}, tips, 3, species.bark, species.leaves, dice);
+    }
     std::vector<Box> clumps;
     Canvas foliage(size.x, size.y);
     if (species.shape == "fir") {
@@ -230,7 +300,7 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
                         crown.HasWord("snow"), art.RampOf("snow"), dice);
         }
     } else {
-        clumps = ClumpsOf(art, crown, size, dice);
+        clumps = ClumpsOf(art, crown, frame, size, dice);
         foliage = DrawFoliage(size, clumps, species, dice);
     }
     Finish(foliage, art, crown, species, dice);
@@ -241,22 +311,37 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
 
 Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice dice) {
     const Species species = SpeciesOf(art, crown, frame);
-    const Box clump{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), dice.Roll(9, 11)};
-    Canvas picture(kBranchSize, kBranchSize);
-    for (const auto& [drop, shade] : {std::pair{0, kLight}, {1, kBase}}) {
-        picture.Line({kBranchSize, 10 + drop}, {15, 11 + drop}, species.bark[shade]);
-        picture.Line({15, 11 + drop}, {9, 9 + drop}, species.bark[shade]);
+    constexpr Spot kSize{kBranchSize, kBranchSize};
+    constexpr Spot kSocket{kBranchSize, 11};
+    if (species.shape == "bare") {
+        return DrawBareBoughs(kSize, kSocket, {{dice.Roll(2, 4), dice.Roll(3, 5)}, {dice.Roll(4, 7), 9}}, 2,
+                              species.bark, species.leaves, dice);
     }
+
+    // The bough rises from the trunk, with leaves along the wood.
+    const Spot tip{8, dice.Roll(6, 7)};
+    Canvas picture(kBranchSize, kBranchSize);
+    picture.Line(kSocket, {12, 10}, kWhite, 2);
+    picture.Line({12, 10}, tip, kWhite, 2);
+    picture.ShadeAsBody(species.bark);
     picture.Outline(species.bark[kOutline]);
     Canvas foliage(kBranchSize, kBranchSize);
     if (species.shape == "cap") {
-        picture.Draw(DrawCap({14, 10}, species.leaves, dice), 2, clump.top);
+        picture.Draw(DrawCap({dice.Roll(13, 15), 10}, species.leaves, dice), 1, dice.Roll(0, 2));
         return picture;
     }
     if (species.shape == "fir") {
-        DrawFirTier(foliage, {clump.left, 5, 16, 8}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
+        DrawFirTier(foliage, {1, 2, 13, 7}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
+        DrawFirTier(foliage, {3, 6, 16, 8}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
+    } else if (species.shape == "gems" || species.shape == "clawed") {
+        foliage = DrawFoliage(kSize, {{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), 11}}, species, dice);
     } else {
-        foliage = DrawFoliage({kBranchSize, kBranchSize}, {clump}, species, dice);
+        const int lift = dice.Roll(0, 2);
+        foliage = DrawFoliage(kSize,
+                              {{dice.Roll(8, 10), 2 + lift, dice.Roll(8, 9), 7},
+                               {1, 6 - lift, dice.Roll(8, 10), 8},
+                               {dice.Roll(3, 5), 1 + lift, 10, 8}},
+                              species, dice);
     }
     Finish(foliage, art, crown, species, dice);
     picture.Draw(foliage, 0, 0);

@@ -25,7 +25,8 @@ constexpr std::string_view kTrunkLayout[4][kTrunkColumns] = {
     {"TB", "T", "", "", "", "", "", ""},
 };
 
-Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, const std::vector<Ramp>& ramps) {
+Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, std::string_view trunk,
+                     const std::vector<Ramp>& ramps) {
     const auto piece = [&](std::string_view sprite, int index) {
         return art.PaintStrip(sprite, kTrunkCell, ramps).at(static_cast<std::size_t>(index));
     };
@@ -35,7 +36,7 @@ Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, co
             cell.Draw(part == leftLetter ? leftward : leftward.FlippedAcross(), 0, 0);
         };
         if (part == 'T') {
-            cell.Draw(piece("trunk", variant), 0, 0);
+            cell.Draw(piece(trunk, variant), 0, 0);
         } else if (part == '<' || part == '>') {
             drawSided(piece("branchSocket", 0), '<');
         } else if (part == '(' || part == ')') {
@@ -56,11 +57,14 @@ Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, co
     return cell;
 }
 
-Canvas DrawTrunkSheet(const ArtBook& art, const std::vector<Ramp>& ramps) {
+/// `species` names the ramps of its bark and leaves, and may name the sprite of its trunk.
+Canvas DrawTrunkSheet(const ArtBook& art, const Entry& species) {
+    const std::string trunk = species.WordCount() > 2 ? species.Word(2) : "trunk";
+    const std::vector<Ramp> ramps{art.RampOf(species.Word(0), species), art.RampOf(species.Word(1), species)};
     Canvas sheet(kTrunkColumns * kTrunkPitch, 4 * kVariants * kTrunkPitch);
     for (int row = 0; row < 4 * kVariants; ++row) {
         for (int column = 0; column < kTrunkColumns; ++column) {
-            sheet.Paste(DrawTrunkCell(art, kTrunkLayout[row / kVariants][column], row % kVariants, ramps),
+            sheet.Paste(DrawTrunkCell(art, kTrunkLayout[row / kVariants][column], row % kVariants, trunk, ramps),
                         column * kTrunkPitch, row * kTrunkPitch);
         }
     }
@@ -74,7 +78,7 @@ void AddTrunks(Tray& tray) {
     Canvas common(sheetWidth * static_cast<int>(barks.size()), 4 * kVariants * kTrunkPitch);
     int ground = -1;
     for (const Entry& bark : barks) {
-        const Canvas sheet = DrawTrunkSheet(art, {art.RampOf(bark.Word(0), bark)});
+        const Canvas sheet = DrawTrunkSheet(art, bark);
         common.Paste(sheet, (ground + 1) * sheetWidth, 0);
         if (ground >= 0) {
             tray.Add(Numbered("Tiles_5_", ground), sheet);
@@ -85,8 +89,7 @@ void AddTrunks(Tray& tray) {
     tray.SetMainColor(Numbered("Tiles_", TileID::Trees), art.RampOf("bark")[kLight]);
     for (int type = 0; type < TileID::Count; ++type) {
         if (const Entry* trunk = art.Find("trunks", TileName(type))) {
-            tray.Add(Numbered("Tiles_", type),
-                     DrawTrunkSheet(art, {art.RampOf(trunk->Word(0), *trunk), art.RampOf(trunk->Word(1), *trunk)}));
+            tray.Add(Numbered("Tiles_", type), DrawTrunkSheet(art, *trunk));
         }
     }
 }
