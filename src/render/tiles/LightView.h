@@ -7,6 +7,10 @@
 
 namespace sod {
 
+constexpr bool IsBlack(Color light) {
+    return light.R == 0 && light.G == 0 && light.B == 0;
+}
+
 /// The current user's light, for the length of one pass. Cells outside the light map are black.
 class LightView {
 public:
@@ -49,6 +53,19 @@ public:
                 ToColor((lower + lowerRight) * scale, alpha), ToColor((lowerLeft + lower) * scale, alpha)};
     }
 
+    /// Whether any light falls on the cell or on one of the eight around it.
+    bool ReachesAround(int x, int y) const {
+        for (int column = x - 1; column <= x + 1; column++) {
+            for (int row = y - 1; row <= y + 1; row++) {
+                const Vector3 light = At(column, row);
+                if (Max(Max(light.X, light.Y), light.Z) * lightGlobal255 >= 1) {
+                    return true;
+                }
+            }
+        }
+        return false;
+    }
+
     /// From channels that run to 255 and beyond.
     [[gnu::always_inline]] static Color ToColor(Vector3 light, int alpha = 255) {
         Color color;
@@ -70,10 +87,6 @@ private:
     unsigned _columnHeight = 0;
     Rectangle _region;
 };
-
-constexpr bool IsBlack(Color light) {
-    return light.R == 0 && light.G == 0 && light.B == 0;
-}
 
 constexpr int BrightestChannel(Color light) {
     return std::max({light.R, light.G, light.B});

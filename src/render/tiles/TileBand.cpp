@@ -8,6 +8,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/TileDrawInfo.h"
@@ -80,9 +81,11 @@ void DrawMushroomCap(const TileDrawInfo& draw) {
     cap.Draw(draw.spriteBatch, TextureAssets::ShroomCap.Value(), draw.tileLight);
 }
 
-/// A dark tile is left out, unless it has to cover a wall that shows in the dark.
+/// A dark tile is left out, unless the light of its neighbours ends in it, or it has to cover a wall that shows in the
+/// dark.
 bool IsLitOrBacklit(const TileDrawInfo& draw) {
-    return !IsBlack(draw.tileLight) || draw.tileCache.wall() == WallID::EchoWall || draw.tileCache.fullbrightWall();
+    return !IsBlack(draw.tileLight) || draw.tileCache.wall() == WallID::EchoWall || draw.tileCache.fullbrightWall() ||
+           (draw.smoothLighting && Main::tileSolid[draw.typeCache] && draw.light.ReachesAround(draw.x, draw.y));
 }
 
 void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParticles) {
@@ -121,6 +124,7 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
         FollowDummyCreature(draw, found);
     }
     if (DrawTileSprite(draw)) {
+        DrawSoilSeams(draw);
         DrawTileOverlays(draw);
     }
 }

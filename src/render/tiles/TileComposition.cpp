@@ -223,12 +223,14 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
     }
 }
 
-/// The brighter a block is, the more finely its light is blended.
+/// The brighter a block is, the more finely its light is blended. Where light ends it is blended too, or it would end
+/// in a staircase.
 void DrawSmoothlyLit(const PieceDrawer& pieces) {
     const TileDrawInfo& draw = pieces.draw;
     if (IsBrighterThan(draw.tileLight, draw.renderer._highQualityLightingRequirement)) {
         DrawLitByQuarters(draw);
-    } else if (IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement)) {
+    } else if (IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement) ||
+               IsBlack(draw.tileLight)) {
         const SurroundingLight light(draw);
         const VertexColors colors(light.AtCorner(0, 0), light.AtCorner(2, 0), light.AtCorner(2, 2),
                                   light.AtCorner(0, 2));

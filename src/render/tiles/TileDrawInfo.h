@@ -121,6 +121,8 @@ void DrawTiles_EmitParticles(const TileDrawInfo& draw);
 
 /// Draws the tile in the form that suits its shape. False when it has no sprite, and so no overlays either.
 bool DrawTileSprite(TileDrawInfo& draw);
+/// The ragged edge between the tile and another soil above it or to its left.
+void DrawSoilSeams(const TileDrawInfo& draw);
 /// The pieces of a sloped tile.
 void DrawSlopedSprite(const TileDrawInfo& draw, SpriteBatch& batch, Color color);
 /// The rope that runs on through a platform or a track.

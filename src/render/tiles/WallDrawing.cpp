@@ -136,13 +136,12 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
                 continue;
             }
             const Color color = isEcho || tile.fullbrightWall() ? Color::White : light.ColorAt(x, y);
-            Texture2D* sheet =
-                (drawsBlackWalls || !IsBlack(color)) && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
+            const bool isFlat = !smooth || IsLitFlat(tile);
+            const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
+            Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
             if (!sheet) {
                 continue;
             }
-
-            const bool isFlat = !smooth || IsLitFlat(tile);
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()
                                         : isFlat || tile.fullbrightWall() ? color
                                                                           : light.Corners(x, y);

@@ -4,14 +4,15 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenScratch.h"
+#include "game/world/framing/Framing.h"
 
 namespace sod::Framing {
 namespace {
 
-constexpr int kUp = 1;
-constexpr int kLeft = 2;
-constexpr int kRight = 4;
-constexpr int kDown = 8;
+constexpr int kUp = kAbove;
+constexpr int kLeft = kLeftOf;
+constexpr int kRight = kRightOf;
+constexpr int kDown = kBelow;
 constexpr int kAllSides = kUp | kLeft | kRight | kDown;
 
 /// By the mask of the sides that join.
@@ -87,6 +88,37 @@ constexpr auto kBlendedFrameByPattern = [] {
         byPattern[Pattern(entry.sides)] = &entry;
     }
     return byPattern;
+}();
+
+/// The pictures of a block that joins on all sides; the first lacks no corner.
+constexpr FrameStrip kInnerFrames[] = {Row(18, 18), Row(108, 18), Row(108, 36), Column(198, 0), Column(180, 0)};
+
+constexpr int kSheetColumns = 18;
+constexpr int kSheetRows = 15;
+
+/// By the column and the row of the sheet.
+constexpr auto kSeamlessSides = [] {
+    Array<Array<std::uint8_t, kSheetRows>, kSheetColumns> sides{};
+    const auto note = [&](const FrameStrip& strip, int mask) {
+        for (int variant = 0; variant < 3; ++variant) {
+            const Point frame = strip.Variant(variant);
+            sides[frame.X / kFramePitch][frame.Y / kFramePitch] = static_cast<std::uint8_t>(mask);
+        }
+    };
+    for (int mask = 0; mask < kAllSides; ++mask) {
+        note(kPlainFrames[mask], mask);
+    }
+    for (const FrameStrip& strip : kInnerFrames) {
+        note(strip, kAllSides);
+    }
+    for (const BlendedFrame& entry : kBlendedFrames) {
+        int mask = 0;
+        for (int side = 0; side < 4; ++side) {
+            mask |= entry.sides[static_cast<std::size_t>(side)] == 'J' ? 1 << side : 0;
+        }
+        note(entry.frame, mask);
+    }
+    return sides;
 }();
 
 bool IsGrassLike(int type) {
@@ -220,6 +252,12 @@ std::optional<FrameStrip> FrameBetweenSlopes(const Neighbourhood& block) {
 
 } // namespace
 
+int SeamlessSides(Tile block) {
+    const int column = block.frameX() / kFramePitch;
+    const int row = block.frameY() / kFramePitch;
+    return column >= 0 && column < kSheetColumns && row >= 0 && row < kSheetRows ? kSeamlessSides[column][row] : 0;
+}
+
 FrameStrip PlainFrame(const Neighbourhood& block) {
     const int sides = (block.Joins(Up) ? kUp : 0) | (block.Joins(Left) ? kLeft : 0) |
                       (block.Joins(Right) ? kRight : 0) | (block.Joins(Down) ? kDown : 0);
@@ -227,18 +265,18 @@ FrameStrip PlainFrame(const Neighbourhood& block) {
         return kPlainFrames[sides];
     }
     if (!block.Joins(UpLeft) && !block.Joins(UpRight)) {
-        return Row(108, 18);
+        return kInnerFrames[1];
     }
     if (!block.Joins(DownLeft) && !block.Joins(DownRight)) {
-        return Row(108, 36);
+        return kInnerFrames[2];
     }
     if (!block.Joins(UpRight) && !block.Joins(DownRight)) {
-        return Column(198, 0);
+        return kInnerFrames[3];
     }
     if (!block.Joins(UpLeft) && !block.Joins(DownLeft)) {
-        return Column(180, 0);
+        return kInnerFrames[4];
     }
-    return Row(18, 18);
+    return kInnerFrames[0];
 }
 
 FrameStrip ChooseBlockFrame(Neighbourhood& block) {

@@ -24,6 +24,13 @@ inline Tile GetTileSafely(Vector2 position) {
     return GetTileSafely(ToInt(position.X / kTileSize), ToInt(position.Y / kTileSize));
 }
 
+/// Sides of a block, as bits.
+enum BlockSide : int { kAbove = 1, kLeftOf = 2, kRightOf = 4, kBelow = 8 };
+
+/// The sides on which the block's picture runs on into its neighbour, with neither an edge nor a blend. Only for blocks
+/// whose frame is chosen from their neighbours.
+int SeamlessSides(Tile block);
+
 /// Chooses the frame of the cell's wall; `resetFrame` draws a new variant.
 void WallFrame(int i, int j, bool resetFrame = false);
 /// Whether a self-framing block joins a neighbour of the other type.

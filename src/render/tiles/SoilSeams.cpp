@@ -1,0 +1,103 @@
+// The ragged seam of two soils that have no blended pictures for each other.
+#include "content/ids/SetFactory.h"
+#include "game/world/framing/Framing.h"
+#include "render/tiles/TileDrawInfo.h"
+#include "render/tiles/TileDrawTexture.h"
+
+namespace sod {
+namespace {
+
+/// How loose a soil is. The looser of two spills over the seam; what is 0 never does, and is never spilled on.
+constexpr auto kLooseness = [] {
+    Array<std::uint8_t, TileID::Count> looseness{};
+    const auto set = [&](std::uint8_t value, std::initializer_list<int> types) {
+        for (const int type : types) {
+            looseness[type] = value;
+        }
+    };
+    set(1, {TileID::Stone, TileID::Ebonstone, TileID::Crimstone, TileID::Pearlstone, TileID::Granite, TileID::Marble,
+            TileID::Sandstone, TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowSandstone});
+    set(2, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
+            TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
+    set(3, {TileID::ClayBlock, TileID::Mud});
+    set(4, {TileID::Dirt, TileID::Ash});
+    set(5, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
+    set(6, {TileID::Sand});
+    set(7, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
+    return looseness;
+}();
+
+bool IsPlainSoil(Tile tile) {
+    return tile.active() && kLooseness[tile.type()] > 0 && tile.blockType() == Tile::Type_Solid && tile.color() == 0 &&
+           !tile.inActive() && !tile.invisibleBlock();
+}
+
+/// A number for the seam before the cell, the same in every frame.
+unsigned SeamSeed(int x, int y, bool isUpright) {
+    unsigned seed =
+        static_cast<unsigned>(x) * 0x9e3779b1u + static_cast<unsigned>(y) * 0x85ebca6bu + (isUpright ? 7 : 0);
+    seed ^= seed >> 15;
+    return seed * 0x2c1b3c6du >> 8;
+}
+
+/// Lays lobes of the looser soil over the other, along the upper or the left edge of the cell.
+void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
+    const Tile other = Main::tile(before.X, before.Y);
+    const bool spillsBack = kLooseness[draw.typeCache] > kLooseness[other.type()];
+    Texture2D* sheet = TileSheet(spillsBack ? draw.typeCache : other.type());
+    if (!sheet) {
+        return;
+    }
+    const Vector3 light = (draw.light.At(draw.x, draw.y) + draw.light.At(before.X, before.Y)) * 0.5f;
+    const Color color = LightView::ToColor(light * draw.light.lightGlobal255);
+    const Vector2 corner = draw.CellCorner();
+
+    const auto drawLobe = [&](int along, int length, int depth) {
+        const int across = spillsBack ? -depth : 0;
+        const Point offset = isUpright ? Point(across, along) : Point(along, across);
+        // From the middle of the sheet's plain ground, as if it went on here.
+        const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, isUpright ? depth : length,
+                               isUpright ? length : depth);
+        draw.spriteBatch2.Draw(sheet, corner + Vector2(offset.X, offset.Y), source, color);
+    };
+    unsigned seed = SeamSeed(draw.x, draw.y, isUpright);
+    const auto roll = [&seed](unsigned limit) {
+        const unsigned value = seed % limit;
+        seed /= limit;
+        return static_cast<int>(value);
+    };
+    // Two lobes to a cell, in art pixels of two, each with a longer tongue in its middle.
+    for (const int start : {0, 8}) {
+        const int length = 4 + 2 * roll(3);
+        const int along = start + 2 * roll(static_cast<unsigned>(10 - length) / 2);
+        const int depth = 2 + 2 * roll(2);
+        drawLobe(along, length, depth);
+        if (length > 4) {
+            drawLobe(along + 2, length - 4, depth + 2);
+        }
+    }
+}
+
+} // namespace
+
+void DrawSoilSeams(const TileDrawInfo& draw) {
+    if (kLooseness[draw.typeCache] == 0) {
+        return;
+    }
+    for (const bool isUpright : {false, true}) {
+        const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
+        const Tile other = TileData::Safe(before.X, before.Y);
+        if (other.type() == draw.typeCache || !IsPlainSoil(other) || !IsPlainSoil(draw.tileCache) ||
+            kLooseness[other.type()] == kLooseness[draw.typeCache]) {
+            continue;
+        }
+        const int own = Framing::SeamlessSides(draw.tileCache);
+        const int others = Framing::SeamlessSides(other);
+        if ((own & (isUpright ? Framing::kLeftOf : Framing::kAbove)) != 0 &&
+            (others & (isUpright ? Framing::kRightOf : Framing::kBelow)) != 0) {
+            DrawSeam(draw, before, isUpright);
+        }
+    }
+}
+
+} // namespace sod
