@@ -29,6 +29,8 @@ using Cell = LiquidGrid::Cell;
 constexpr float MIN_LIQUID_SIZE = 0.25f;
 constexpr Array<float, 4> DEFAULT_OPACITY{0.6f, 0.95f, 0.95f, 0.95f};
 constexpr float kShimmerOpacity = 0.75f;
+/// Where no wall hides the water behind the figures, that gives the colour, and the water before them only tints.
+constexpr float kOpenWaterOpacity = 0.2f;
 
 // By liquid; blocks share the fourth entry, and air has the fifth.
 constexpr Array<int, 5> WAVE_MASK_STRENGTH{0, 0, 0, 255, 0};
@@ -39,11 +41,19 @@ constexpr int kAirMask = 4;
 // The layout of a liquid's sheet.
 constexpr int kAnimationFrameHeight = 80;
 constexpr int kStillSurfaceY = 1280;
-constexpr int kSparkleOffsetX = 48;
+constexpr int kFrameWidth = 48;
+/// Thick liquids have a picture for each of eight cells in a row. Each row of cells begins three further on.
+constexpr int kThickCells = 8;
+constexpr int kRowShift = 3;
+constexpr int kSparkleOffsetX = kThickCells * kFrameWidth;
 
 Color WaveMaskColor(int index) {
     const int strength = WAVE_MASK_STRENGTH[index];
     return {strength / 2, strength / 2, VISCOSITY_MASK[index], strength};
+}
+
+float FrontOpacity(const LiquidRenderer::LiquidDrawCache& sprite) {
+    return sprite.Type == Tile::Liquid_Water && !sprite.HasWall ? kOpenWaterOpacity : DEFAULT_OPACITY[sprite.Type];
 }
 
 LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
@@ -162,8 +172,9 @@ void LiquidRenderer::SpawnLavaBubbles() {
     }
 }
 
-Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite) const {
+Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const {
     Rectangle source = sprite.SourceRectangle;
+    source.X += sprite.Type == Tile::Liquid_Water ? 0 : (x + kRowShift * y) % kThickCells * kFrameWidth;
     source.Y = sprite.IsSurfaceLiquid ? kStillSurfaceY : source.Y + kAnimationFrameHeight * _animationFrame;
     return source;
 }
@@ -177,7 +188,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             if (!sprite->IsVisible) {
                 continue;
             }
-            float opacity = sprite->Opacity * (isBackgroundDraw ? 1 : DEFAULT_OPACITY[sprite->Type]);
+            float opacity = sprite->Opacity * (isBackgroundDraw ? 1 : FrontOpacity(*sprite));
             if (sprite->Type == Tile::Liquid_Water) {
                 opacity *= globalAlpha;
             }
@@ -185,7 +196,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,
-                                 AnimatedSource(*sprite), light.Corners(x, y, Min(opacity, 1.0f)));
+                                 AnimatedSource(*sprite, x, y), light.Corners(x, y, Min(opacity, 1.0f)));
             }
         }
     }
@@ -204,7 +215,7 @@ void LiquidRenderer::DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, b
         SetShimmerVertexColors(colors, Min(sprite.Opacity * (isBackgroundDraw ? 1 : kShimmerOpacity), 1.0f), sprite.X,
                                sprite.Y);
         DrawLilyPad(spriteBatch, drawOffset, sprite.X, sprite.Y);
-        spriteBatch.Draw(sheet, position, AnimatedSource(sprite), colors);
+        spriteBatch.Draw(sheet, position, AnimatedSource(sprite, sprite.X, sprite.Y), colors);
 
         // Every edge sparkles, but only every other cell of the depths.
         Rectangle sparkle = sprite.SourceRectangle;

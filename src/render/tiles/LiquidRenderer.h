@@ -109,7 +109,7 @@ private:
 
     void FillDrawCache();
     void SpawnLavaBubbles();
-    Rectangle AnimatedSource(const LiquidDrawCache& sprite) const;
+    Rectangle AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const;
     int DrawIndex(int x, int y) const { return (x - _drawArea.X) * _drawArea.Height + y - _drawArea.Y; }
 
     // All column by column, and only ever growing. The cache has a margin around the draw area.

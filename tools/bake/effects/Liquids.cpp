@@ -3,6 +3,7 @@
 #include "bake/kit/Family.h"
 
 #include <cmath>
+#include <numbers>
 #include <optional>
 
 namespace sod::bake {
@@ -13,28 +14,62 @@ constexpr int kFrames = 16;
 /// One frame of a pool is three cells wide and five tall; a shimmer's sparkles lie to the right of it.
 constexpr Spot kPoolFrame{3 * kCell, 5 * kCell};
 constexpr Spot kFallFrame{2 * kCell, 21};
+/// Thick liquids have a sheet for each of eight cells in a row, side by side. Each row of cells begins three further
+/// on.
+constexpr int kThickCells = 8;
+constexpr int kRowShift = 3;
+
+/// Slow, wide swells from about -3 to 3, which run on from each cell to the next, and from frame to frame.
+double Swell(int x, int y, int frame) {
+    struct Wave {
+        /// In eight cells to the right, and from one row of cells to the next.
+        int across;
+        int down;
+        int turns;
+        double height;
+    };
+    static constexpr Wave kWaves[] = {
+        {1, 0, 1, 1.1}, {1, -1, -1, 0.9}, {2, -1, 1, 0.7}, {3, -1, -1, 0.7}, {2, 0, 0, 0.6}};
+    double sum = 0;
+    double phase = 0;
+    for (const Wave& wave : kWaves) {
+        const double rise = (wave.down + wave.across * kRowShift / double{kThickCells}) / kCell;
+        const double turn =
+            wave.across * x / double{kThickCells * kCell} + rise * y + wave.turns * frame / double{kFrames};
+        sum += wave.height * std::cos(2 * std::numbers::pi * turn + phase);
+        phase += 1.7;
+    }
+    return sum;
+}
 
 struct Liquid {
     Ramp ramp;
-    /// What thick liquids show: two rows for the surface and a repeating cell for the depths.
+    /// Two or three rows for the surface of a thick liquid.
     std::optional<Canvas> crust;
-    std::optional<Canvas> body;
+    /// Of a thick liquid's eight.
+    int cell = 0;
 
-    /// Both drift by one cell in a whole round of the frames.
-    Rgba Depth(int x, int y, int frame) const { return body ? body->Wrapped(x - frame / 2, y) : ramp[kBase]; }
+    bool IsThick() const { return crust.has_value(); }
 
-    /// `depth` is counted down from the surface. A gleam travels along it as the frames pass.
+    Rgba Depth(int x, int y, int frame) const {
+        if (!IsThick()) {
+            return ramp[kBase];
+        }
+        // Each row of a pool's rim stands for the same cell.
+        const double swell = Swell(x + cell * kCell, y < 3 * kCell ? y % kCell : y - 3 * kCell, frame);
+        return swell > 1.7    ? Mix(ramp[kBase], ramp[kLight], 70)
+               : swell > 0.5  ? Mix(ramp[kBase], ramp[kLight], 30)
+               : swell > -0.9 ? ramp[kBase]
+                              : Mix(ramp[kBase], ramp[kShadow], swell > -1.8 ? 25 : 60);
+    }
+
+    /// `depth` is counted down from the surface.
     Rgba Surface(int x, int depth, int frame) const {
-        if (depth > 1) {
-            return Depth(x, depth, frame);
+        if (IsThick()) {
+            const Rgba skin = depth < crust->height() ? crust->Wrapped(x + cell * kCell, depth) : kClear;
+            return skin.visible() ? skin : Depth(x, depth, frame);
         }
-        if (crust) {
-            return crust->Wrapped(x - frame / 2, depth);
-        }
-        if (depth == 1) {
-            return Mix(ramp[kLight], ramp[kBase], 50);
-        }
-        return ramp[Canvas::Wrap(x - frame / 2, kCell) < 3 ? kGlint : kLight];
+        return depth == 0 ? ramp[kGlint] : depth == 1 ? Mix(ramp[kLight], ramp[kBase], 30) : Depth(x, depth, frame);
     }
 };
 
@@ -63,17 +98,25 @@ Canvas DrawSparkles(Spot size, int frame) {
     });
 }
 
-Canvas DrawPool(const Liquid& liquid, bool sparkles) {
+Canvas DrawPoolCell(const Liquid& liquid) {
     std::vector<Canvas> frames;
     // The frame after the last is the still surface that the game shows underground.
     for (int frame = 0; frame <= kFrames; ++frame) {
-        Canvas picture = DrawPoolFrame(liquid, frame).Cropped(0, 0, kPoolFrame.x * (sparkles ? 2 : 1), kPoolFrame.y);
-        if (sparkles) {
-            picture.Paste(DrawSparkles(kPoolFrame, frame), kPoolFrame.x, 0);
-        }
-        frames.push_back(picture);
+        frames.push_back(DrawPoolFrame(liquid, frame));
     }
     return Stacked(frames);
+}
+
+Canvas DrawPool(Liquid liquid, bool sparkles) {
+    const int cells = liquid.IsThick() ? kThickCells : 1;
+    Canvas sheet((cells + (sparkles ? 1 : 0)) * kPoolFrame.x, (kFrames + 1) * kPoolFrame.y);
+    for (liquid.cell = 0; liquid.cell < cells; ++liquid.cell) {
+        sheet.Paste(DrawPoolCell(liquid), liquid.cell * kPoolFrame.x, 0);
+    }
+    for (int frame = 0; sparkles && frame <= kFrames; ++frame) {
+        sheet.Paste(DrawSparkles(kPoolFrame, frame), cells * kPoolFrame.x, frame * kPoolFrame.y);
+    }
+    return sheet;
 }
 
 /// The game reads this up to two pixels lower than a cell, to leave out the surface.
@@ -92,21 +135,45 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
     });
 }
 
+constexpr int kStreamWidth = 4;
+
 /// `across` runs over the stream's width from its outer side, `along` with the current.
 Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
-    constexpr int kWidth = 4;
-    if (across < 0 || across >= kWidth) {
+    if (across < 0 || across >= kStreamWidth) {
         return kClear;
     }
     const int ripple = Canvas::Wrap(along - frame + across * 3, kCell);
     return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
 }
 
+/// A straight drop is made of long strands with gleams that fall at their own speeds, and a little spray beside it.
+Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
+    struct Strand {
+        int shade;
+        /// Of the gleam: pixels in two frames, where it begins, and its length.
+        int speed;
+        int start;
+        int gleam;
+    };
+    constexpr int kSpray = 2;
+    static constexpr Strand kStrands[kSpray + kStreamWidth] = {{-1, 4, 3, 2},    {-1, 3, 0, 4},     {kLight, 3, 5, 3},
+                                                               {kBase, 2, 1, 2}, {kLight, 4, 4, 3}, {kBase, 2, 6, 0}};
+    if (across < -kSpray || across >= kStreamWidth) {
+        return kClear;
+    }
+    const Strand& strand = kStrands[across + kSpray];
+    const bool gleams = Canvas::Wrap(along - frame * strand.speed / 2 + strand.start, kCell) < strand.gleam;
+    if (across < 0) {
+        return gleams ? ramp[kLight].WithAlpha(150) : kClear;
+    }
+    return ramp[strand.shade + (gleams ? 1 : 0)];
+}
+
 /// A stream that runs leftwards: its bend over a ledge, its level run, and below them its straight drop.
 Canvas DrawFallFrame(const Ramp& ramp, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12) {
-            return y < 12 + kCell ? StreamPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
+            return y < 12 + kCell ? DropPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
         }
         if (y >= kCell) {
             return kClear;
@@ -141,10 +208,9 @@ Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
 void BakeLiquids(Tray& tray) {
     const ArtBook& art = tray.art();
     for (const Entry& entry : art.Catalogue("liquids")) {
-        Liquid liquid{.ramp = art.RampOf(entry.Word(0), entry), .crust = std::nullopt, .body = std::nullopt};
+        Liquid liquid{.ramp = art.RampOf(entry.Word(0), entry), .crust = std::nullopt};
         if (entry.Has("skin")) {
-            liquid.crust = art.Paint(entry.Text("skin") + ".crust", {liquid.ramp});
-            liquid.body = art.Paint(entry.Text("skin") + ".body", {liquid.ramp});
+            liquid.crust = art.Paint(entry.Text("skin"), {liquid.ramp});
         }
         const bool sparkles = entry.HasWord("sparkles");
         tray.Add("Misc/water_" + entry.name, DrawPool(liquid, sparkles));
