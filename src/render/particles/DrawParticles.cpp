@@ -31,6 +31,12 @@ void DrawDrop(const Rain& drop, Color color) {
                       color, drop.rotation, Vector2::Zero, drop.scale);
 }
 
+/// Drops catch more light than what is behind them, or they would be lost before a grey sky.
+Color Glistening(Color light) {
+    const auto brighter = [](int channel) { return Min(channel * 3 / 2 + Min(channel, 30), 255); };
+    return {brighter(light.R), brighter(light.G), brighter(light.B), int{light.A}};
+}
+
 bool IsShown(const Gore& piece) {
     return piece.active && piece.type > 0 && (piece.PlayerOnly == -1 || piece.PlayerOnly == myPlayer());
 }
@@ -106,9 +112,8 @@ public:
 
         const Color tint = speck.color == Color{} ? Color{} : speck.GetColor(color);
         const float scale = speck.type == DustID::YellowSpark ? 1 : speck.GetVisualScale();
-        if (IsBeamOfLight(speck.type)) {
-            // White clouds would swallow it, did it not take their light away first.
-            DrawSprite(speck, speck.position, Color(0, 0, 0, color.R * Max(light.R, light.G) / 300), 4, scale);
+        if (const int shade = ShadeBehind(speck, color, light); shade > 0) {
+            DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
         DrawSprite(speck, speck.position, color, 4, scale);
         if (tint != Color{}) {
@@ -118,6 +123,21 @@ public:
     }
 
 private:
+    /// What shines is added to what is behind it, and a bright sky would turn it white, did it not take that light away
+    /// first.
+    int ShadeBehind(const Dust& speck, Color color, Color light) const {
+        if (IsBeamOfLight(speck.type)) {
+            return color.R * Max(light.R, light.G) / 300;
+        }
+        constexpr int kFaint = 60;
+        const int added = Max(Max(int{color.R}, int{color.G}), int{color.B}) - color.A;
+        if (added < kFaint) {
+            return 0;
+        }
+        const Color sky = IsSelfLit(speck.type) ? LightAt(speck.position) : light;
+        return sky.B < kFaint ? 0 : added * sky.B / 400;
+    }
+
     Color LightAt(Vector2 position) const {
         const Point cell = (position + Vector2(4)).ToTileCoordinates();
         if (_light == nullptr || !_region.Contains(cell)) {
@@ -160,8 +180,8 @@ private:
 void DrawRain() {
     for (const Rain& drop : rain()) {
         if (drop.active) {
-            DrawDrop(drop,
-                     Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates()) * 0.85f * (1 - shimmerAlpha));
+            DrawDrop(drop, Glistening(Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates())) * 0.85f *
+                               (1 - shimmerAlpha));
         }
     }
     TimeLogger::DetailedDrawTime(DrawTiming::Rain);
@@ -170,7 +190,7 @@ void DrawRain() {
 void DrawRainInMenu() {
     for (const Rain& drop : rain()) {
         if (drop.active) {
-            DrawDrop(drop, ColorOfTheSkies * 0.85f);
+            DrawDrop(drop, Glistening(ColorOfTheSkies) * 0.85f);
         }
     }
 }

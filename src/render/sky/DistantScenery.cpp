@@ -14,6 +14,7 @@
 #include "render/scene/DrawSteps.h"
 #include "render/sky/AmbientSkyDrawCache.h"
 #include "render/sky/SkyColor.h"
+#include "render/sky/Twilight.h"
 
 namespace sod::Main {
 namespace {
@@ -43,7 +44,7 @@ void DrawNearClouds(bool front, float top, float opacity) {
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
             DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f),
-                      drawn.cloudColor(ColorOfTheSkies) * atmo * opacity);
+                      drawn.cloudColor(MoonlitSky()) * atmo * opacity);
         }
     }
 }
@@ -233,7 +234,7 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale < kMiddleClouds) {
             // Distance turns them blue.
-            Color color = drawn.cloudColor(ColorOfTheSkies);
+            Color color = drawn.cloudColor(MoonlitSky());
             color.R = ToByte(color.R * drawn.scale * 0.8f);
             color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
             DrawCloud(drawn, drawn.position.Y + top, color * cloudOpacity);

@@ -28,6 +28,7 @@
 #include "render/sky/DistantScenery.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SkyManager.h"
+#include "render/sky/Twilight.h"
 
 namespace sod::Main {
 namespace {
@@ -37,6 +38,9 @@ constexpr Array<int, 13> kAreaOfStyle{
     StyleArea::Forest1, StyleArea::Corruption, StyleArea::Desert, StyleArea::Jungle,  StyleArea::Ocean,
     StyleArea::Desert,  StyleArea::Hallow,     StyleArea::Snow,   StyleArea::Crimson, StyleArea::GlowingMushroom,
     StyleArea::Forest2, StyleArea::Forest3,    StyleArea::Forest4};
+
+/// How far below the top of the mountains' pictures the sky meets the land.
+constexpr int kHorizon = 420;
 
 float SurfacePixels() {
     return worldSurface == 0 ? 16 : ToFloat(worldSurface) * kTileSize;
@@ -161,7 +165,7 @@ void SwitchMartianSky(SkyManager& skies) {
 void DrawBiomeBackdrops(const BackdropView& view) {
     for (int style = 0; style < kAreaOfStyle.Length(); style++) {
         if (const float alpha = bgAlphaFrontLayer()[style]; alpha > 0) {
-            ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * alpha;
+            ColorOfSurfaceBackgroundsModified = MoonlitLand(style) * alpha;
             DrawBiomeLayers(style, view);
             DrawSurfaceBG_DrawChangeOverlay(kAreaOfStyle[style]);
         }
@@ -243,7 +247,7 @@ void DrawBG() {
         Cloud::resetClouds();
     }
     bgScale = 1;
-    ColorOfSurfaceBackgroundsBase = ColorOfTheSkies;
+    ColorOfSurfaceBackgroundsBase = MoonlitSky();
     ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
 
     for (int tick = 0; tick < ticksInFrame; tick++) {
@@ -282,6 +286,7 @@ void DrawSurfaceBG() {
                                                                               : 30)};
 
     if (landscape && IsSurfaceInView()) {
+        DrawTwilight(ToInt(view.depth * 1300) + 1090 + kHorizon + ToInt(scAdj) + view.push);
         DrawBackClouds(view, cloudOpacity);
     }
     SwitchMartianSky(skies);

@@ -1,6 +1,7 @@
 // The backdrops above ground. The game enlarges them itself, so here a texel is an art pixel.
 #include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
+#include "bake/kit/Puff.h"
 #include "bake/scenery/Landscape.h"
 
 #include <cmath>
@@ -17,34 +18,27 @@ Canvas AsQuarters(const Canvas& frame) {
     return sheet;
 }
 
-/// An overcast bank that hangs behind the mountains: tiers of billows, each with a bright brim, that melt into haze.
+/// An overcast that hangs over the mountains: rows of dark bellies, the lower ones smaller, farther off and paler, with
+/// a ragged edge above and haze below.
 Canvas DrawCloudBank(const Ramp& ramp, Dice dice) {
-    constexpr int kTiers = 4;
-    constexpr int kTierHeight = 44;
-    constexpr int kHaze = 20 + kTiers * kTierHeight;
-    Canvas bank(768, 700);
-    for (int tier = 0; tier < kTiers; ++tier) {
-        const int top = 24 + kTierHeight * tier;
-        std::vector<Spot> billows;
-        for (int x = 0; x < bank.width(); x += dice.Roll(22, 46)) {
-            billows.push_back({x, dice.Roll(0, 22)});
+    constexpr int kRows = 4;
+    constexpr int kSolidFrom = 92;
+    constexpr int kHaze = 230;
+    constexpr Spot kSize{768, 700};
+    const Rgba distance = Mix(ramp[kBase], ramp[kLight], 50);
+    Canvas bank = Painted(kSize.x, kSize.y, [&](int, int y) {
+        return y < kSolidFrom ? kClear : distance.WithAlpha(255 - std::max(0, y - kHaze) * 2 / 3);
+    });
+    for (int row = kRows - 1; row >= 0; --row) {
+        const int size = 130 - 30 * row;
+        const Ramp greys = ramp.Tinted(distance, 22 * row);
+        const int top = 20 + 62 * row - 4 * row * row;
+        for (int x = 0; x < kSize.x; x += dice.Roll(size * 3 / 5, size)) {
+            const Spot extent{size * dice.Roll(100, 160) / 100, size * dice.Roll(44, 62) / 100};
+            Canvas belly(extent.x, extent.y);
+            DrawPuff(belly, {0, 0, extent.x, extent.y}, size / 5, greys, dice);
+            bank.DrawWrappedAcross(belly, x, top + dice.Roll(-size / 7, size / 7));
         }
-        const auto paint = [&](Spot shift, Rgba color) {
-            for (const Spot billow : billows) {
-                const int width = 60 + (billow.x * 7 + billow.y * 13) % 44;
-                for (const int copy : {-bank.width(), 0, bank.width()}) {
-                    bank.Oval(billow.x + copy + shift.x, top + billow.y + shift.y, width, width * 4 / 5, color);
-                }
-            }
-        };
-        const Rgba body = Mix(ramp[kLight], ramp[kShadow], 12 + 14 * tier);
-        paint({-2, -4}, Mix(ramp[kGlint], body, 30));
-        paint({0, 0}, body);
-        bank.Rect(0, top + 40, bank.width(), bank.height(), body);
-    }
-    for (int y = kHaze; y < bank.height(); ++y) {
-        bank.Rect(0, y, bank.width(), 1,
-                  Mix(bank.At(0, kHaze - 1), ramp[kBase], std::min(100, y - kHaze)).WithAlpha(255 - (y - kHaze) / 2));
     }
     return bank;
 }
@@ -75,8 +69,8 @@ void BakeSurface(Tray& tray) {
     tray.AddTexels("Background_49", Painted(48, 1400, [](int, int y) { return Hex(0xb4bcc8).WithAlpha(70 + y / 16); }));
     tray.AddTexels("Background_18", DrawRainbow(320));
     tray.AddTexels("Background_19", DrawRainbow(240));
-    tray.AddTexels("Background_112", DrawCloudBank(Ramp::Around(Hex(0xc4d0e4)).Flattened(35), Dice(1)));
-    tray.AddTexels("Background_113", DrawCloudBank(Ramp::Around(Hex(0xdce4f0)).Flattened(35), Dice(2)));
+    tray.AddTexels("Background_112", DrawCloudBank(art.RampOf("overcast").Tinted(Hex(0x8e9ab4), 35), Dice(1)));
+    tray.AddTexels("Background_113", DrawCloudBank(art.RampOf("overcast"), Dice(2)));
 }
 
 const FamilyRegistration kBackgrounds{{.name = "backgrounds", .bake = BakeSurface}};

@@ -147,18 +147,23 @@ void AddClouds(Tray& tray) {
     }
 }
 
-/// Streaks that thicken towards their falling end, three drops to each colour.
+/// Bright drops that trail a fading streak, three lengths to each colour.
 Canvas DrawRain(const ArtBook& art) {
     constexpr int kDropsPerColor = 3;
     constexpr int kLength = 20;
+    constexpr int kHead = 3;
     const std::vector<Entry>& colors = art.Catalogue("rain");
     constexpr int kStyles = 15;
     return Painted(2 * kDropsPerColor * kStyles, kLength, [&](int x, int y) {
         const int drop = x / 2;
         const Entry* entry = art.Find("rain", std::to_string(drop / kDropsPerColor));
         entry = entry != nullptr ? entry : &colors.front();
-        return x % 2 == 1 ? kClear
-                          : art.ColorOf(entry->Word(0), *entry).WithAlpha((y - 3 * (drop % kDropsPerColor)) * 11);
+        const Rgba color = art.ColorOf(entry->Word(0), *entry);
+        const int behind = kLength - 1 - y;
+        const int streak = 8 + 4 * (drop % kDropsPerColor);
+        return x % 2 == 1       ? kClear
+               : behind < kHead ? Mix(color, kWhite, 65)
+                                : color.WithAlpha(230 * (streak + kHead - behind) / streak);
     });
 }
 

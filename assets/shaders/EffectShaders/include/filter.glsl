@@ -39,6 +39,17 @@ float Gusts(vec2 point, vec2 cellSize) {
            0.35 * Noise(point / cellSize * 3.0 + _TargetPosition * 12.0, 120.0);
 }
 
+// The picture under a storm's veils, which are drawn in art pixels and in five densities with a checkered border. What is
+// dark stays so, or the haze would lie over solid rock.
+vec3 Veiled(vec2 cellSize) {
+    vec2 artPixel = floor(WorldPoint() / 2.0);
+    float checker = 0.5 * mod(artPixel.x + artPixel.y, 2.0);
+    float gusts = floor(Gusts(artPixel * 2.0, cellSize) * 5.0 + checker) / 5.0;
+    vec3 color = Picture(vec2(0));
+    vec3 haze = mix(_SecondaryColor, _Color, gusts) * min(1.3 * Brightness(color), 0.9);
+    return mix(color, haze, min(_Intensity * (0.3 + 1.3 * gusts), 0.35));
+}
+
 // Replaces the picture by as much as the filter has faded in.
 void Show(vec3 filtered) {
     vec4 picture = texture(_MainTex, vUv);

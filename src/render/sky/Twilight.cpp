@@ -1,0 +1,100 @@
+#include "render/sky/Twilight.h"
+
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/state/BackdropStyles.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldTime.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr int kTicksPerMinute = 3600;
+
+constexpr Vector3 kMoonlight{0.85f, 1.12f, 1.5f};
+
+Color Tinted(Color light, Vector3 factors) {
+    return {Min(ToInt(light.R * factors.X), 255), Min(ToInt(light.G * factors.Y), 255),
+            Min(ToInt(light.B * factors.Z), 255), int{light.A}};
+}
+
+/// From 0 by day to 1 in the deep of night.
+float NightShare() {
+    if (dayTime || bloodMoon || pumpkinMoon || snowMoon) {
+        return 0;
+    }
+    return gameMenu() ? 1 : Clamp(ToFloat(Min(time, nightLength - time)) / (kTicksPerMinute / 2), 0.0f, 1.0f);
+}
+
+Vector3 NightColorOf(int backdropStyle) {
+    switch (backdropStyle) {
+    case BackdropStyle::Crimson:
+        return {1.5f, 0.8f, 1.05f};
+    case BackdropStyle::Corruption:
+    case BackdropStyle::TaintedDesert:
+        return {1.1f, 0.88f, 1.6f};
+    case BackdropStyle::Hallow:
+        return {1.2f, 1.0f, 1.6f};
+    case BackdropStyle::Jungle:
+        return {0.78f, 1.3f, 1.2f};
+    case BackdropStyle::Desert:
+        return {1.08f, 1.08f, 1.4f};
+    default:
+        return kMoonlight;
+    }
+}
+
+struct Glow {
+    Color low;
+    Color high;
+    float strength = 0;
+};
+
+/// It comes half a minute before the sun and stays for two, and goes the same way.
+Glow CurrentGlow() {
+    const auto ramp = [](double since, double length) { return Clamp(ToFloat(since / length), 0.0f, 1.0f); };
+    constexpr double kBefore = kTicksPerMinute / 2;
+    constexpr double kAfter = 2 * kTicksPerMinute;
+    const float dawn = dayTime ? 1 - ramp(time, kAfter) : ramp(time - (nightLength - kBefore), kBefore);
+    const float dusk = dayTime ? ramp(time - (dayLength - kAfter), kAfter) : 1 - ramp(time, kBefore);
+    if (dawn >= dusk) {
+        return {Color(255, 186, 128), Color(226, 104, 138), dawn};
+    }
+    return {Color(255, 200, 96), Color(236, 108, 92), dusk};
+}
+
+} // namespace
+
+Color MoonlitSky() {
+    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, kMoonlight, NightShare()));
+}
+
+Color MoonlitLand(int backdropStyle) {
+    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, NightColorOf(backdropStyle), NightShare()));
+}
+
+void DrawTwilight(int horizon) {
+    const Glow glow = CurrentGlow();
+    const float strength = glow.strength * atmo * (1 - Min(cloudAlpha * 1.5f, 1.0f));
+    if (strength <= 0 || gameMenu() || eclipse || bloodMoon) {
+        return;
+    }
+    constexpr int kLowBand = 120;
+    constexpr int kHighBand = 240;
+    constexpr Rectangle kOnePixel{0, 0, 1, 1};
+    const Color low = glow.low * (0.85f * strength);
+    const Color high = glow.high * (0.5f * strength);
+    Texture2D* plain = TextureAssets::MagicPixel.Value();
+    const auto band = [&](int top, int height, Color above, Color below) {
+        spriteBatch->Draw(plain, Rectangle(0, top, screenWidth(), height), kOnePixel,
+                          VertexColors(above, above, below, below), 0, Vector2::Zero);
+    };
+    band(horizon - kLowBand - kHighBand, kHighBand, Color::Transparent, high);
+    band(horizon - kLowBand, kLowBand, high, low);
+    band(horizon, Max(screenHeight() - horizon, 0), low, low);
+}
+
+} // namespace sod::Main

@@ -1,0 +1,16 @@
+#pragma once
+
+// What night, dawn and dusk do to the clouds and the hills, beyond the light that the sky sheds on them.
+
+namespace sod::Main {
+
+/// The sky's light on clouds and distant hills, which the moon turns blue.
+Color MoonlitSky();
+
+/// The same light on the near layers of a `BackdropStyle`. Each land keeps a hint of its own colour through the night.
+Color MoonlitLand(int backdropStyle);
+
+/// The glow along the horizon before sunrise and around sunset, from the given row of the screen upwards.
+void DrawTwilight(int horizon);
+
+} // namespace sod::Main
