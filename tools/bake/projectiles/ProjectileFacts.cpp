@@ -46,7 +46,8 @@ ProjectileFacts FactsOfProjectile(int type) {
             .overhang = -offsets.x,
             .headroom = offsets.originY,
             .weapon = FirstItemThatShoots(type),
-            .glowMask = entry.own.glow.value_or(-1)};
+            .glowMask = entry.own.glow.value_or(-1),
+            .hostile = ((entry.family.is | entry.own.is) & ProjectileDefaults::kHostile) != 0};
 }
 
 } // namespace sod::bake::projectiles

@@ -14,6 +14,8 @@ struct ProjectileFacts {
     int weapon = 0;
     /// Negative for none.
     int glowMask = -1;
+    /// It hurts players.
+    bool hostile = false;
 };
 
 ProjectileFacts FactsOfProjectile(int type);
