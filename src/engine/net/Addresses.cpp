@@ -67,6 +67,18 @@ bool IsOwnAddress(const std::string& address) {
     return false;
 }
 
+std::string NetworkOf(const std::string& address) {
+    constexpr int kPrefixBytes = 6;
+    std::error_code error;
+    const asio::ip::address parsed = WithoutMapping(asio::ip::make_address(address, error));
+    if (error || parsed.is_v4()) {
+        return error ? address : parsed.to_string();
+    }
+    asio::ip::address_v6::bytes_type bytes = parsed.to_v6().to_bytes();
+    std::fill(bytes.begin() + kPrefixBytes, bytes.end(), std::uint8_t{0});
+    return asio::ip::address_v6(bytes).to_string();
+}
+
 std::string HostName() {
     std::error_code error;
     const std::string name = asio::ip::host_name(error);

@@ -9,6 +9,10 @@ namespace sod::engine {
 /// Whether the text is a loopback address or that of one of this device's own Ethernet or wireless interfaces.
 bool IsOwnAddress(const std::string& address);
 
+/// Whoever shares this text with an address may be the same person: behind IPv6, a customer can have a whole /48 to
+/// choose from. Equal for all ways to write the address.
+std::string NetworkOf(const std::string& address);
+
 /// The name that the device has on the network; "localhost" if it has none.
 std::string HostName();
 

@@ -218,6 +218,10 @@ void Link::Close() {
     });
 }
 
+void Link::Drop() {
+    asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->End(); });
+}
+
 /// Everything is sent. What the peer still sends is read and dropped, as closing at once would reset the connection
 /// and could cost it our last words.
 void Link::EndSoon() {

@@ -26,6 +26,8 @@ public:
     int UnreadCount() const { return _unreadCount; }
     /// Drops what has not been read, sends what is queued, and closes.
     void Close();
+    /// Ends the connection at once.
+    void Drop();
     std::string RemoteAddress() const;
 
 private:

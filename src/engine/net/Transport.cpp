@@ -1,10 +1,10 @@
 #include "engine/net/Transport.h"
 
-#include <deque>
 #include <map>
 #include <thread>
 
 #include "base/core/Log.h"
+#include "engine/net/Addresses.h"
 #include "engine/net/Link.h"
 
 namespace sod::Wickline {
@@ -19,16 +19,23 @@ constexpr std::chrono::milliseconds kFarewellTime(500);
 /// Connections that may wait for an id. Those beyond are closed.
 constexpr std::size_t kMostWaiting = 256;
 
-/// Who counts as one address: behind IPv6, everybody has 64 bits of their own to choose from.
 std::string NetworkOf(const tcp::socket& socket) {
     ErrorCode error;
-    const asio::ip::address address = socket.remote_endpoint(error).address();
-    if (error || address.is_v4() || address.to_v6().is_v4_mapped()) {
-        return address.to_string();
+    return engine::NetworkOf(socket.remote_endpoint(error).address().to_string());
+}
+
+/// How many of a list are of each network.
+template <class Callers>
+std::map<std::string, int> CountByNetwork(const Callers& callers) {
+    std::map<std::string, int> counts;
+    for (const auto& caller : callers) {
+        counts[caller.network]++;
     }
-    asio::ip::address_v6::bytes_type bytes = address.to_v6().to_bytes();
-    std::fill(bytes.begin() + 8, bytes.end(), std::uint8_t{0});
-    return asio::ip::address_v6(bytes).to_string();
+    return counts;
+}
+
+const std::string& Busiest(const std::map<std::string, int>& counts) {
+    return std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; })->first;
 }
 
 void Listen(tcp::acceptor& acceptor, const tcp::endpoint& endpoint) {
@@ -167,7 +174,7 @@ public:
             if ((!isHeard || isHeard(next->first)) && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
-                    _strangers.erase(next->first);
+                    Forget(next->first);
                     _links.erase(next);
                     CallWaiting();
                 }
@@ -184,7 +191,7 @@ public:
 
     void CallKnown(int id) {
         const std::scoped_lock lock(_mutex);
-        _strangers.erase(id);
+        Forget(id);
         CallWaiting();
     }
 
@@ -205,42 +212,84 @@ private:
     }
 
     void Welcome(tcp::socket socket) {
-        if (!TryTakingIn(socket) && _waiting.size() < kMostWaiting) {
-            _waiting.push_back(std::move(socket));
+        const std::string network = NetworkOf(socket);
+        _waiting.push_back({std::move(socket), network});
+        if (_waiting.size() > kMostWaiting) {
+            const std::string busiest = Busiest(CountByNetwork(_waiting));
+            const auto last = std::ranges::find(_waiting.rbegin(), _waiting.rend(), busiest, &Caller::network);
+            _waiting.erase(std::prev(last.base()));
+        }
+        LetIn();
+        if (std::ranges::find(_waiting, network, &Caller::network) != _waiting.end()) {
+            MakeRoomFor(network);
         }
     }
 
-    /// False, with the socket untouched, while there is no room for it.
-    bool TryTakingIn(tcp::socket& socket) {
-        const std::string network = NetworkOf(socket);
-        std::shared_ptr<Link> link;
-        {
-            const std::scoped_lock lock(_mutex);
-            int id = 1;
-            while (_links.contains(id)) {
-                id++;
+    /// Takes in those who wait as long as there is room, and first those of whose network the fewest are joining.
+    void LetIn() {
+        while (!_waiting.empty()) {
+            std::shared_ptr<Link> link;
+            auto next = _waiting.begin();
+            {
+                const std::scoped_lock lock(_mutex);
+                std::map<std::string, int> joining = CountByNetwork(_strangers);
+                next = std::ranges::min_element(_waiting, {},
+                                                [&](const Caller& caller) { return joining[caller.network]; });
+                const int id = FreeId();
+                if (id > Server::kMaxConnections || joining[next->network] >= _limits.MaxStrangers) {
+                    return;
+                }
+                link = std::make_shared<Link>(id, _limits);
+                _links.emplace(id, link);
+                _strangers.push_back({id, next->network});
             }
-            const auto isNeighbour = [&network](const auto& stranger) { return stranger.second == network; };
-            if (id > Server::kMaxConnections ||
-                std::ranges::count_if(_strangers, isNeighbour) >= _limits.MaxStrangers) {
-                return false;
-            }
-            link = std::make_shared<Link>(id, _limits);
-            _links.emplace(id, link);
-            _strangers.emplace(id, network);
+            link->Adopt(std::move(next->socket));
+            _waiting.erase(next);
         }
-        link->Adopt(std::move(socket));
-        return true;
+    }
+
+    /// Strangers who take every id without ever playing would keep everybody out. The network with the most of them
+    /// gives up the one who has been joining longest.
+    void MakeRoomFor(const std::string& network) {
+        const std::scoped_lock lock(_mutex);
+        std::map<std::string, int> joining = CountByNetwork(_strangers);
+        if (FreeId() <= Server::kMaxConnections || joining.empty()) {
+            return;
+        }
+        const std::string busiest = Busiest(joining);
+        if (joining[busiest] > joining[network]) {
+            const auto longest = std::ranges::find(_strangers, busiest, &Stranger::network);
+            _links.at(longest->id)->Drop();
+            _strangers.erase(longest);
+        }
+    }
+
+    int FreeId() const {
+        int id = 1;
+        while (_links.contains(id)) {
+            id++;
+        }
+        return id;
+    }
+
+    void Forget(int stranger) {
+        std::erase_if(_strangers, [stranger](const Stranger& known) { return known.id == stranger; });
     }
 
     /// Some room has been made.
     void CallWaiting() {
-        asio::post(engine::NetworkContext(), [self = shared_from_this()] {
-            for (auto next = self->_waiting.begin(); next != self->_waiting.end();) {
-                next = self->TryTakingIn(*next) ? self->_waiting.erase(next) : next + 1;
-            }
-        });
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->LetIn(); });
     }
+
+    struct Stranger {
+        int id;
+        std::string network;
+    };
+
+    struct Caller {
+        tcp::socket socket;
+        std::string network;
+    };
 
     const Limits _limits;
     std::atomic<bool> _stopped = false;
@@ -248,11 +297,11 @@ private:
     asio::steady_timer _pause{engine::NetworkContext()};
     mutable std::mutex _mutex;
     std::map<int, std::shared_ptr<Link>> _links;
-    /// The networks of those who are not known yet, by id.
-    std::map<int, std::string> _strangers;
+    /// Those who are not known yet, in the order in which they came.
+    std::vector<Stranger> _strangers;
     int _lastServed = 0;
-    /// The first come first; belongs to the network thread.
-    std::deque<tcp::socket> _waiting;
+    /// In the order in which they came; belongs to the network thread.
+    std::vector<Caller> _waiting;
 };
 
 Server::Server() = default;

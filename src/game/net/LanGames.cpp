@@ -45,15 +45,39 @@ void FillSession() {
                          .InviteOnly = session.GetMetaData().InviteOnly});
 }
 
+std::map<std::string, int> CountByMachine(const List<ServerAutoFinder::SearchServerResult>& games) {
+    std::map<std::string, int> counts;
+    for (const ServerAutoFinder::SearchServerResult& game : games) {
+        counts[game.ServerAddress]++;
+    }
+    return counts;
+}
+
+/// Whether there is room for another game of that machine. When the list is full, the machine with the most gives up
+/// one of its own.
+bool HasRoomFor(const std::string& address) {
+    constexpr int kMostGames = 200;
+    constexpr int kMostGamesOfOneMachine = 16;
+    std::map<std::string, int> counts = CountByMachine(TempResults);
+    const int own = counts[address];
+    if (own >= kMostGamesOfOneMachine || TempResults.Count() < kMostGames) {
+        return own < kMostGamesOfOneMachine;
+    }
+    const auto busiest = std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; });
+    if (busiest->second <= own + 1) {
+        return false;
+    }
+    TempResults.RemoveAt(TempResults.FindIndex(
+        [&busiest](const ServerAutoFinder::SearchServerResult& game) { return game.ServerAddress == busiest->first; }));
+    return true;
+}
+
 /// On the network thread.
 void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
     const std::optional<GameAnnouncement> heard = GameAnnouncement::Read(packet);
     if (!heard) {
         return;
     }
-    constexpr int kMostGames = 200;
-    // Nobody may crowd out the others.
-    constexpr int kMostGamesOfOneMachine = 16;
     const std::scoped_lock lock(tempResultsLock);
     const auto known = std::ranges::find_if(TempResults, [&](const ServerAutoFinder::SearchServerResult& result) {
         return result.ServerAddress == address && result.ServerPort == heard->host.port;
@@ -61,9 +85,7 @@ void Hear(std::span<const std::uint8_t> packet, const std::string& address) {
     if (known != TempResults.end()) {
         known->LastRecieved = DateTime::Now();
         known->NumberOfPlayers = heard->host.players;
-    } else if (TempResults.Count() < kMostGames &&
-               std::ranges::count(TempResults, address, &ServerAutoFinder::SearchServerResult::ServerAddress) <
-                   kMostGamesOfOneMachine) {
+    } else if (HasRoomFor(address)) {
         TempResults.Add({.WorldName = heard->host.worldName,
                          .ServerAddress = address,
                          .ServerPort = heard->host.port,
@@ -193,6 +215,10 @@ void UpdateResults() {
             [&now](const SearchServerResult& result) { return (now - result.LastRecieved).TotalSeconds() > kSilence; });
         Results = TempResults;
     }
+    // Whoever invents games must not push the others off the screen.
+    const std::map<std::string, int> counts = CountByMachine(Results);
+    std::ranges::stable_sort(Results, {},
+                             [&counts](const SearchServerResult& game) { return counts.at(game.ServerAddress); });
     AddFriendGames(Results);
 }
 

@@ -9,6 +9,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
+#include "game/world/wiring/Wiring.h"
 
 namespace sod {
 namespace {
@@ -45,6 +46,7 @@ void RemoteClient::Reset(bool setupActive) {
     StatusText2.clear();
     NetMessage::buffer[Id].Reset();
     NetMessage::ForgetQueuedBlocks(Id);
+    Wiring::ForgetPlayer(Id);
 }
 
 void RemoteClient::ResetSections() {
@@ -64,6 +66,17 @@ bool RemoteClient::HasSectionOf(int x, int y) const {
     const int column = Netplay::GetSectionX(x);
     const int row = Netplay::GetSectionY(y);
     return TileSections.IndexInRange(column, row) && TileSections(column, row);
+}
+
+bool RemoteClient::HasSectionsOf(Rectangle area) const {
+    for (int x = area.X; x < area.Right() + Main::sectionWidth; x += Main::sectionWidth) {
+        for (int y = area.Y; y < area.Bottom() + Main::sectionHeight; y += Main::sectionHeight) {
+            if (!HasSectionOf(Min(x, area.Right() - 1), Min(y, area.Bottom() - 1))) {
+                return false;
+            }
+        }
+    }
+    return true;
 }
 
 void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
@@ -91,6 +104,11 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
     for (const Point section : missing) {
         NetMessage::SendSection(playerIndex, section.X, section.Y);
     }
+}
+
+bool RemoteClient::ChangesTooMuch() const {
+    return Netplay::SpamCheck && (SpamProjectile > SpamProjectileMax || SpamAddBlock > SpamAddBlockMax ||
+                                  SpamDeleteBlock > SpamDeleteBlockMax || SpamWater > SpamWaterMax);
 }
 
 void RemoteClient::SpamUpdate() {

@@ -11,13 +11,17 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/PasswordGuesses.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/Reach.h"
+#include "game/net/StateNews.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/requests/InterfaceRequests.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod::Netplay {
 namespace {
@@ -28,13 +32,19 @@ constexpr std::chrono::milliseconds kMessageTime(6);
 constexpr int kMostMessages = 60;
 
 /// Whose turn it is to speak. A client whose message cost much waits several times as long as it took, and ever longer
-/// if it goes on like that.
+/// if it goes on like that. So does one who floods the others with messages.
 class Turns {
 public:
     using Clock = std::chrono::steady_clock;
 
-    bool MaySpeak(int slot) const { return _waits[slot].until <= _now; }
-    void Begin() { _now = Clock::now(); }
+    bool MaySpeak(int slot) const { return _waits[slot].until <= _now && _waits[slot].said < kMostSaid; }
+    void Begin() {
+        _now = Clock::now();
+        for (Wait& wait : _waits) {
+            wait.said = Max(wait.said - kSaidInTick, 0);
+        }
+    }
+    void NoteLength(int slot, std::size_t bytes) { _waits[slot].said += kMessageOverhead + ToInt(bytes); }
     void Note(int slot, Clock::time_point start) {
         // One of these fits into a tick.
         constexpr std::chrono::milliseconds kCheap(8);
@@ -51,10 +61,18 @@ public:
     }
 
 private:
+    // In bytes. The busiest players, who blast their way through the ground, say 400 in a tick. After a silent line
+    // they may say much at once.
+    static constexpr int kMostSaid = 500'000;
+    static constexpr int kSaidInTick = 1000;
+    static constexpr int kMessageOverhead = 20;
+
     struct Wait {
         Clock::time_point until;
         /// As long as the last costly message took.
         int times = 0;
+        /// What has been said lately, as far as it exceeds what anyone may say all the time.
+        int said = 0;
     };
 
     Clock::time_point _now;
@@ -85,6 +103,7 @@ void Accept(int slot) {
     const bool isFull = CountPlayers() >= Main::maxNetPlayers;
     Clients[slot].Reset(true);
     Clients[slot].IsNeighbour = engine::IsOwnAddress(address);
+    Clients[slot].Network = engine::NetworkOf(address);
     NetMessage::SendData(MessageID::ServerInfo, slot);
     if (IsBanned(address)) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
@@ -100,13 +119,21 @@ void Handle(const Wickline::Message& message) {
     case Wickline::EventType::Connected:
         Accept(message.connectionId);
         break;
-    case Wickline::EventType::Data:
+    case Wickline::EventType::Data: {
+        const ScopedValue paying(Wiring::payer, message.connectionId);
         NetMessage::buffer[message.connectionId].ProcessData(message.data);
         break;
+    }
     case Wickline::EventType::Disconnected:
         Disconnected(message.connectionId);
         break;
     }
+}
+
+/// Whether a client is about to try a password, and must wait for that.
+bool MustWaitToGuess(const RemoteClient& client) {
+    return client.State == RemoteClient::kAwaitsPassword && client.Connected && !client.PendingTermination &&
+           PasswordGuesses::MustWait(client.Network);
 }
 
 int PercentOf(const RemoteClient& client) {
@@ -237,12 +264,16 @@ void ServerUpdateFrame() {
         return;
     }
     turns.Begin();
+    NoteJumps();
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
-    const auto isHeard = [&heard](int slot) { return heard[slot] < kMostMessages && turns.MaySpeak(slot); };
+    const auto isHeard = [&heard](int slot) {
+        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !MustWaitToGuess(Clients[slot]);
+    };
     Wickline::Message message;
     while (Deref(Server).GetNextMessage(message, isHeard)) {
         heard[message.connectionId]++;
+        turns.NoteLength(message.connectionId, message.data.size());
         const auto start = std::chrono::steady_clock::now();
         Handle(message);
         turns.Note(message.connectionId, start);
@@ -250,6 +281,7 @@ void ServerUpdateFrame() {
             break;
         }
     }
+    NetMessage::TellRepeatedStates();
     NetMessage::SendQueuedBlocks();
 }
 

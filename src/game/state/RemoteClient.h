@@ -30,15 +30,21 @@ public:
     bool HasAnySection() const;
     /// Whether the client holds the section of a tile.
     bool HasSectionOf(int x, int y) const;
+    /// Whether the client holds every section that the area touches.
+    bool HasSectionsOf(Rectangle area) const;
 
     bool IsConnected() const { return Connected; }
     /// Whether the player has joined, and plays on the server's own device.
     bool IsHostingPlayer() const { return State == kPlaying && (LocalHost || IsNeighbour); }
+    /// Whether the next `SpamUpdate` will boot the client.
+    bool ChangesTooMuch() const;
     /// One tick: boots a client that changes the world faster than anyone can play.
     void SpamUpdate();
 
     int Id = 0;
     std::string Name = "Anonymous";
+    /// `engine::NetworkOf` its address.
+    std::string Network;
     /// The player plays on the hosting device itself, so nothing is sent to it.
     bool LocalHost = false;
     /// The player connects from the server's own device.

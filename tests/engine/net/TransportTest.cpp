@@ -1,5 +1,7 @@
 #include "engine/net/Transport.h"
 
+#include <arpa/inet.h>
+#include <sys/socket.h>
 #include <thread>
 #include <unistd.h>
 
@@ -130,6 +132,40 @@ TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
         ASSERT_TRUE(event);
         EXPECT_EQ(event->eventType, expected);
     }
+}
+
+TEST_F(TransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
+    std::vector<int> strangers;
+    const ScopeGuard close([&strangers] { std::ranges::for_each(strangers, ::close); });
+    const auto connectFrom = [&](std::uint32_t address) {
+        const auto endpoint = [](std::uint32_t host, int number) {
+            sockaddr_in place{};
+            place.sin_family = AF_INET;
+            place.sin_port = htons(static_cast<std::uint16_t>(number));
+            place.sin_addr.s_addr = htonl(host);
+            return place;
+        };
+        const sockaddr_in own = endpoint(address, 0);
+        const sockaddr_in there = endpoint(INADDR_LOOPBACK, port);
+        const int stranger = strangers.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
+        return bind(stranger, reinterpret_cast<const sockaddr*>(&own), sizeof own) == 0 &&
+               connect(stranger, reinterpret_cast<const sockaddr*>(&there), sizeof there) == 0;
+    };
+    for (int index = 0; index < Server::kMaxConnections; index++) {
+        ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 1 + index / server.Limits.MaxStrangers));
+        ASSERT_TRUE(Next(server));
+    }
+    // More than may wait.
+    constexpr int kMore = 300;
+    for (int index = 0; index < kMore; index++) {
+        ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 1));
+    }
+    ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 100));
+    const std::optional<Message> gone = Next(server);
+    const std::optional<Message> came = Next(server);
+    ASSERT_TRUE(gone && came);
+    EXPECT_EQ(gone->eventType, EventType::Disconnected);
+    EXPECT_EQ(server.GetClientAddress(came->connectionId), "::ffff:127.0.0.101");
 }
 
 TEST_F(TransportTest, FailuresAreToldAndNotThrown) {

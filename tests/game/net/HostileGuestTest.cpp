@@ -14,10 +14,13 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/BlockQueue.h"
+#include "game/net/Chatter.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/Reach.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/TileEdits.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/objects/Containers.h"
 #include "support/SmallWorld.h"
@@ -44,6 +47,7 @@ protected:
             NetMessage::buffer[slot].broadcast = true;
             Main::player[slot].active = true;
         }
+        Netplay::Clients[kGuest].TileSections.Fill(true);
     }
 
     static void Say(int id, const std::function<void(BinaryWriter&)>& writePayload) {
@@ -56,6 +60,30 @@ protected:
     }
 
     static int Heard() { return NetMessage::buffer[kVictim].spamCount; }
+
+    /// A square of cells that all read alike.
+    static void SendSquare(Rectangle area, const std::vector<std::uint8_t>& cell) {
+        Say(MessageID::Unknown20, [&](BinaryWriter& writer) {
+            writer.WriteInt16(area.X);
+            writer.WriteInt16(area.Y);
+            writer.WriteByte(area.Width);
+            writer.WriteByte(area.Height);
+            writer.WriteByte(0);
+            for (int index = 0; index < area.Width * area.Height; index++) {
+                writer.WriteBytes(cell);
+            }
+        });
+    }
+
+    static void Edit(TileEdit action, int x, int y, int value) {
+        Say(MessageID::TileManipulation, [=](BinaryWriter& writer) {
+            writer.WriteByte(static_cast<int>(action));
+            writer.WriteInt16(x);
+            writer.WriteInt16(y);
+            writer.WriteInt16(value);
+            writer.WriteByte(0);
+        });
+    }
 
     SmallWorld _world;
 };
@@ -215,6 +243,89 @@ TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
         });
         EXPECT_EQ(Main::tile(50 + slope, 50).active(), slope == 4);
     }
+}
+
+TEST_F(HostileGuestTest, NobodyPoursLiquidByASquare) {
+    constexpr int kLava = 0x08;
+    SendSquare({50, 50, 3, 3}, {kLava, 0, 0, 255, Tile::Liquid_Lava});
+    EXPECT_EQ(Main::tile(51, 51).liquid(), 0);
+    EXPECT_FALSE(Main::tile(51, 51).lava());
+}
+
+TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSaid) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    const auto isTurnedOut = [](const std::function<void()>& act) {
+        RemoteClient& guest = Netplay::Clients[kGuest];
+        guest.PendingTermination = false;
+        guest.SpamAddBlock = guest.SpamDeleteBlock = 0;
+        act();
+        guest.SpamUpdate();
+        return guest.PendingTermination;
+    };
+    SmallWorld::Fill(20, 20, 100, 100, TileID::Dirt);
+    constexpr int kHasTile = 0x01;
+    const std::vector<std::uint8_t> air{0, 0, 0};
+    const std::vector<std::uint8_t> stone{kHasTile, 0, 0, TileID::Stone, 0};
+    const std::vector<std::uint8_t> wood{kHasTile, 0, 0, TileID::WoodBlock, 0};
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, air); }));
+    EXPECT_TRUE(Main::tile(30, 30).active());
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({200, 20, 11, 11}, stone); }));
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 11, 11}, wood); }));
+    EXPECT_TRUE(isTurnedOut([] {
+        for (int x = 200; x < 310; x++) {
+            Edit(TileEdit::PlaceTile, x, 50, TileID::Stone);
+        }
+    }));
+    // A solution changes the ground far quicker than anyone builds.
+    EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, stone); }));
+    EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
+}
+
+TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
+    constexpr Vector2 kPlace(800, 8800);
+    SmallWorld::Fill(50, 552, 2, 1, TileID::Stone);
+    const int index = WorldGen::PlaceChest(50, 551);
+    ASSERT_GE(index, 0);
+    Main::item[0].SetDefaults(ItemID::HavenBlade);
+    Main::item[0].active = true;
+    Main::item[0].position = kPlace;
+    const int resident = NPC::NewNPC({}, 800, 8800, NPCID::Guide);
+    const auto takeAll = [=] {
+        Main::chest[index]->item[0].SetDefaults(ItemID::Torch);
+        Say(MessageID::SyncChestItem, [=](BinaryWriter& writer) {
+            writer.WriteInt16(index);
+            writer.WriteBytes(std::vector<std::uint8_t>(6));
+        });
+        Say(MessageID::SyncItem, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(24)); });
+        Say(MessageID::DamageNPC, [=](BinaryWriter& writer) {
+            writer.WriteInt16(resident);
+            writer.WriteInt16(30);
+            writer.WriteSingle(0);
+            writer.WriteInt16(1);
+        });
+        return std::array{Main::chest[index]->item[0].IsAir(), !Main::item[0].active,
+                          Main::npc[resident].life < Main::npc[resident].lifeMax};
+    };
+    Player& guest = Main::player[kGuest];
+    guest.position = {800, 800};
+    EXPECT_EQ(takeAll(), (std::array{false, false, false}));
+
+    // Whom the server has sent away may not have heard of it yet.
+    guest.position = kPlace;
+    Netplay::NoteJumps();
+    guest.position = {800, 800};
+    Netplay::NoteJumps();
+    EXPECT_EQ(takeAll(), (std::array{true, true, true}));
+}
+
+TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
+    int lines = 0;
+    for (int tries = 0; tries < 1000; tries++) {
+        lines += Netplay::MaySayMore(kGuest) ? 1 : 0;
+    }
+    EXPECT_GE(lines, 20);
+    EXPECT_LT(lines, 100);
+    EXPECT_TRUE(Netplay::MaySayMore(kVictim));
 }
 
 TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {

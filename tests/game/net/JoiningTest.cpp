@@ -6,6 +6,7 @@
 #include "framework/services/Release.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/PasswordGuesses.h"
 #include "game/net/PlayerSync.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -91,6 +92,20 @@ TEST_F(JoiningTest, ThePasswordCannotBePassedBy) {
     SayHello();
     GivePassword("sesame");
     EXPECT_EQ(client.State, RemoteClient::kGreeted);
+}
+
+TEST_F(JoiningTest, PasswordsAreNotGuessedByTheThousand) {
+    Netplay::ServerPassword = "sesame";
+    int guesses = 0;
+    for (; !PasswordGuesses::MustWait("192.0.2.1") && guesses < 1000; guesses++) {
+        client.Reset(true);
+        client.Network = "192.0.2.1";
+        SayHello();
+        GivePassword(std::to_string(guesses));
+    }
+    EXPECT_GE(guesses, 10);
+    EXPECT_LT(guesses, 100);
+    EXPECT_FALSE(PasswordGuesses::MustWait("192.0.2.2"));
 }
 
 TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {

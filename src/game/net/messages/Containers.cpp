@@ -50,7 +50,7 @@ bool IsOpenElsewhere(int chest, int player) {
 void ReadOpenChest(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int index = Chest::FindChest(x, y);
-    if (index == kNone || IsOpenElsewhere(index, message.sender)) {
+    if (index == kNone || IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(x, y))) {
         return;
     }
     for (int slot = 0; slot < Chest::maxItems; slot++) {
@@ -88,7 +88,8 @@ void ReadChestItem(Received& message) {
     }
     Item item = message.MakeItem(netID, prefix, stack);
     OptionalSlot<Chest>& chest = Main::chest[index];
-    if (Main::NetHost() && (!chest || IsOpenElsewhere(index, message.sender))) {
+    if (Main::NetHost() &&
+        (!chest || IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(chest->x, chest->y)))) {
         return;
     }
     if (!chest) {
@@ -150,7 +151,8 @@ bool StandsThere(const OpenedChest& opened) {
 
 void FollowPlayer(const Received& message, const OpenedChest& opened) {
     Player& player = Main::player[message.sender];
-    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender))) {
+    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
+                              !message.IsInReach(Point(opened.x, opened.y)))) {
         return;
     }
     if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {
@@ -274,7 +276,7 @@ void ReadChestUpdate(Received& message) {
     if (!Main::NetHost()) {
         return ChangeAsClient(action, cell, style, chest);
     }
-    if (const ContainerKind* kind = FindKind(action)) {
+    if (const ContainerKind* kind = FindKind(action); kind != nullptr && message.IsInReach(cell)) {
         action == kind->place ? PlaceAsServer(message, *kind, cell, style) : BreakAsServer(message, *kind, cell);
     }
 }
@@ -332,7 +334,7 @@ void ReadSign(Received& message) {
         return;
     }
     OptionalSlot<Sign>& sign = Main::sign[index];
-    if (Main::NetHost() && (!sign || sign->x != x || sign->y != y)) {
+    if (Main::NetHost() && (!sign || sign->x != x || sign->y != y || !message.IsInReach(Point(x, y)))) {
         return;
     }
     const std::string oldText = sign ? sign->text : "";

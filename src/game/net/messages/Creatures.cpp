@@ -27,6 +27,11 @@ int ReadNpc(Received& message) {
     return message.ReadInt16Below(Main::maxNPCs + 1, "an unknown creature");
 }
 
+/// Players can be far from what they strike, but nobody harms a resident at the other end of the world.
+bool IsOutOfReach(const Received& message, const NPC& npc) {
+    return npc.isLikeATownNPC() && !message.IsInReach(npc.Center());
+}
+
 bool IsCatchable(int type) {
     return type >= 0 && type <= kLastCatchable && Main::npcCatchable[type];
 }
@@ -209,6 +214,9 @@ void WriteMeleeStrike(BinaryWriter& writer, const SendArguments& send) {
 void ReadMeleeStrike(Received& message) {
     const int slot = ReadNpc(message);
     const int striker = message.ReadPlayer();
+    if (IsOutOfReach(message, Main::npc[slot])) {
+        return;
+    }
     const Player& player = Main::player[striker];
     const Item& held = player.HeldItem();
     Main::npc[slot].StrikeNPC(held.damage, held.knockBack, player.direction);
@@ -250,6 +258,9 @@ void ReadDamage(Received& message) {
         }
         return;
     }
+    if (IsOutOfReach(message, npc)) {
+        return;
+    }
     npc.PlayerInteraction(message.sender);
     damage = Max(damage, 0);
     npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
@@ -271,6 +282,9 @@ void ReadAddBuff(Received& message) {
     const int type = message.ReadUInt16();
     const int time = message.ReadInt16();
     Require(type < BuffID::Count, "an unknown buff");
+    if (IsOutOfReach(message, Main::npc[slot])) {
+        return;
+    }
     Main::npc[slot].AddBuff(type, time, true);
     message.Broadcast(MessageID::NPCBuffs, slot);
 }
@@ -371,7 +385,7 @@ void WriteCatching(BinaryWriter& writer, const SendArguments& send) {
 void ReadCatching(Received& message) {
     const int slot = message.ReadInt16();
     const int player = message.ReadPlayer();
-    if (slot >= 0 && slot < Main::maxNPCs) {
+    if (slot >= 0 && slot < Main::maxNPCs && message.IsInReach(Main::npc[slot].Center())) {
         NPC::CatchNPC(slot, player);
     }
 }

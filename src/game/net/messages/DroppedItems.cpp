@@ -164,6 +164,10 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
     if (received.slot < 0 || received.slot > kNewSlot || Main::timeItemSlotCannotBeReusedFor[received.slot] > 0) {
         return;
     }
+    if (const Item& item = Main::item[received.slot];
+        received.slot != kNewSlot && item.active && !message.IsInReach(item.position)) {
+        return;
+    }
     if (received.netID == 0) {
         return RemoveAsServer(message, received);
     }

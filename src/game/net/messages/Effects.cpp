@@ -1,4 +1,5 @@
 // Sights and sounds without consequences.
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
@@ -52,9 +53,11 @@ void ReadCombatNumber(Received& message) {
 }
 
 void ReadCombatWords(Received& message) {
+    constexpr int kLongestText = 200;
     const Vector2 position = message.ReadPosition();
     const Color color = Utils::ReadRGB(message);
-    CombatText::NewText(PointAt(position), color, NetworkText::Deserialize(message).ToString());
+    const std::string words = Utils::PlainText(NetworkText::Deserialize(message).ToString(), kLongestText);
+    CombatText::NewText(PointAt(position), color, words);
 }
 
 constexpr int kNoAnchor = 255;

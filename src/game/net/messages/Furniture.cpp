@@ -22,6 +22,10 @@ TileEntity* FindEntity(int id) {
     return found != TileEntity::ByID.end() ? found->second.get() : nullptr;
 }
 
+bool IsInReach(const Received& message, const TileEntity& entity) {
+    return message.IsInReach(Point(entity.Position.X, entity.Position.Y));
+}
+
 void WriteEntity(BinaryWriter& writer, const SendArguments& send) {
     const TileEntity* entity = FindEntity(send.number);
     writer.WriteInt32(send.number);
@@ -78,7 +82,9 @@ void ReadPlacedItem(Received& message) {
     const int prefix = message.ReadByte();
     const int stack = message.ReadInt16();
     Received::CheckItem(netID, prefix, stack);
-    Holder::TryPlacing(x, y, netID, prefix, stack);
+    if (message.IsInReach(Point(x, y))) {
+        Holder::TryPlacing(x, y, netID, prefix, stack);
+    }
 }
 
 void CheckItemAhead(Received& message) {
@@ -114,7 +120,7 @@ struct OutfitMessage {
         auto* stand = dynamic_cast<Stand*>(FindEntity(id));
         int user = kNone;
         const bool isInUse = Main::NetHost() && TileEntity::IsOccupied(id, user) && user != player;
-        if (stand == nullptr || slot >= 2 * Slots || isInUse) {
+        if (stand == nullptr || slot >= 2 * Slots || isInUse || !IsInReach(message, *stand)) {
             return;
         }
         CheckItemAhead(message);
@@ -141,7 +147,7 @@ void GrantInteraction(const Received& message, int id, int player) {
     }
     int user = kNone;
     const TileEntity* entity = FindEntity(id);
-    if (entity != nullptr && !TileEntity::IsOccupied(id, user)) {
+    if (entity != nullptr && !TileEntity::IsOccupied(id, user) && IsInReach(message, *entity)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(MessageID::RequestTileEntityInteraction, id, player);
     }

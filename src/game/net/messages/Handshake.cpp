@@ -18,6 +18,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/events/Invasions.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/PasswordGuesses.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
@@ -96,6 +97,7 @@ void ReadSendPassword(Received& message) {
         client.State = RemoteClient::kGreeted;
         message.Reply(MessageID::PlayerInfo);
     } else {
+        PasswordGuesses::NoteWrong(client.Network);
         Refuse(message, "LegacyMultiplayer.1");
     }
 }

@@ -56,6 +56,9 @@ public:
     Vector2 ReadVelocity();
     /// Two 16-bit coordinates of a cell of the world.
     Point ReadCell();
+    /// Whether the sender could have done something there. Always true on a client.
+    bool IsInReach(Vector2 place) const;
+    bool IsInReach(Point cell) const;
     /// A number that must be below `count`.
     int ReadByteBelow(int count, const char* complaint);
     int ReadInt16Below(int count, const char* complaint);
@@ -73,6 +76,8 @@ public:
             TrySendData(message, -1, sender, {}, numbers...);
         }
     }
+    /// Relays what says nothing but how the sender's player is now.
+    void RelayState(int message) const;
     template <class... Numbers>
     void Reply(int message, Numbers... numbers) const {
         if (Main::NetHost()) {

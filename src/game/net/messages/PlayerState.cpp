@@ -11,6 +11,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Chatter.h"
 #include "game/net/messages/Message.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
@@ -45,8 +46,8 @@ void ReadPvp(Received& message) {
     }
     Player& player = Main::player[slot];
     player.hostile = hostile;
-    message.Relay(MessageID::TogglePVP, slot);
-    if (Main::NetHost()) {
+    message.RelayState(MessageID::TogglePVP);
+    if (Main::NetHost() && Netplay::MaySayMore(slot)) {
         const char* news = hostile ? "LegacyMultiplayer.11" : "LegacyMultiplayer.12";
         ChatHelper::BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
     }
@@ -94,7 +95,7 @@ void ReadZones(Received& message) {
             NPC::SpawnFaelings(slot);
         }
     }
-    message.Relay(MessageID::SyncPlayerZone, slot);
+    message.RelayState(MessageID::SyncPlayerZone);
 }
 
 void WriteTalk(BinaryWriter& writer, const SendArguments& send) {
@@ -107,7 +108,7 @@ void ReadTalk(Received& message) {
     const int npc = message.ReadInt16();
     Require(npc >= -1 && npc < Main::maxNPCs, "an unknown creature");
     Main::player[slot].SetTalkNPC(npc, true);
-    message.Relay(MessageID::SyncTalkNPC, slot);
+    message.RelayState(MessageID::SyncTalkNPC);
 }
 
 void WriteItemAnimation(BinaryWriter& writer, const SendArguments& send) {
@@ -127,7 +128,7 @@ void ReadItemAnimation(Received& message) {
     player.itemAnimationMax = animation + 1;
     const Item& held = player.HeldItem();
     player.channel = held.channel;
-    message.Relay(MessageID::ShotAnimationAndSound, slot);
+    message.RelayState(MessageID::ShotAnimationAndSound);
     if (!Main::NetHost() && held.UseSound != nullptr) {
         SoundEngine::PlaySound(held.UseSound, player.Center());
     }
@@ -149,7 +150,7 @@ void ReadMana(Received& message) {
         Main::player[slot].statManaMax = maximum;
     }
     // Without mana, a player is not seen to cast anything.
-    message.Relay(MessageID::Unknown42, slot);
+    message.RelayState(MessageID::Unknown42);
 }
 
 void ReadManaEffect(Received& message) {
@@ -172,8 +173,8 @@ void ReadTeam(Received& message) {
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
     const int oldTeam = std::exchange(player.team, team);
-    message.Relay(MessageID::Unknown45, slot);
-    if (!Main::NetHost()) {
+    message.RelayState(MessageID::Unknown45);
+    if (!Main::NetHost() || !Netplay::MaySayMore(slot)) {
         return;
     }
     const std::string key = fmt::format("LegacyMultiplayer.{}", team == kLastTeam ? 22 : 13 + team);
@@ -209,7 +210,7 @@ void ReadBuffs(Received& message) {
         player.buffType[index] = types[index];
         player.buffTime[index] = types[index] > 0 ? kUntilNextMessage : 0;
     }
-    message.Relay(MessageID::PlayerBuffs, slot);
+    message.RelayState(MessageID::PlayerBuffs);
 }
 
 void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
@@ -321,7 +322,7 @@ void WriteStealth(BinaryWriter& writer, const SendArguments& send) {
 void ReadStealth(Received& message) {
     const int slot = message.ReadPlayer();
     Main::player[slot].stealth = message.ReadFinite();
-    message.Relay(MessageID::PlayerStealth, slot);
+    message.RelayState(MessageID::PlayerStealth);
 }
 
 void WriteRestTarget(BinaryWriter& writer, const SendArguments& send) {
@@ -332,7 +333,7 @@ void WriteRestTarget(BinaryWriter& writer, const SendArguments& send) {
 void ReadRestTarget(Received& message) {
     const int slot = message.ReadPlayer();
     Main::player[slot].MinionRestTargetPoint = message.ReadPosition();
-    message.Relay(MessageID::MinionRestTargetUpdate, slot);
+    message.RelayState(MessageID::MinionRestTargetUpdate);
 }
 
 void WriteAttackTarget(BinaryWriter& writer, const SendArguments& send) {
@@ -345,7 +346,7 @@ void ReadAttackTarget(Received& message) {
     const int npc = message.ReadInt16();
     Require(npc >= -1 && npc < Main::maxNPCs, "an unknown creature");
     Main::player[slot].MinionAttackTargetNPC = npc;
-    message.Relay(MessageID::MinionAttackTargetUpdate, slot);
+    message.RelayState(MessageID::MinionAttackTargetUpdate);
 }
 
 void WriteLuck(BinaryWriter& writer, const SendArguments& send) {
@@ -375,7 +376,7 @@ void ReadLuck(Received& message) {
     player.equipmentBasedLuckBonus = equipmentLuck;
     player.coinLuck = coinLuck;
     player.RecalculateLuck();
-    message.Relay(MessageID::UpdatePlayerLuckFactors, slot);
+    message.RelayState(MessageID::UpdatePlayerLuckFactors);
 }
 
 void WriteTrackers(BinaryWriter& writer, const SendArguments& send) {
@@ -393,7 +394,7 @@ void ReadTrackers(Received& message) {
     voidLens.TryReading(message);
     Main::player[slot].piggyBankProjTracker = piggyBank;
     Main::player[slot].voidLensChest = voidLens;
-    message.Relay(MessageID::SyncProjectileTrackers, slot);
+    message.RelayState(MessageID::SyncProjectileTrackers);
 }
 
 void ReadDead(Received& message) {

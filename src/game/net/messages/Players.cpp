@@ -189,7 +189,7 @@ void ReadSyncPlayer(Received& message) {
     Player& player = Main::player[slot];
     player.whoAmI = slot;
     character.ApplyTo(player);
-    message.Relay(MessageID::SyncPlayer, slot);
+    message.RelayState(MessageID::SyncPlayer);
 }
 
 /// The item that one of the numbered slots of a player holds.
@@ -376,7 +376,7 @@ void ReadPlayerControls(Received& message) {
     }
     movement.ApplyTo(Main::player[slot]);
     if (Main::NetHost() && Netplay::Clients[slot].State == RemoteClient::kPlaying) {
-        message.Relay(MessageID::PlayerControls, slot);
+        message.RelayState(MessageID::PlayerControls);
     }
 }
 
@@ -420,7 +420,7 @@ void ReadPlayerLife(Received& message) {
     player.statLife = life;
     player.statLifeMax = Max(maximum, kLeastMaximum);
     player.dead = life <= 0;
-    message.Relay(MessageID::PlayerLifeMana, slot);
+    message.RelayState(MessageID::PlayerLifeMana);
 }
 
 void WriteLoadout(BinaryWriter& writer, const SendArguments& send) {

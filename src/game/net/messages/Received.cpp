@@ -2,6 +2,8 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/PrefixID.h"
 #include "game/entities/Item.h"
+#include "game/net/Reach.h"
+#include "game/net/StateNews.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -54,6 +56,14 @@ Point Received::ReadCell() {
     return {x, y};
 }
 
+bool Received::IsInReach(Vector2 place) const {
+    return !Main::NetHost() || Netplay::IsInReach(sender, place);
+}
+
+bool Received::IsInReach(Point cell) const {
+    return IsInReach(cell.ToWorldCoordinates());
+}
+
 int Received::ReadByteBelow(int count, const char* complaint) {
     const int value = ReadByte();
     Require(value < count, complaint);
@@ -80,6 +90,12 @@ Item Received::MakeItem(int netID, int prefix, int stack) {
     item.stack = stack;
     item.Prefix(prefix);
     return item;
+}
+
+void Received::RelayState(int message) const {
+    if (Main::NetHost()) {
+        TellState(message, sender);
+    }
 }
 
 std::string Received::ReadPlainText(int longest) {

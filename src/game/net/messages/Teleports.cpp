@@ -5,6 +5,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Chatter.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
@@ -110,7 +111,9 @@ void ReadTeleport(Received& message) {
     }
     RemoteClient::CheckSection(message.sender, journey.destination);
     journey.Announce(message, true);
-    AnnounceVisit(message.sender);
+    if (Netplay::MaySayMore(message.sender)) {
+        AnnounceVisit(message.sender);
+    }
 }
 
 void WriteRequest(BinaryWriter& writer, const SendArguments& send) {

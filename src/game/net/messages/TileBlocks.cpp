@@ -1,7 +1,7 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
-#include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/NPC.h"
@@ -119,11 +119,11 @@ struct SquareCell {
         cell.fullbrightWall(flags3[1]);
         cell.invisibleBlock(flags3[2]);
         cell.invisibleWall(flags3[3]);
-        if (HasLiquid() || !Main::NetHost()) {
+        if (!Main::NetHost()) {
             cell.liquid(liquid);
-        }
-        if (HasLiquid()) {
-            cell.liquidType(liquidType);
+            if (HasLiquid()) {
+                cell.liquidType(liquidType);
+            }
         }
     }
 };
@@ -134,6 +134,29 @@ bool TakesContents(const SquareCell& cell, int x, int y) {
     const bool stays = cell.HasTile() && cell.type == tile.type() &&
                        (!Main::tileContainer[cell.type] || cell.frame == Point(tile.frameX(), tile.frameY()));
     return tile.active() && !stays && WorldGen::HoldsItems(x, y);
+}
+
+/// What solutions, powders and seeds turn into each other.
+bool IsGround(int type) {
+    namespace Kinds = TileID::Sets::Conversion;
+    return type == TileID::Mud || Main::tileMoss[type] || Kinds::Grass[type] || Kinds::JungleGrass[type] ||
+           Kinds::MushroomGrass[type] || Kinds::GolfGrass[type] || Kinds::Dirt[type] || Kinds::Snow[type] ||
+           Kinds::Stone[type] || Kinds::Ice[type] || Kinds::Sand[type] || Kinds::HardenedSand[type] ||
+           Kinds::Sandstone[type] || Kinds::Thorn[type];
+}
+
+/// Counts what a client's square would take away and build, as single edits are. False if that is too much.
+bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
+    for (int index = 0; index < std::ssize(cells); index++) {
+        const SquareCell& cell = cells[index];
+        const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
+        const bool changesKind = cell.type != tile.type() && !(IsGround(cell.type) && IsGround(tile.type()));
+        client.SpamDeleteBlock +=
+            (tile.active() && !cell.HasTile() ? 1 : 0) + (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
+        client.SpamAddBlock +=
+            (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
+    }
+    return !client.ChangesTooMuch();
 }
 
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {
@@ -189,6 +212,26 @@ void WriteTileSquare(BinaryWriter& writer, const SendArguments& send) {
     }
 }
 
+/// Whether a client may make that of its square. If not, it is shown how the cells are.
+bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area) {
+    RemoteClient& sender = Netplay::Clients[client];
+    // Nobody changes what they have not seen.
+    if (!sender.HasSectionsOf(area)) {
+        return false;
+    }
+    for (int index = 0; index < std::ssize(cells); index++) {
+        if (TakesContents(cells[index], area.X + index / area.Height, area.Y + index % area.Height)) {
+            SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
+            return false;
+        }
+    }
+    if (!CountSquare(sender, cells, area)) {
+        sender.SpamUpdate();
+        return false;
+    }
+    return true;
+}
+
 void ReadTileSquare(Received& message) {
     const int left = message.ReadInt16();
     const int top = message.ReadInt16();
@@ -205,11 +248,8 @@ void ReadTileSquare(Received& message) {
     for (int index = 0; index < width * height; index++) {
         cells.emplace_back(message);
     }
-    for (int index = 0; index < width * height && Main::NetHost(); index++) {
-        if (TakesContents(cells[index], left + index / height, top + index % height)) {
-            SendTileSquare(message.sender, left, top, width, height);
-            return;
-        }
+    if (Main::NetHost() && !MayChange(message.sender, cells, {left, top, width, height})) {
+        return;
     }
     const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
     const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;

@@ -61,7 +61,8 @@ struct Edit {
     int style;
 
     bool Destroys() const {
-        return action == TileEdit::KillTile || action == TileEdit::KillWall || action == TileEdit::KillTileNoItem;
+        return action == TileEdit::KillTile || action == TileEdit::KillWall || action == TileEdit::KillTileNoItem ||
+               action == TileEdit::TryKillTile;
     }
     bool SetsTile() const { return action == TileEdit::PlaceTile || action == TileEdit::ReplaceTile; }
     bool SetsWall() const { return action == TileEdit::PlaceWall || action == TileEdit::ReplaceWall; }
@@ -167,9 +168,9 @@ void Apply(const Edit& edit, bool fail, bool mustSurvive) {
 
 /// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits.
 bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
-    if (!fail && edit.Destroys()) {
-        client.SpamDeleteBlock++;
-    } else if (!fail && (edit.action == TileEdit::PlaceTile || edit.action == TileEdit::PlaceWall)) {
+    if (edit.Destroys()) {
+        client.SpamDeleteBlock += fail ? 0 : 1;
+    } else if (edit.SetsTile() || edit.SetsWall()) {
         client.SpamAddBlock++;
     }
     return fail || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
@@ -248,7 +249,7 @@ void ReadDoor(Received& message) {
     const int action = message.ReadByte();
     const int x = message.ReadInt16();
     const int y = message.ReadInt16();
-    if (!WorldGen::InWorld(x, y, kMargin)) {
+    if (!WorldGen::InWorld(x, y, kMargin) || !message.IsInReach(Point(x, y))) {
         return;
     }
     const bool flag = message.ReadByte() == 1;
@@ -320,6 +321,9 @@ void WriteLock(BinaryWriter& writer, const SendArguments& send) {
 void ReadLock(Received& message) {
     const int kind = message.ReadByte();
     const auto [x, y] = message.ReadCell();
+    if (!message.IsInReach(Point(x, y))) {
+        return;
+    }
     switch (kind) {
     case 1:
         Chest::Unlock(x, y);
@@ -420,7 +424,9 @@ void WriteGemLock(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadGemLock(Received& message) {
     const auto [x, y] = message.ReadCell();
-    WorldGen::ToggleGemLock(x, y, message.ReadBoolean());
+    if (message.IsInReach(Point(x, y))) {
+        WorldGen::ToggleGemLock(x, y, message.ReadBoolean());
+    }
 }
 
 void WriteCannonShot(BinaryWriter& writer, const SendArguments& send) {

@@ -276,7 +276,7 @@ void ReadQuestCounts(Received& message) {
     }
     Main::player[slot].anglerQuestsFinished = quests;
     Main::player[slot].golferScoreAccumulated = score;
-    message.Relay(MessageID::QuestsCountSync, slot);
+    message.RelayState(MessageID::QuestsCountSync);
 }
 
 void WriteInvasion(BinaryWriter& writer, const SendArguments& send) {

@@ -7,8 +7,10 @@
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
+#include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {
@@ -47,6 +49,9 @@ void ModuleReaders::ReadText(BinaryReader& reader, int sender) {
     if (Main::NetHost()) {
         constexpr int kLongestLine = 1000;
         ChatMessage message = ChatMessage::Deserialize(reader);
+        if (sender != Main::myPlayer() && !Netplay::MaySayMore(sender)) {
+            return;
+        }
         message.Text = Utils::PlainText(std::move(message.Text), kLongestLine);
         ChatManager::Commands().ProcessIncomingMessage(message, sender);
         return;

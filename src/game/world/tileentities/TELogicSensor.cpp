@@ -23,9 +23,15 @@ constexpr int kHoldTicks = 15;
 struct TripPoint {
     Point16 cell;
     bool blocksPlayers;
+    int payer;
 };
 
-List<Rectangle> playerBox;
+struct Visitor {
+    int slot;
+    Rectangle box;
+};
+
+List<Visitor> playerBox;
 // Both wait until every entity has had its update.
 List<TripPoint> tripPoints;
 List<int> markedIDsForRemoval;
@@ -35,7 +41,7 @@ void FillPlayerHitboxes() {
     playerBox.Clear();
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (const Player& player = Main::player[slot]; player.active && !player.dead && !player.ghost) {
-            playerBox.Add(player.getRect());
+            playerBox.Add({slot, player.getRect()});
         }
     }
 }
@@ -55,6 +61,15 @@ bool HoldsLiquid(Tile tile, Check check) {
     return tile.liquid() > 0 && (check == Check::Liquid || check == present);
 }
 
+/// A player above the cell, or the world for none.
+int FindVisitor(int x, int y) {
+    // Five columns and ten rows, and a pixel all round.
+    const Rectangle watched(x * kTileSize - 33, y * kTileSize - 161, 82, 162);
+    const auto seen =
+        std::ranges::find_if(playerBox, [&](const Visitor& player) { return player.box.Intersects(watched); });
+    return seen != playerBox.end() ? seen->slot : Wiring::kWorldPays;
+}
+
 bool KeepHolding(int& ticksLeft) {
     ticksLeft = ticksLeft == 0 ? kHoldTicks : ticksLeft - 1;
     return ticksLeft > 0;
@@ -66,11 +81,8 @@ bool GetState(int x, int y, Check type, TELogicSensor* instance) {
         return Main::dayTime;
     case Check::Night:
         return !Main::dayTime;
-    case Check::PlayerAbove: {
-        // Five columns and ten rows, and a pixel all round.
-        const Rectangle watched(x * kTileSize - 33, y * kTileSize - 161, 82, 162);
-        return std::ranges::any_of(playerBox, [&](Rectangle player) { return player.Intersects(watched); });
-    }
+    case Check::PlayerAbove:
+        return FindVisitor(x, y) != Wiring::kWorldPays;
     case Check::Water:
     case Check::Lava:
     case Check::Honey:
@@ -96,6 +108,7 @@ void GetFrame(int x, int y, Check type, bool on) {
 }
 
 void Trip(TripPoint point, bool announce) {
+    const ScopedValue paying(Wiring::payer, point.payer);
     Wiring::blockPlayerTeleportationForOneIteration = point.blocksPlayers;
     Wiring::HitSwitch(point.cell.X, point.cell.Y);
     if (announce) {
@@ -114,7 +127,14 @@ void TELogicSensor::RegisterTileEntityID(int assignedID) {
 void TELogicSensor::UpdateEndInternal() {
     inUpdateLoop = false;
     for (const TripPoint point : std::exchange(tripPoints, {})) {
-        Trip(point, Main::NetHost());
+        if (Wiring::MustWait(point.payer)) {
+            tripPoints.Add(point);
+            continue;
+        }
+        if (TELogicSensor* sensor = At(point.cell.X, point.cell.Y)) {
+            sensor->_isAboutToTrip = false;
+            Trip(point, Main::NetHost());
+        }
     }
     Wiring::blockPlayerTeleportationForOneIteration = false;
     for (const int id : std::exchange(markedIDsForRemoval, {})) {
@@ -137,7 +157,7 @@ void TELogicSensor::Kill(int x, int y) {
     // The signal may come round to break this very sensor.
     const int id = sensor->ID;
     if (sensor->On && WatchesPlace(sensor->logicCheck)) {
-        Trip({sensor->Position, sensor->logicCheck == Check::PlayerAbove}, true);
+        Trip({sensor->Position, sensor->logicCheck == Check::PlayerAbove, Wiring::payer}, true);
     }
     Wiring::blockPlayerTeleportationForOneIteration = false;
     if (inUpdateLoop) {
@@ -174,6 +194,13 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
+    if (const int visitor = logicCheck == Check::PlayerAbove ? FindVisitor(Position.X, Position.Y) : Wiring::kWorldPays;
+        visitor != Wiring::kWorldPays) {
+        _visitor = visitor;
+    }
+    if (_isAboutToTrip || Wiring::MustWait(_visitor)) {
+        return;
+    }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
     const bool state = GetState(Position.X, Position.Y, logicCheck, this);
     if (state != On && (watchesClock || WatchesPlace(logicCheck))) {
@@ -192,7 +219,8 @@ void TELogicSensor::ChangeState(bool onState, bool TripWire) {
         NetMessage::SendTileSquare(-1, Position.X, Position.Y);
     }
     if (TripWire && Main::LogicHost()) {
-        tripPoints.Add({Position, logicCheck == Check::PlayerAbove});
+        _isAboutToTrip = true;
+        tripPoints.Add({Position, logicCheck == Check::PlayerAbove, _visitor});
     }
 }
 

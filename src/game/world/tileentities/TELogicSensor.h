@@ -2,6 +2,7 @@
 
 #include "content/ids/TileID.h"
 #include "game/world/tileentities/TileEntityKind.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 
@@ -33,6 +34,11 @@ public:
     int CountedData = 0;
 
 private:
+    /// The player whom it sees, or has seen last.
+    int _visitor = Wiring::kWorldPays;
+    /// Its signal is due at the end of the update, or later if there is no time for it.
+    bool _isAboutToTrip = false;
+
     static void UpdateEndInternal();
     static bool SanityCheck(int x, int y);
     void FigureCheckState();

@@ -5,6 +5,7 @@
 #include "game/state/NetMessage.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Wiring.h"
 
 namespace sod::Wiring {
@@ -16,6 +17,7 @@ constexpr Array kTimerPeriods{60, 180, 300, 30, 15};
 Array<int, MaxMech> _mechX{};
 Array<int, MaxMech> _mechY{};
 Array<int, MaxMech> _mechTime{};
+Array<int, MaxMech> _mechPayer{};
 int _numMechs = 0;
 
 void RemoveEntry(int index) {
@@ -24,6 +26,7 @@ void RemoveEntry(int index) {
         _mechX[later] = _mechX[later + 1];
         _mechY[later] = _mechY[later + 1];
         _mechTime[later] = _mechTime[later + 1];
+        _mechPayer[later] = _mechPayer[later + 1];
     }
 }
 
@@ -72,32 +75,12 @@ void Advance(int index) {
     }
 }
 
-/// Lets a host's mechanisms rest when they take long, since one guest could wire the whole world to a thousand timers.
-class Rest {
-public:
-    using Clock = std::chrono::steady_clock;
+/// Whether a guest must leave the rest of the table to the others.
+bool HasStartedMany(int player) {
+    return Main::NetHost() && player != kWorldPays &&
+           std::count(_mechPayer.begin(), _mechPayer.begin() + _numMechs, player) >= MaxMech / 2;
+}
 
-    bool IsOver() const { return Clock::now() >= _until; }
-    void Begin() { _start = Clock::now(); }
-    /// Whether the mechanisms have had their share of the tick. They then rest several times as long as they exceeded
-    /// it.
-    bool IsDue() {
-        constexpr std::chrono::milliseconds kShare(8);
-        constexpr int kTimes = 9;
-        const Clock::time_point now = Clock::now();
-        if (!Main::NetHost() || now - _start <= kShare) {
-            return false;
-        }
-        _until = now + kTimes * (now - _start - kShare);
-        return true;
-    }
-
-private:
-    Clock::time_point _start;
-    Clock::time_point _until;
-};
-
-Rest rest;
 /// The mechanism whose turn it is, if the last tick did not come to all of them.
 int _nextMech = -1;
 
@@ -109,33 +92,33 @@ bool CheckMech(int i, int j, int time) {
             return false;
         }
     }
-    if (_numMechs >= MaxMech - 1) {
+    if (_numMechs >= MaxMech - 1 || HasStartedMany(payer)) {
         return false;
     }
 
     _mechX[_numMechs] = i;
     _mechY[_numMechs] = j;
     _mechTime[_numMechs] = time;
+    _mechPayer[_numMechs] = payer;
     _numMechs++;
     return true;
 }
 
 void UpdateMech() {
     SetCurrentUser(-1);
-    if (!rest.IsOver()) {
-        return;
-    }
-    rest.Begin();
     // From the last, so that the entries which a timer's signal adds wait for the next tick.
     int index = _nextMech >= 0 ? Min(_nextMech, _numMechs - 1) : _numMechs - 1;
-    for (; index >= 0; index--) {
-        Advance(index);
-        if (rest.IsDue()) {
-            index--;
-            break;
+    for (; index >= 0 && !IsTickSpent(); index--) {
+        if (const int starter = _mechPayer[index]; !MustWait(starter)) {
+            const ScopedValue paying(payer, starter);
+            Advance(index);
         }
     }
     _nextMech = index;
+}
+
+void LeaveMechsToWorld(int player) {
+    std::ranges::replace(_mechPayer, player, kWorldPays);
 }
 
 void ClearMechs() {

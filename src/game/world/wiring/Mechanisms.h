@@ -11,6 +11,8 @@ inline constexpr int kTimerTicks = 18000;
 bool CheckMech(int i, int j, int time);
 /// One tick of the world: timers fire, and what has rested becomes ready.
 void UpdateMech();
+/// That player no longer pays for the timers they have started.
+void LeaveMechsToWorld(int player);
 void ClearMechs();
 
 } // namespace sod::Wiring

@@ -8,6 +8,7 @@
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Responses.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Teleporters.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -266,12 +267,18 @@ void ClearSignal() {
 
 SignalTime::SignalTime() {
     if (_depth++ == 0) {
-        _end = std::chrono::steady_clock::now() + longestOnHost;
+        _start = std::chrono::steady_clock::now();
+    }
+}
+
+SignalTime::~SignalTime() {
+    if (--_depth == 0) {
+        Pay(std::chrono::steady_clock::now() - _start);
     }
 }
 
 bool SignalTime::IsOver() {
-    return Main::NetHost() && std::chrono::steady_clock::now() >= _end;
+    return Main::NetHost() && std::chrono::steady_clock::now() >= _start + longestOnHost;
 }
 
 } // namespace sod::Wiring

@@ -27,11 +27,11 @@ void ClearSignal();
 /// that anyone could play beside does, is cut short.
 inline std::chrono::milliseconds longestOnHost(1000);
 
-/// Spans a signal with all that follows from it.
+/// Spans a signal with all that follows from it. The payer is charged for the time that it took.
 class [[nodiscard]] SignalTime {
 public:
     SignalTime();
-    ~SignalTime() { _depth--; }
+    ~SignalTime();
     SignalTime(const SignalTime&) = delete;
     SignalTime& operator=(const SignalTime&) = delete;
 
@@ -39,7 +39,7 @@ public:
 
 private:
     static inline int _depth = 0;
-    static inline std::chrono::steady_clock::time_point _end;
+    static inline std::chrono::steady_clock::time_point _start;
 };
 
 } // namespace sod::Wiring

@@ -7,6 +7,7 @@
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::Wiring {
@@ -21,6 +22,13 @@ void ClearAll() {
     ClearPumps();
     ClearTeleporters();
     ClearMechs();
+}
+
+void ForgetPlayer(int plr) {
+    if (plr != kWorldPays) {
+        ForgetBill(plr);
+        LeaveMechsToWorld(plr);
+    }
 }
 
 void SetCurrentUser(int plr) {

@@ -7,9 +7,11 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/BirthdayParty.h"
+#include "game/state/FrameState.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
@@ -192,6 +194,26 @@ TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
         PressurePlateHelper::UpdatePlayerPosition(StandAt(dx, 0, slot));
         EXPECT_EQ(IsLit(7), lit) << slot << " " << dx;
     }
+}
+
+TEST_F(WiringTest, WhoeverSetsOffSlowSignalsOnAHostWaitsForTheNext) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Build(TileID::WeightedPressurePlate, 0);
+    Build(TileID::Torches, 7);
+    {
+        const ScopedValue paying(Wiring::payer, 0);
+        Wiring::Pay(std::chrono::seconds(1));
+    }
+    for (const auto [slot, lit] : {std::pair(0, true), {1, true}, {0, true}}) {
+        EXPECT_EQ(IsLit(7), lit);
+        PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, slot));
+    }
+    // The others need only wait for the next tick.
+    Main::GameUpdateCount++;
+    PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 0));
+    EXPECT_TRUE(IsLit(7));
+    PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 1));
+    EXPECT_FALSE(IsLit(7));
 }
 
 TEST_F(WiringTest, ATrapShootsOnceAndRests) {

@@ -1,0 +1,47 @@
+#include "game/net/Reach.h"
+
+#include "base/core/Clock.h"
+#include "content/ids/Limits.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/TileSize.h"
+
+namespace sod::Netplay {
+namespace {
+
+/// Two and a half screens.
+constexpr float kReach = 300 * kTileSize;
+/// No player moves as far in a tick.
+constexpr float kJump = 1000;
+/// As long as a client may take to hear that it was sent elsewhere.
+constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
+
+struct Whereabouts {
+    Vector2 last;
+    Vector2 beforeJump;
+    TimeSpan forgottenAt;
+};
+
+Array<Whereabouts, Main::maxPlayers> whereabouts{};
+
+} // namespace
+
+bool IsInReach(int player, Vector2 place) {
+    const Whereabouts& known = whereabouts[player];
+    const auto isNear = [place](Vector2 position) { return Vector2::Distance(position, place) <= kReach; };
+    return isNear(Main::player[player].position) || isNear(known.last) ||
+           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+}
+
+void NoteJumps() {
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const Vector2 position = Main::player[slot].position;
+        Whereabouts& known = whereabouts[slot];
+        const Vector2 last = std::exchange(known.last, position);
+        if (Vector2::Distance(last, position) > kJump) {
+            known.beforeJump = last;
+            known.forgottenAt = Clock::Now() + kMemory;
+        }
+    }
+}
+
+} // namespace sod::Netplay

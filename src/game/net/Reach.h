@@ -1,0 +1,12 @@
+// Where players are, as the host has them.
+#pragma once
+
+namespace sod::Netplay {
+
+/// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
+/// slow line shows them where they were a moment ago.
+bool IsInReach(int player, Vector2 place);
+/// Once a tick: remembers where those who are suddenly elsewhere have been.
+void NoteJumps();
+
+} // namespace sod::Netplay
