@@ -17,6 +17,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/ItemSize.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/Drawing.h"
@@ -60,6 +61,7 @@ Supply TryGetAmmo(Player& player, const Item& tool) {
 
 void DrawIcon(int type, Vector2 offset, Color color, float scale, bool mirrored) {
     Main::LoadItem(type);
+    scale *= GetSizeOutsideSlot(type);
     Main::spriteBatch->Draw(TextureAssets::Item[type].Value(), Main::MouseScreen() + Vector2(10, 10) + offset,
                             Item::GetDrawHitbox(type), color, 0, {}, Main::cursorScale() * scale,
                             mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);

@@ -11,6 +11,7 @@
 #include "content/ids/TileID.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
+#include "game/items/ItemSize.h"
 #include "game/npc/BuffColor.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
@@ -47,7 +48,7 @@ Vector2 GripShift(int type) {
     case ItemID::SiegeSquireZedidSword:
         return {13, -13};
     default:
-        return {};
+        return ItemID::Sets::Torches[type] ? Vector2(6, -12) : Vector2();
     }
 }
 
@@ -128,7 +129,8 @@ class HeldItemPainter {
 public:
     HeldItemPainter(PlayerDrawSet& drawSet, int shownType)
         : set(drawSet), player(*drawSet.drawPlayer), item(*drawSet.heldItem), type(shownType),
-          texture(TextureAssets::Item[shownType]), scale(player.GetAdjustedItemScale(item)),
+          texture(TextureAssets::Item[shownType]),
+          scale(player.GetAdjustedItemScale(item) * GetSizeOutsideSlot(shownType)),
           hand(set.ItemLocation - Main::screenPosition()),
           frame(type == ItemID::FallenStar   ? Utils::Frame(texture, 1, 8)
                 : ItemID::Sets::IsFood[type] ? Utils::Frame(texture, 1, 3, 0, 1)

@@ -12,6 +12,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/ItemPool.h"
 #include "game/items/DroppedItemSlots.h"
+#include "game/items/ItemSize.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/GameRandom.h"
 #include "game/state/ItemAnimations.h"
@@ -148,14 +149,16 @@ void DrawItem(Item& lying, int whoami) {
         return;
     }
     ItemSprite sprite = DrawItem_GetBasics(lying.type, whoami);
+    const float size = GetSizeOutsideSlot(lying.type);
     sprite.position =
-        lying.position - screenPosition() + Vector2(lying.width / 2, lying.height - sprite.frame.Height / 2.0f);
+        lying.position - screenPosition() + Vector2(lying.width / 2, lying.height - size * sprite.frame.Height / 2.0f);
     sprite.rotation = lying.shimmered ? 0 : lying.velocity.X * 0.2f;
 
     const Color light = Lighting::GetColor(lying.Center().ToTileCoordinates());
     const float solidity = Clamp(1 - lying.shimmerTime, 0.0f, 1.0f);
     Color color = (lying.shimmered ? Color::White : lying.GetAlpha(light)) * solidity;
     ItemSlot::GetItemLight(color, sprite.scale, lying);
+    sprite.scale *= size;
     for (int tick = 0; tick < ticksInFrame; tick++) {
         Sparkle(lying, light);
     }

@@ -221,16 +221,6 @@ Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
     });
 }
 
-Canvas LongLegs(const Covering& legs, const Canvas& shoe, int lift) {
-    const auto leg = [&](int x) {
-        const int hip = 21 - lift;
-        return PaintLeg({{x, hip}, {x, (hip + kAnkleRow) / 2}, {x, kAnkleRow}}, false, legs, shoe);
-    };
-    Canvas both = leg(12);
-    both.Draw(leg(8), 0, 0);
-    return both;
-}
-
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
     return PoseSheet([&](int pose) {
         const int top = 20 - Lift(pose);

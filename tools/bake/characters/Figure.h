@@ -49,16 +49,12 @@ Canvas CompositeSheet(const UpperBody& body);
 
 /// `shoe` is a small picture with its ankle at (2, 0), or empty.
 Canvas LegSheet(const Covering& legs, const Canvas& shoe);
-/// A pair of legs by itself, whose hips are `lift` pixels higher than on a player.
-Canvas LongLegs(const Covering& legs, const Canvas& shoe, int lift);
 /// A skirt from the waist down to row `hem`, which widens with the stride. An open one is the tails of a coat.
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
 
 void BakeBodies(Tray& tray);
 void BakeWardrobe(Tray& tray);
 void BakeAuras(Tray& tray);
-/// A piece by itself, as it is on a standing player: `slot` is "head", "body" or "legs", and `id` one of `ArmorIDs`.
-Canvas LaidOut(const ArtBook& art, std::string_view slot, int id);
 /// `colors` are for the gear that is no wing.
 Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>& colors);
 

@@ -141,100 +141,6 @@ const Entry& SpriteFor(const ArtBook& art, std::string_view slot, std::string_vi
     return art.SpriteOf(std::string(slot) + "." + std::string(name)).header;
 }
 
-/// Trousers by themselves look squat as they are worn, so these are longer, and whole where skin would show.
-Canvas TrousersLaidOut(const ArtBook& art, const Entry& sprite) {
-    constexpr int kLift = 4;
-    Covering whole = CoveringOf(art, sprite, "leg");
-    for (int from = 0; Band& stretch : whole) {
-        stretch.from = std::exchange(from, stretch.to + 1);
-    }
-    Canvas laid = LongLegs(whole, ShoeOf(art, sprite), kLift);
-    laid.Draw(Placed(art, sprite.name), 0, -kLift);
-    return laid.Trimmed();
-}
-
-Canvas Rimmed(const Canvas& picture) {
-    Canvas framed(picture.width() + 2, picture.height() + 2);
-    framed.Draw(picture, 1, 1);
-    framed.OutlineInOwnShades();
-    return framed;
-}
-
-/// The left sleeve of a shirt that lies flat, with its inner edge at the right of the canvas.
-Canvas SleeveLaidOut(const Covering& arm) {
-    constexpr int kLength = 8;
-    constexpr int kThickness = 3;
-    Canvas sleeve(kThickness + kLength / 2, kLength);
-    for (int y = 0; y < kLength; ++y) {
-        for (const Band& band : arm) {
-            if (const int along = 100 * y / (kLength - 1); along >= band.from && along <= band.to) {
-                const int outer = (kLength - 1 - y) / 2;
-                const int width = kThickness + (band.bulge > 0 ? 1 : 0);
-                sleeve.Rect(outer, y, width, 1, band.ramp[kBase]);
-                sleeve.Set(outer, y, band.ramp[kLight]);
-                sleeve.Set(outer + width - 1, y, band.ramp[kShadow]);
-            }
-        }
-    }
-    return sleeve;
-}
-
-/// A shirt by itself lies flat, seen from the front: wider than on a player, with both sleeves and an open collar.
-Canvas ShirtLaidOut(const ArtBook& art, const Entry& sprite) {
-    constexpr int kWiden = 3;
-    constexpr int kLengthen = 3;
-    constexpr int kMargin = 10;
-    const Canvas worn = art.Paint(sprite.name).Trimmed();
-    const int width = worn.width() + kWiden;
-    Canvas chest = Painted(width, worn.height() + kLengthen, [&](int x, int y) {
-        return worn.At(x * worn.width() / width, y * worn.height() / (worn.height() + kLengthen));
-    });
-    for (int x = (width - 3) / 2; x < (width + 3) / 2; ++x) {
-        chest.Set(x, 0, kClear);
-    }
-    Canvas laid(width + 2 * kMargin, chest.height() + 2 * kMargin);
-    const Canvas sleeve = Rimmed(SleeveLaidOut(CoveringOf(art, sprite, "arm")));
-    laid.Draw(sleeve, kMargin + 1 - sleeve.width(), kMargin - 1);
-    laid.Draw(sleeve.FlippedAcross(), kMargin + width - 1, kMargin - 1);
-    laid.Draw(Rimmed(chest), kMargin - 1, kMargin - 1);
-    if (sprite.Has("pad")) {
-        const std::string name = "pad." + sprite.Text("pad");
-        const Canvas pad = Rimmed(art.Paint(name));
-        const int top = kMargin - 1 + art.SpriteOf(name).header.Number("top", 0) - sprite.Number("top", 0);
-        laid.Draw(pad, kMargin + 2 - pad.width(), top);
-        laid.Draw(pad.FlippedAcross(), kMargin + width - 2, top);
-    }
-    return laid.Trimmed();
-}
-
-Canvas LaidOut(const ArtBook& art, std::string_view slot, std::string_view name) {
-    const Entry& sprite = SpriteFor(art, slot, name);
-    if (slot == "legs" && sprite.Has("leg") && !sprite.Has("skirt")) {
-        return TrousersLaidOut(art, sprite);
-    }
-    if (slot == "body" && !sprite.Has("with")) {
-        return ShirtLaidOut(art, sprite);
-    }
-    const Canvas sheet = PaintPiece(art, slot, sprite);
-    if (slot != "body") {
-        return sheet.Cropped(0, 0, sheet.width(), kHeight).Trimmed();
-    }
-    Canvas laid(kWidth, kHeight);
-    const auto add = [&](int column, int row) {
-        laid.Draw(sheet.Cropped(column * kWidth, row * kHeight, kWidth, kHeight), 0, 0);
-    };
-    add(2, 2);
-    add(1, 1);
-    if (sprite.Has("with")) {
-        laid.Draw(PaintLegs(art, SpriteFor(art, "legs", sprite.Text("with")), true).Cropped(0, 0, kWidth, kHeight), 0,
-                  0);
-    }
-    add(0, 0);
-    add(2, 0);
-    add(0, 1);
-    return laid.Trimmed();
-}
-
 /// The front arm of a composite sheet in the twenty poses of the others, where the game has it in each.
 Canvas ArmInPoses(const Canvas& composite) {
     constexpr Spot kCells[] = {{2, 0}, {3, 0}, {4, 0}, {5, 0}, {6, 0}, {2, 1}, {3, 1}, {4, 1}, {4, 1}, {4, 1},
@@ -264,9 +170,6 @@ void AddPiece(Tray& tray, const std::string& image, std::string_view slot, std::
         tray.Add(masks->Word(i), slot != "body" ? lights
                                  : i < 2        ? Bobbing(lights.Cropped(0, 0, kWidth, kHeight))
                                                 : ArmInPoses(lights));
-    }
-    if (masks->Has("icon")) {
-        tray.Add(masks->Text("icon"), LightsOf(art, LaidOut(art, slot, name), sprite));
     }
 }
 
@@ -309,34 +212,7 @@ void AddWings(Tray& tray) {
     });
 }
 
-constexpr std::pair<std::string_view, int> kHeads[] = {
-#define SOD_ID(name, value) {#name, value},
-#include "content/ids/lists/ArmorHeads.inc"
-#undef SOD_ID
-};
-constexpr std::pair<std::string_view, int> kBodies[] = {
-#define SOD_ID(name, value) {#name, value},
-#include "content/ids/lists/ArmorBodies.inc"
-#undef SOD_ID
-};
-constexpr std::pair<std::string_view, int> kLegs[] = {
-#define SOD_ID(name, value) {#name, value},
-#include "content/ids/lists/ArmorLegs.inc"
-#undef SOD_ID
-};
-
-std::string_view NameOf(std::string_view slot, int id) {
-    using Names = std::span<const std::pair<std::string_view, int>>;
-    const Names names = slot == "head" ? Names(kHeads) : slot == "body" ? Names(kBodies) : Names(kLegs);
-    const auto found = std::ranges::find(names, id, &std::pair<std::string_view, int>::second);
-    return found == names.end() ? "" : found->first;
-}
-
 } // namespace
-
-Canvas LaidOut(const ArtBook& art, std::string_view slot, int id) {
-    return LaidOut(art, slot, NameOf(slot, id));
-}
 
 void BakeWardrobe(Tray& tray) {
     struct Slot {

@@ -1,7 +1,7 @@
 #include "bake/driver/Reports.h"
 
 #include "bake/driver/Install.h"
-#include "bake/icons/Outlines.h"
+#include "bake/icons/LookAlikes.h"
 #include "bake/kit/IdNames.h"
 #include "bake/kit/Typeface.h"
 
@@ -89,7 +89,7 @@ int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std:
     const Family& icons = Families().at("items");
     Tray items(icons, folders.root);
     icons.bake(items);
-    ReportSharedOutlines(items, only);
+    ReportLookAlikes(items, only);
     fmt::print("{} of {} images are drawn\n", wanted - missing, wanted);
     return missing;
 }

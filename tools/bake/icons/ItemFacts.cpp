@@ -17,9 +17,6 @@ std::string_view KindOf(const Item& item) {
         {item.createWall > 0, "wall"},
         {item.makeNPC != 0, "critter"},
         {item.createTile >= 0, "placed"},
-        {item.headSlot >= 0, "head"},
-        {item.bodySlot >= 0, "body"},
-        {item.legSlot >= 0, "legs"},
         {item.accessory, "accessory"},
         {item.questItem, "catch"},
         {item.ammo != AmmoID::None || item.consumable, "other"},
@@ -71,10 +68,6 @@ ItemFacts FactsOf(int type) {
     return {.kind = kind,
             .tile = item.createTile,
             .wall = item.createWall,
-            .worn = kind == "head"   ? item.headSlot
-                    : kind == "body" ? item.bodySlot
-                    : kind == "legs" ? item.legSlot
-                                     : -1,
             .companionBuff = item.consumable ? 0 : item.buffType,
             .shot = item.shoot,
             .mount = item.mountType,

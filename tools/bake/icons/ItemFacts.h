@@ -10,8 +10,6 @@ struct ItemFacts {
     std::string_view kind;
     int tile = -1;
     int wall = -1;
-    /// The look of armour and clothes on a player: an id of the kind's slot, or -1.
-    int worn = -1;
     /// The buff that stands for its pet, mount or minion; 0 for none.
     int companionBuff = 0;
     /// The projectile that it shoots or calls; 0 for none.

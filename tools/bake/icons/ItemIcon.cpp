@@ -1,6 +1,5 @@
 #include "bake/icons/ItemIcon.h"
 
-#include "bake/characters/Figure.h"
 #include "bake/icons/Likeness.h"
 #include "bake/icons/Swatches.h"
 #include "bake/kit/IdNames.h"
@@ -56,9 +55,6 @@ bool ShowsObject(const ArtBook& art, int type, const ItemFacts& facts) {
 
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
     const std::string key = std::string(ItemName(type)) + "@" + std::string(facts.tile < 0 ? "" : TileName(facts.tile));
-    if (facts.worn >= 0) {
-        return nullptr;
-    }
     const bool isBlock = facts.kind == "placed" && art.Find("blocks", TileName(facts.tile)) != nullptr;
     if (isBlock || facts.kind == "wall" || ShowsObject(art, type, facts)) {
         return art.Find("icons.block", key);
@@ -79,9 +75,6 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
         const Canvas placed = objects::PlacedIcon(art, type, facts.tile);
         const Entry& object = *art.Find("objects", TileName(facts.tile));
         return object.Has("badge") ? easel.WithBadge(placed, "dot", art.RampOf(object.Text("badge"), object)) : placed;
-    }
-    if (facts.worn >= 0) {
-        return figure::LaidOut(art, facts.kind, facts.worn);
     }
     const Entry* line = LineOf(art, type, facts);
     if (std::optional<Canvas> likeness = PaintLikeness(art, line, facts)) {

@@ -37,7 +37,7 @@ inline const std::vector<std::string> kIconInputs = {"tools/bake/icons",
 /// Whether the icon is made from the object that the item places.
 bool ShowsObject(const ArtBook& art, int type, const ItemFacts& facts);
 /// The line for "Name@Tile" in the catalogue of the item's kind, else among the odds and ends. Blocks and placed
-/// objects may have none, and armour and clothes have none.
+/// objects may have none.
 const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts);
 
 /// Whether the item has a sprite of its own, "item.NAME".

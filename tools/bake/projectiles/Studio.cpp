@@ -124,6 +124,10 @@ Canvas Studio::ItemPicture(const Entry& line, std::string_view name, const Proje
         line.Fail("no item for " + std::string(name));
     }
 
+    // What lies in a slot at an angle may fly straight.
+    if (const std::string flying = "flying." + std::string(ItemName(item)); art_.HasSprite(flying)) {
+        return easel_.PaintDrawn(flying, 0);
+    }
     ItemFacts itemFacts = FactsOf(item);
     itemFacts.growth = line.Number("growth", 0);
     itemFacts.shaft = itemFacts.growth;

@@ -16,6 +16,7 @@
 #include "game/entities/Dust.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
+#include "game/items/ItemSize.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
@@ -104,7 +105,7 @@ Vector2 FrontLocation(const Player& player, const Item& item, Rectangle frame, f
     const auto atWaist = [&](float ahead, float lower = 0) {
         return Ahead(player, Main::dedServ ? 20 : ahead, 24 + lower + mountOffset);
     };
-    const float clear = frame.Width * 0.5f + 2;
+    const float clear = frame.Width * GetSizeOutsideSlot(item.type) * 0.5f + 2;
     if (item.fishingPole > 0) {
         return atWaist(0.18f * frame.Width, 4);
     }
