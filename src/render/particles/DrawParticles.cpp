@@ -115,6 +115,10 @@ public:
         if (const int shade = ShadeBehind(speck, color, light); shade > 0) {
             DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
+        if (speck.type == DustID::Snow) {
+            DrawSnow(speck, color, scale);
+            return !IsBlack(color);
+        }
         DrawSprite(speck, speck.position, color, 4, scale);
         if (tint != Color{}) {
             DrawSprite(speck, speck.position, tint, 4, scale);
@@ -149,6 +153,19 @@ private:
 
     void DrawSprite(const Dust& speck, Vector2 position, Color color, float origin, float scale) {
         _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
+    }
+
+    /// A gale draws the flakes out into streaks.
+    void DrawSnow(const Dust& flake, Color color, float scale) {
+        constexpr float kGale = 3;
+        const float speed = flake.velocity.Length();
+        if (speed < kGale) {
+            DrawSprite(flake, flake.position, color, 4, scale);
+            return;
+        }
+        const float length = Min(speed / kGale, 3.0f);
+        _batch.Draw(_sheet, flake.position - _screen, flake.frame, color, flake.velocity.ToRotation(), Vector2(4),
+                    Vector2(scale * length, scale * 0.75f));
     }
 
     void DrawStreak(const Dust& spark, Color color) {

@@ -48,8 +48,9 @@ void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
     if (!sheet) {
         return;
     }
+    const bool isFullBright = draw.tileCache.fullbrightBlock() || other.fullbrightBlock();
     const Vector3 light = (draw.light.At(draw.x, draw.y) + draw.light.At(before.X, before.Y)) * 0.5f;
-    const Color color = LightView::ToColor(light * draw.light.lightGlobal255);
+    const Color color = isFullBright ? Color::White : LightView::ToColor(light * draw.light.lightGlobal255);
     const Vector2 corner = draw.CellCorner();
 
     const auto drawLobe = [&](int along, int length, int depth) {

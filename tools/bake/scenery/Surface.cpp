@@ -21,18 +21,18 @@ Canvas AsQuarters(const Canvas& frame) {
 /// An overcast that hangs over the mountains: rows of dark bellies, the lower ones smaller, farther off and paler, with
 /// a ragged edge above and haze below.
 Canvas DrawCloudBank(const Ramp& ramp, Dice dice) {
-    constexpr int kRows = 4;
+    constexpr int kRows = 6;
     constexpr int kSolidFrom = 92;
-    constexpr int kHaze = 230;
+    constexpr int kHaze = 310;
     constexpr Spot kSize{768, 700};
     const Rgba distance = Mix(ramp[kBase], ramp[kLight], 50);
     Canvas bank = Painted(kSize.x, kSize.y, [&](int, int y) {
         return y < kSolidFrom ? kClear : distance.WithAlpha(255 - std::max(0, y - kHaze) * 2 / 3);
     });
     for (int row = kRows - 1; row >= 0; --row) {
-        const int size = 130 - 30 * row;
-        const Ramp greys = ramp.Tinted(distance, 22 * row);
-        const int top = 20 + 62 * row - 4 * row * row;
+        const int size = 130 - 20 * row;
+        const Ramp greys = ramp.Tinted(distance, 14 * row);
+        const int top = 20 + 70 * row - 4 * row * row;
         for (int x = 0; x < kSize.x; x += dice.Roll(size * 3 / 5, size)) {
             const Spot extent{size * dice.Roll(100, 160) / 100, size * dice.Roll(44, 62) / 100};
             Canvas belly(extent.x, extent.y);

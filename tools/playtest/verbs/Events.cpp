@@ -53,14 +53,19 @@ void SetWind(Session&, const Command& command) {
 }
 
 void SwitchEvent(Session&, const Command& command) {
-    enum Event { Party, Lanterns, Storm };
-    constexpr std::string_view kEvents[] = {"party", "lanterns", "sandstorm"};
+    enum Event { Party, Lanterns, Storm, Overcast };
+    constexpr std::string_view kEvents[] = {"party", "lanterns", "sandstorm", "overcast"};
     const bool on = command.Switch(1);
     switch (command.Choice(0, kEvents)) {
     case Party:
         if (BirthdayParty::PartyIsUp() != on) {
             BirthdayParty::ToggleManualParty();
         }
+        break;
+    case Overcast:
+        // Long enough to outlast any script.
+        Main::cloudBGActive = on ? 1e6f : -1e6f;
+        Main::cloudBGAlpha = on ? 1.0f : 0.0f;
         break;
     case Lanterns:
         if (LanternNight::LanternsUp() != on) {
@@ -118,7 +123,7 @@ void SlayUntil(Session& session, const Command& command) {
 constexpr Verb kVerbs[] = {
     {"victory", "NAME", RecallVictory},
     {"wind", "PERCENT", SetWind},
-    {"event", "party|lanterns|sandstorm on|off", SwitchEvent},
+    {"event", "party|lanterns|sandstorm|overcast on|off", SwitchEvent},
     {"cross-sky", "birds|wyvern|airship|balloon|... [SEED]", SendAcrossSky},
     {"slay", "", SlayEnemies},
     {"slay-until", "VALUE COMPARISON WANTED [FRAMES]", SlayUntil},
