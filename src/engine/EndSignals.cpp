@@ -20,4 +20,9 @@ void HeedEndSignals() {
     std::signal(SIGPIPE, SIG_IGN);
 }
 
+void StayAwakeInBackground() {
+    std::signal(SIGTTIN, SIG_IGN);
+    std::signal(SIGTTOU, SIG_IGN);
+}
+
 } // namespace sod::engine

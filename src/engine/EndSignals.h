@@ -11,4 +11,8 @@ inline std::atomic<bool> isUnattended = false;
 /// terminal that the program was started from as it closes. A signal that `nohup` or the like had ignored stays so.
 void HeedEndSignals();
 
+/// Has a program that a shell runs in the background go on when it reads from the terminal or writes to it. Reading
+/// then fails until the program is in front again.
+void StayAwakeInBackground();
+
 } // namespace sod::engine

@@ -28,7 +28,8 @@ namespace fs = std::filesystem;
 
 class Descriptor {
 public:
-    Descriptor(const std::string& path, int flags) : _handle(open(path.c_str(), flags | O_CLOEXEC, 0666)) {}
+    Descriptor(const std::string& path, int flags, mode_t mode = 0666)
+        : _handle(open(path.c_str(), flags | O_CLOEXEC, mode)) {}
     Descriptor(const Descriptor&) = delete;
     Descriptor& operator=(const Descriptor&) = delete;
     ~Descriptor() {
@@ -68,10 +69,21 @@ Buffer ReadInto(const std::string& path) {
     return content;
 }
 
-bool WriteAndFlush(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC);
+/// The new file belongs to whom the old one did, and is as private. Only root can give a file to others.
+void TakeAfter(int file, const struct stat& old) {
+    [[maybe_unused]] const bool isGiven = fchown(file, old.st_uid, old.st_gid) == 0;
+    fchmod(file, old.st_mode & 0777);
+}
+
+bool WriteAndFlush(const std::string& path, std::span<const std::uint8_t> bytes, const std::string& replaced) {
+    struct stat old{};
+    const bool isNew = stat(replaced.c_str(), &old) != 0;
+    const Descriptor file(path, O_WRONLY | O_CREAT | O_TRUNC, isNew ? 0666 : 0600);
     if (!file.IsOpen()) {
         return false;
+    }
+    if (!isNew) {
+        TakeAfter(file.Handle(), old);
     }
     while (!bytes.empty()) {
         const ssize_t count = write(file.Handle(), bytes.data(), bytes.size());
@@ -112,6 +124,16 @@ void RemoveAbandonedCopies(const fs::path& folder, const std::string& target) {
     }
 }
 
+std::string MakeFolderOf(const std::string& path) {
+    const fs::path folder = fs::absolute(path).parent_path();
+    std::error_code failure;
+    fs::create_directories(folder, failure);
+    if (failure) {
+        throw IOException(fmt::format("Could not write {}: {}", path, failure.message()));
+    }
+    return folder;
+}
+
 } // namespace
 
 bool Exists(const std::string& path) {
@@ -144,17 +166,32 @@ void AppendText(const std::string& path, std::string_view text) {
     }
 }
 
-void Replace(const std::string& path, std::span<const std::uint8_t> bytes) {
-    const fs::path folder = fs::absolute(path).parent_path();
+std::string FollowLinks(const std::string& path) {
+    constexpr int kMostLinks = 40;
+    fs::path target = path;
     std::error_code failure;
-    fs::create_directories(folder, failure);
-    if (failure) {
-        throw IOException(fmt::format("Could not write {}: {}", path, failure.message()));
+    for (int links = 0; links < kMostLinks && fs::is_symlink(fs::symlink_status(target, failure)); links++) {
+        target = target.parent_path() / fs::read_symlink(target, failure);
     }
+    return target;
+}
 
+void CheckReplaceable(const std::string& path) {
+    const std::string target = FollowLinks(path);
+    MakeFolderOf(target);
+    const std::string temporary = TemporaryName(target);
+    if (!WriteAndFlush(temporary, {}, target)) {
+        Fail("Could not write", path);
+    }
+    unlink(temporary.c_str());
+}
+
+void Replace(const std::string& name, std::span<const std::uint8_t> bytes) {
+    const std::string path = FollowLinks(name);
+    const std::string folder = MakeFolderOf(path);
     RemoveAbandonedCopies(folder, fs::path(path).filename());
     const std::string temporary = TemporaryName(path);
-    if (!WriteAndFlush(temporary, bytes) || rename(temporary.c_str(), path.c_str()) != 0) {
+    if (!WriteAndFlush(temporary, bytes, path) || rename(temporary.c_str(), path.c_str()) != 0) {
         const int cause = errno;
         unlink(temporary.c_str());
         errno = cause;

@@ -21,9 +21,14 @@ DateTime CreationTime(const std::string& path);
 void AppendText(const std::string& path, std::string_view text);
 std::string ReadText(const std::string& path);
 
+/// Where the path leads, if it is a symbolic link or a chain of them. There need not be anything.
+std::string FollowLinks(const std::string& path);
+
 /// Creates missing folders and replaces the file atomically: a crash leaves the old content or the new, never a mix.
-/// What such a crash had half written is removed the next time.
+/// What such a crash had half written is removed the next time. A link stays one, and what it leads to is replaced.
 void Replace(const std::string& path, std::span<const std::uint8_t> bytes);
 void ReplaceText(const std::string& path, std::string_view text);
+/// Throws if the file cannot be replaced, as it is where the folder may not be written to.
+void CheckReplaceable(const std::string& path);
 
 } // namespace sod::engine::Files

@@ -24,6 +24,25 @@ TEST(EngineFiles, ReplacingNeverWritesIntoTheOldFile) {
     EXPECT_EQ(Files::ReadText(folder.Path() + "/same"), "old");
 }
 
+TEST(EngineFiles, ReplacingKeepsALinkAndWhoMayReadTheFile) {
+    namespace fs = std::filesystem;
+    const TempUserData folder;
+    const std::string save = folder.Path() + "/disk/save";
+    const std::string link = folder.Path() + "/link";
+    Files::ReplaceText(save, "old");
+    fs::permissions(save, fs::perms::owner_read | fs::perms::owner_write);
+    fs::create_symlink("disk/save", folder.Path() + "/inner");
+    fs::create_symlink("inner", link);
+    Files::ReplaceText(link, "new");
+    EXPECT_TRUE(fs::is_symlink(link));
+    EXPECT_EQ(Files::ReadText(save), "new");
+    EXPECT_EQ(fs::status(save).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+
+    Files::CheckReplaceable(link);
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path() + "/disk"), {}), 1);
+    EXPECT_THROW(Files::CheckReplaceable("/proc/save"), IOException);
+}
+
 TEST(EngineResources, NamesStayInsideTheContentFolder) {
     const TempUserData folder;
     Files::ReplaceText(folder.Path() + "/Content/Data/Table.csv", "rows");

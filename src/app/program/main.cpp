@@ -7,6 +7,7 @@
 #include "engine/EndSignals.h"
 #include "engine/sdl/DesktopHost.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Console.h"
 #include "game/saves/UnsavedFiles.h"
 
 int main(int argc, char** argv) {
@@ -16,6 +17,7 @@ int main(int argc, char** argv) {
             fmt::print("{}", sod::Program::Usage());
             return EXIT_SUCCESS;
         }
+        sod::Console::StartLog();
         sod::Program::ReadCommandLine(arguments);
         sod::Log::HideMessages(!sod::LaunchInitializer::HasParameter({"-verbose"}));
         sod::Program::CheckContent();
@@ -26,10 +28,12 @@ int main(int argc, char** argv) {
         sod::LaunchInitializer::LoadParameters();
         host->Run(runner);
         host.reset();
+        sod::Console::Finish();
         std::fflush(nullptr);
         const bool hasFailed = sod::Program::StartAbandoned || sod::UnsavedFiles::AnyLost();
         std::quick_exit(hasFailed ? EXIT_FAILURE : EXIT_SUCCESS);
     } catch (const std::exception& failure) {
+        sod::Console::Finish();
         fmt::print(stderr, "Sodhaven cannot run: {}\n", failure.what());
         std::quick_exit(EXIT_FAILURE);
     }

@@ -15,6 +15,7 @@ constinit std::mutex logLock;
 constinit Array<int, 3> lineCounts;
 constinit List<Capture*> captures;
 constinit bool messagesHidden = false;
+constinit void (*linePrint)(std::string_view line) = nullptr;
 constinit void (*lineCopy)(std::string_view line) = nullptr;
 
 } // namespace
@@ -29,7 +30,10 @@ void Write(Level level, std::string_view text) {
         return;
     }
     const std::string line = fmt::format("{}{}\n", kPrefixes[static_cast<int>(level)], text);
-    if (level != Level::Message || !messagesHidden) {
+    const bool isShown = level != Level::Message || !messagesHidden;
+    if (isShown && linePrint != nullptr) {
+        linePrint(line);
+    } else if (isShown) {
         std::fwrite(line.data(), 1, line.size(), stderr);
     }
     if (lineCopy != nullptr) {
@@ -40,6 +44,11 @@ void Write(Level level, std::string_view text) {
 void HideMessages(bool hide) {
     const std::scoped_lock lock(logLock);
     messagesHidden = hide;
+}
+
+void PrintWith(void (*print)(std::string_view line)) {
+    const std::scoped_lock lock(logLock);
+    linePrint = print;
 }
 
 void CopyTo(void (*copy)(std::string_view line)) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace sod {
 class BinaryReader;
@@ -14,6 +15,9 @@ std::string PlainText(std::string text, int longest);
 
 /// The same without touching line breaks and other control characters.
 std::string Shorten(std::string text, int longest);
+
+/// The text as a reader sees it: without the characters that show nothing, and with one blank between its words.
+std::string VisibleText(std::string_view text);
 
 /// The name of a world, a character or the like from a file or a peer. An endless one is cut: whatever draws it would
 /// stall, and no message could carry it.

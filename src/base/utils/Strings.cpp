@@ -40,6 +40,14 @@ std::string ToLowerAscii(std::string_view text) {
     return lowered;
 }
 
+std::string WithoutByteOrderMark(std::string text) {
+    constexpr std::string_view kMark = "\xEF\xBB\xBF";
+    if (text.starts_with(kMark)) {
+        text.erase(0, kMark.size());
+    }
+    return text;
+}
+
 bool IsBlank(std::string_view text) {
     return ToUtf16(text).find_first_not_of(u" \t\n\v\f\r\u00A0\u3000") == std::u16string::npos;
 }

@@ -14,6 +14,8 @@ List<std::string> Split(std::string_view text, char separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
 /// Lowers the ASCII letters only.
 std::string ToLowerAscii(std::string_view text);
+/// Editors put one before the text of a file, where it would belong to the first word.
+std::string WithoutByteOrderMark(std::string text);
 /// Empty, or nothing but white space.
 bool IsBlank(std::string_view text);
 

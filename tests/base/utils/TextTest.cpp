@@ -32,6 +32,13 @@ TEST(PlainText, LeavesNothingThatATerminalWouldObey) {
     EXPECT_EQ(Utils::PlainText("aé", 2), "a");
 }
 
+TEST(PlainText, LooksTheSameWithoutLettersThatDoNotShow) {
+    EXPECT_EQ(Utils::VisibleText("An\u200Bna"), "Anna");
+    EXPECT_EQ(Utils::VisibleText("\u2800 Anna\u3000 \u00A0Berg\U000E0041 "), "Anna Berg");
+    EXPECT_EQ(Utils::VisibleText("\u200D\uFE0F"), "");
+    EXPECT_EQ(Utils::VisibleText("Ánna"), "Ánna");
+}
+
 TEST(Crc32, MatchesTheStandardCheckValue) {
     EXPECT_EQ(Crc32::Calculate("123456789"), ToInt(0xCBF43926));
     EXPECT_EQ(Crc32::Calculate("6789", Crc32::Calculate("", Crc32::Calculate("12345"))), ToInt(0xCBF43926));

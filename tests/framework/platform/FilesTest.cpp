@@ -81,6 +81,9 @@ TEST(OpenSaves, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
     EXPECT_EQ(opened, 'y');
     EXPECT_TRUE(OpenSaves::IsOpenElsewhere(both[0]));
     EXPECT_FALSE(OpenSaves::IsOpenElsewhere(both[1]));
+    const std::string link = folder.Path() + "/Link.wld";
+    std::filesystem::create_symlink("A.wld", link);
+    EXPECT_TRUE(OpenSaves::IsOpenElsewhere(link));
     EXPECT_FALSE(OpenSaves::KeepOnly(both));
 
     kill(other, SIGKILL);

@@ -4,13 +4,14 @@
 #include "framework/services/CrashWatcher.h"
 #include "framework/services/ExternalProgram.h"
 #include "framework/services/FastParallel.h"
+#include "framework/services/LineWriter.h"
 #include "framework/services/MultiTimer.h"
 #include "framework/services/STATaskInvoker.h"
 #include "framework/services/Singleton.h"
 #include "unwired/framework/services/Clipboard.h"
 
 #include <filesystem>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <unistd.h>
 
 namespace sod {
@@ -76,6 +77,49 @@ TEST(MultiTimer, PrintsAveragesToTheMirroredConsole) {
     EXPECT_EQ(engine::Files::ReadText(file),
               "Average elapsed time: \ndraw : (Average: 3.0000 Min: 2.0000 Max: 4.0000 from 2 records)\nTotal : 3ms\n");
     std::filesystem::remove(file);
+}
+
+TEST(LineWriter, KeepsNobodyWaitingForAReaderWhoHasGone) {
+    std::mutex terminal;
+    std::string shown;
+    LineWriter writer([&](int, const std::string& text) {
+        const std::scoped_lock lock(terminal);
+        shown += text;
+    });
+    constexpr int kLines = 3000;
+    {
+        const std::scoped_lock stopped(terminal);
+        for (int line = 0; line < kLines; line++) {
+            writer.Add(0, std::string(999, 'x') + "\n");
+        }
+    }
+    writer.Finish();
+    writer.Add(0, "later\n");
+    writer.Finish();
+    EXPECT_THAT(shown, testing::EndsWith("lines are missing here: nobody was reading)\nlater\n"));
+    EXPECT_GT(shown.size(), 1'000'000U);
+    EXPECT_LT(shown.size(), 1'100'000U);
+}
+
+TEST(ConsoleOutputMirror, GoesOnWhereOldLinesWerePutAway) {
+    const std::string file = fmt::format("{}rotated-{}.txt", testing::TempDir(), getpid());
+    ConsoleOutputMirror::ToFile(file);
+    const auto write = [](const char* text) {
+        testing::internal::CaptureStdout();
+        Console::WriteLine(text);
+        Console::Finish();
+        testing::internal::GetCapturedStdout();
+    };
+    write("one");
+    std::filesystem::rename(file, file + ".1");
+    write("two");
+    std::filesystem::resize_file(file, 0);
+    write("three");
+    ConsoleOutputMirror::Dispose();
+    EXPECT_EQ(engine::Files::ReadText(file + ".1"), "one\n");
+    EXPECT_EQ(engine::Files::ReadText(file), "three\n");
+    std::filesystem::remove(file);
+    std::filesystem::remove(file + ".1");
 }
 
 TEST(ConsoleOutputMirror, KeepsTheLinesThatTheTerminalHides) {

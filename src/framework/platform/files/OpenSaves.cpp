@@ -6,6 +6,7 @@
 #include <unistd.h>
 #include <zlib.h>
 
+#include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/NetMode.h"
 
@@ -16,7 +17,9 @@ namespace {
 /// replaced whenever they are written, which a lock would not outlive.
 class [[nodiscard]] Lock {
 public:
-    explicit Lock(const std::string& path) {
+    explicit Lock(const std::string& save) {
+        // Whatever name it is opened by.
+        const std::string path = engine::Files::FollowLinks(save);
         const std::size_t nameStart = path.rfind('/') + 1;
         _file = open((path.substr(0, nameStart) + ".open-saves").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666);
         const std::string name = path.substr(nameStart);

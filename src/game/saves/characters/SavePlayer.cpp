@@ -24,7 +24,7 @@ namespace {
 std::mutex saveLock;
 
 void LogStep(std::string_view step) {
-    Log::Message("{} {}", DateTime::Now().ToString(), step);
+    Log::Message(step);
 }
 
 /// What is saved along with a character must not keep the character itself from being saved.
