@@ -4,21 +4,26 @@
 
 #include <thread>
 
+#include "base/utils/CaseFolding.h"
+#include "base/utils/PlainText.h"
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
+#include "engine/net/Transport.h"
 #include "framework/services/Console.h"
 #include "framework/services/Release.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
+#include "game/net/PeerTraffic.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "game/state/WorldVisits.h"
 #include "game/world/liquid/Liquid.h"
 
 namespace sod {
@@ -28,21 +33,25 @@ using Request = ServerConsole::Request;
 
 template <class... Arguments>
 void Say(std::string_view key, const Arguments&... arguments) {
-    Console::WriteLine(Language::GetTextValue(key, arguments...));
+    Console::ReplyLine(Language::GetTextValue(key, arguments...));
 }
 
 /// For the password, which must not reach the log file that the console is copied to.
 template <class... Arguments>
 void SayUnrecorded(std::string_view key, const Arguments&... arguments) {
-    fmt::print("{}\n", Language::GetTextValue(key, arguments...));
-    std::fflush(stdout);
+    Console::Show(Language::GetTextValue(key, arguments...) + "\n");
 }
 
 /// Only a person needs to see that a command can be typed; a script's output stays clean.
 void ShowPrompt() {
-    if (isatty(STDIN_FILENO) == 1) {
-        fmt::print(": ");
-        std::fflush(stdout);
+    if (isatty(STDIN_FILENO) == 1 && isatty(STDOUT_FILENO) == 1) {
+        Console::Show(": ");
+    }
+}
+
+void ClearScreen() {
+    if (isatty(STDOUT_FILENO) == 1) {
+        Console::Show("\033[2J\033[H");
     }
 }
 
@@ -64,8 +73,18 @@ std::string ClockText() {
 void SetClock(bool isDay, double time) {
     Main::dayTime = isDay;
     Main::time = time;
+    Main::wasWorldVisited = true;
     NetMessage::SendData(MessageID::WorldData);
     Say("CLI.Time", ClockText());
+}
+
+/// What an operator needs to tell one player from another, and a flood from play.
+void ShowPlayer(int slot) {
+    const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(slot) : "";
+    const PeerTraffic::Summary sent = PeerTraffic::LastMinute(slot);
+    Console::ReplyLine(fmt::format(
+        "  #{} {}, {}: {}", slot, Main::player[slot].name, address,
+        Language::GetTextValue("CLI.PlayerTraffic", sent.kilobytes, sent.edits, sent.shots, sent.items, sent.chat)));
 }
 
 void ShowPlayers() {
@@ -79,23 +98,45 @@ void ShowPlayers() {
     }
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (Main::player[slot].active) {
-            Console::WriteLine("  " + Main::player[slot].name);
+            ShowPlayer(slot);
         }
     }
 }
 
-template <class Action>
-void ForEachPlayerNamed(std::string_view name, Action action) {
-    const std::string wanted = Utils::ToLowerAscii(name);
-    bool isAnybody = false;
+template <class Comparison>
+List<int> FindPlayers(Comparison isMeant) {
+    List<int> slots;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (Main::player[slot].active && Utils::ToLowerAscii(Main::player[slot].name) == wanted) {
-            isAnybody = true;
-            action(slot);
+        if (Main::player[slot].active && isMeant(slot)) {
+            slots.Add(slot);
         }
     }
-    if (!isAnybody) {
-        Say("CLI.NoSuchPlayer", name);
+    return slots;
+}
+
+/// By number ("#3") or by name. If several names differ in their capitals alone, the one that was typed exactly.
+List<int> FindPlayers(const std::string& who) {
+    if (const List<int> numbered = FindPlayers([&who](int slot) { return who == fmt::format("#{}", slot); });
+        !numbered.empty()) {
+        return numbered;
+    }
+    const std::string typed = Utils::VisibleText(who);
+    const auto nameOf = [](int slot) { return Utils::VisibleText(Main::player[slot].name); };
+    const List<int> exact = FindPlayers([&](int slot) { return nameOf(slot) == typed; });
+    return exact.empty()
+               ? FindPlayers([&](int slot) { return Utils::FoldCase(nameOf(slot)) == Utils::FoldCase(typed); })
+               : exact;
+}
+
+void WithPlayer(const std::string& who, void (*action)(int slot)) {
+    const List<int> slots = FindPlayers(who);
+    if (slots.Count() == 1) {
+        action(slots[0]);
+    } else if (slots.empty()) {
+        Say("CLI.NoSuchPlayer", who);
+    } else {
+        Say("CLI.SeveralPlayers", who);
+        std::ranges::for_each(slots, ShowPlayer);
     }
 }
 
@@ -104,6 +145,7 @@ void SettleLiquids() {
         Say("CLI.WaterIsAlreadySettling");
     } else {
         Liquid::StartPanic();
+        Main::wasWorldVisited = true;
     }
 }
 
@@ -136,10 +178,18 @@ void Broadcast(const std::string& words) {
     ChatHelper::BroadcastChatMessage(NetworkText::FromKey("CLI.ServerMessage", words), kColor);
 }
 
+void Kick(int slot) {
+    NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.KickMessage"));
+}
+
 void Ban(int slot) {
     // Out first, even if the list cannot be written.
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
-    Netplay::AddBan(slot);
+    try {
+        Netplay::AddBan(slot);
+    } catch (const IOException& failure) {
+        Log::Error("{} may come back. {}", Main::player[slot].name, failure.what());
+    }
 }
 
 void ShowHelp();
@@ -163,7 +213,7 @@ const PlainCommand kPlainCommands[] = {
     {"MaxPlayers", [] { Say("CLI.PlayerLimit", Main::maxNetPlayers); }},
     {"Port", [] { Say("CLI.Port", Netplay::ListenPort); }},
     {"Version", [] { Say("CLI.Server", Main::versionNumber); }},
-    {"Clear", [] { fmt::print("\033[2J\033[H"); }},
+    {"Clear", ClearScreen},
     {"Playing", ShowPlayers},
     {"MOTD", ShowMotd},
     {"Password",
@@ -185,13 +235,8 @@ const WordCommand kWordCommands[] = {
     {"SetMOTD", SetMotd},
     {"SetPassword", SetPassword},
     {"Say", Broadcast, "CLI.Say_Usage"},
-    {"Kick",
-     [](const std::string& name) {
-         ForEachPlayerNamed(name,
-                            [](int slot) { NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.KickMessage")); });
-     },
-     "CLI.Kick_Usage"},
-    {"Ban", [](const std::string& name) { ForEachPlayerNamed(name, Ban); }, "CLI.Ban_Usage"},
+    {"Kick", [](const std::string& who) { WithPlayer(who, Kick); }, "CLI.Kick_Usage"},
+    {"Ban", [](const std::string& who) { WithPlayer(who, Ban); }, "CLI.Ban_Usage"},
 };
 
 constexpr std::string_view kHelpOrder[] = {"Help", "Playing",    "Clear",    "Exit",        "ExitNoSave", "Save",
@@ -215,11 +260,11 @@ void ShowHelp() {
         widest = Max(widest, HelpColumn(name).size());
     }
     Say("CLI.AvailableCommands");
-    Console::WriteLine();
+    Console::ReplyLine();
     for (const std::string_view name : kHelpOrder) {
         const std::string column = HelpColumn(name);
         const std::size_t tabs = (widest + 1) / kTab - column.size() / kTab + 1;
-        Console::WriteLine(column + std::string(tabs, '\t') +
+        Console::ReplyLine(column + std::string(tabs, '\t') +
                            Language::GetTextValue(fmt::format("CLI.{}_Description", name)));
     }
 }
@@ -254,6 +299,26 @@ bool RunWordCommand(const std::string& line) {
 
 } // namespace
 
+namespace {
+
+/// What has been typed, or nothing once no more can come.
+std::string_view ReadInput(std::span<char> buffer) {
+    while (true) {
+        const ssize_t count = ::read(STDIN_FILENO, buffer.data(), buffer.size());
+        if (count >= 0) {
+            return {buffer.data(), static_cast<std::size_t>(count)};
+        }
+        if (errno == EIO) {
+            // The program is in the background, and its terminal belongs to another until it is fetched back.
+            std::this_thread::sleep_for(std::chrono::seconds(1));
+        } else if (errno != EINTR) {
+            return {};
+        }
+    }
+}
+
+} // namespace
+
 /// Outlives the console, because its thread may be waiting for a line for ever.
 struct ServerConsole::Input {
     std::mutex lock;
@@ -266,9 +331,9 @@ ServerConsole::ServerConsole() : _input(std::make_shared<Input>()) {
     // Not through the standard streams: waiting in those would keep the program from ending.
     std::thread([input = _input] {
         std::string text;
-        std::array<char, 1024> typed{};
-        for (ssize_t count = 0; (count = ::read(STDIN_FILENO, typed.data(), typed.size())) > 0;) {
-            text.append(typed.data(), static_cast<std::size_t>(count));
+        std::array<char, 1024> buffer{};
+        for (std::string_view typed; !(typed = ReadInput(buffer)).empty();) {
+            text.append(typed);
             const std::scoped_lock lock(input->lock);
             for (std::size_t end = 0; (end = text.find('\n')) != std::string::npos; text.erase(0, end + 1)) {
                 input->lines.push_back(text.substr(0, end));

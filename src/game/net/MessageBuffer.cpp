@@ -1,6 +1,7 @@
 #include "game/net/MessageBuffer.h"
 
 #include "content/ids/MessageID.h"
+#include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/state/Multiplayer.h"
@@ -79,6 +80,7 @@ void MessageBuffer::ProcessData(std::span<const std::uint8_t> messageData) {
     }
     const int length = ToInt(messageData.size());
     NetRequests::CountReadMessage(id, length);
+    PeerTraffic::Note(whoAmI, messageData);
     if (Main::NetClientOnly() && Netplay::Connection.StatusMax > 0) {
         Netplay::Connection.StatusCount++;
     }

@@ -3,7 +3,6 @@
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "engine/Application.h"
-#include "engine/Files.h"
 #include "engine/net/Addresses.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/QelPlatform.h"
@@ -95,33 +94,6 @@ std::string HostDisplayName() {
         name = engine::Application::DeviceModel();
     }
     return name;
-}
-
-void AddBan(int plr) {
-    const std::string address = Server ? Server->GetClientAddress(plr) : "";
-    if (address.empty()) {
-        return;
-    }
-    // Who edits the list by hand may leave its last line open.
-    const std::string known = engine::Files::Exists(BanFilePath) ? engine::Files::ReadText(BanFilePath) : "";
-    const char* end = known.empty() || known.ends_with('\n') ? "" : "\n";
-    // Names have lost their control characters, so each stays on its line.
-    engine::Files::AppendText(BanFilePath, fmt::format("{}//{}\n{}\n", end, Main::player[plr].name, address));
-}
-
-bool IsBanned(const std::string& address) {
-    try {
-        if (!engine::Files::Exists(BanFilePath)) {
-            return false;
-        }
-        const List<std::string> lines = Utils::Split(engine::Files::ReadText(BanFilePath), '\n');
-        return std::ranges::any_of(lines, [&address](std::string_view line) {
-            return line == address || (line.ends_with('\r') && line.substr(0, line.size() - 1) == address);
-        });
-    } catch (const std::exception& failure) {
-        Log::Warning("Unable to check ban file: {}", failure.what());
-        return false;
-    }
 }
 
 void AddCurrentServerToRecentList() {

@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "engine/net/Transport.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
@@ -28,7 +29,9 @@ void Announce(int player, const char* key, const std::string& name) {
     const NetworkText news = NetworkText::FromKey(key, name);
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {
-        Console::WriteLine(news.ToString());
+        // The address is gone with the connection.
+        const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(player) : "";
+        Console::WriteLine(news.ToString() + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
     }
 }
 

@@ -12,6 +12,7 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
+#include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
@@ -102,6 +103,7 @@ void Accept(int slot) {
     // Whoever is only joining takes nobody's place.
     const bool isFull = CountPlayers() >= Main::maxNetPlayers;
     Clients[slot].Reset(true);
+    PeerTraffic::Forget(slot);
     Clients[slot].IsNeighbour = engine::IsOwnAddress(address);
     Clients[slot].Network = engine::NetworkOf(address);
     NetMessage::SendData(MessageID::ServerInfo, slot);

@@ -189,6 +189,12 @@ void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
     }
 }
 
+/// So that an operator finds out later who was turned out or could not get in, and from where.
+void LogFarewell(const RemoteClient& client, const NetworkText& reason) {
+    const std::string name = client.HasCharacter ? client.Name + " " : "";
+    Log::Message("{}({}) must leave: {}", name, Netplay::Server->GetClientAddress(client.Id), reason.ToString());
+}
+
 void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame frame) {
     NoteEdit(id, send, ignoreClient);
     if (send.remoteClient < 0) {
@@ -199,8 +205,8 @@ void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame fra
         // Somebody who is turned away has no slot, and is told so all the same.
         Deliver(send.remoteClient, id, frame);
     }
-    if (id == MessageID::Kick) {
-        client.PendingTermination = true;
+    if (id == MessageID::Kick && !std::exchange(client.PendingTermination, true)) {
+        LogFarewell(client, send.text);
     }
 }
 

@@ -136,6 +136,33 @@ TEST_F(JoiningTest, OnlyWhoeverIsInTheGameTakesAPlace) {
     EXPECT_FALSE(Main::player[kSlot + 1].active);
 }
 
+TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
+    const auto introduce = [](const std::string& name) {
+        Receive(MessageID::SyncPlayer, [&name](BinaryWriter& writer) {
+            constexpr int kLooks = 28;
+            writer.WriteBytes(std::vector<std::uint8_t>(3));
+            writer.WriteString(name);
+            writer.WriteBytes(std::vector<std::uint8_t>(kLooks));
+        });
+    };
+    SayHello();
+    introduce("Mallory");
+    client.State = RemoteClient::kPlaying;
+    introduce("Moss");
+    EXPECT_EQ(client.Name, "Mallory");
+    EXPECT_EQ(Main::player[kSlot].name, "Mallory");
+    EXPECT_FALSE(client.PendingTermination);
+
+    client.Reset(true);
+    RemoteClient& other = Netplay::Clients[kSlot + 1];
+    other.Reset(true);
+    other.HasCharacter = true;
+    Main::player[other.Id].name = "Moss";
+    SayHello();
+    introduce("Mo\u200Bss");
+    EXPECT_TRUE(client.PendingTermination);
+}
+
 TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     RemoteClient& earlier = Netplay::Clients[kSlot + 1];
     earlier.Reset(true);
@@ -203,6 +230,28 @@ TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd)
     EXPECT_TRUE(Netplay::IsBanned("::ffff:10.0.0.9"));
     EXPECT_TRUE(Netplay::IsBanned("::ffff:127.0.0.1"));
     EXPECT_FALSE(Netplay::IsBanned("::ffff:10.0.0"));
+
+    // What the owner writes, and whom it keeps out.
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"::ffff:10.0.0.9", "::ffff:10.0.0.90", false},
+        {"10.0.0.9 ", "::ffff:10.0.0.9", true},
+        {"\xEF\xBB\xBF"
+         "10.0.0.9",
+         "::ffff:10.0.0.9", true},
+        {"10.1.0.0/16", "::ffff:10.1.2.3", true},
+        {"::ffff:10.1.0.0/16", "::ffff:10.2.2.3", false},
+        {"2001:db8:1:2::5", "2001:db8:1:2:aaaa::1", true},
+        {"2001:db8:1:2::5", "2001:db8:1:3::5", false},
+        {"2001:db8:1:2::5/47", "2001:db8:0:3::5", true},
+        {"2001:db8:1:2::5/128", "2001:db8:1:2::6", false},
+        {"fe80::5", "fe80::6", false},
+        {"10.0.0.0/0", "::ffff:10.0.0.9", false},
+        {"Fern", "::ffff:10.0.0.9", false},
+    };
+    for (const auto& [line, address, isBanned] : cases) {
+        engine::Files::ReplaceText(Netplay::BanFilePath, line);
+        EXPECT_EQ(Netplay::IsBanned(address), isBanned) << line << " and " << address;
+    }
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {

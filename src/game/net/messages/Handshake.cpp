@@ -273,6 +273,11 @@ void ReadPlayerSpawn(Received& message) {
         Refuse(message, "CLI.ServerIsFull");
         return;
     }
+    if (isFirst && Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
+        // That may have happened since they began to join.
+        Refuse(message, "CLI.BanMessage");
+        return;
+    }
     Player& player = Main::player[slot];
     player.SpawnX = spawnX;
     player.SpawnY = spawnY;

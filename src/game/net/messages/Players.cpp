@@ -1,5 +1,6 @@
 // A player's looks, belongings and movement.
 #include "base/core/Utf16.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
@@ -126,11 +127,16 @@ struct Introduction {
     }
 };
 
+/// Nobody may pass for another by a letter that does not show.
+bool LookAlike(const std::string& name, const std::string& other) {
+    return Utils::VisibleText(name) == Utils::VisibleText(other);
+}
+
 bool IsNameTaken(const std::string& name, int byOtherThan) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const RemoteClient& client = Netplay::Clients[slot];
         if (slot != byOtherThan && !client.PendingTermination && (client.IsActive || client.HasCharacter) &&
-            Main::player[slot].name == name) {
+            LookAlike(Main::player[slot].name, name)) {
             return true;
         }
     }
@@ -143,24 +149,29 @@ void DropFormerSelf(const std::string& name, int slot) {
     constexpr int kSilentTicks = 10 * 60;
     const auto addressOf = [](int client) { return Deref(Netplay::Server).GetClientAddress(client); };
     for (RemoteClient& client : Netplay::Clients) {
-        if (client.Id != slot && client.HasCharacter && client.TimeOutTimer > kSilentTicks && client.Name == name &&
-            addressOf(client.Id) == addressOf(slot)) {
+        if (client.Id != slot && client.HasCharacter && client.TimeOutTimer > kSilentTicks &&
+            LookAlike(client.Name, name) && addressOf(client.Id) == addressOf(slot)) {
             client.PendingTermination = true;
         }
     }
 }
 
-/// Why a character may not play here; nothing if it may.
-std::optional<NetworkText> FindObjection(const Introduction& character, int slot) {
-    if (IsNameTaken(character.name, slot)) {
-        return NetworkText::FromKey("LegacyMultiplayer.5", character.name);
+/// Why somebody may not play here by that name; nothing if they may.
+std::optional<NetworkText> FindObjection(const std::string& name, int slot) {
+    if (IsNameTaken(name, slot)) {
+        return NetworkText::FromKey("LegacyMultiplayer.5", name);
     }
-    if (Utf16Length(character.name) > Player::nameLen) {
+    if (Utf16Length(name) > Player::nameLen) {
         return NetworkText::FromKey("Net.NameTooLong");
     }
-    if (character.name.empty()) {
+    if (Utils::VisibleText(name).empty()) {
         return NetworkText::FromKey("Net.EmptyName");
     }
+    return std::nullopt;
+}
+
+/// Why a character of that kind may not play here; nothing if it may.
+std::optional<NetworkText> FindObjection(const Introduction& character) {
     const bool isJourneyCharacter = character.difficulty == PlayerDifficultyID::Creative;
     if (isJourneyCharacter && !Main::GameModeInfo.IsJourneyMode) {
         return NetworkText::FromKey("Net.PlayerIsCreativeAndWorldIsNotCreative");
@@ -171,20 +182,31 @@ std::optional<NetworkText> FindObjection(const Introduction& character, int slot
     return std::nullopt;
 }
 
+/// Whether the server's rules let the character in, or go on. If not, it is told why and must leave.
+bool IsWelcome(Introduction& character, int slot) {
+    RemoteClient& client = Netplay::Clients[slot];
+    std::optional<NetworkText> objection = FindObjection(character);
+    if (client.HasCharacter) {
+        // Looks may change in play. A name that did would hide its player from whoever wants to turn them out.
+        character.name = client.Name;
+    } else {
+        DropFormerSelf(character.name, slot);
+        objection = objection ? objection : FindObjection(character.name, slot);
+    }
+    if (objection) {
+        BootPlayer(slot, *objection);
+        return false;
+    }
+    client.Name = character.name;
+    client.HasCharacter = true;
+    return true;
+}
+
 void ReadSyncPlayer(Received& message) {
     const int slot = message.ReadPlayer();
-    const Introduction character(message);
-    if (IsOwnPlayer(slot)) {
+    Introduction character(message);
+    if (IsOwnPlayer(slot) || (Main::NetHost() && !IsWelcome(character, slot))) {
         return;
-    }
-    if (Main::NetHost()) {
-        DropFormerSelf(character.name, slot);
-        if (const std::optional<NetworkText> objection = FindObjection(character, slot)) {
-            BootPlayer(slot, *objection);
-            return;
-        }
-        Netplay::Clients[slot].Name = character.name;
-        Netplay::Clients[slot].HasCharacter = true;
     }
     Player& player = Main::player[slot];
     player.whoAmI = slot;

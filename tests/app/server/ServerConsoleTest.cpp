@@ -1,0 +1,58 @@
+#include "app/server/ServerConsole.h"
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/Netplay.h"
+#include "support/EnglishTexts.h"
+#include "support/SmallWorld.h"
+
+namespace sod {
+namespace {
+
+class ServerConsoleTest : public testing::Test {
+protected:
+    ServerConsoleTest() {
+        LoadEnglish();
+        Main::netMode = Main::kHostOnly;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+    }
+
+    static void Seat(int slot, const std::string& name) {
+        Netplay::Clients[slot].Reset(true);
+        Netplay::Clients[slot].State = RemoteClient::kPlaying;
+        Main::player[slot].active = true;
+        Main::player[slot].name = name;
+    }
+
+    /// The slots whose players had to go.
+    static List<int> KickedBy(const std::string& command) {
+        List<int> kicked;
+        ServerConsole::Run(command);
+        for (RemoteClient& client : Netplay::Clients) {
+            if (std::exchange(client.PendingTermination, false)) {
+                kicked.Add(client.Id);
+            }
+        }
+        return kicked;
+    }
+
+    SmallWorld _world;
+};
+
+TEST_F(ServerConsoleTest, TurnsOutWhoeverIsMeantAndNobodyElse) {
+    Seat(1, "Mallory");
+    Seat(2, "mallory");
+    Seat(3, "Же\u200Bня");
+    Seat(12, "#1");
+    const std::pair<const char*, List<int>> cases[] = {
+        {"kick mallory", {2}}, {"kick Mallory", {1}}, {"kick MALLORY", {}}, {"kick женя", {3}},
+        {"kick #12", {12}},    {"kick #1", {1}},      {"kick #4", {}},      {"kick nobody", {}},
+    };
+    for (const auto& [command, slots] : cases) {
+        EXPECT_EQ(KickedBy(command), slots) << command;
+    }
+}
+
+} // namespace
+} // namespace sod
