@@ -12,6 +12,7 @@
 #include "content/localization/Language.h"
 #include "engine/Application.h"
 #include "engine/EndSignals.h"
+#include "engine/Files.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -31,6 +32,7 @@
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/state/WorldVisits.h"
 #include "game/texts/Lang.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
@@ -73,20 +75,49 @@ void MakeWorld(const std::string& path) {
     }
 }
 
+/// The latest backup that there is; empty if there is none.
+std::string FindBackup(const std::string& path) {
+    constexpr int kMostBackups = 9;
+    for (int number = 1; number <= kMostBackups; number++) {
+        const std::string backup = path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
+        if (std::filesystem::exists(backup)) {
+            return backup;
+        }
+    }
+    return "";
+}
+
+/// A missing world comes back from its backup. A new one would soon push that out.
+void FindWorld(const std::string& path) {
+    if (std::filesystem::exists(path)) {
+        return;
+    }
+    if (const std::string target = engine::Files::FollowLinks(path); target != path) {
+        throw FileNotFoundException(fmt::format("{} leads to {}, which is missing.", path, target));
+    }
+    if (const std::string backup = FindBackup(path); !backup.empty()) {
+        std::filesystem::copy_file(backup, path);
+        Log::Warning("{} was missing. Its backup {} has taken its place.", path, backup);
+    } else if (Main::autoGen) {
+        MakeWorld(path);
+    } else {
+        throw FileNotFoundException(path + " does not exist. With -autocreate 1, 2 or 3 it is made.");
+    }
+}
+
 void LoadWorld() {
     const std::string path = Main::autoGenFileLocation;
     if (path.empty()) {
         throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
     }
+    if (Main::autoGen || std::filesystem::exists(path)) {
+        // Whoever plays here must not find in the evening that nothing of it can be kept.
+        engine::Files::CheckReplaceable(path);
+    }
     if (!OpenSaves::KeepOnly(std::span(&path, 1))) {
         throw IOException(path + " is open in another game or server.");
     }
-    if (!std::filesystem::exists(path)) {
-        if (!Main::autoGen) {
-            throw FileNotFoundException(path + " does not exist. With -autocreate 1, 2 or 3 it is made.");
-        }
-        MakeWorld(path);
-    }
+    FindWorld(path);
     Main::SetWorld(path, false);
     WaitFor(WorldGen::serverLoadWorld());
     if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
@@ -107,6 +138,10 @@ void Open() {
 }
 
 bool Save() {
+    if (!Main::wasWorldVisited && !WorldFile::SavingWorld) {
+        Log::Message("Nobody has been in the world since it was last saved.");
+        return true;
+    }
     try {
         bool saved = false;
         // An autosave may be under way; the last word is ours.
@@ -132,6 +167,9 @@ bool Serve(Game& game, ServerConsole& console) {
         ThreadManager::Update();
         MainThreadExecution::ExecuteSnippets();
         game.EmberUpdate(1.0f / 60);
+        if (Netplay::CountPlayers() > 0) {
+            Main::wasWorldVisited = true;
+        }
         if (const ServerConsole::Request request = console.Update(); request != ServerConsole::Request::None) {
             return request == ServerConsole::Request::Exit;
         }
@@ -152,12 +190,13 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -seed TEXT             the seed of a world that is made
   -worldname NAME        its name
   -port PORT             the port to listen on (7777)
-  -maxplayers COUNT      how many may play (255)
+  -maxplayers COUNT      how many may play (254)
   -password PASSWORD     what players must give to join; write a leading - as %2D
   -motd TEXT             what players read as they join
   -banlist FILE          the addresses that may not join (banlist.txt)
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
+  -worldrollbackstokeep COUNT   how many backups of the world to keep, up to 9 (1)
   -lang NUMBER, -language CULTURE
   -logfile [FOLDER]      copy the log to a file
   -h, --help             print this and leave
@@ -166,6 +205,7 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
 
 int Run(std::span<const std::string> arguments) {
     Main::dedServ = true;
+    Console::StartLog();
     Main::netMode = Main::kHostOnly;
     Program::ReadCommandLine(arguments);
     Program::CheckContent();
@@ -177,6 +217,7 @@ int Run(std::span<const std::string> arguments) {
     LaunchInitializer::LoadParameters();
     LoadWorld();
     engine::HeedEndSignals();
+    engine::StayAwakeInBackground();
     ServerConsole console;
     bool isSafe = false;
     for (bool isOver = false; !isOver;) {

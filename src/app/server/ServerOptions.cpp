@@ -7,6 +7,7 @@
 #include "base/utils/UriEscapes.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
+#include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"
 #include "game/creative/CreativePowerManager.h"
@@ -33,57 +34,86 @@ void WithNumber(std::string_view name, std::string_view text, Action action, Lim
     }
 }
 
-/// One key of the configuration file, with what follows it on its line.
+/// What is on or off. Anything else, such as "true", would leave it off unnoticed.
+bool IsOn(std::string_view name, std::string_view text) {
+    if (text != "0" && text != "1") {
+        throw ArgumentException(fmt::format("{} is 1 for on or 0 for off, and not \"{}\".", name, text));
+    }
+    return text == "1";
+}
+
+void SayWithoutEffect(std::string_view name, std::string_view reason) {
+    Log::Warning("The configuration's {} has no effect: {}", name, reason);
+}
+
+/// One key of the configuration file, with what follows it on its line. An empty value changes nothing unless the key
+/// may have one.
 struct ConfigKey {
-    std::string_view key;
+    std::string_view name;
     void (*apply)(const std::string& value);
     bool mayBeEmpty = false;
 };
 
-void Ignore(const std::string&) {}
-
 const ConfigKey kConfigKeys[] = {
-    {"world=", [](const std::string& path) { SetWorld(path, false); }},
-    {"port=",
+    {"world", [](const std::string& path) { SetWorld(path, false); }},
+    {"port",
      [](const std::string& text) {
          WithNumber("port", text, [](int port) { Netplay::ListenPort = port; }, 1, kHighestPort);
      }},
-    {"worldrollbackstokeep=", [](const std::string& text) { setServerWorldRollbacks(text); }},
-    {"maxplayers=", [](const std::string& text) { WithNumber("maxplayers", text, SetNetPlayers, 1, maxPlayers); }},
-    {"priority=",
+    {"worldrollbackstokeep", [](const std::string& text) { setServerWorldRollbacks(text); }},
+    {"maxplayers", [](const std::string& text) { WithNumber("maxplayers", text, SetNetPlayers, 1, maxPlayers); }},
+    {"priority",
      [](const std::string& text) { WithNumber("priority", text, SetProcessPriorityFromFile, 0, kIdlePriority); }},
-    {"password=", [](const std::string& text) { Netplay::ServerPassword = Utils::DecodeUri(text); }},
-    {"motd=", [](const std::string& text) { NewMOTD(text); }},
-    {"lang=",
-     [](const std::string& text) {
-         WithNumber("lang", text, [](int id) { LanguageManager::Instance().SetLanguage(id); });
-     }},
-    {"language=", [](const std::string& text) { LanguageManager::Instance().SetLanguage(text); }},
-    {"worldpath=", Ignore, true},
-    {"worldname=", [](const std::string& text) { SetWorldName(text); }, true},
-    {"seed=", [](const std::string& text) { AutogenSeedName = text; }, true},
-    {"banlist=", Ignore},
-    {"difficulty=",
+    {"password", [](const std::string& text) { Netplay::ServerPassword = Utils::DecodeUri(text); }},
+    {"motd", [](const std::string& text) { NewMOTD(text); }},
+    {"lang", [](const std::string& text) { WithNumber("lang", text, [](int id) { SetServerLanguage(id); }); }},
+    {"language", [](const std::string& text) { SetServerLanguage(text); }},
+    {"worldpath", [](const std::string&) { SayWithoutEffect("worldpath", "world names the whole path."); }},
+    {"worldname", [](const std::string& text) { SetWorldName(text); }, true},
+    {"seed", [](const std::string& text) { AutogenSeedName = text; }, true},
+    {"banlist", [](const std::string& path) { Netplay::BanFilePath = path; }},
+    {"difficulty",
      [](const std::string& text) {
          WithNumber(
              "difficulty", text, [](int mode) { AutogenGameMode = mode; }, GameModeID::Normal, GameModeID::Creative);
      }},
-    {"autocreate=", [](const std::string& text) { autoCreate(text); }},
-    {"secure=", [](const std::string& text) { Netplay::SpamCheck |= text == "1"; }},
-    {"upnp=", [](const std::string& text) { Netplay::UseUPNP &= text == "1"; }},
-    {"slowliquids=", [](const std::string& text) { Setting_UseReducedMaxLiquids |= text == "1"; }},
-    {"npcstream=",
+    {"autocreate", [](const std::string& text) { autoCreate(text); }},
+    {"secure", [](const std::string& text) { Netplay::SpamCheck |= IsOn("secure", text); }},
+    {"upnp",
+     [](const std::string& text) {
+         if (text == "1") {
+             SayWithoutEffect("upnp", "nothing here opens ports on a router.");
+         } else {
+             Netplay::UseUPNP = false;
+         }
+     }},
+    {"slowliquids", [](const std::string& text) { Setting_UseReducedMaxLiquids |= IsOn("slowliquids", text); }},
+    {"npcstream",
      [](const std::string& text) { WithNumber("npcstream", text, [](int ticks) { npcStreamSpeed = ticks; }); }},
 };
 
+bool IsNote(std::string_view line) {
+    line.remove_prefix(Min(line.find_first_not_of(" \t"), line.size()));
+    return line.empty() || line.starts_with('#') || line.starts_with(';') || line.starts_with("//");
+}
+
+/// Throws for a line that is not understood. Whoever wrote it would not get the server that they think they have.
 void ApplyConfigLine(const std::string& line) {
-    for (const ConfigKey& key : kConfigKeys) {
-        const std::size_t length = key.key.size();
-        if (line.size() + ToInt(key.mayBeEmpty) > length && Utils::ToLowerAscii(line.substr(0, length)) == key.key) {
-            key.apply(line.substr(length));
-        }
+    if (IsNote(line) || CreativePowerManager::TryListingPermissionsFrom(line)) {
+        return;
     }
-    CreativePowerManager::TryListingPermissionsFrom(line);
+    const std::size_t equals = line.find('=');
+    if (equals == std::string::npos) {
+        throw ArgumentException("A line has the form key=value. Notes begin with #.");
+    }
+    const std::string name = line.substr(0, equals);
+    const auto key = std::ranges::find(kConfigKeys, Utils::ToLowerAscii(name), &ConfigKey::name);
+    if (key == std::end(kConfigKeys)) {
+        throw ArgumentException(fmt::format("There is no key \"{}\". No spaces may stand around the =.", name));
+    }
+    if (const std::string value = line.substr(equals + 1); !value.empty() || key->mayBeEmpty) {
+        key->apply(value);
+    }
 }
 
 bool priorityIsForced = false;
@@ -159,12 +189,33 @@ void SetWorld(const std::string& path, bool cloud) {
     ActiveWorldFileData = entry ? entry : WorldFileData::FromInvalidWorld(path, cloud);
 }
 
+void SetServerLanguage(int legacyId) {
+    const GameCulture& culture = GameCulture::FromLegacyId(legacyId);
+    if (culture.LegacyId != legacyId) {
+        throw ArgumentException(fmt::format("There is no language {}.", legacyId));
+    }
+    LanguageManager::Instance().SetLanguage(culture);
+}
+
+void SetServerLanguage(std::string_view cultureName) {
+    const GameCulture& culture = GameCulture::FromName(cultureName);
+    if (culture.Name() != cultureName) {
+        throw ArgumentException(fmt::format("There is no language \"{}\". English is en-US.", cultureName));
+    }
+    LanguageManager::Instance().SetLanguage(culture);
+}
+
 void LoadDedConfig(const std::string& path) {
-    for (const std::string& line : Utils::Split(engine::Files::ReadText(path), '\n')) {
+    int number = 0;
+    for (std::string line : Utils::Split(Utils::WithoutByteOrderMark(engine::Files::ReadText(path)), '\n')) {
+        number++;
+        if (line.ends_with('\r')) {
+            line.pop_back();
+        }
         try {
-            ApplyConfigLine(line.ends_with('\r') ? line.substr(0, line.size() - 1) : line);
+            ApplyConfigLine(line);
         } catch (const std::exception& failure) {
-            Log::Warning("{}: a line was skipped: {}", path, failure.what());
+            throw ArgumentException(fmt::format("{}, line {}: {}", path, number, failure.what()));
         }
     }
 }

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "framework/services/NetMode.h"
+
 namespace sod {
 
 std::optional<int> NumberOption(std::string_view name, std::string_view text, int lowest, int highest) {
@@ -9,6 +11,9 @@ std::optional<int> NumberOption(std::string_view name, std::string_view text, in
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error == std::errc() && end == text.data() + text.size() && number >= lowest && number <= highest) {
         return number;
+    }
+    if (Main::dedServ) {
+        throw ArgumentException(fmt::format("{} cannot be \"{}\".", name, text));
     }
     fmt::print(stderr, "{} cannot be \"{}\", which is ignored.\n", name, text);
     return std::nullopt;

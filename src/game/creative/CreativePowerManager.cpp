@@ -67,25 +67,28 @@ ICreativePower* CreativePowerManager::TryGetPower(int id) {
     return id >= 0 && id < kCount ? All()[id] : nullptr;
 }
 
-void CreativePowerManager::TryListingPermissionsFrom(const std::string& line) {
+bool CreativePowerManager::TryListingPermissionsFrom(const std::string& line) {
     constexpr std::string_view kPrefix = "journeypermission_";
     const std::string setting = Utils::ToLowerAscii(line);
     if (!setting.starts_with(kPrefix)) {
-        return;
+        return false;
     }
     std::istringstream words(Utils::ReplaceAll(setting.substr(kPrefix.size()), "=", " = "));
     std::string name;
     std::string equals;
     int level = 0;
     if (!(words >> name >> equals >> level) || equals != "=" || !(words >> std::ws).eof()) {
-        return;
+        return false;
     }
+    bool isKnown = false;
     for (ICreativePower* power : Instance().All()) {
         if (power->ServerConfigName == name) {
             power->DefaultPermissionLevel = static_cast<PowerPermissionLevel>(Clamp(level, 0, 2));
             power->CurrentPermissionLevel = power->DefaultPermissionLevel;
+            isKnown = true;
         }
     }
+    return isKnown;
 }
 
 void CreativePowerManager::Reset() {

@@ -17,7 +17,7 @@ public:
     /// The current user's registry.
     static CreativePowerManager& Instance();
     /// Applies a line of the server's configuration if it sets a power's permission.
-    static void TryListingPermissionsFrom(const std::string& line);
+    static bool TryListingPermissionsFrom(const std::string& line);
     static void SyncSplitScreenPlayer(int playerIndex);
     /// Whoever takes the place of a player who has left must not inherit their powers.
     static void ForgetPlayer(int playerIndex);

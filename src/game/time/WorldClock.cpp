@@ -35,6 +35,7 @@
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/WorldVisits.h"
 #include "game/state/requests/SaveRequests.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/time/Rainfall.h"
@@ -343,7 +344,7 @@ void DoUpdate_AutoSave() {
         }
     } else if (gameMenu() || (!autoSave() && !NetHost())) {
         saveTime().Stop();
-    } else if (IsPrimaryUser() && SaveIsDue(AutoSaveWorldTime)) {
+    } else if (IsPrimaryUser() && SaveIsDue(AutoSaveWorldTime) && (!dedServ || wasWorldVisited)) {
         Log::Message("Auto saving...");
         WorldGen::saveAndPlay();
         Log::Message("Auto save completed!");

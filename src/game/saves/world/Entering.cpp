@@ -67,6 +67,7 @@ bool LoadBackupInstead() {
     const bool hadWorld = FileUtilities::Exists(path, cloud);
     WorldFile::RestoreBackup();
     if (LoadWithRetry()) {
+        Log::Warning("{} was damaged. Its backup has taken its place, and {}.bad is what it was.", path, path);
         return true;
     }
     FileUtilities::Move(path, path + ".bak", cloud);

@@ -24,6 +24,7 @@
 #include "game/state/TutorialLevel.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldVisits.h"
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
@@ -209,7 +210,7 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
     if (Main::worldName.empty()) {
         Main::worldName = "World";
     }
-    Log::Message("{} Saving the world", DateTime::Now().ToString());
+    Log::Message("Saving the world");
     while (WorldGen::IsGeneratingHardMode) {
         ShowProgress(kWaitingText, WorldGen::HardModeProgress);
         MainThreadExecution::WaitAMoment();
@@ -217,7 +218,7 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
 
     std::unique_lock lock(IOLock, std::try_to_lock);
     if (!lock) {
-        Log::Message("{} World saving locked out", DateTime::Now().ToString());
+        Log::Message("World saving locked out");
         if (!mustSave && company == nullptr) {
             return false;
         }
@@ -229,8 +230,16 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
         }
     }
     SavingWorld = true;
-    const ScopeGuard done([] { SavingWorld = false; });
-    return (mustSave || !PendingSaveAndExit) && InternalSaveWorld(useCloudSaving, resetTime, withBackup, company);
+    const bool wasVisited = Main::wasWorldVisited.exchange(false);
+    bool isSaved = false;
+    const ScopeGuard done([&] {
+        if (wasVisited && !isSaved) {
+            Main::wasWorldVisited = true;
+        }
+        SavingWorld = false;
+    });
+    isSaved = (mustSave || !PendingSaveAndExit) && InternalSaveWorld(useCloudSaving, resetTime, withBackup, company);
+    return isSaved;
 }
 
 bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
