@@ -4,6 +4,7 @@
 #include "base/utils/UriEscapes.h"
 #include "content/ids/Limits.h"
 #include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/Console.h"
 #include "framework/services/LaunchParameters.h"
 #include "framework/services/NetMode.h"
 #include "game/net/HostedGame.h"
@@ -59,7 +60,7 @@ void ReportUnknownOptions() {
         if (Main::dedServ) {
             throw ArgumentException(fmt::format("There is no option {}. --help lists those there are.", option));
         }
-        fmt::print(stderr, "There is no option {}. It is ignored; --help lists those there are.\n", option);
+        Console::Show(fmt::format("There is no option {}. It is ignored; --help lists those there are.\n", option));
     }
 }
 

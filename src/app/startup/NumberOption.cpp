@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 
 namespace sod {
@@ -15,7 +16,7 @@ std::optional<int> NumberOption(std::string_view name, std::string_view text, in
     if (Main::dedServ) {
         throw ArgumentException(fmt::format("{} cannot be \"{}\".", name, text));
     }
-    fmt::print(stderr, "{} cannot be \"{}\", which is ignored.\n", name, text);
+    Console::Show(fmt::format("{} cannot be \"{}\", which is ignored.\n", name, text));
     return std::nullopt;
 }
 

@@ -28,6 +28,8 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
+#include <filesystem>
+
 namespace sod::WorldFile {
 namespace {
 
@@ -103,13 +105,26 @@ bool IsSound(std::span<const std::uint8_t> bytes) {
     return !Main::validateSaves || ValidateWorld(reader);
 }
 
+/// Runs a step that copies a file. The copy still shows when its content was saved, so that whoever looks for a certain
+/// backup finds it.
+template <class Step>
+void KeepingTime(const std::string& source, const std::string& copy, Step step) {
+    std::error_code unimportant;
+    const std::filesystem::file_time_type time = std::filesystem::last_write_time(source, unimportant);
+    step();
+    if (!unimportant) {
+        std::filesystem::last_write_time(copy, time, unimportant);
+    }
+}
+
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
         Main::statusText = Lang::gen[kBackingUpText].Value();
         const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
-        DoRollingBackups(BackupPathOf(path));
-        FileUtilities::WriteAllBytes(BackupPathOf(path), previous, cloud);
+        const std::string backup = BackupPathOf(path);
+        DoRollingBackups(backup);
+        KeepingTime(path, backup, [&] { FileUtilities::WriteAllBytes(backup, previous, cloud); });
     }
     FileUtilities::WriteAllBytes(path, bytes, cloud);
 }
@@ -258,7 +273,8 @@ void DoRollingBackups(const std::string& backupPath) {
         ++freeSlot;
     }
     for (int slot = freeSlot - 1; slot >= 1; --slot) {
-        FileUtilities::Move(pathOf(slot), pathOf(slot + 1), false);
+        KeepingTime(pathOf(slot), pathOf(slot + 1),
+                    [&] { FileUtilities::Move(pathOf(slot), pathOf(slot + 1), false); });
     }
 }
 

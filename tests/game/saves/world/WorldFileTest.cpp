@@ -322,9 +322,13 @@ TEST_F(WorldFileTest, ObjectsShapesAndTextsThatNoGameMakesAreMended) {
 
 TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     const ScopedValue keep(Main::WorldRollingBackupsCountToKeep, 2);
+    const auto timeOf = [](int save) { return std::filesystem::file_time_type(std::chrono::hours(save)); };
     for (int save = 1; save <= 4; ++save) {
         Save();
+        std::filesystem::last_write_time(path, timeOf(save));
     }
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak"), timeOf(3));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(2));
     Bytes unsound = Read();
     unsound.back() ^= 1;
     EXPECT_FALSE(WorldFile::ReplaceWorldFile(path, unsound, false, true));
