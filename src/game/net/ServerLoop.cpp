@@ -17,6 +17,7 @@
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
+#include "game/net/messages/Message.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -88,6 +89,7 @@ void Disconnected(int slot) {
 
 /// Empties a slot and tells the others that its player has left.
 void Terminate(int slot) {
+    NetMessage::ReturnLostChest(slot);
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);
     }

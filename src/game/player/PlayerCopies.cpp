@@ -1,4 +1,4 @@
-#include "game/player/PlayerCopies.h"
+#include "game/entities/PlayerCopies.h"
 
 namespace sod::Main {
 

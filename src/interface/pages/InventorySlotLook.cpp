@@ -8,6 +8,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/state/Drawing.h"
 #include "game/state/Hsl.h"
 #include "game/state/Palette.h"
@@ -157,7 +158,7 @@ ControllerActionButton* QuickSelectAction(int direction) {
 }
 
 void DrawInventorySlot(const InventorySlotView& view) {
-    const Item& item = Main::LocalPlayer().inventory[view.slot];
+    const Item& item = ItemInSight(Main::LocalPlayer(), view.slot);
     ControllerActionButton* binding = BoundAction(view.slot);
     const Back back = ChooseBack(view, item, binding != nullptr);
     const Vector2 size = GUIItemGrid::CellSize(back.texture) * view.scale;

@@ -6,6 +6,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
@@ -181,6 +182,8 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     Main::chest[index]->item[0].SetDefaults(ItemID::Torch);
     EXPECT_FALSE(clear());
     Main::chest[index]->item[0].TurnToAir();
+    // By then the guest has heard that it is still there.
+    XNAEmberRunner::_frame += 1000;
     EXPECT_TRUE(clear());
 }
 

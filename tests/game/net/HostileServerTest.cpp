@@ -81,7 +81,8 @@ TEST_F(HostileServerTest, WiringIsPaidForWithWire) {
 }
 
 TEST_F(HostileServerTest, StackingIntoChestsTakesOnlyWhatWasOffered) {
-    me.inventoryChestStack[kSlot + 1] = true;
+    me.inventory[kSlot].favorited = true;
+    me.QuickStackAllChests();
     for (int slot = 0; slot < PlayerItemSlotID::Count; slot++) {
         EmptySlot(slot);
     }

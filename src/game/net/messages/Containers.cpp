@@ -14,6 +14,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
@@ -50,7 +51,9 @@ bool IsOpenElsewhere(int chest, int player) {
 void ReadOpenChest(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int index = Chest::FindChest(x, y);
-    if (index == kNone || IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(x, y))) {
+    // Who asks again while the answer is under way must not get the contents as they were before.
+    if (index == kNone || IsOpenElsewhere(index, message.sender) || Main::player[message.sender].chest == index ||
+        !message.IsInReach(Point(x, y))) {
         return;
     }
     for (int slot = 0; slot < Chest::maxItems; slot++) {
@@ -77,6 +80,26 @@ void WriteChestItem(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(item.netID);
 }
 
+/// A chest that was dug out while a guest had it open, and what they have put into it since.
+struct LostChest {
+    int index = kNone;
+    Array<Item, Chest::maxItems> item{};
+};
+
+/// By client.
+std::map<int, LostChest> lostChests;
+
+/// The sender hears of it a little later, and only then are they done with it.
+void PutIntoLostChest(int client, int index, int slot, Item item) {
+    if (Main::player[client].chest == index) {
+        LostChest& lost = lostChests[client];
+        if (std::exchange(lost.index, index) != index) {
+            lost.item = {};
+        }
+        lost.item[slot] = std::move(item);
+    }
+}
+
 void ReadChestItem(Received& message) {
     const int index = message.ReadInt16();
     const int slot = message.ReadByteBelow(Chest::maxItems, "an unknown slot of a chest");
@@ -88,8 +111,10 @@ void ReadChestItem(Received& message) {
     }
     Item item = message.MakeItem(netID, prefix, stack);
     OptionalSlot<Chest>& chest = Main::chest[index];
-    if (Main::NetHost() &&
-        (!chest || IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(chest->x, chest->y)))) {
+    if (Main::NetHost() && !chest) {
+        return PutIntoLostChest(message.sender, index, slot, std::move(item));
+    }
+    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(chest->x, chest->y)))) {
         return;
     }
     if (!chest) {
@@ -151,6 +176,7 @@ bool StandsThere(const OpenedChest& opened) {
 
 void FollowPlayer(const Received& message, const OpenedChest& opened) {
     Player& player = Main::player[message.sender];
+    ReturnLostChest(message.sender);
     if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
                               !message.IsInReach(Point(opened.x, opened.y)))) {
         return;
@@ -175,9 +201,22 @@ void PlayLid(int before, int after) {
     }
 }
 
+/// The chest that was asked for may come too late.
+bool IsStillWanted(const OpenedChest& opened) {
+    const std::optional<Point>& asked = UnderWay::Mine().chest;
+    return opened.index < 0 || !asked || *asked == Point(opened.x, opened.y);
+}
+
 void ShowOwnChest(const OpenedChest& opened) {
     constexpr int kOpenedGoldenChest = 16;
     Player& me = Main::LocalPlayer();
+    if (!IsStillWanted(opened)) {
+        return;
+    }
+    if (me.dead) {
+        SendData(MessageID::SyncPlayerChest, -1, -1, {}, kNone);
+        return;
+    }
     PlayLid(me.chest, opened.index);
     Main::playerInventory() = true;
     NetRequests::OpenChestPage();
@@ -233,6 +272,9 @@ void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cel
         return;
     }
     message.Reply(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, kNone);
+    // The sender clears that cell, whoever has built there.
+    constexpr int kSquareAround = 5;
+    SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
     constexpr int kBox = 32;
     Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * kTileSize, cell.Y * kTileSize, kBox, kBox,
                   kind.items[style], 1, true);
@@ -461,6 +503,14 @@ constexpr MessageKind kMessages[] = {
 } // namespace
 
 const Family kContainers = kMessages;
+
+void ReturnLostChest(int client) {
+    if (const auto lost = lostChests.extract(client)) {
+        for (const Item& item : lost.mapped().item) {
+            HandBack(client, item.type, item.stack, item.prefix);
+        }
+    }
+}
 
 void SendTravelShop(int remoteClient) {
     if (Main::NetHost()) {

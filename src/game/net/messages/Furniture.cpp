@@ -11,6 +11,7 @@
 #include "game/world/tileentities/TEHatRack.h"
 #include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/tileentities/TEWeaponsRack.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -62,6 +63,9 @@ void WritePlacement(BinaryWriter& writer, const SendArguments& send) {
 void ReadPlacement(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int type = message.ReadByte();
+    if (TileEntity::ByPosition.contains(TileEntity::GetKey(x, y))) {
+        HandBack(message.sender, ObjectInHand(message.sender, Main::tile(x, y).type()));
+    }
     TileEntity::PlaceEntityNet(x, y, type);
 }
 
@@ -95,6 +99,16 @@ void CheckItemAhead(Received& message) {
     message.SetPosition(start);
 }
 
+/// The stand is gone or somebody else's by now, but the sender's hands are empty.
+void HandBackRefused(Received& message) {
+    const int type = message.ReadUInt16();
+    const int stack = message.ReadUInt16();
+    const int prefix = message.ReadByte();
+    if (Main::NetHost()) {
+        HandBack(message.sender, type, stack, prefix);
+    }
+}
+
 /// The slots of a stand: its items, and then as many dyes.
 template <class Stand, int Slots>
 struct OutfitMessage {
@@ -120,10 +134,13 @@ struct OutfitMessage {
         auto* stand = dynamic_cast<Stand*>(FindEntity(id));
         int user = kNone;
         const bool isInUse = Main::NetHost() && TileEntity::IsOccupied(id, user) && user != player;
-        if (stand == nullptr || slot >= 2 * Slots || isInUse || !IsInReach(message, *stand)) {
+        if (slot >= 2 * Slots) {
             return;
         }
         CheckItemAhead(message);
+        if (stand == nullptr || isInUse || !IsInReach(message, *stand)) {
+            return HandBackRefused(message);
+        }
         const bool isDye = slot >= Slots;
         const int index = slot % Slots;
         stand->ReadItem(index, message, isDye);

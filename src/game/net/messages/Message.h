@@ -92,6 +92,15 @@ public:
     }
 };
 
+/// What a guest has spent on something that did not come about, because somebody was quicker, falls at their feet.
+void HandBack(int client, int itemType, int stack = 1, int prefix = 0);
+
+/// A guest is done with a chest. If it was gone already, what they have put in since falls at their feet.
+void ReturnLostChest(int client);
+
+/// The item in a guest's hands, if it places such an object.
+int ObjectInHand(int client, int tileType);
+
 /// Who may receive a message. The others ignore it.
 enum class Direction : std::uint8_t { Both, ToServer, ToClient };
 

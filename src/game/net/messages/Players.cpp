@@ -8,11 +8,12 @@
 #include "engine/net/Transport.h"
 #include "framework/platform/users/PlatformUser.h"
 #include "game/entities/Chest.h"
+#include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/messages/Message.h"
-#include "game/player/PlayerCopies.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -263,23 +264,12 @@ void RefreshOwnSlot(Player& me, int slot, bool changed) {
         }
         me.inventoryChestStack[slot] = false;
         if (changed) {
-            Recipe::FindRecipes();
+            Recipe::FindRecipes(true);
         }
     } else if (slot >= Slots::Bank4_0 && slot < Slots::Loadout1_Armor_0 && me.disableVoidBag == slot - Slots::Bank4_0) {
         me.disableVoidBag = -1;
-        Recipe::FindRecipes();
+        Recipe::FindRecipes(true);
     }
-}
-
-/// Whether one's own slot waits for what the server has left of it after stacking it into the chests around.
-bool IsWaitingForRest(const Player& me, int slot) {
-    namespace Slots = PlayerItemSlotID;
-    if (slot >= Slots::Bank4_0 && slot < Slots::Loadout1_Armor_0) {
-        // Several are asked for, and only the last is remembered.
-        const Item& kept = me.bank4.item[slot - Slots::Bank4_0];
-        return me.disableVoidBag >= 0 && !kept.favorited && !kept.IsACoin();
-    }
-    return slot <= Slots::InventoryMouseItem && me.inventoryChestStack[slot];
 }
 
 void ReadSyncEquipment(Received& message) {
@@ -289,8 +279,11 @@ void ReadSyncEquipment(Received& message) {
     const int prefix = message.ReadByte();
     const int netID = message.ReadInt16();
     Player& player = Main::player[slot];
-    if (itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count ||
-        (IsOwnPlayer(slot) && !IsWaitingForRest(player, itemSlot))) {
+    if (slot == Main::myPlayer() && UnderWay::Mine().stacks.contains(itemSlot)) {
+        TakeBackRest(player, itemSlot, netID, stack);
+        return RefreshOwnSlot(player, itemSlot, true);
+    }
+    if (itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count || IsOwnPlayer(slot)) {
         return;
     }
     Item item = message.MakeItem(netID, prefix, stack);

@@ -93,6 +93,33 @@ struct SquareCell {
         }
     }
 
+    /// What others have built here stays, as the sender may not have heard of it.
+    void KeepNews(Tile cell) {
+        if (cell.active() && !HasTile()) {
+            flags1[0] = true;
+            flags1[5] = cell.halfBrick();
+            flags1[7] = cell.inActive();
+            flags2 = (flags2.value & 0x8F) | cell.slope() << 4;
+            flags3[0] = cell.fullbrightBlock();
+            flags3[2] = cell.invisibleBlock();
+            type = cell.type();
+            frame = {cell.frameX(), cell.frameY()};
+            tilePaint = cell.color();
+        }
+        if (cell.wall() != WallID::None && !HasWall()) {
+            flags1[2] = true;
+            flags3[1] = cell.fullbrightWall();
+            flags3[3] = cell.invisibleWall();
+            wall = cell.wall();
+            wallPaint = cell.wallColor();
+        }
+        flags1[4] = flags1[4] || cell.wire();
+        flags1[6] = flags1[6] || cell.actuator();
+        flags2[0] = flags2[0] || cell.wire2();
+        flags2[1] = flags2[1] || cell.wire3();
+        flags2[7] = flags2[7] || cell.wire4();
+    }
+
     void Store(Tile cell) const {
         const bool hadTile = cell.active();
         cell.active(HasTile());
@@ -255,7 +282,12 @@ void ReadTileSquare(Received& message) {
     const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;
     MessageBuffer::OnTileChangeReceived.Raise(left, top, Max(width, height), changeType);
     for (int index = 0; index < width * height; index++) {
-        cells[index].Store(Main::tile(left + index / height, top + index % height));
+        const Point at(left + index / height, top + index % height);
+        const Tile cell = Main::tile(at.X, at.Y);
+        if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {at.X, at.Y, 1, 1})) {
+            cells[index].KeepNews(cell);
+        }
+        cells[index].Store(cell);
     }
     {
         const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());

@@ -18,6 +18,7 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/ReplaceTile.h"
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
@@ -91,7 +92,28 @@ void TryKillTile(const Received& message, const Edit& edit, bool fail) {
     message.Broadcast(MessageID::TileManipulation, static_cast<int>(TileEdit::TryKillTile), x, y, survived, edit.style);
 }
 
-void Apply(const Edit& edit, bool fail, bool mustSurvive) {
+/// Nobody builds over what somebody else has built there, which the sender did not know yet.
+bool PlaceTile(const Edit& edit) {
+    const auto [x, y] = edit.cell;
+    const Tile cell = Main::tile(x, y);
+    if (Main::NetHost() && cell.active() && !WorldGen::MakesRoomFor(cell.type(), edit.value)) {
+        return false;
+    }
+    const int itemsBefore = Item::numberOfNewItems;
+    const bool stays = WorldGen::PlaceTile(x, y, edit.value, false, true, -1, edit.style);
+    // Sand falls on, and what has no hold has dropped its item.
+    return stays || TileID::Sets::Falling[edit.value] || Item::numberOfNewItems != itemsBefore;
+}
+
+bool PlaceWall(const Edit& edit) {
+    const auto [x, y] = edit.cell;
+    const bool isFree = Main::tile(x, y).wall() == WallID::None;
+    WorldGen::PlaceWall(x, y, edit.value);
+    return isFree;
+}
+
+/// False if nothing came of an edit that costs the sender an item.
+bool Apply(const Edit& edit, bool fail) {
     const auto [x, y] = edit.cell;
     switch (edit.action) {
     case TileEdit::KillTile:
@@ -101,20 +123,17 @@ void Apply(const Edit& edit, bool fail, bool mustSurvive) {
         }
         break;
     case TileEdit::PlaceTile:
-        WorldGen::PlaceTile(x, y, edit.value, false, !mustSurvive, -1, edit.style);
-        break;
+        return PlaceTile(edit);
     case TileEdit::KillWall:
         WorldGen::KillWall(x, y, fail);
         break;
     case TileEdit::PlaceWall:
-        WorldGen::PlaceWall(x, y, edit.value);
-        break;
+        return PlaceWall(edit);
     case TileEdit::KillTileNoItem:
         WorldGen::KillTile(x, y, fail, false, true);
         break;
     case TileEdit::PlaceWire:
-        WorldGen::PlaceWire(x, y);
-        break;
+        return WorldGen::PlaceWire(x, y);
     case TileEdit::KillWire:
         WorldGen::KillWire(x, y);
         break;
@@ -122,20 +141,17 @@ void Apply(const Edit& edit, bool fail, bool mustSurvive) {
         WorldGen::PoundTile(x, y);
         break;
     case TileEdit::PlaceActuator:
-        WorldGen::PlaceActuator(x, y);
-        break;
+        return WorldGen::PlaceActuator(x, y);
     case TileEdit::KillActuator:
         WorldGen::KillActuator(x, y);
         break;
     case TileEdit::PlaceWire2:
-        WorldGen::PlaceWire2(x, y);
-        break;
+        return WorldGen::PlaceWire2(x, y);
     case TileEdit::KillWire2:
         WorldGen::KillWire2(x, y);
         break;
     case TileEdit::PlaceWire3:
-        WorldGen::PlaceWire3(x, y);
-        break;
+        return WorldGen::PlaceWire3(x, y);
     case TileEdit::KillWire3:
         WorldGen::KillWire3(x, y);
         break;
@@ -146,17 +162,14 @@ void Apply(const Edit& edit, bool fail, bool mustSurvive) {
         Minecart::FrameTrack(x, y, true);
         break;
     case TileEdit::PlaceWire4:
-        WorldGen::PlaceWire4(x, y);
-        break;
+        return WorldGen::PlaceWire4(x, y);
     case TileEdit::KillWire4:
         WorldGen::KillWire4(x, y);
         break;
     case TileEdit::ReplaceTile:
-        WorldGen::ReplaceTile(x, y, edit.value, edit.style);
-        break;
+        return WorldGen::ReplaceTile(x, y, edit.value, edit.style);
     case TileEdit::ReplaceWall:
-        WorldGen::ReplaceWall(x, y, edit.value);
-        break;
+        return WorldGen::ReplaceWall(x, y, edit.value);
     case TileEdit::SlopeAndPound:
         WorldGen::SlopeTile(x, y, edit.value);
         WorldGen::PoundTile(x, y);
@@ -164,6 +177,7 @@ void Apply(const Edit& edit, bool fail, bool mustSurvive) {
     default:
         break;
     }
+    return true;
 }
 
 /// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits.
@@ -176,13 +190,8 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     return fail || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
 }
 
-void RelayEdit(const Received& message, const Edit& edit, bool mustSurvive) {
+void RelayEdit(const Received& message, const Edit& edit) {
     const auto [x, y] = edit.cell;
-    if (edit.action == TileEdit::PlaceTile && mustSurvive) {
-        constexpr int kSquareAround = 5;
-        SendTileSquare(-1, x, y, kSquareAround);
-        return;
-    }
     // Sand that has already begun to fall travels as what it has become.
     if (edit.SetsTile() && TileID::Sets::Falling[edit.value] && !Main::tile(x, y).active()) {
         return;
@@ -198,6 +207,36 @@ void CorrectSender(const Received& message, const Edit& edit, bool fail) {
     if ((edit.Destroys() && !fail && survived) || CrossedEdits::MayHaveCrossed(message.sender, {x, y, 1, 1})) {
         SendTileSquare(message.sender, x, y, 3);
     }
+}
+
+bool IsSpentOn(const Item& item, int Item::* product, int type) {
+    return item.stack > 0 && item.*product == type && (item.consumable || item.tileWand > 0);
+}
+
+/// What a tile or a wall has cost a guest: the item in hand, or else one from the pack that a tool lays.
+int MaterialFor(const Player& player, int Item::* product, int type) {
+    const Item* item = &player.HeldItem();
+    if (!IsSpentOn(*item, product, type)) {
+        item = std::ranges::find_if(player.inventory, [=](const Item& each) { return IsSpentOn(each, product, type); });
+    }
+    return item == player.inventory.end() ? ItemID::None : item->tileWand > 0 ? item->tileWand : item->type;
+}
+
+int MaterialFor(const Player& player, const Edit& edit) {
+    if (edit.SetsTile()) {
+        return MaterialFor(player, &Item::createTile, edit.value);
+    }
+    if (edit.SetsWall()) {
+        return MaterialFor(player, &Item::createWall, edit.value);
+    }
+    return edit.action == TileEdit::PlaceActuator ? ItemID::Actuator : ItemID::Wire;
+}
+
+/// The sender has built here already, and has paid for it.
+void Refuse(const Received& message, int material, Point cell) {
+    constexpr int kSquareAround = 7;
+    HandBack(message.sender, material);
+    SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
 }
 
 void ReadTileManipulation(Received& message) {
@@ -230,13 +269,15 @@ void ReadTileManipulation(Received& message) {
     default:
         break;
     }
-    const bool mustSurvive =
-        edit.action == TileEdit::PlaceTile && WorldGen::CheckTileBreakability2_ShouldTileSurvive(x, y);
-    Apply(edit, fail, mustSurvive);
-    if (Main::NetHost()) {
-        RelayEdit(message, edit, mustSurvive);
-        CorrectSender(message, edit, fail);
+    const bool cameAbout = Apply(edit, fail);
+    if (!Main::NetHost()) {
+        return;
     }
+    if (!cameAbout) {
+        return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
+    }
+    RelayEdit(message, edit);
+    CorrectSender(message, edit, fail);
 }
 
 void WriteDoor(BinaryWriter& writer, const SendArguments& send) {
@@ -318,26 +359,58 @@ void WriteLock(BinaryWriter& writer, const SendArguments& send) {
     WriteCell(writer, send.number3, send.number4);
 }
 
+/// The key of a style that can be locked, whichever of its two looks it has now. A locked chest is shown by its key.
+template <int N>
+int KeyOf(int style, const Array<int, N>& items, const Array<int, N>& icons) {
+    for (int twin = 0; twin < N; twin++) {
+        if (items[twin] == items[style] && icons[twin] != items[style]) {
+            return icons[twin];
+        }
+    }
+    return ItemID::None;
+}
+
+int KeyOf(Tile chest) {
+    const int style = chest.frameX() / 36;
+    switch (chest.type()) {
+    case TileID::Containers:
+        return KeyOf(style, Chest::chestItemSpawn, Chest::chestTypeToIcon);
+    case TileID::Containers2:
+        return KeyOf(style, Chest::chestItemSpawn2, Chest::chestTypeToIcon2);
+    default:
+        return ItemID::None;
+    }
+}
+
 void ReadLock(Received& message) {
     const int kind = message.ReadByte();
     const auto [x, y] = message.ReadCell();
     if (!message.IsInReach(Point(x, y))) {
         return;
     }
+    bool isDone = false;
+    int spent = ItemID::None;
     switch (kind) {
     case 1:
-        Chest::Unlock(x, y);
+        isDone = Chest::Unlock(x, y);
+        spent = KeyOf(Main::tile(x, y));
         break;
     case 2:
-        WorldGen::UnlockDoor(x, y);
+        isDone = WorldGen::UnlockDoor(x, y);
+        spent = ItemID::TempleKey;
         break;
     case 3:
-        Chest::Lock(x, y);
+        isDone = Chest::Lock(x, y);
+        spent = ItemID::ChestLock;
         break;
     default:
         return;
     }
     if (Main::NetHost()) {
+        // Of two who turn their keys at once, the second finds it done. A shadow key is kept anyway.
+        if (!isDone && spent != ItemID::ShadowKey) {
+            HandBack(message.sender, spent);
+        }
         message.Relay(MessageID::LockAndUnlock, 0, kind, x, y);
         SendTileSquare(-1, x, y, 2);
     }
@@ -366,7 +439,14 @@ void ReadPaint(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int id = message.ReadByte();
     const int isCoating = message.ReadByte();
-    (isCoating != 0 ? Coat : Paint)(x, y, id, false);
+    if (!(isCoating != 0 ? Coat : Paint)(x, y, id, false) && Main::NetHost() && id != 0) {
+        const auto isThat = [=](const Item& can) {
+            return can.stack > 0 && (isCoating != 0 ? can.paintCoating : can.paint) == id;
+        };
+        const auto& pack = Main::player[message.sender].inventory;
+        const Item* can = std::ranges::find_if(pack, isThat);
+        return HandBack(message.sender, can != pack.end() ? can->type : ItemID::None);
+    }
     message.Relay(Message, x, y, id, isCoating);
 }
 
@@ -394,6 +474,14 @@ void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteBoolean(send.number7 == 1);
 }
 
+/// Those stand there already: the sender's cells have come with their entity.
+bool HasEntity(int type) {
+    static constexpr Array kTypes{TileID::ItemFrame,   TileID::WeaponsRack2,      TileID::FoodPlatter,
+                                  TileID::DisplayDoll, TileID::HatRack,           TileID::TargetDummy,
+                                  TileID::LogicSensor, TileID::TeleportationPylon};
+    return kTypes.Contains(type);
+}
+
 void ReadPlaceObject(Received& message) {
     const int x = message.ReadInt16();
     const int y = message.ReadInt16();
@@ -411,7 +499,10 @@ void ReadPlaceObject(Received& message) {
         }
     }
     Require(style >= 0, "a negative style");
-    WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
+    const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
+    if (Main::NetHost() && !isPlaced && !HasEntity(type)) {
+        return Refuse(message, ObjectInHand(message.sender, type), {x, y});
+    }
     if (Main::NetHost()) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
     }
@@ -478,8 +569,7 @@ void ReadMassWiringPay(Received& message) {
         return;
     }
     Require(type == ItemID::Wire || type == ItemID::Actuator, "wiring paid for with something else");
-    for (int used = 0; used < count && Main::LocalPlayer().ConsumeItem(type); used++) {
-    }
+    Wiring::SettleBill(Main::LocalPlayer(), type, count);
     Main::LocalPlayer().wireOperationsCooldown = 0;
 }
 

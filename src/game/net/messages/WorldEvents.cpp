@@ -9,6 +9,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/ChatHelper.h"
+#include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -120,9 +121,18 @@ void WriteEventRequest(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(ToInt(send.number2));
 }
 
+/// The altar takes its cell from the pack; all else is called with what is in hand.
+int CallingItem(const Player& player, int typeOrCode) {
+    const Item& held = player.HeldItem();
+    return typeOrCode == NPCID::Golem ? ItemID::LihzahrdPowerCell : held.consumable ? held.type : ItemID::None;
+}
+
 void ReadEventRequest(Received& message) {
     message.ReadInt16();
-    HandleEventRequest(message.sender, message.ReadInt16());
+    const int typeOrCode = message.ReadInt16();
+    if (!HandleEventRequest(message.sender, typeOrCode)) {
+        HandBack(message.sender, CallingItem(Main::player[message.sender], typeOrCode));
+    }
 }
 
 void SendWorldData() {
@@ -134,31 +144,35 @@ void Announce(const char* key) {
     ChatHelper::BroadcastChatMessage(NetworkText::FromKey(key), kColor);
 }
 
-void UseOnce(const char* news, bool& flag) {
+bool UseOnce(const char* news, bool& flag) {
+    if (std::exchange(flag, true)) {
+        return false;
+    }
     Announce(news);
-    flag = true;
     SendWorldData();
+    return true;
 }
 
 void ReportStart(int icon, int wave) {
     SendData(MessageID::InvasionProgressReport, -1, -1, {}, 0, 1, icon, wave);
 }
 
-void StartMoonEvent(const char* news, void (*start)(), int icon) {
-    if (Main::dayTime || SiegeEvent::Ongoing) {
-        return;
+bool StartMoonEvent(const char* news, void (*start)(), int icon) {
+    if (Main::dayTime || Main::pumpkinMoon || Main::snowMoon || SiegeEvent::Ongoing) {
+        return false;
     }
     Announce(news);
     start();
     SendWorldData();
     ReportStart(icon, 1);
+    return true;
 }
 
-void StartBloodMoon() {
+bool StartBloodMoon() {
     constexpr int kBloodMoonRose = 4;
     constexpr int kNewMoon = 4;
     if (!Main::CanStartBloodMoon()) {
-        return;
+        return false;
     }
     Announce("LegacyMisc.8");
     Main::bloodMoon = true;
@@ -167,23 +181,27 @@ void StartBloodMoon() {
     }
     AchievementsHelper::NotifyProgressionEvent(kBloodMoonRose);
     SendWorldData();
+    return true;
 }
 
-void StartEclipse() {
+bool StartEclipse() {
     if (!Main::dayTime || Main::eclipse) {
-        return;
+        return false;
     }
     Announce(Main::remixWorld ? "LegacyMisc.106" : "LegacyMisc.20");
     Main::eclipse = true;
     SendWorldData();
+    return true;
 }
 
-void StartDoom() {
+bool StartDoom() {
     constexpr int kCountdown = 720;
-    if (NPC::downedGolemBoss && Main::hardMode && !NPC::AnyDanger() && !NPC::AnyoneNearCultists()) {
-        WorldGen::StartImpendingDoom(kCountdown);
-        SendWorldData();
+    if (!NPC::downedGolemBoss || !Main::hardMode || NPC::AnyDanger() || NPC::AnyoneNearCultists()) {
+        return false;
     }
+    WorldGen::StartImpendingDoom(kCountdown);
+    SendWorldData();
+    return true;
 }
 
 void StartInvasion(int type) {
@@ -205,11 +223,11 @@ const PetLicence kPetLicences[] = {
     {-15, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
 };
 
-void HandleEventCode(int player, int code) {
+bool HandleEventCode(int player, int code) {
     if (const auto licence = std::ranges::find(kPetLicences, code, &PetLicence::code);
         licence != std::end(kPetLicences)) {
         NPC::UnlockOrExchangePet(*licence->bought, licence->type, licence->text, code);
-        return;
+        return true;
     }
     switch (code) {
     case -18:
@@ -217,8 +235,7 @@ void HandleEventCode(int player, int code) {
     case -17:
         return UseOnce("Misc.CombatBookVolumeTwoUsed", NPC::combatBookVolumeTwoWasUsed);
     case -16:
-        NPC::SpawnMechQueen(player);
-        return;
+        return NPC::SpawnMechQueen(player);
     case -11:
         return UseOnce("Misc.CombatBookUsed", NPC::combatBookWasUsed);
     case -10:
@@ -228,18 +245,22 @@ void HandleEventCode(int player, int code) {
     case -7:
         StartInvasion(InvasionID::MartianMadness);
         SendWorldData();
-        return ReportStart(Main::invasionType + 3, 0);
+        ReportStart(Main::invasionType + 3, 0);
+        return true;
     case -6:
         return StartEclipse();
     case -5:
         return StartMoonEvent("LegacyMisc.34", Main::startSnowMoon, 1);
     case -4:
         return StartMoonEvent("LegacyMisc.31", Main::startPumpkinMoon, 2);
-    default:
-        if (Main::invasionType == InvasionID::None) {
+    default: {
+        const bool isQuiet = Main::invasionType == InvasionID::None;
+        if (isQuiet) {
             StartInvasion(-code < InvasionID::Count ? -code : 1);
         }
-        return ReportStart(Main::invasionType + 3, 0);
+        ReportStart(Main::invasionType + 3, 0);
+        return isQuiet && Main::invasionType != InvasionID::None;
+    }
     }
 }
 
@@ -346,8 +367,8 @@ void WriteCrystal(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadCrystal(Received& message) {
     const auto [x, y] = message.ReadCell();
-    if (Main::pumpkinMoon || Main::snowMoon) {
-        return;
+    if (Main::pumpkinMoon || Main::snowMoon || NPC::AnyNPCs(NPCID::SiegeDerudadCrystal)) {
+        return HandBack(message.sender, ItemID::SiegeElderCrystal);
     }
     if (SiegeEvent::WouldFailSpawningHere(x, y)) {
         SiegeEvent::FailureMessage(message.sender);
@@ -412,7 +433,7 @@ void ReadFishedOut(Received& message) {
     // Nobody lures the sea's boss while there is one. Nor do all lines together land more of the others at a time.
     constexpr int kMostOfKind = 10;
     if (NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind)) {
-        return;
+        return HandBack(message.sender, type == NPCID::DukeFishron ? ItemID::TruffleWorm : ItemID::None);
     }
     if (type == NPCID::TownSlimeRed) {
         if (std::exchange(NPC::unlockedSlimeRedSpawn, true)) {
@@ -477,12 +498,15 @@ constexpr MessageKind kMessages[] = {
 
 const Family kWorldEvents = kMessages;
 
-void HandleEventRequest(int player, int typeOrCode) {
+bool HandleEventRequest(int player, int typeOrCode) {
     if (typeOrCode < 0) {
-        HandleEventCode(player, typeOrCode);
-    } else if (typeOrCode < NPCID::Count && NPCID::Sets::MPAllowedEnemies[typeOrCode] && !NPC::AnyNPCs(typeOrCode)) {
-        NPC::SpawnOnPlayer(player, typeOrCode);
+        return HandleEventCode(player, typeOrCode);
     }
+    if (typeOrCode >= NPCID::Count || !NPCID::Sets::MPAllowedEnemies[typeOrCode] || NPC::AnyNPCs(typeOrCode)) {
+        return false;
+    }
+    NPC::SpawnOnPlayer(player, typeOrCode);
+    return true;
 }
 
 void SendAnglerQuest(int remoteClient) {

@@ -15,6 +15,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/PlacementRules.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
@@ -81,15 +82,6 @@ bool IsUsableHere(Player& player, const Item& item) {
     return TileReplacementEnabled(player) ? PlaceThing_TryReplacingTiles(player, canUse) : canUse;
 }
 
-/// Plants give way, and seeds go onto the block that is there.
-bool MayShareCell(int placedType, int presentType) {
-    return (Main::tileCut[presentType] && presentType != TileID::RollingCactus) || IsDrip(presentType) ||
-           TileID::Sets::BreakableWhenPlacing[presentType] || Main::tileMoss[placedType] ||
-           IsAnyOf(placedType, {TileID::Grass, TileID::CorruptGrass, TileID::JungleGrass, TileID::MushroomGrass,
-                                TileID::HallowedGrass, TileID::CrimsonGrass, TileID::AshGrass,
-                                TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
-}
-
 /// False when a rubble maker has nothing to place.
 bool ModifyFlexibleWandPlacementInfo(Player& player, int& tileType, int& tileStyle, std::optional<int>& forcedRandom) {
     if (player.HeldItem().GetFlexibleTileWand() == nullptr) {
@@ -132,7 +124,8 @@ void PlaceThing_Tiles(Player& player) {
         return;
     }
     const Tile target = TargetTile();
-    if (((lavaBlocked || target.active()) && !MayShareCell(item.createTile, target.type())) || !IsReadyToAct(player)) {
+    if (((lavaBlocked || target.active()) && !WorldGen::MakesRoomFor(target.type(), item.createTile)) ||
+        !IsReadyToAct(player)) {
         return;
     }
 

@@ -92,11 +92,7 @@ void UseMulticolorWrench(Player& player, const Item& wrench, Point cell) {
     MultiToolMode& mode = WiresUI::Settings::ToolMode();
     const int wiresOnly = static_cast<int>(mode) & ~static_cast<int>(MultiToolMode::Actuator);
     const ScopedValue withoutActuators(mode, static_cast<MultiToolMode>(wiresOnly));
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, cell.X, cell.Y, cell.X, cell.Y, wiresOnly);
-    } else {
-        Wiring::MassWireOperation(cell, cell, player);
-    }
+    Wiring::OrderMassWiring(cell, cell, player);
 }
 
 } // namespace

@@ -10,6 +10,7 @@
 #include "content/ids/TileID.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
+#include "game/entities/UnderWay.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/equipment/Benefits.h"
 #include "game/player/equipment/StatBonus.h"
@@ -64,6 +65,11 @@ void ScanInventory(Player& player) {
     player.trident |= player.HeldItem().type == ItemID::Trident && !(player.mount.Active() && player.mount.Cart());
     for (int slot = 0; slot < Main::InventorySlotsTotal; slot++) {
         RefreshCarriedAccessory(player, player.inventory[slot].type);
+    }
+    if (IsLocalPlayer(player)) {
+        for (const auto& [slot, item] : UnderWay::Mine().stacks) {
+            RefreshCarriedAccessory(player, item.type);
+        }
     }
     player.hasFootball |= std::ranges::count(player.inventory, ItemID::Football, &Item::type) > 0;
 }

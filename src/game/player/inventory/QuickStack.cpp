@@ -5,8 +5,11 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
+#include "game/entities/PlayerCopies.h"
+#include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/Slots.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"
@@ -70,8 +73,14 @@ void StackIntoPlacedBanks(Player& player) {
     }
 }
 
-/// A client has the server do it, and returns true: the slot must then wait for the answer.
-bool StackIntoChests(const Player& player, Item& item, int slotId) {
+Item& SlotOf(Player& player, int slotId) {
+    return slotId >= PlayerItemSlotID::Bank4_0 ? player.bank4.item[slotId - PlayerItemSlotID::Bank4_0]
+                                               : player.inventory[slotId - PlayerItemSlotID::Inventory0];
+}
+
+/// A client has the server do it, and returns true: the item is then out of reach until the answer.
+bool StackIntoChests(Player& player, int slotId) {
+    Item& item = SlotOf(player, slotId);
     if (!IsQuickStackable(item)) {
         return false;
     }
@@ -81,10 +90,85 @@ bool StackIntoChests(const Player& player, Item& item, int slotId) {
     }
     NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, player.whoAmI, slotId, item.prefix);
     NetMessage::SendData(MessageID::QuickStackChests, -1, -1, {}, slotId);
+    UnderWay::Mine().stacks[slotId] = std::exchange(item, {});
+    // The server's copy of the slot becomes what is left, and need not be told that it is empty.
+    SlotOf(Main::clientPlayer, slotId) = {};
     return true;
 }
 
+/// Who dies in a harder mode leaves everything behind, this too.
+bool HasLostItems(const Player& player) {
+    return player.dead && player.difficulty != PlayerDifficultyID::SoftCore &&
+           player.difficulty != PlayerDifficultyID::Creative;
+}
+
+/// What was picked up meanwhile lies in a slot of its own, though it would have gone onto the stack.
+void JoinNewcomers(Player& player, Item& stack) {
+    for (int slot = kHotbarSlots; slot < kFirstCoinSlot; slot++) {
+        Item& item = player.inventory[slot];
+        if (&item != &stack && item.newAndShiny && CanStackOnto(stack, item)) {
+            MoveStack(item, stack);
+        }
+    }
+}
+
 } // namespace
+
+const Item& ItemInSight(const Player& player, int slot) {
+    const Item& item = player.inventory[slot];
+    const auto& stacks = UnderWay::Mine().stacks;
+    const auto away = stacks.find(PlayerItemSlotID::Inventory0 + slot);
+    return item.IsAir() && away != stacks.end() ? away->second : item;
+}
+
+void TakeBackRest(Player& player, int slotId, int netID, int rest) {
+    Item item = UnderWay::Mine().stacks.extract(slotId).mapped();
+    item.stack = netID == item.netID ? Clamp(rest, 0, item.stack) : 0;
+    if (item.stack == 0) {
+        return;
+    }
+    if (Item& home = SlotOf(player, slotId); home.IsAir() && !HasLostItems(player)) {
+        home = std::move(item);
+        SlotOf(Main::clientPlayer, slotId) = home;
+        JoinNewcomers(player, home);
+        return;
+    }
+    if (!HasLostItems(player)) {
+        item = player.GetItem(player.whoAmI, std::move(item), GetItemSettings::GetItemInDropItemCheck);
+    }
+    player.TryDroppingSingleItem({}, item);
+}
+
+void TakeBackAll(Player& player) {
+    for (auto& stacks = UnderWay::Mine().stacks; !stacks.empty();) {
+        const auto& [slotId, item] = *stacks.begin();
+        TakeBackRest(player, slotId, item.netID, item.stack);
+    }
+    UnderWay::Mine() = {};
+}
+
+StacksInPlace::StacksInPlace(Player& player) {
+    // Another character may be saved from the menus.
+    if (&player != &Main::LocalPlayer()) {
+        return;
+    }
+    for (auto& [slotId, item] : UnderWay::Mine().stacks) {
+        Item* place = &SlotOf(player, slotId);
+        if (!place->IsAir()) {
+            place = std::ranges::find_if(player.inventory, &Item::IsAir);
+        }
+        if (place != player.inventory.end()) {
+            std::swap(*place, item);
+            _lent.emplace_back(place, &item);
+        }
+    }
+}
+
+StacksInPlace::~StacksInPlace() {
+    for (const auto& [place, item] : _lent) {
+        std::swap(*place, *item);
+    }
+}
 
 bool Player::IsStackingItems() const {
     // Forgetting a slot that the server has emptied changes nothing that a caller can see.
@@ -92,7 +176,7 @@ bool Player::IsStackingItems() const {
     for (int slot = 0; slot < waiting.Length(); slot++) {
         waiting[slot] = waiting[slot] && !inventory[slot].IsAir();
     }
-    return waiting.Contains(true) || disableVoidBag >= 0;
+    return !UnderWay::Mine().stacks.empty() || waiting.Contains(true) || disableVoidBag >= 0;
 }
 
 bool Player::HasLockedInventory() const {
@@ -105,14 +189,13 @@ void Player::QuickStackAllChests() {
     }
     StackIntoPortableBanks(*this);
     StackIntoPlacedBanks(*this);
+    // Asked before the bag itself may be on its way.
+    const bool usesVoidBag = useVoidBag();
     for (int slot = kHotbarSlots; slot < kFirstCoinSlot; slot++) {
-        inventoryChestStack[slot] = StackIntoChests(*this, inventory[slot], PlayerItemSlotID::Inventory0 + slot);
+        inventoryChestStack[slot] = StackIntoChests(*this, PlayerItemSlotID::Inventory0 + slot);
     }
-    if (!useVoidBag()) {
-        return;
-    }
-    for (int slot = 0; slot < Chest::maxItems; slot++) {
-        if (StackIntoChests(*this, bank4.item[slot], PlayerItemSlotID::Bank4_0 + slot)) {
+    for (int slot = 0; slot < Chest::maxItems && usesVoidBag; slot++) {
+        if (StackIntoChests(*this, PlayerItemSlotID::Bank4_0 + slot)) {
             disableVoidBag = slot;
         }
     }

@@ -103,12 +103,7 @@ void LayWire(const Projectile& kite) {
     }
     const Point from(ToInt(WireKiteView{kite}.startX()), ToInt(WireKiteView{kite}.startY()));
     const Point to = kite.Center().ToTileCoordinates();
-    if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, from.X, from.Y, to.X, to.Y,
-                             static_cast<int>(WiresUI::Settings::ToolMode()));
-    } else {
-        Wiring::MassWireOperation(from, to, OwnerOf(kite));
-    }
+    Wiring::OrderMassWiring(from, to, OwnerOf(kite));
 }
 
 void CompleteFlightToTheTop(const Projectile& drone) {

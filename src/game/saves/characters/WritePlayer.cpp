@@ -7,6 +7,7 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/Slots.h"
+#include "game/entities/UnderWay.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/characters/TemporarySlots.h"
 #include "game/state/TypeProperties.h"
@@ -139,6 +140,7 @@ Aes::Key PlayerFormat::ENCRYPTION_KEY() {
 
 std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
     Player& player = Deref(playerFile.Player());
+    const StacksInPlace inPlace(player);
     BinaryWriter writer;
     writer.WriteInt32(Main::curRelease);
     playerFile.Metadata.Write(writer);

@@ -1,4 +1,5 @@
 // The autosaves, and the way out of a world.
+#include "base/core/Clock.h"
 #include "content/ids/MenuID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
@@ -19,6 +20,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/particles/Rain.h"
 #include "game/saves/Company.h"
@@ -190,8 +192,19 @@ std::string SaveGuest(LocalUser& user) {
     return failure;
 }
 
+/// The server has yet to say what it has put into chests or laid as wire for somebody who closes the window at once.
+void AwaitAnswers() {
+    const TimeSpan deadline = Clock::Now() + TimeSpan::FromSeconds(3);
+    for (bool isSettled = false; !isSettled && !Netplay::LostConnection && Clock::Now() < deadline;) {
+        MainThreadExecution::WaitAMoment();
+        WorldFile::BetweenUpdates([&isSettled] { isSettled = !UnderWay::Mine().HoldsItems(); });
+    }
+    WorldFile::BetweenUpdates([] { TakeBackAll(Main::LocalPlayer()); });
+}
+
 /// A joined game's world is saved where it runs.
 std::string LeaveJoinedGame(LocalUser& user) {
+    AwaitAnswers();
     std::string failure = SaveCharacter(true);
     if (user.UserIndex == 0) {
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);

@@ -42,6 +42,15 @@ int MagnetBonus(const Item& item, const Player& player) {
     }
 }
 
+bool MustAnnounceHandover(int previous) {
+    if (previous == kReservedForNobody) {
+        return Main::NetHost();
+    }
+    return (previous == Main::myPlayer() && Main::NetClientOnly()) || !Main::player[previous].active;
+}
+
+} // namespace
+
 int NearestTaker(const Item& item) {
     // A doll that was thrown away must be left to burn.
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
@@ -62,15 +71,6 @@ int NearestTaker(const Item& item) {
     }
     return nearest;
 }
-
-bool MustAnnounceHandover(int previous) {
-    if (previous == kReservedForNobody) {
-        return Main::NetHost();
-    }
-    return (previous == Main::myPlayer() && Main::NetClientOnly()) || !Main::player[previous].active;
-}
-
-} // namespace
 
 bool IsSplitScreen() {
     return UserManagement::LocalUsers.Count() > 1;

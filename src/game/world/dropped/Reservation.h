@@ -7,6 +7,8 @@ class Item;
 
 inline constexpr int kReservedForNobody = 255;
 
+/// The player nearest to a dropped item who could take it, or `kReservedForNobody`.
+int NearestTaker(const Item& item);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

@@ -5,6 +5,7 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/Dust.h"
 #include "game/entities/ItemPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -136,17 +137,30 @@ void Drift(Item& item, FallingMedium medium, Vector2& wetVelocity, int slot) {
     DespawnIfMeetingConditions(item, slot);
 }
 
+/// Whether a guest has left an item lying that may now go to somebody else. If it would be theirs again, they are only
+/// asked once in a while, in case they do not know that they may take it.
+bool MustAskBack(const Item& item) {
+    constexpr int kPatience = 4 * kReservationTicks;
+    return NearestTaker(item) != item.playerIndexTheItemIsReservedFor ||
+           item.timeSinceTheItemHasBeenReservedForSomeone >= kPatience;
+}
+
 /// A player who does not collect an item loses the claim after a while.
 void AgeReservation(Item& item, int slot) {
-    if (!(IsSplitScreen() || Main::NetHost()) || item.instanced ||
-        item.playerIndexTheItemIsReservedFor == kReservedForNobody) {
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    if (!(IsSplitScreen() || Main::NetHost()) || item.instanced || owner == kReservedForNobody ||
+        ++item.timeSinceTheItemHasBeenReservedForSomeone % kReservationTicks != 0) {
         return;
     }
-    if (++item.timeSinceTheItemHasBeenReservedForSomeone >= kReservationTicks) {
-        item.timeSinceTheItemHasBeenReservedForSomeone = 0;
-        if (Main::NetHost()) {
-            NetMessage::SendData(MessageID::ReleaseItemOwnership, item.playerIndexTheItemIsReservedFor, -1, {}, slot);
-        }
+    // A guest may have taken it by now, so it stays theirs until they have answered.
+    const bool isGuests = Main::NetHost() && owner != Main::myPlayer() && Main::player[owner].active;
+    if (isGuests && !MustAskBack(item)) {
+        return;
+    }
+    item.timeSinceTheItemHasBeenReservedForSomeone = 0;
+    if (isGuests) {
+        NetMessage::SendData(MessageID::ReleaseItemOwnership, owner, -1, {}, slot);
+    } else {
         item.playerIndexTheItemIsReservedFor = kReservedForNobody;
     }
 }

@@ -131,6 +131,12 @@ void PaintFestiveSand(Tile tile) {
     }
 }
 
+bool MakesRoomFor(int present, int placed) {
+    static constexpr Array kDrips{TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip};
+    return (Main::tileCut[present] && present != TileID::RollingCactus) || kDrips.Contains(present) ||
+           TileID::Sets::BreakableWhenPlacing[present] || Main::tileMoss[placed] || SoilFor(placed).has_value();
+}
+
 bool PlaceTile(int i, int j, int type, bool mute, bool forced, int plr, int style) {
     if (!InWorld(i, j) || type < 0 || type >= TileID::Count) {
         return false;

@@ -34,6 +34,8 @@ bool PlacePlant(const Placement& placement);
 PlacementResult PlaceRareFlower(const Placement& flower);
 /// Hands furniture and other objects to the placer of their shape; false when the type is not one.
 bool PlaceFurniture(const Placement& placement);
+/// Whether a tile makes room for one that is placed on its cell. Plants do, and the ground for what is sown on it.
+bool MakesRoomFor(int present, int placed);
 /// Deserts are cyan in an anniversary world.
 void PaintFestiveSand(Tile tile);
 

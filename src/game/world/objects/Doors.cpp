@@ -136,15 +136,15 @@ bool CloseDoor(int i, int j, bool forced) {
     return true;
 }
 
-void UnlockDoor(int i, int j) {
+bool UnlockDoor(int i, int j) {
     if (!Main::tile(i, j).IsLoaded()) {
-        return;
+        return false;
     }
     int top = j;
     while (Main::tile(i, top).frameY() != kLockedFrameY) {
         top--;
         if (top <= 0 || Main::tile(i, top).frameY() < kLockedFrameY) {
-            return;
+            return false;
         }
     }
     PlaySoundAt(SoundID::Unlock, i, top + 1);
@@ -156,6 +156,7 @@ void UnlockDoor(int i, int j) {
         }
     }
     AchievementsHelper::NotifyProgressionEvent(AchievementHelperID::Events::TempleRaider);
+    return true;
 }
 
 void CheckDoorClosed(int i, int j, Tile tileCache, int type) {

@@ -12,7 +12,8 @@ bool PlaceDoor(int i, int j, int type, int style = 0);
 bool OpenDoor(int i, int j, int direction);
 /// Refuses while somebody stands in the doorway, unless `forced`.
 bool CloseDoor(int i, int j, bool forced = false);
-void UnlockDoor(int i, int j);
+/// False if it was open to everybody already.
+bool UnlockDoor(int i, int j);
 void CheckDoorClosed(int i, int j, Tile tileCache, int type);
 void CheckDoorOpen(int i, int j, Tile tileCache);
 

@@ -7,6 +7,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/creative/CreativeUI.h"
+#include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/InterfaceState.h"
@@ -72,6 +73,12 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
             Close(player);
         }
     } else if (Main::NetClientOnly()) {
+        // The server gives the stand in use to others as soon as it is asked for the next.
+        if (player.tileEntityAnchor.InUse() || Main::clientPlayer.tileEntityAnchor.InUse()) {
+            player.tileEntityAnchor.Clear();
+            SendInteraction(-1);
+            Main::clientPlayer.tileEntityAnchor = player.tileEntityAnchor;
+        }
         SendInteraction(id);
     } else {
         SetInteractionAnchor(player, x, y, id);

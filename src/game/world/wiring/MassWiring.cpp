@@ -5,6 +5,7 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
+#include "game/entities/UnderWay.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileEdits.h"
@@ -45,8 +46,9 @@ constexpr Fitting kFittings[] = {
      TileEdit::KillActuator, &Materials::actuators},
 };
 
-/// False when the materials have run out. A cell that the player may not work on is passed over.
-bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left) {
+/// False when the materials have run out. A cell that the player may not work on is passed over. An estimate changes
+/// nothing but `left`.
+bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left, bool isEstimate) {
     if (!WorldGen::InWorld(pt.X, pt.Y, 1) || !user.CanDoWireStuffHere(pt.X, pt.Y)) {
         return true;
     }
@@ -58,7 +60,7 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
             continue;
         }
         if (cutting) {
-            if (fitting.cut(pt.X, pt.Y)) {
+            if (!isEstimate && fitting.cut(pt.X, pt.Y)) {
                 SendTileEdit(fitting.removed, pt.X, pt.Y);
             }
             continue;
@@ -69,25 +71,31 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
             return false;
         }
         stock--;
-        fitting.place(pt.X, pt.Y);
-        SendTileEdit(fitting.placed, pt.X, pt.Y);
+        if (!isEstimate) {
+            fitting.place(pt.X, pt.Y);
+            SendTileEdit(fitting.placed, pt.X, pt.Y);
+        }
     }
     return true;
 }
 
-/// Walks an L from ps to pe, with the upright leg first if `dir` is set.
-void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, bool dir, Materials& left) {
+/// Walks an L from ps to pe, with the upright leg first if the player faces right.
+void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstimate) {
     const MultiToolMode mode = WiresUI::Settings::ToolMode();
-    Item::StartCachingType(ItemID::Wire);
-    Item::StartCachingType(ItemID::Actuator);
-
-    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left) && cell != pe;) {
-        if (dir ? cell.Y != pe.Y : cell.X == pe.X) {
+    const bool uprightFirst = user.direction == 1;
+    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left, isEstimate) && cell != pe;) {
+        if (uprightFirst ? cell.Y != pe.Y : cell.X == pe.X) {
             cell.Y += SignOf(pe.Y - ps.Y);
         } else {
             cell.X += SignOf(pe.X - ps.X);
         }
     }
+}
+
+void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, Materials& left) {
+    Item::StartCachingType(ItemID::Wire);
+    Item::StartCachingType(ItemID::Actuator);
+    Walk(user, ps, pe, left, false);
 
     for (const int type : {ItemID::Wire, ItemID::Actuator}) {
         Item::DropCache(EntitySource_ByItemSourceId(user, kGrandDesignSource), dropPoint, Vector2(), type);
@@ -102,11 +110,18 @@ int CountCarried(const Player& player, int type) {
     return count;
 }
 
+Materials CountMaterials(const Player& player) {
+    return {CountCarried(player, ItemID::Wire), CountCarried(player, ItemID::Actuator)};
+}
+
+void Pay(Player& master, int type, int count) {
+    for (int paid = 0; paid < count && master.ConsumeItem(type); paid++) {
+    }
+}
+
 void Charge(Player& master, int type, int used) {
     if (!Main::NetHost() || master.whoAmI == Main::myPlayer()) {
-        for (int paid = 0; paid < used; paid++) {
-            master.ConsumeItem(type);
-        }
+        Pay(master, type, used);
     }
     if (Main::NetHost()) {
         NetMessage::SendData(MessageID::MassWireOperationPay, master.whoAmI, -1, {}, type, used, master.whoAmI);
@@ -116,12 +131,44 @@ void Charge(Player& master, int type, int used) {
 } // namespace
 
 void MassWireOperation(Point ps, Point pe, Player& master) {
-    const Materials carried{CountCarried(master, ItemID::Wire), CountCarried(master, ItemID::Actuator)};
+    const Materials carried = CountMaterials(master);
     Materials left = carried;
-    MassWireOperationInner(master, ps, pe, master.Center(), master.direction == 1, left);
+    MassWireOperationInner(master, ps, pe, master.Center(), left);
 
     Charge(master, ItemID::Wire, carried.wires - left.wires);
     Charge(master, ItemID::Actuator, carried.actuators - left.actuators);
+}
+
+void OrderMassWiring(Point ps, Point pe, Player& master) {
+    if (!Main::NetClientOnly()) {
+        return MassWireOperation(ps, pe, master);
+    }
+    const Materials carried = CountMaterials(master);
+    Materials left = carried;
+    Walk(master, ps, pe, left, true);
+    // Until the bill comes, the wire could have been thrown or put away.
+    const auto& [wires, actuators] =
+        UnderWay::Mine().wiring.emplace_back(carried.wires - left.wires, carried.actuators - left.actuators);
+    Pay(master, ItemID::Wire, wires);
+    Pay(master, ItemID::Actuator, actuators);
+    NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, ps.X, ps.Y, pe.X, pe.Y,
+                         static_cast<int>(WiresUI::Settings::ToolMode()));
+}
+
+void SettleBill(Player& master, int type, int used) {
+    int deposit = 0;
+    if (!UnderWay::Mine().wiring.empty()) {
+        const auto [wires, actuators] = UnderWay::Mine().wiring.front();
+        deposit = type == ItemID::Wire ? wires : actuators;
+        // The bill for the actuators is the last.
+        if (type == ItemID::Actuator) {
+            UnderWay::Mine().wiring.pop_front();
+        }
+    }
+    Pay(master, type, used - deposit);
+    for (; deposit > used; deposit--) {
+        master.PutItemInInventoryFromItemUsage(type);
+    }
 }
 
 } // namespace sod::Wiring

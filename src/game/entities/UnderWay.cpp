@@ -1,0 +1,12 @@
+#include "game/entities/UnderWay.h"
+
+#include "framework/platform/users/PerUser.h"
+
+namespace sod {
+
+UnderWay& UnderWay::Mine() {
+    static PerUser<UnderWay> underWay;
+    return underWay.Mine();
+}
+
+} // namespace sod

@@ -1,0 +1,45 @@
+// What a guest has asked its server for and not heard of yet.
+#pragma once
+
+#include "game/entities/Item.h"
+
+#include <deque>
+
+namespace sod {
+
+class Player;
+
+/// Until the server answers, these items are out of reach, so that nothing else can become of them.
+struct UnderWay {
+    /// Into the chests around, by `PlayerItemSlotID`.
+    std::map<int, Item> stacks;
+    /// Paid in advance for each order of wiring: wires and actuators.
+    std::deque<std::pair<int, int>> wiring;
+    /// The corner of the chest that was asked for last.
+    std::optional<Point> chest;
+
+    bool HoldsItems() const { return !stacks.empty() || !wiring.empty(); }
+    /// The current user's.
+    static UnderWay& Mine();
+};
+
+/// What a slot of the current user's inventory shows: it looks full until the server has answered.
+const Item& ItemInSight(const Player& player, int slot);
+/// The server has found no room for so many of what was in that slot.
+void TakeBackRest(Player& player, int slotId, int netID, int rest);
+/// The server will not answer any more.
+void TakeBackAll(Player& player);
+
+/// Puts it all back for a while, as into the character's file.
+class [[nodiscard]] StacksInPlace {
+public:
+    explicit StacksInPlace(Player& player);
+    ~StacksInPlace();
+    StacksInPlace(const StacksInPlace&) = delete;
+    StacksInPlace& operator=(const StacksInPlace&) = delete;
+
+private:
+    std::vector<std::pair<Item*, Item*>> _lent;
+};
+
+} // namespace sod

@@ -1,0 +1,270 @@
+// What two players far apart do at once. Whoever comes second gets back what they have spent, and while a guest and the
+// server have not heard from each other, nothing may end in both hands or in neither.
+#include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
+#include "engine/net/Transport.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/ItemPool.h"
+#include "game/entities/PlayerCopies.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/PlayerPool.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/net/MessageBuffer.h"
+#include "game/player/actions/TileUse.h"
+#include "game/state/FrameState.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
+#include "game/state/TileEdits.h"
+#include "game/world/objects/Containers.h"
+#include "game/world/wiring/MassWiring.h"
+#include "game/world/wiring/WiresUI.h"
+#include "support/GuiStage.h"
+#include "support/SmallWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+constexpr int kAnn = 3;
+constexpr int kBen = 4;
+constexpr int kX = 50;
+constexpr int kY = 50;
+
+void Say(int sender, int id, const std::function<void(BinaryWriter&)>& writePayload) {
+    BinaryWriter writer;
+    writer.WriteByte(id);
+    writePayload(writer);
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[sender].ProcessData(writer.Bytes());
+}
+
+int CountDropped(int type) {
+    int count = 0;
+    for (const Item& item : Main::item) {
+        count += item.active && item.type == type ? item.stack : 0;
+    }
+    return count;
+}
+
+/// A server and two of its guests.
+class ExchangeTest : public testing::Test {
+protected:
+    ExchangeTest() {
+        Main::netMode = Main::kHostOnly;
+        Main::myPlayer() = 255;
+        Netplay::Server = std::make_shared<Wickline::Server>();
+        Netplay::Initialize();
+        for (const int slot : {kAnn, kBen}) {
+            RemoteClient& client = Netplay::Clients[slot];
+            client.Reset(true);
+            client.State = RemoteClient::kPlaying;
+            client.TileSections.Fill(true);
+            NetMessage::buffer[slot].broadcast = true;
+            Main::player[slot].active = true;
+            Main::player[slot].position = {kX * 16 + (slot - kAnn) * 160, kY * 16 - 48};
+        }
+        Main::maxActivePlayers = kBen + 1;
+        SmallWorld::Fill(kX - 10, kY + 1, 30, 1, TileID::Stone);
+    }
+
+    static int MessagesTo(int guest, const std::function<void()>& action) {
+        const int before = NetMessage::buffer[guest].spamCount;
+        action();
+        return NetMessage::buffer[guest].spamCount - before;
+    }
+
+    static void Edit(int guest, TileEdit action, int value) {
+        Say(guest, MessageID::TileManipulation, [=](BinaryWriter& writer) {
+            writer.WriteByte(static_cast<int>(action));
+            for (const int number : {kX, kY, value}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteByte(0);
+        });
+    }
+
+    static void SayChestItem(int guest, int chest, int slot, int type, int stack) {
+        Say(guest, MessageID::SyncChestItem, [=](BinaryWriter& writer) {
+            writer.WriteInt16(chest);
+            writer.WriteByte(slot);
+            writer.WriteInt16(stack);
+            writer.WriteByte(0);
+            writer.WriteInt16(type);
+        });
+    }
+
+    static void AskForChest(int guest) {
+        Say(guest, MessageID::RequestChestOpen, [](BinaryWriter& writer) {
+            writer.WriteInt16(kX);
+            writer.WriteInt16(kY - 1);
+        });
+    }
+
+    SmallWorld _world;
+};
+
+TEST_F(ExchangeTest, WhoeverBuildsSecondGetsTheirMaterialBack) {
+    struct Case {
+        TileEdit action;
+        int value;
+        int inHand;
+        int spent;
+    };
+    for (const Case& each : {Case{TileEdit::PlaceTile, TileID::WoodBlock, ItemID::Wood, ItemID::Wood},
+                             Case{TileEdit::PlaceWall, WallID::Wood, ItemID::WoodWall, ItemID::WoodWall},
+                             Case{TileEdit::PlaceWire, 0, ItemID::Wrench, ItemID::Wire},
+                             Case{TileEdit::PlaceActuator, 0, ItemID::Actuator, ItemID::Actuator}}) {
+        for (const int guest : {kAnn, kBen}) {
+            Main::player[guest].HeldItem().SetDefaults(each.inHand);
+            EXPECT_EQ(CountDropped(each.spent), 0);
+            Edit(guest, each.action, each.value);
+        }
+        EXPECT_EQ(CountDropped(each.spent), 1);
+    }
+    Main::player[kBen].HeldItem().SetDefaults(ItemID::ClayBlock);
+    Edit(kBen, TileEdit::PlaceTile, TileID::ClayBlock);
+    EXPECT_EQ(Main::tile(kX, kY).type(), TileID::WoodBlock);
+    EXPECT_EQ(CountDropped(ItemID::ClayBlock), 1);
+}
+
+TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
+    constexpr int kLockedGoldChest = 2;
+    ASSERT_GE(WorldGen::PlaceChest(kX, kY, TileID::Containers, false, kLockedGoldChest), 0);
+    for (const int guest : {kAnn, kBen}) {
+        EXPECT_EQ(CountDropped(ItemID::GoldenKey), 0);
+        Say(guest, MessageID::LockAndUnlock, [](BinaryWriter& writer) {
+            writer.WriteByte(1);
+            writer.WriteInt16(kX);
+            writer.WriteInt16(kY - 1);
+        });
+    }
+    EXPECT_EQ(CountDropped(ItemID::GoldenKey), 1);
+}
+
+TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
+    constexpr int kTicks = 300;
+    Item& sword = Main::item[0];
+    sword.SetDefaults(ItemID::IronBroadsword);
+    sword.active = true;
+    sword.position = Main::player[kAnn].position;
+    sword.playerIndexTheItemIsReservedFor = kAnn;
+    const auto lieFor = [&](int ticks) {
+        for (; ticks > 0; ticks--) {
+            sword.UpdateItem(0);
+        }
+    };
+    EXPECT_EQ(MessagesTo(kAnn, [&] { lieFor(kTicks); }), 0) << "She is still the nearest";
+    sword.position = Main::player[kBen].position;
+    EXPECT_EQ(MessagesTo(kAnn, [&] { lieFor(kTicks); }), 1);
+    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn) << "She may have taken it already";
+    Say(kAnn, MessageID::ItemOwner, [](BinaryWriter& writer) {
+        writer.WriteInt16(0);
+        writer.WriteByte(255);
+    });
+    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, 255);
+}
+
+TEST_F(ExchangeTest, ASecondClickOnAChestDoesNotBringItsOldContentsBack) {
+    ASSERT_GE(WorldGen::PlaceChest(kX, kY), 0);
+    EXPECT_GT(MessagesTo(kAnn, [] { AskForChest(kAnn); }), Chest::maxItems);
+    EXPECT_EQ(MessagesTo(kAnn, [] { AskForChest(kAnn); }), 0);
+}
+
+TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneComesBack) {
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(chest, 0);
+    AskForChest(kAnn);
+    ASSERT_TRUE(Chest::DestroyChest(kX, kY - 1));
+    SayChestItem(kAnn, chest, 0, ItemID::GoldBar, 5);
+    SayChestItem(kAnn, chest, 0, ItemID::GoldBar, 6);
+    SayChestItem(kAnn, chest, 1, ItemID::Torch, 1);
+    SayChestItem(kAnn, chest, 1, ItemID::None, 0);
+    Say(kAnn, MessageID::SyncPlayerChest, [](BinaryWriter& writer) {
+        for (const int number : {-1, 0, 0}) {
+            writer.WriteInt16(number);
+        }
+        writer.WriteByte(0);
+    });
+    EXPECT_EQ(CountDropped(ItemID::GoldBar), 6);
+    EXPECT_EQ(CountDropped(ItemID::Torch), 0);
+}
+
+/// A guest, whose server takes its time.
+class DistantGuestTest : public testing::Test {
+protected:
+    DistantGuestTest() {
+        Netplay::Initialize();
+        Main::netMode = Main::kClientOnly;
+        Netplay::Connection.State = RemoteServer::kPlaying;
+        me.active = true;
+    }
+
+    static void Answer(int id, const std::function<void(BinaryWriter&)>& writePayload) {
+        Say(MessageBuffer::kServerLink, id, writePayload);
+    }
+
+    SmallWorld _world;
+    Player& me = Main::LocalPlayer();
+};
+
+TEST_F(DistantGuestTest, WhatIsDugWhileAStackIsOnItsWayIsKept) {
+    constexpr int kSlot = 20;
+    me.inventory[kSlot].SetDefaults(ItemID::StoneBlock);
+    me.inventory[kSlot].stack = 100;
+    me.QuickStackAllChests();
+    EXPECT_TRUE(me.HasLockedInventory());
+    EXPECT_FALSE(me.HasItem(ItemID::StoneBlock)) << "It could be thrown away, and be in a chest as well";
+    Item dug;
+    dug.SetDefaults(ItemID::StoneBlock);
+    ASSERT_TRUE(me.GetItem(me.whoAmI, dug, GetItemSettings::PickupItemFromWorld).IsAir());
+    Answer(MessageID::SyncEquipment, [](BinaryWriter& writer) {
+        writer.WriteByte(Main::myPlayer());
+        writer.WriteInt16(PlayerItemSlotID::Inventory0 + kSlot);
+        writer.WriteInt16(40);
+        writer.WriteByte(0);
+        writer.WriteInt16(ItemID::StoneBlock);
+    });
+    EXPECT_EQ(me.CountItem(ItemID::StoneBlock, 1000), 41);
+    EXPECT_FALSE(me.HasLockedInventory());
+}
+
+TEST_F(DistantGuestTest, WiringIsPaidForBeforeTheWireCanBeThrownAway) {
+    // The tool's mode is the interface's.
+    const GuiStage stage;
+    Player& me = Main::LocalPlayer();
+    me.inventory[0].SetDefaults(ItemID::Wire);
+    me.inventory[0].stack = 10;
+    me.position = {kX * 16, kY * 16};
+    const ScopedValue mode(WiresUI::Settings::ToolMode(), MultiToolMode::Red);
+    Wiring::OrderMassWiring({kX, kY}, {kX + 3, kY}, me);
+    EXPECT_EQ(me.CountItem(ItemID::Wire, 100), 6);
+    for (const int type : {ItemID::Wire, ItemID::Actuator}) {
+        Answer(MessageID::MassWireOperationPay, [type](BinaryWriter& writer) {
+            writer.WriteInt16(type);
+            // Somebody else has laid one of them.
+            writer.WriteInt16(type == ItemID::Wire ? 3 : 0);
+            writer.WriteByte(Main::myPlayer());
+        });
+    }
+    EXPECT_EQ(me.CountItem(ItemID::Wire, 100), 7);
+}
+
+TEST_F(DistantGuestTest, OneChestIsClosedBeforeTheNextIsAskedFor) {
+    SmallWorld::Fill(kX, kY + 1, 8, 1, TileID::Stone);
+    const int first = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(WorldGen::PlaceChest(kX + 4, kY), 0);
+    me.chest = Main::clientPlayer.chest = first;
+    me.chestX = kX;
+    me.chestY = kY - 1;
+    UseContainer(me, kX + 4, kY);
+    EXPECT_EQ(me.chest, -1);
+    EXPECT_EQ(Main::clientPlayer.chest, -1) << "The server has been told";
+}
+
+} // namespace
+} // namespace sod
