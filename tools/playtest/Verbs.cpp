@@ -6,9 +6,9 @@ namespace sod::playtest {
 namespace {
 
 constexpr std::span<const Verb> (*kGroups[])() = {
-    CampaignVerbs, DeviceVerbs,    TimeVerbs,       InputVerbs,   ChoreVerbs,  CombatVerbs,
-    ScreenVerbs,   StateVerbs,     SceneVerbs,      EventVerbs,   PageVerbs,   ExhibitVerbs,
-    MeasureVerbs,  InterfaceVerbs, RandomPlayVerbs, NetworkVerbs, WeaponVerbs, SharingVerbs,
+    CampaignVerbs,   DeviceVerbs,  TimeVerbs,   InputVerbs,   ChoreVerbs,    CombatVerbs,  ScreenVerbs,
+    StateVerbs,      SceneVerbs,   EventVerbs,  PageVerbs,    ExhibitVerbs,  MeasureVerbs, InterfaceVerbs,
+    RandomPlayVerbs, NetworkVerbs, WeaponVerbs, SharingVerbs, ExchangeVerbs,
 };
 
 const Verb* FindIn(std::span<const Verb> group, std::string_view name) {

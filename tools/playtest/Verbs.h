@@ -30,6 +30,7 @@ std::span<const Verb> InterfaceVerbs();
 std::span<const Verb> RandomPlayVerbs();
 std::span<const Verb> NetworkVerbs();
 std::span<const Verb> SharingVerbs();
+std::span<const Verb> ExchangeVerbs();
 
 /// Whether the value that a command begins with compares as it says: "player.x > 400".
 bool Holds(const Command& command);

@@ -14,6 +14,7 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
+#include "game/saves/SaveLists.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -43,6 +44,12 @@ void SetHostPort(Session&, const Command& command) {
 }
 
 void TakeCharacter(std::string_view name) {
+    Main::LoadPlayers();
+    for (const std::shared_ptr<PlayerFileData>& known : Main::PlayerList()) {
+        if (known->Name == name) {
+            return known->SetAsActive();
+        }
+    }
     const auto character = std::make_shared<Player>();
     character->name = name;
     PlayerFileData::CreateAndSave(character)->SetAsActive();
