@@ -373,9 +373,11 @@ private:
                 AddNote(channel, stroke.start, stroke.length, ToneOf(part, stroke, lowest), velocity);
                 continue;
             }
-            for (const int above : {0, 2, 4, 6}) {
-                const int key = Folded(KeyOver(chord, chord.root + above), lowest);
-                if ((above < 6 || chord.hasSeventh) && !RubsAgainstTune(stroke, key)) {
+            // Where there is a seventh, the root is left to the bass.
+            const int lowestTone = chord.root + (chord.hasSeventh ? 2 : 0);
+            for (const int above : {0, 2, 4}) {
+                const int key = Folded(KeyOver(chord, lowestTone + above), lowest);
+                if (!RubsAgainstTune(stroke, key)) {
                     AddNote(channel, stroke.start, stroke.length, key, velocity);
                 }
             }
