@@ -183,11 +183,9 @@ void DrawSky(const SkyTints& tints) {
     spriteBatch->End();
 }
 
-/// The backdrop is laid out for the part of the screen that its own zoom leaves in view.
+/// The backdrop is laid out for the height that its own zoom leaves in view, but reaches across the whole screen.
 void DrawBackdrop() {
-    const Vector2 zoom = BackgroundViewMatrix.Zoom();
-    const ScopedValue width(screenWidth(), ToInt(screenWidth() / zoom.X));
-    const ScopedValue height(screenHeight(), ToInt(screenHeight() / zoom.Y));
+    const ScopedValue height(screenHeight(), ToInt(screenHeight() / BackgroundViewMatrix.Zoom().Y));
     const ScopedValue position(screenPosition(), screenPosition() + BackgroundViewMatrix.Translation());
 
     const bool flipped = BackgroundViewMatrix.Effects() == SpriteEffects::FlipVertically;

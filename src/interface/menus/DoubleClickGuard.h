@@ -19,7 +19,12 @@ public:
         const double now = Clock::Now().TotalSeconds();
         const int frames = XNAEmberRunner::_frame - std::exchange(_lastFrame, XNAEmberRunner::_frame);
         _sinceLastPress += Min(now - std::exchange(_lastTime, now), frames * kSlowFrameSeconds);
-        _pageHasChanged |= std::exchange(_page, page) != page;
+        const bool pageIsNew = std::exchange(_page, page) != page;
+        _pageHasChanged |= pageIsNew;
+        // At few frames a second, the second press may come before the first has changed the page.
+        if (pageIsNew && (KeyboardInput::GetKey(KeyCode::Mouse0) || KeyboardInput::GetKeyUp(KeyCode::Mouse0))) {
+            XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
+        }
         if (!KeyboardInput::GetKeyDown(KeyCode::Mouse0)) {
             return;
         }
