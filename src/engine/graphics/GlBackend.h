@@ -24,6 +24,7 @@ public:
     void Present(Texture& frame);
     Image Read(Texture& renderTarget);
     std::string CheckProgram(const Material& material) { return ProgramFor(material).error(); }
+    void Ready(Texture& texture) { _textures.Prepare(texture); }
     void CollectGarbage() { _textures.CollectGarbage(); }
     DriverWork Work() const { return {_drawCalls, _meshBytes + _textures.uploadedBytes()}; }
 

@@ -201,6 +201,12 @@ void RenderToTarget(Camera& camera) {
     }
 }
 
+void Ready(Texture& texture) {
+    if (IsRasterizing()) {
+        TheState().gl->Ready(texture);
+    }
+}
+
 void PresentFrame() {
     if (TheState().frameRasterized) {
         TheState().gl->Present(*TheState().frame);

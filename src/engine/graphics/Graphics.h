@@ -54,6 +54,8 @@ bool IsRasterizing();
 void RenderFrame(int width, int height);
 /// Draws what the camera sees into its target, if it has one.
 void RenderToTarget(Camera& camera);
+/// Decodes and uploads a texture ahead of the first frame that shows it. Nothing while no frames are rasterised.
+void Ready(Texture& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();
 /// The last frame, opaque; empty when it was not rasterised.

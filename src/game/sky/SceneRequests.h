@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/math/Color.h"
+#include "base/math/Point.h"
 #include "base/math/Vector2.h"
 
 namespace sod::SceneRequests {
@@ -38,6 +39,10 @@ void EndWorldEffects();
 // Both stir the liquids in every view.
 void Ripple(Vector2 position);
 void Ripple(Vector2 position, Color waveData, Vector2 size, float rotation);
+
+/// Gets one more of the images ready that a world's first picture shows, at the cell where the player will stand. False
+/// when there is none left, or nothing is drawn.
+bool ReadyNextImage(Point cell);
 
 // What was worked out for drawing, and holds no longer.
 void ForgetWaterfalls();

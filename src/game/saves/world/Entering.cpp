@@ -112,6 +112,21 @@ void WaitForMap() {
     }
 }
 
+/// One image a frame, so that the loading screen goes on meanwhile, and the first picture of the world need not wait.
+void WaitForImages(LocalUser& user) {
+    for (bool waiting = true; waiting;) {
+        ThreadManager::CheckThreadTerminiate();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        WorldWorkers::OnMainThreadAs(user, [&waiting] {
+            Player& player = Main::LocalPlayer();
+            player.FindSpawn();
+            const bool hasBed = player.SpawnX >= 0 && player.SpawnY >= 0;
+            waiting = SceneRequests::ReadyNextImage(hasBed ? Point(player.SpawnX, player.SpawnY)
+                                                           : Point(Main::spawnTileX(), Main::spawnTileY()));
+        });
+    }
+}
+
 void WaitForContent() {
     while (ContentManager::AsyncLoadStillRequired()) {
         ThreadManager::CheckThreadTerminiate();
@@ -209,6 +224,7 @@ void playWorldCallBack(const std::function<bool()>& open) {
     }
     WaitForMap();
     WaitForContent();
+    WaitForImages(user);
     WorldWorkers::OnMainThreadAs(user, [&] {
         if (!open || open()) {
             FinaliseOnMainThread(user);
