@@ -24,6 +24,8 @@ namespace Kind = WaterfallKind;
 // The layout of a fall's sheet.
 constexpr int kFrameWidth = 32;
 constexpr int kSideColumnX = 16;
+constexpr int kFoamY = 16;
+constexpr int kFoamHeight = 8;
 constexpr int kBendY = 24;
 constexpr int kSparkleOffsetY = 42;
 
@@ -282,6 +284,12 @@ private:
             DrawBend(Joining(), 16 - submerged, 0, rightward);
         } else {
             DrawPiece(_step, {0, 0, 16, 16 - submerged}, {0, _floorOffset}, rightward);
+        }
+        if (IsInPool() && _previous.drops) {
+            // About the foot of the drop, on the pool's surface.
+            const int middle = _previous.direction != -1 ? 4 : 12;
+            DrawPiece(Joining(), {0, kFoamY, 32, kFoamHeight}, {middle - 16, 16 - submerged - kFoamHeight}, false,
+                      true);
         }
     }
 

@@ -146,7 +146,7 @@ Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
     return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
 }
 
-/// A straight drop is made of long strands with gleams that fall at their own speeds, and a little spray beside it.
+/// A straight drop is made of long strands, with gleams that fall at their own speeds.
 Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
     struct Strand {
         int shade;
@@ -155,28 +155,35 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
         int start;
         int gleam;
     };
-    constexpr int kSpray = 2;
-    static constexpr Strand kStrands[kSpray + kStreamWidth] = {{-1, 4, 3, 2},    {-1, 3, 0, 4},     {kLight, 3, 5, 3},
-                                                               {kBase, 2, 1, 2}, {kLight, 4, 4, 3}, {kBase, 2, 6, 0}};
-    if (across < -kSpray || across >= kStreamWidth) {
+    static constexpr Strand kStrands[kStreamWidth + 1] = {
+        {kLight, 2, 0, 0}, {kBase, 3, 1, 4}, {kLight, 4, 4, 3}, {kBase, 2, 6, 2}, {kBase, 2, 0, 0}};
+    if (across < -1 || across >= kStreamWidth) {
         return kClear;
     }
-    const Strand& strand = kStrands[across + kSpray];
+    const Strand& strand = kStrands[across + 1];
     const bool gleams = Canvas::Wrap(along - frame * strand.speed / 2 + strand.start, kCell) < strand.gleam;
-    if (across < 0) {
-        return gleams ? ramp[kLight].WithAlpha(150) : kClear;
-    }
-    return ramp[strand.shade + (gleams ? 1 : 0)];
+    return ramp[strand.shade + (gleams ? 1 : 0)].WithAlpha(across < 0 ? 150 : 255);
 }
 
-/// A stream that runs leftwards: its bend over a ledge, its level run, and below them its straight drop.
+/// The cushion of foam where a drop lands, and the rings that spread from it.
+Rgba FoamPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
+    const int fromMiddle = x < kCell ? kCell - 1 - x : x - kCell;
+    const int height = 4 - fromMiddle * 2 / 3 - Pick(x, frame / 2, 5, 2);
+    if (fromBelow < height) {
+        return ramp[fromBelow + 1 == height ? kGlint : kLight];
+    }
+    return fromBelow == 0 && fromMiddle == 2 + frame / 2 % 6 ? ramp[kGlint].WithAlpha(170) : kClear;
+}
+
+/// A stream that runs leftwards: its bend over a ledge and its level run; below them the foam at its foot, then its
+/// straight drop.
 Canvas DrawFallFrame(const Ramp& ramp, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12) {
             return y < 12 + kCell ? DropPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
         }
         if (y >= kCell) {
-            return kClear;
+            return FoamPixel(ramp, x, 11 - y, frame);
         }
         if (x >= kCell) {
             return StreamPixel(ramp, y, -x, frame);
