@@ -156,8 +156,16 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     client.Reset(true);
     RemoteClient& other = Netplay::Clients[kSlot + 1];
     other.Reset(true);
-    other.HasCharacter = true;
     Main::player[other.Id].name = "Moss";
+    SayHello();
+    introduce("Mo\u200Bss");
+    EXPECT_FALSE(client.PendingTermination) << "whoever is only joining keeps no name from others";
+    other.State = RemoteClient::kPlaying;
+    client.State = RemoteClient::kReceivesTiles;
+    Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
+    EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
+
+    client.Reset(true);
     SayHello();
     introduce("Mo\u200Bss");
     EXPECT_TRUE(client.PendingTermination);
@@ -167,6 +175,7 @@ TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     RemoteClient& earlier = Netplay::Clients[kSlot + 1];
     earlier.Reset(true);
     earlier.HasCharacter = true;
+    earlier.State = RemoteClient::kPlaying;
     earlier.Name = Main::player[earlier.Id].name = "Moss";
     const auto introduce = [] {
         Receive(MessageID::SyncPlayer, [](BinaryWriter& writer) {

@@ -19,6 +19,7 @@
 #include "game/events/Invasions.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
+#include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
@@ -253,6 +254,20 @@ void Greet(const Received& message) {
     }
 }
 
+/// What has come in the way of a client since it began to join.
+std::optional<NetworkText> FindObstacle(int slot) {
+    if (Netplay::CountPlayers() >= Main::maxNetPlayers) {
+        return NetworkText::FromKey("CLI.ServerIsFull");
+    }
+    if (Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
+        return NetworkText::FromKey("CLI.BanMessage");
+    }
+    if (const std::string& name = Netplay::Clients[slot].Name; IsNameTaken(name, slot)) {
+        return NetworkText::FromKey("LegacyMultiplayer.5", name);
+    }
+    return std::nullopt;
+}
+
 void ReadPlayerSpawn(Received& message) {
     const int slot = message.ReadPlayer();
     const int spawnX = message.ReadInt16();
@@ -268,14 +283,8 @@ void ReadPlayerSpawn(Received& message) {
         return;
     }
     const bool isFirst = Main::NetHost() && ClientOf(message).State == RemoteClient::kReceivesTiles;
-    if (isFirst && Netplay::CountPlayers() >= Main::maxNetPlayers) {
-        // Others were quicker.
-        Refuse(message, "CLI.ServerIsFull");
-        return;
-    }
-    if (isFirst && Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
-        // That may have happened since they began to join.
-        Refuse(message, "CLI.BanMessage");
+    if (const std::optional<NetworkText> obstacle = isFirst ? FindObstacle(slot) : std::nullopt) {
+        BootPlayer(slot, *obstacle);
         return;
     }
     Player& player = Main::player[slot];

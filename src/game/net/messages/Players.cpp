@@ -13,6 +13,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/net/PlayerNames.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -127,22 +128,6 @@ struct Introduction {
                         player.usedGalaxyPearl, player.usedGummyWorm, player.usedAmbrosia, player.ateArtisanBread);
     }
 };
-
-/// Nobody may pass for another by a letter that does not show.
-bool LookAlike(const std::string& name, const std::string& other) {
-    return Utils::VisibleText(name) == Utils::VisibleText(other);
-}
-
-bool IsNameTaken(const std::string& name, int byOtherThan) {
-    for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        const RemoteClient& client = Netplay::Clients[slot];
-        if (slot != byOtherThan && !client.PendingTermination && (client.IsActive || client.HasCharacter) &&
-            LookAlike(Main::player[slot].name, name)) {
-            return true;
-        }
-    }
-    return false;
-}
 
 /// Whoever lost the connection may come back before the server has noticed that it is gone.
 void DropFormerSelf(const std::string& name, int slot) {
