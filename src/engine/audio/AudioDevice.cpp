@@ -64,7 +64,7 @@ public:
     /// turned down, it fades within the mixer's next block, some 10 ms.
     ALuint FadeOut(ALuint source, AudioClipPtr clip) {
         alSourcef(source, AL_GAIN, 0);
-        _fading.push_back({source, std::move(clip), _frame});
+        _fading.push_back({source, std::move(clip), Clock::Now()});
         if (_fading.size() > kMostFading) {
             StopOldestFading();
         }
@@ -78,8 +78,8 @@ public:
 
     /// Once a frame.
     void StopFaded() {
-        ++_frame;
-        while (!_fading.empty() && _fading.front().since + kFramesOfFading < _frame) {
+        constexpr TimeSpan kLongEnough = TimeSpan::FromSeconds(0.05);
+        while (!_fading.empty() && _fading.front().since + kLongEnough < Clock::Now()) {
             StopOldestFading();
         }
     }
@@ -103,12 +103,11 @@ public:
 
 private:
     static constexpr std::size_t kMostFading = 16;
-    static constexpr int kFramesOfFading = 4;
 
     struct Fading {
         ALuint source;
         AudioClipPtr clip;
-        int since;
+        TimeSpan since;
     };
 
     void StopOldestFading() {
@@ -135,7 +134,6 @@ private:
     std::vector<ALuint> _sources;
     std::deque<Fading> _fading;
     std::vector<ALuint> _spare;
-    int _frame = 0;
     std::map<std::weak_ptr<const AudioClip>, ALuint, std::owner_less<>> _buffers;
 };
 
