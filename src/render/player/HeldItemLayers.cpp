@@ -48,7 +48,7 @@ Vector2 GripShift(int type) {
     case ItemID::SiegeSquireZedidSword:
         return {13, -13};
     default:
-        return ItemID::Sets::Torches[type] ? Vector2(6, -12) : Vector2();
+        return {};
     }
 }
 
@@ -279,6 +279,11 @@ private:
             at.origin = frame.Size() * Vector2(grip.X, player.gravDir == -1 ? 1 - grip.Y : grip.Y);
         }
         at.origin += GripShift(type) * player.Directions();
+        const bool isHeldUp = player.itemAnimation == 0 && GetSizeOutsideSlot(type) < 1;
+        if (isHeldUp) {
+            // A torch or a candle stands in the palm.
+            at.origin += Vector2(6, -12) * player.Directions();
+        }
 
         if (item.useStyle == ItemUseStyleID::GolfPlay) {
             at.origin = {at.origin.X + 2 * player.direction, 2};
