@@ -6,6 +6,7 @@
 
 #include <cerrno>
 #include <cstdio>
+#include <fcntl.h>
 #include <filesystem>
 #include <fmt/format.h>
 #include <fstream>
@@ -63,6 +64,14 @@ std::optional<LineWriter> terminal;
 std::optional<LineWriter> mirror;
 std::atomic<bool> showsTime = false;
 
+/// Whoever empties a file that the output goes to expects the next line at its start.
+void WriteAtTheEnd(int stream) {
+    struct stat status{};
+    if (fstat(stream, &status) == 0 && S_ISREG(status.st_mode)) {
+        fcntl(stream, F_SETFL, fcntl(stream, F_GETFL) | O_APPEND);
+    }
+}
+
 void WriteToTerminal(int stream, const std::string& text) {
     for (std::string_view rest = text; !rest.empty();) {
         const ssize_t count = write(stream, rest.data(), rest.size());
@@ -119,6 +128,8 @@ void CopyToFile(std::string_view text) {
 void Console::StartLog() {
     {
         const std::scoped_lock lock(consoleLock);
+        WriteAtTheEnd(STDOUT_FILENO);
+        WriteAtTheEnd(STDERR_FILENO);
         terminal.emplace(WriteToTerminal);
     }
     showsTime = true;

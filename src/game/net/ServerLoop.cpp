@@ -114,7 +114,7 @@ void Accept(int slot) {
     } else if (isFull) {
         NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.ServerIsFull"));
     } else {
-        Log::Message("{} is connecting...", address);
+        LogVisit(Clients[slot], address + " is connecting...");
     }
 }
 
@@ -189,7 +189,7 @@ void UpdateSlot(int slot) {
             UpdateStatusText(client);
         }
     } else if (client.IsActive) {
-        Log::Message("{} Inactive, terminating connection", slot);
+        LogVisit(client, fmt::format("{} Inactive, terminating connection", slot));
         client.PendingTermination = true;
     } else {
         client.StatusText2.clear();

@@ -15,6 +15,7 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/PeerWarnings.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/state/Multiplayer.h"
@@ -192,7 +193,8 @@ void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
 /// So that an operator finds out later who was turned out or could not get in, and from where.
 void LogFarewell(const RemoteClient& client, const NetworkText& reason) {
     const std::string name = client.HasCharacter ? client.Name + " " : "";
-    Log::Message("{}({}) must leave: {}", name, Netplay::Server->GetClientAddress(client.Id), reason.ToString());
+    LogVisit(client, fmt::format("{}({}) must leave: {}", name, Netplay::Server->GetClientAddress(client.Id),
+                                 reason.ToString()));
 }
 
 void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame frame) {
