@@ -90,6 +90,12 @@ int Lookup(std::span<const ValueByPicture> table, int picture) {
 
 } // namespace
 
+int HorizonOf(const BackdropView& view) {
+    constexpr LayerHeight kMountains{1300, 1090};
+    constexpr int kBelowTheirTop = 420;
+    return view.push + ToInt(view.depth * kMountains.slope + kMountains.top) + ToInt(scAdj) + kBelowTheirTop;
+}
+
 void PlaceLayerVertically(const BackdropView& view, LayerHeight height) {
     bgTopY = view.push + ToInt(view.depth * height.slope + height.top) + ToInt(scAdj);
 }

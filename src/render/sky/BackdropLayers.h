@@ -18,6 +18,9 @@ struct LayerHeight {
     double top = 0;
 };
 
+/// The row of the screen where the sky meets the land.
+int HorizonOf(const BackdropView& view);
+
 /// Sets `bgTopY`.
 void PlaceLayerVertically(const BackdropView& view, LayerHeight height);
 

@@ -13,6 +13,7 @@
 #include "game/state/WorldTime.h"
 #include "render/scene/DrawSteps.h"
 #include "render/sky/AmbientSkyDrawCache.h"
+#include "render/sky/LightningBolt.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/Twilight.h"
 
@@ -252,6 +253,7 @@ void AnimateOvercast() {
 void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
     if (BackgroundEnabled()) {
         DrawOvercast(view, cloudOpacity);
+        DrawLightningBolt(HorizonOf(view));
         DrawSurfaceBG_BackMountainsStep1(view);
     }
     DrawNearClouds(false, bgTopY + 150, cloudOpacity);

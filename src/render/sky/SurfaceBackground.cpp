@@ -39,9 +39,6 @@ constexpr Array<int, 13> kAreaOfStyle{
     StyleArea::Desert,  StyleArea::Hallow,     StyleArea::Snow,   StyleArea::Crimson, StyleArea::GlowingMushroom,
     StyleArea::Forest2, StyleArea::Forest3,    StyleArea::Forest4};
 
-/// How far below the top of the mountains' pictures the sky meets the land.
-constexpr int kHorizon = 420;
-
 float SurfacePixels() {
     return worldSurface == 0 ? 16 : ToFloat(worldSurface) * kTileSize;
 }
@@ -286,7 +283,7 @@ void DrawSurfaceBG() {
                                                                               : 30)};
 
     if (landscape && IsSurfaceInView()) {
-        DrawTwilight(ToInt(view.depth * 1300) + 1090 + kHorizon + ToInt(scAdj) + view.push);
+        DrawTwilight(HorizonOf(view));
         DrawBackClouds(view, cloudOpacity);
     }
     SwitchMartianSky(skies);
