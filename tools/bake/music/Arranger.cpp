@@ -332,15 +332,16 @@ private:
         return strokes;
     }
 
-    /// Whether the tune then begins that note or its neighbour, or holds one that is a semitone off in any octave for
-    /// most of a beat. A chord leaves such a tone to the tune.
+    /// Whether the tune then begins that note or its neighbour, or holds one that is a semitone off in any octave for a
+    /// while. A chord leaves such a tone to the tune.
     bool RubsAgainstTune(const Stroke& stroke, int key) const {
-        constexpr double kLongRub = 0.7;
+        constexpr int kLongRub = Score::kSampleRate / 4;
         return std::ranges::any_of(sounding_, [&](const Sounding& tune) {
-            const double shared = std::min(tune.end, stroke.start + stroke.length) - std::max(tune.start, stroke.start);
+            const double from = std::max(tune.start, stroke.start);
+            const double until = std::min(tune.end, stroke.start + stroke.length);
             const int apart = std::abs(tune.key - key);
             return (std::abs(tune.start - stroke.start) < 1e-6 && apart <= 1) ||
-                   (shared * section_.beats > kLongRub && (apart % 12 == 1 || apart % 12 == 11));
+                   ((apart % 12 == 1 || apart % 12 == 11) && SampleAt(until) - SampleAt(from) > kLongRub);
         });
     }
 
