@@ -109,6 +109,21 @@ TEST(TileFrame, NeighbourhoodsGiveTheirFrames) {
     }
 }
 
+TEST(TileFrame, APictureRunsOnOnlyWhereItHasNeitherEdgeNorBlend) {
+    using namespace Framing;
+    const std::pair<std::string_view, int> cases[] = {{"###|###|###", kAbove | kLeftOf | kRightOf | kBelow},
+                                                      {"...|###|###", kLeftOf | kRightOf | kBelow},
+                                                      {"...|.#.|...", 0},
+                                                      {"###|##d|###", kAbove | kLeftOf | kBelow},
+                                                      {"###|d#.|#..", kAbove}};
+    const SmallWorld world(100, 100);
+    for (const auto& [picture, sides] : cases) {
+        Draw(picture);
+        WorldGen::TileFrame(kX, kY);
+        EXPECT_EQ(SeamlessSides(Main::tile(kX, kY)), sides) << picture;
+    }
+}
+
 TEST(TileFrame, InvisibleBlocksPartFromVisibleOnesAndAreRefreshed) {
     SmallWorld world(100, 100);
     Draw("...|.##|...");
