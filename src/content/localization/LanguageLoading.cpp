@@ -5,6 +5,8 @@
 #include "content/localization/TextPatterns.h"
 #include "engine/Resources.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/threading/ThreadManager.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/chat/ChatInitializer.h"
 
 #include <nlohmann/json.hpp>
@@ -89,6 +91,14 @@ List<std::string> TablesOf(const GameCulture& culture) {
     return tables;
 }
 
+/// A worker that is saving may still be reading a text that the new language replaces.
+void WaitForReaders() {
+    constexpr int kLongestWaitMilliseconds = 5000;
+    for (int waited = 0; ThreadManager::IsAnyUserThreadRunning() && waited < kLongestWaitMilliseconds; waited++) {
+        MainThreadExecution::WaitAMoment();
+    }
+}
+
 } // namespace
 
 void LanguageManager::DelayedInit() {
@@ -106,6 +116,7 @@ void LanguageManager::SetLanguage(const GameCulture& culture) {
     if (&culture == _activeCulture) {
         return;
     }
+    WaitForReaders();
     if (&culture != _fallbackCulture && _activeCulture != _fallbackCulture) {
         SetAllTextValuesToKeys();
         LoadLanguage(*_fallbackCulture);

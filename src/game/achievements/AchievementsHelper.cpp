@@ -1,8 +1,7 @@
 #include "game/achievements/AchievementsHelper.h"
 
 #include "content/ids/MessageID.h"
-#include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/UserManagement.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/PlatformAwardNotifier.h"
@@ -15,20 +14,12 @@
 namespace sod {
 namespace {
 
-/// Reports to one user, who is current only meanwhile.
-void ReportTo(LocalUser& user, AchievementReport report, int id) {
-    LocalUser& current = Deref(LocalUser::Active);
-    const ScopeGuard restore([&] { current.LoadState(); });
-    user.LoadState();
-    Main::Achievements().Report(report, id);
-}
-
 /// Reports to whoever plays the player on this device.
 void ReportFor(const Player& player, AchievementReport report, int id) {
     if (player.whoAmI == Main::myPlayer()) {
         Main::Achievements().Report(report, id);
     } else if (LocalUser* user = UserManagement::FindLocalUserByPlayer(player)) {
-        ReportTo(*user, report, id);
+        Main::RunAs(*user, [=] { Main::Achievements().Report(report, id); });
     }
 }
 
@@ -96,9 +87,7 @@ void AchievementsHelper::NotifyProgressionEvent(int eventID) {
     if (UserManagement::LocalUsers.empty()) {
         Main::Achievements().Report(AchievementReport::ProgressionEvent, eventID);
     }
-    for (const auto& user : UserManagement::LocalUsers) {
-        ReportTo(*user, AchievementReport::ProgressionEvent, eventID);
-    }
+    Main::ForEachLocalUser([=] { Main::Achievements().Report(AchievementReport::ProgressionEvent, eventID); });
     if (const std::optional<eTrigger> trigger = TriggerOf(eventID)) {
         PlatformAwardNotifierUtility::NoteTriggerForAllLocalUsers(*trigger);
     }

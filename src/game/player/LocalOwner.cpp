@@ -1,6 +1,7 @@
 #include "game/player/LocalOwner.h"
 
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -18,9 +19,12 @@ OwnerStateScope::OwnerStateScope(const Player& player) {
 }
 
 OwnerStateScope::~OwnerStateScope() {
-    if (_displaced != nullptr) {
-        _displaced->LoadState();
+    if (_displaced == nullptr) {
+        return;
     }
+    const auto& users = UserManagement::LocalUsers;
+    const auto displaced = std::ranges::find(users, _displaced, &std::shared_ptr<LocalUser>::get);
+    displaced != users.end() ? _displaced->LoadState() : LocalUser::UnloadState();
 }
 
 } // namespace sod

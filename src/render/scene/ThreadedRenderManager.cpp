@@ -12,6 +12,9 @@ namespace {
 constexpr std::chrono::milliseconds kPatience{20};
 
 constinit std::atomic<ThreadedRenderManager*> started = nullptr;
+/// A step of another thread's that the main one has served while it waited for the workers. They may borrow from
+/// whoever waits, so its failure has to wait for them too.
+[[clang::no_destroy]] std::exception_ptr failedStep;
 
 } // namespace
 
@@ -119,6 +122,9 @@ void ThreadedRenderManager::Wait(const BatchProcessCallback& callback, int threa
             callback(finished);
         }
     }
+    if (const std::exception_ptr failure = std::exchange(failedStep, nullptr)) {
+        std::rethrow_exception(failure);
+    }
 }
 
 int ThreadedRenderManager::WaitForAny(unsigned workers) {
@@ -137,7 +143,11 @@ int ThreadedRenderManager::WaitForAny(unsigned workers) {
         Log::Warning("Thread wait aborted!");
         // The worker may need a lock that is held by a loading thread, which in turn waits for the main one.
         if (QelPlatform::IsMainThread()) {
-            MainThreadExecution::ExecuteSnippetsOnly();
+            try {
+                MainThreadExecution::ExecuteSnippetsOnly();
+            } catch (const std::exception&) {
+                failedStep = std::current_exception();
+            }
         }
         lock.lock();
     }

@@ -85,6 +85,23 @@ TEST(ThreadedRenderManagerTest, AWorkerStuckBehindALoadingThreadDoesNotHangTheFr
     EXPECT_TRUE(drawn);
 }
 
+TEST(ThreadedRenderManagerTest, AStepThatFailsMeanwhileLetsTheWorkersFinishFirst) {
+    ThreadedRenderManager manager;
+    std::latch failed(1);
+    const std::jthread loader([&] {
+        EXPECT_THROW(MainThreadExecution::ExecuteOnMainThread([] { throw Exception("torn page"); }), Exception);
+        failed.count_down();
+    });
+    bool drawn = false;
+    manager.DrawThreads[0].Start([&](auto&) {
+        failed.wait();
+        drawn = true;
+    });
+    EXPECT_THROW(manager.WaitAndProcess({}, 1), Exception);
+    EXPECT_TRUE(drawn);
+    manager.WaitAndProcess({}, 0);
+}
+
 TEST(ThreadedRenderManagerTest, WorkersStopAtQuitAndLateTasksStillRun) {
     ThreadedRenderManager manager;
     ThreadManager::TerminateAll();

@@ -2,13 +2,32 @@
 
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/threading/ThreadManager.h"
 
-namespace sod::Main {
+namespace sod {
 
-/// Runs `action` with a local user's state swapped in, and then makes the primary user current again.
+/// Others may be made current while this lives. Then it is whoever was before, or the primary user if they have left.
+class [[nodiscard]] CurrentUserScope {
+public:
+    CurrentUserScope() = default;
+    ~CurrentUserScope() {
+        const auto& users = UserManagement::LocalUsers;
+        const auto previous = std::ranges::find(users, _previous, &std::shared_ptr<LocalUser>::get);
+        previous != users.end() ? (*previous)->LoadState() : LocalUser::UnloadState();
+    }
+    CurrentUserScope(const CurrentUserScope&) = delete;
+    CurrentUserScope& operator=(const CurrentUserScope&) = delete;
+
+private:
+    LocalUser* const _previous = LocalUser::Active;
+};
+
+namespace Main {
+
+/// Runs `action` with a local user's state swapped in.
 template <class Action>
 void RunAs(LocalUser& user, Action action) {
-    const ScopeGuard restore(LocalUser::UnloadState);
+    const CurrentUserScope restore;
     user.LoadState();
     action();
 }
@@ -20,7 +39,7 @@ void ForEachLocalUser(Action action) {
     if (users.empty()) {
         return;
     }
-    const ScopeGuard restore(LocalUser::UnloadState);
+    const CurrentUserScope restore;
     for (int position = 0; position < users.Count(); position++) {
         const std::shared_ptr<LocalUser> user = users[position];
         user->LoadState();
@@ -32,8 +51,12 @@ void ForEachLocalUser(Action action) {
     }
 }
 
+/// On a worker it is about whom it works for, since the main thread goes on to the next user.
 inline bool IsPrimaryUser() {
-    return !LocalUser::Active || LocalUser::Active->UserIndex == 0;
+    const ManagedThread* worker = ManagedThread::Current();
+    const LocalUser* user = worker != nullptr && worker->User != nullptr ? worker->User : LocalUser::Active;
+    return user == nullptr || user->UserIndex == 0;
 }
 
-} // namespace sod::Main
+} // namespace Main
+} // namespace sod

@@ -56,10 +56,11 @@ std::string TrySave(const char* what, const std::function<void()>& save) {
     }
 }
 
-void SavePendingSettings() {
+/// The main thread collects them from the pages, the layouts and the controls of their user.
+void SavePendingSettings(LocalUser& user) {
     if (Main::SettingsSavePending()) {
         SavingSettings = true;
-        TrySave("the settings", [] { Main::SaveSettings(); });
+        TrySave("the settings", [&user] { WorldWorkers::OnMainThreadAs(user, [] { Main::SaveSettings(); }); });
         SavingSettings = false;
     }
 }
@@ -254,7 +255,7 @@ void TakeGuestsAlong() {
 void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     user.LoadThreadstate();
     QelPlatform::Switch::SetCPUBoostMode(true);
-    SavePendingSettings();
+    SavePendingSettings(user);
     const bool isPrimary = user.UserIndex == 0;
     const ScopedValue keeping(UnsavedFiles::keepsFailures, isPrimary);
     std::string failure;
@@ -289,7 +290,7 @@ void SaveWhilePlaying() {
         TrySave("the world", [] { WorldFile::SaveWorld(); });
         return;
     }
-    SavePendingSettings();
+    SavePendingSettings(user);
     Company company;
     WarnInWorld(user, SaveTogether(company, false));
     SaveCompanions(user, company, false);
@@ -338,7 +339,7 @@ void saveAndPlay() {
 void saveToonWhilePlaying() {
     SaveAsActiveUser([](LocalUser& user) {
         if (!Main::gameMenu()) {
-            SavePendingSettings();
+            SavePendingSettings(user);
             WarnInWorld(user, SaveCharacter(false));
         }
     });

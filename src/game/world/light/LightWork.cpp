@@ -14,9 +14,17 @@ void ShareAmongWorkers(const std::function<void(int part)>& job) {
     for (int part = 1; part <= kWorkers; ++part) {
         manager.DrawThreads[kWorkers - part].Start([&job, part](RenderThreadInstance&) { job(part); });
     }
-    // The workers borrow the job, so they are waited for even if this thread's part fails.
-    const ScopeGuard wait([&manager] { manager.WaitAndProcess({}, kWorkers); });
-    job(0);
+    std::exception_ptr failure;
+    try {
+        job(0);
+    } catch (const std::exception&) {
+        // The workers borrow the job, so they are waited for all the same.
+        failure = std::current_exception();
+    }
+    manager.WaitAndProcess({}, kWorkers);
+    if (failure) {
+        std::rethrow_exception(failure);
+    }
 }
 
 void ShareLines(int start, int end, const std::function<void(int start, int end)>& job) {
