@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <filesystem>
+#include <fstream>
 
 #include <SDL.h>
 #include <unistd.h>
@@ -19,6 +20,31 @@ std::atomic<bool> quitRequested = false;
 
 bool HasDesktop() {
     return SDL_WasInit(SDL_INIT_VIDEO) != 0;
+}
+
+/// What a container or a service manager grants this program, in bytes. Each group is bound by those above it too.
+std::uint64_t MemoryLimitOfGroup() {
+    std::uint64_t lowest = std::numeric_limits<std::uint64_t>::max();
+    std::string group;
+    for (std::ifstream groups("/proc/self/cgroup"); std::getline(groups, group);) {
+        const bool isUnified = group.starts_with("0::/");
+        if (!isUnified && group.find(":memory:/") == std::string::npos) {
+            continue;
+        }
+        const std::filesystem::path root = isUnified ? "/sys/fs/cgroup" : "/sys/fs/cgroup/memory";
+        const char* const limitFile = isUnified ? "memory.max" : "memory.limit_in_bytes";
+        for (auto path = std::filesystem::path(group.substr(group.find('/') + 1));; path = path.parent_path()) {
+            std::uint64_t limit = 0;
+            // Without a limit, it is a word or a very large number.
+            if (std::ifstream(root / path / limitFile) >> limit) {
+                lowest = std::min(lowest, limit);
+            }
+            if (path.empty()) {
+                break;
+            }
+        }
+    }
+    return lowest;
 }
 
 } // namespace
@@ -45,7 +71,9 @@ std::string DeviceName() {
 }
 
 int SystemMemoryMegabytes() {
-    return SDL_GetSystemRAM();
+    constexpr std::uint64_t kMegabyte = 1 << 20;
+    return static_cast<int>(
+        std::min<std::uint64_t>(static_cast<std::uint64_t>(SDL_GetSystemRAM()), MemoryLimitOfGroup() / kMegabyte));
 }
 
 std::int64_t FreeDiskBytes() {

@@ -49,10 +49,12 @@ void BinaryWriter::SetLength(int64_t length) {
 
 void BinaryWriter::Grow(int64_t capacity) {
     constexpr int64_t kSmallestCapacity = 256;
+    // While it moves, both buffers exist, and the largest worlds fill much of a phone's memory.
+    constexpr int64_t kLargestStep = 32 << 20;
     if (!_growable) {
         throw NotSupportedException(fmt::format("{} bytes do not fit a buffer of {}.", capacity, _buffer.size()));
     }
-    _owned.resize(Max(capacity, 2 * std::ssize(_owned), kSmallestCapacity));
+    _owned.resize(Max(capacity, std::ssize(_owned) + Min(std::ssize(_owned), kLargestStep), kSmallestCapacity));
     _buffer = _owned;
 }
 

@@ -25,15 +25,23 @@ bool IsSavePath(std::string_view path) {
     return isSave && !path.starts_with('/') && path.find("..") == path.npos;
 }
 
-std::vector<std::uint8_t> Encode(const std::vector<File>& files) {
+BinaryWriter Encode(const std::vector<File>& files) {
     BinaryWriter writer;
+    // All the room at once.
+    constexpr std::int64_t kRoomForName = 512;
+    std::int64_t size = 0;
+    for (const File& file : files) {
+        size += kRoomForName + std::ssize(file.bytes);
+    }
+    writer.SetLength(size);
+    writer.SetLength(0);
     writer.WriteInt32(ToInt(files.size()));
     for (const File& file : files) {
         writer.WriteString(PathWithin(file.path));
         writer.WriteInt32(ToInt(file.bytes.size()));
         writer.WriteBytes(file.bytes);
     }
-    return writer.ToArray();
+    return writer;
 }
 
 std::vector<File> Decode(std::span<const std::uint8_t> copy) {
@@ -80,7 +88,7 @@ void Replace(const std::vector<File>& files, const std::function<void()>& write)
     const std::string copyPath =
         Main::WorldPath() + "/" + FileUtilities::GetFileName(files.front().path) + std::string(kCopyExtension);
     try {
-        FileUtilities::WriteAllBytes(copyPath, Encode(files), false);
+        FileUtilities::WriteAllBytes(copyPath, Encode(files).Bytes(), false);
     } catch (const std::exception& failure) {
         // There is no room for two. Those who leave would rather have one than none.
         if (!UnsavedFiles::keepsFailures) {
