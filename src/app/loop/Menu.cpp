@@ -20,6 +20,7 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/saves/SaveLists.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/sky/Cloud.h"
 #include "game/sky/Star.h"
 #include "game/state/Backgrounds.h"
@@ -271,7 +272,9 @@ void GoToWorldSelect() {
 
 void StartClientGameplay() {
     menuMode() = MenuModes::Status;
-    Netplay::StartTcpClient();
+    if (OpenSavesForPlay(false)) {
+        Netplay::StartTcpClient();
+    }
 }
 
 void OnTileChangeEvent(int x, int y, int count, TileChangeType eventType) {

@@ -5,7 +5,6 @@
 
 #include "app/startup/MainGame.h"
 #include "content/ids/MenuID.h"
-#include "content/localization/Language.h"
 #include "engine/EndSignals.h"
 #include "engine/Files.h"
 #include "engine/WindowMode.h"
@@ -24,7 +23,6 @@
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/music/Music.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
@@ -87,11 +85,11 @@ bool IsOnHold() {
            !ThreadManager::IsAnyUserThreadRunning() && !GUISaveSynchronisation::Enabled;
 }
 
-/// What is played, made or saved is ours alone.
+/// What is played, made or saved stays ours alone.
 void KeepSavesOpen() {
     std::vector<std::string> paths;
     Main::ForEachLocalUser([&paths] {
-        if (!Main::gameMenu() || Main::menuMode() == MenuID::Status) {
+        if (!Main::gameMenu() || Main::menuMode() == MenuID::Status || Main::NetClientOnly()) {
             paths.push_back(Main::ActivePlayerFileData()->Path);
         }
     });
@@ -101,13 +99,6 @@ void KeepSavesOpen() {
     }
     std::erase(paths, "");
     OpenSaves::KeepOnly(paths);
-}
-
-void TellOfOtherGame() {
-    static bool isTold = false;
-    if (!OpenSaves::MayWriteSettings() && !Main::gameMenu() && !std::exchange(isTold, true)) {
-        Main::NewTextForUser(Language::GetTextValue("UI.SettingsAreOpen"), 255, 240, 20);
-    }
 }
 
 void DisconnectNetwork() {
@@ -153,7 +144,6 @@ void XNAEmberRunner::OnFrame(float secondsSinceLastFrame) {
     ExecuteFrame(secondsSinceLastFrame);
     engine::WindowMode::canRest = IsOnHold();
     KeepSavesOpen();
-    TellOfOtherGame();
 }
 
 void XNAEmberRunner::ExecuteFrame(float timeDelta) {

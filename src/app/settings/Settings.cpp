@@ -8,7 +8,6 @@
 #include "engine/WindowMode.h"
 #include "framework/graphics/TextureAtlasDB.h"
 #include "framework/platform/files/FileManager.h"
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/DeviceVPPICalculator.h"
@@ -223,9 +222,6 @@ bool SaveSettings() {
         guestSettings[LocalUser::Active->ActiveController.get()] = _configuration();
         return true;
     }
-    if (!OpenSaves::MayWriteSettings()) {
-        return true;
-    }
     TransferHidden({store, true}, gui);
     PutDerivedSettings(store, gui);
     PutDeviceSettings(store);
@@ -259,8 +255,7 @@ void ResetSettings() {
         return;
     }
     GUIInstance& gui = Deref(GUIInstance::Active);
-    if (const std::string path = SavePath() + "/config.json";
-        OpenSaves::MayWriteSettings() && FileManager::Exists(path)) {
+    if (const std::string path = SavePath() + "/config.json"; FileManager::Exists(path)) {
         FileManager::Delete(path);
     }
     LoadSettings(true);

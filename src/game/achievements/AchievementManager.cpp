@@ -1,6 +1,5 @@
 #include "game/achievements/AchievementManager.h"
 
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "game/achievements/AchievementStore.h"
 
@@ -56,7 +55,7 @@ void AchievementManager::Report(AchievementReport report, int id) {
 
 void AchievementManager::Save() {
     const bool isGuest = User != nullptr && User->UserIndex > 0;
-    if (_achievements.empty() || isGuest || !OpenSaves::MayWriteSettings()) {
+    if (_achievements.empty() || isGuest) {
         return;
     }
     AchievementStore::Write(CreateAchievementsList());
@@ -76,6 +75,7 @@ void AchievementManager::ClearAll() {
     for (const Entry& entry : _achievements) {
         entry.achievement->ClearProgress();
     }
+    AchievementStore::Clear();
     Save();
 }
 

@@ -6,6 +6,7 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
@@ -20,8 +21,7 @@ using Json = nlohmann::ordered_json;
 
 constexpr const char* kFileName = "/achievements.dat";
 
-/// Orders the saves of all users, so that the last one to be written is the newest.
-std::mutex _ioLock;
+constexpr const char* kBackupExtension = ".bak";
 
 /// Early releases named these conditions for the block or the item.
 struct RenamedCondition {
@@ -93,15 +93,54 @@ void LoadConditions(const Achievement& achievement, const Json& states) {
     }
 }
 
+void LoadProgress(const AchievementManager& achievements, const Json& document) {
+    for (const auto& [name, stored] : document.items()) {
+        if (const Achievement* achievement = achievements.GetAchievement(name)) {
+            LoadConditions(*achievement, stored.at("Conditions"));
+        }
+    }
+}
+
+Json ReadDocument(const std::string& path) {
+    const std::vector<std::uint8_t> plain =
+        Aes::Decrypt(FileUtilities::ReadAllBytes(path, false), LocalUser::_cryptoKey());
+    RequireShallowBson(plain);
+    return Json::from_bson(plain);
+}
+
+/// Another game may have come further in some of them. Its file is kept as the backup.
+void AddProgressInFile(Json& document, const std::string& path) {
+    try {
+        const Json stored = ReadDocument(path);
+        for (const auto& [name, achievement] : document.items()) {
+            for (auto& [condition, state] : achievement["Conditions"].items()) {
+                const Json known = stored.value(name, Json::object())
+                                       .value("Conditions", Json::object())
+                                       .value(condition, Json::object());
+                state["Completed"] = state["Completed"].get<bool>() || known.value("Completed", false);
+                if (state.contains("Value")) {
+                    state["Value"] = std::max(state["Value"], known.value("Value", state["Value"]));
+                }
+            }
+        }
+        FileUtilities::Copy(path, path + kBackupExtension, false);
+    } catch (const std::exception& failure) {
+        Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
+    }
+}
+
 } // namespace
 
 void AchievementStore::Write(const List<Achievement*>& achievements) {
-    const std::scoped_lock lock(_ioLock);
+    const SharedFilesScope alone;
     const std::string path = Main::SavePath() + kFileName;
     try {
         Json document = Json::object();
         for (const Achievement* achievement : achievements) {
             document[achievement->Name] = Describe(*achievement);
+        }
+        if (FileUtilities::Exists(path, false)) {
+            AddProgressInFile(document, path);
         }
         FileUtilities::WriteAllBytes(path, Aes::Encrypt(Json::to_bson(document), LocalUser::_cryptoKey()), false);
     } catch (const std::exception& failure) {
@@ -112,25 +151,30 @@ void AchievementStore::Write(const List<Achievement*>& achievements) {
 
 void AchievementStore::Read(AchievementManager& achievements) {
     std::string path = Main::SavePath() + kFileName;
-    if (!FileUtilities::Exists(path, false)) {
+    const std::string backup = path + kBackupExtension;
+    if (!FileUtilities::Exists(path, false) && !FileUtilities::Exists(backup, false)) {
         path = Main::OldSavePath() + kFileName;
-        if (!FileUtilities::Exists(path, false)) {
-            return;
+    }
+    for (const std::string& source : {path, backup}) {
+        if (!FileUtilities::Exists(source, false)) {
+            continue;
+        }
+        try {
+            return LoadProgress(achievements, ReadDocument(source));
+        } catch (const std::exception& failure) {
+            Log::Error("Could not load {}: {}", source, failure.what());
+            KeepUnreadableFile(source);
         }
     }
-    try {
-        const std::vector<std::uint8_t> plain =
-            Aes::Decrypt(FileUtilities::ReadAllBytes(path, false), LocalUser::_cryptoKey());
-        RequireShallowBson(plain);
-        const Json document = Json::from_bson(plain);
-        for (const auto& [name, stored] : document.items()) {
-            if (const Achievement* achievement = achievements.GetAchievement(name)) {
-                LoadConditions(*achievement, stored.at("Conditions"));
-            }
+}
+
+void AchievementStore::Clear() {
+    const SharedFilesScope alone;
+    const std::string path = Main::SavePath() + kFileName;
+    for (const std::string& file : {path, path + kBackupExtension}) {
+        if (FileUtilities::Exists(file, false)) {
+            FileUtilities::Delete(file, false);
         }
-    } catch (const std::exception& failure) {
-        Log::Error("Could not load {}: {}", path, failure.what());
-        KeepUnreadableFile(path);
     }
 }
 

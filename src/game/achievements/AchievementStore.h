@@ -10,11 +10,16 @@ class AchievementManager;
 
 namespace AchievementStore {
 
-/// Any thread. A failure is logged.
+/// Any thread. What another game has added to the file stays in it, and the last one is kept as a backup. A failure is
+/// logged.
 void Write(const List<Achievement*>& achievements);
 
-/// Without a file, looks for the one of an earlier release. One that cannot be read is logged and kept as ".bad".
+/// Without a file, looks for the one of an earlier release. One that cannot be read is logged and kept as ".bad", and
+/// its backup is read instead.
 void Read(AchievementManager& achievements);
+
+/// Deletes the file and its backup.
+void Clear();
 
 } // namespace AchievementStore
 } // namespace sod

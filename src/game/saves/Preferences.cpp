@@ -4,6 +4,7 @@
 #include "base/utils/Strings.h"
 #include "content/localization/Language.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Console.h"
 #include "framework/services/FileUtilities.h"
@@ -16,6 +17,11 @@ namespace sod {
 namespace {
 
 using Json = nlohmann::ordered_json;
+
+Json Parse(std::span<const std::uint8_t> bytes, bool isBson) {
+    isBson ? RequireShallowBson(bytes) : RequireShallowJson(bytes);
+    return isBson ? Json::from_bson(bytes) : Json::parse(bytes);
+}
 
 void CopyAside(const std::string& path) {
     try {
@@ -30,6 +36,8 @@ void CopyAside(const std::string& path) {
 /// The values keep the order in which they came, and that makes their own look-up slow.
 struct Preferences::Data {
     Json values = Json::object();
+    /// As they were when the file was last read or written.
+    Json stored = Json::object();
     std::unordered_map<std::string, std::size_t> places;
 
     /// Null when there is none.
@@ -43,6 +51,29 @@ struct Preferences::Data {
         }
         const auto found = places.find(name);
         return found != places.end() ? &entries.data()[found->second].second : nullptr;
+    }
+    /// What the file is to hold: another game may have changed what this one has not.
+    Json MergedWith(const std::string& path, bool isBson) const {
+        if (stored.empty() || !FileManager::Exists(path)) {
+            return values;
+        }
+        try {
+            Json merged = Parse(FileManager::ReadAllBytes(path), isBson);
+            for (const auto& [name, value] : values.items()) {
+                if (!merged.contains(name) || stored.value(name, Json()) != value) {
+                    merged[name] = value;
+                }
+            }
+            for (const auto& [name, value] : stored.items()) {
+                if (!values.contains(name)) {
+                    merged.erase(name);
+                }
+            }
+            return merged;
+        } catch (const std::exception& failure) {
+            Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
+            return values;
+        }
     }
     void Clear() {
         values = Json::object();
@@ -58,15 +89,15 @@ Preferences::~Preferences() = default;
 bool Preferences::Load() {
     const std::lock_guard lock(_lock);
     Clear();
+    _data->stored = Json::object();
     if (!FileManager::Exists(_path)) {
         return false;
     }
     try {
-        const std::vector<std::uint8_t> bytes = FileManager::ReadAllBytes(_path);
-        UseBson ? RequireShallowBson(bytes) : RequireShallowJson(bytes);
-        Json parsed = UseBson ? Json::from_bson(bytes) : Json::parse(bytes);
+        Json parsed = Parse(FileManager::ReadAllBytes(_path), UseBson);
         if (parsed.is_object()) {
             _data->values = std::move(parsed);
+            _data->stored = _data->values;
             _data->places.clear();
         } else if (!parsed.is_null()) {
             throw FormatException("it holds no named settings");
@@ -89,11 +120,14 @@ bool Preferences::Save(bool canCreateFile) {
         if (!canCreateFile && !FileManager::Exists(_path)) {
             return false;
         }
+        const SharedFilesScope alone;
+        const Json merged = _data->MergedWith(_path, UseBson);
         if (UseBson) {
-            FileManager::WriteAllBytes(_path, Json::to_bson(_data->values));
+            FileManager::WriteAllBytes(_path, Json::to_bson(merged));
         } else {
-            FileUtilities::WriteAllText(_path, _data->values.dump(2, ' ', true, Json::error_handler_t::replace));
+            FileUtilities::WriteAllText(_path, merged.dump(2, ' ', true, Json::error_handler_t::replace));
         }
+        _data->stored = _data->values;
         return true;
     } catch (const std::exception& failure) {
         Console::WriteLine(Language::GetTextValue("Error.UnableToWritePreferences", _path));

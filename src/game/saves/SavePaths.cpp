@@ -1,6 +1,7 @@
 #include "framework/platform/files/SavePaths.h"
 
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/state/LocalUserGameState.h"
@@ -21,7 +22,12 @@ std::string FreePath(const std::string& folder, std::string name, std::string_vi
     std::ranges::replace_if(name, [=](char letter) { return kUnsafe.find(letter) != kUnsafe.npos; }, '_');
     std::ranges::replace(name, '\0', '-');
     std::string path = fmt::format("{}/{}{}", folder, name, extension);
-    for (int number = 2; FileUtilities::Exists(path, cloudSave) || (!cloudSave && HidesOldSave(path)); number++) {
+    // Another game may be making a world of that name, which has no file yet.
+    const auto isTaken = [cloudSave](const std::string& tried) {
+        return FileUtilities::Exists(tried, cloudSave) ||
+               (!cloudSave && (HidesOldSave(tried) || OpenSaves::IsOpenElsewhere(tried)));
+    };
+    for (int number = 2; isTaken(path); number++) {
         path = fmt::format("{}/{}{}{}", folder, name, number, extension);
     }
     return path;

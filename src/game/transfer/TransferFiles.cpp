@@ -2,6 +2,7 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/Exceptions.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/Player.h"
@@ -127,6 +128,9 @@ void TransferFiles::Store(const std::string& path, std::span<const std::uint8_t>
         CheckLoads(path, bytes);
     }
     const std::string target = FullPath(path);
+    if (OpenSaves::IsOpenElsewhere(target)) {
+        throw IOException(target + " is open in another game or server");
+    }
     if (FileUtilities::Exists(target, false)) {
         FileUtilities::Copy(target, target + ".bak", false);
     }

@@ -5,6 +5,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutShape.h"
 #include "interface/pages/GUIPageIconGrouping.h"
@@ -141,6 +142,18 @@ void TakeOver(const std::deque<InterfaceProfile_Layout>& loaded) {
     }
 }
 
+std::string Describe() {
+    Json document = {{"Profiles", Json::array()}};
+    for (const auto& profile : InterfaceStyles_Layout::CustomProfiles) {
+        document["Profiles"].push_back(ToJson(*profile));
+    }
+    return document.dump(2, ' ', false, Json::error_handler_t::replace);
+}
+
+/// As they were when the first user's file was last read or written. What has not changed here is left to another game
+/// that may have changed it there.
+std::string storedText;
+
 /// The next save replaces the file, so keep what the user may still want to repair.
 void CopyAside() {
     try {
@@ -160,6 +173,7 @@ void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
     if (LanguageManager::Instance().intialLoadDone) {
         RefreshProfileNames();
     }
+    const ScopeGuard remember([] { storedText = Main::IsPrimaryUser() ? Describe() : storedText; });
     if (!allowLoad || !FileManager::Exists(FilePath())) {
         return;
     }
@@ -175,12 +189,11 @@ void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
 }
 
 void InterfaceStyles_Layout::SaveConfiguration() const {
-    Json document = {{"Profiles", Json::array()}};
-    for (const auto& profile : CustomProfiles) {
-        document["Profiles"].push_back(ToJson(*profile));
+    const std::string text = Describe();
+    if (text != storedText || !FileManager::Exists(FilePath())) {
+        FileManager::WriteAllBytes(FilePath(), std::vector<std::uint8_t>(text.begin(), text.end()));
+        storedText = text;
     }
-    const std::string text = document.dump(2);
-    FileManager::WriteAllBytes(FilePath(), std::vector<std::uint8_t>(text.begin(), text.end()));
 }
 
 void InterfaceStyles_Layout::RefreshProfileNames() {

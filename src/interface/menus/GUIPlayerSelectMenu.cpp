@@ -65,6 +65,12 @@ std::string_view ObstacleTo(const PlayerFileData& character) {
     return OpenSaves::IsOpenElsewhere(character.Path) ? "UI.SaveIsOpen" : "";
 }
 
+/// Another window may have played it since the list was made.
+std::shared_ptr<PlayerFileData> AsStored(const std::shared_ptr<PlayerFileData>& character) {
+    const auto fresh = Player::GetFileData(character->Path, character->IsCloudSave);
+    return fresh && IsPlayable(*fresh) ? fresh : character;
+}
+
 } // namespace
 
 GUISaveList::Geometry GUIPlayerSelectMenu::Cards() const {
@@ -210,10 +216,7 @@ void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
 }
 
 void GUIPlayerSelectMenu::Choose(std::shared_ptr<PlayerFileData> character) {
-    // Another window may have played it since the list was made.
-    if (const auto fresh = Player::GetFileData(character->Path, character->IsCloudSave); fresh && IsPlayable(*fresh)) {
-        character = fresh;
-    }
+    character = AsStored(character);
     // A further user joins the world that is being played.
     const bool joining = Deref(LocalUser::Active).UserIndex != 0;
     if (!joining ||
@@ -279,11 +282,13 @@ void GUIPlayerSelectMenu::OpenNameEdit() {
 
 void GUIPlayerSelectMenu::CloseNameEditAndSave() {
     SoundEngine::PlaySound(SoundID::MenuTick);
-    if (const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name()); !name.empty()) {
-        PlayerFileData& character = *SortedPlayerData[SelectedItem];
-        character.Name = character.Player()->name = name;
+    const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
+    if (const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name()); !name.empty() && !IsInUse(*character)) {
+        character->Name = character->Player()->name = name;
+        const std::shared_ptr<PlayerFileData> stored = AsStored(character);
+        stored->Name = stored->Player()->name = name;
         // The map in memory belongs to whoever played last.
-        Player::SavePlayer(character, true);
+        Player::SavePlayer(*stored, true);
     }
     CloseNameEditIf();
 }

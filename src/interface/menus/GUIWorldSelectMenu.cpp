@@ -328,7 +328,8 @@ void GUIWorldSelectMenu::OpenNameEdit() {
 void GUIWorldSelectMenu::CloseNameEditAndSaveIf() {
     SoundEngine::PlaySound(SoundID::MenuTick);
     const std::string name = Trimmed(Gui().GUIMenuNameEdit->Name());
-    if (!CloseNameEditIf() || !SortedWorldData.IndexInRange(SelectedItem) || name.empty()) {
+    if (!CloseNameEditIf() || !SortedWorldData.IndexInRange(SelectedItem) || name.empty() ||
+        IsInUse(*SortedWorldData[SelectedItem])) {
         return;
     }
 

@@ -6,6 +6,7 @@
 #include "base/core/Clock.h"
 #include "base/utils/Strings.h"
 #include "framework/platform/files/FileManager.h"
+#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
@@ -123,8 +124,12 @@ void TryDeleting(const std::string& path, bool cloudSave) {
     }
 }
 
-/// With its backup, and with the text form from which an old file would only be made again.
+/// With its backup, and with the text form from which an old file would only be made again. Not if another game has
+/// opened it while the player was being asked.
 void TryErasing(const FileData& entry) {
+    if (OpenSaves::IsOpenElsewhere(entry.Path)) {
+        return;
+    }
     TryDeleting(entry.Path, entry.IsCloudSave);
     TryDeleting(entry.Path + ".bak", entry.IsCloudSave);
     for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {

@@ -429,9 +429,45 @@ TEST_F(LocalUsers, LegacyStatisticsAreReadUntilThereIsACurrentFile) {
     EXPECT_EQ(statistics.TotalPicked, 5u);
 }
 
+TEST_F(LocalUsers, OfTwoGamesOnTheFolderEachChangesOnlyItsOwnSettings) {
+    const std::string path = Main::SavePath() + "/some.json";
+    const auto save = [](Preferences& store, int music, int sound) {
+        store.Put("Music", music);
+        store.Put("Sound", sound);
+        EXPECT_TRUE(store.Save());
+    };
+    Preferences first(path);
+    save(first, 1, 1);
+    Preferences second(path);
+    second.Load();
+    save(first, 2, 1);
+    save(second, 1, 3);
+    save(first, 2, 1);
+    Preferences next(path);
+    next.Load();
+    EXPECT_EQ(next.Get("Music", 0), 2);
+    EXPECT_EQ(next.Get("Sound", 0), 3);
+}
+
+TEST_F(LocalUsers, WhoeverWasCurrentIsSoAgain) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    const auto second = UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
+    LocalUser::UnloadState();
+    Main::RunAs(*second, [&] {
+        Main::ForEachLocalUser([] {});
+        EXPECT_EQ(LocalUser::Active, second.get());
+        Main::RunAs(primary, [] {});
+        EXPECT_EQ(LocalUser::Active, second.get());
+        UserManagement::LocalUsers.Remove(second);
+    });
+    EXPECT_EQ(LocalUser::Active, &primary);
+}
+
 TEST_F(LocalUsers, FavouritesAreSavedAtOnceAndOutliveADamagedFile) {
     const std::string path = Main::SavePath() + "/favorites.json";
+    FavoritesFile other(path, false);
     FavoritesFile(path, false).SaveFavorite("World", "Home.wld", true);
+    other.SaveFavorite("World", "Away.wld", true);
     FavoritesFile& favorites = Main::LocalFavoriteData();
     favorites.Load();
     EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));

@@ -18,6 +18,8 @@
 #include "support/RunningGame.h"
 #include "unwired/game/achievements/BossTally.h"
 
+#include <filesystem>
+
 namespace sod {
 namespace {
 
@@ -147,12 +149,53 @@ TEST(BossTally, CountsTheBossesThatMatter) {
     EXPECT_EQ(BossTally::GetHardBossCount(statistics), 3);
 }
 
-TEST_F(Achievements, AnUnreadableStoreIsKeptAside) {
+TEST_F(Achievements, AnUnreadableStoreIsKeptAsideAndItsBackupTaken) {
     const std::vector<std::uint8_t> damaged(48, 7);
-    engine::Files::Replace(file, damaged);
+    for (const bool hasBackup : {false, true}) {
+        engine::Files::Replace(file, damaged);
+        Restart();
+        EXPECT_EQ(IsCompleted("TIMBER"), hasBackup);
+        EXPECT_EQ(engine::Files::Read(file + ".bad"), damaged);
+
+        std::filesystem::remove(file);
+        Main::Achievements().GetAchievement("TIMBER")->Conditions()[0]->Complete();
+        Main::Achievements().Save();
+    }
+}
+
+TEST_F(Achievements, OfTwoGamesOnTheFolderEachAddsItsOwn) {
+    std::uint32_t& wires = UserManagement::PrimaryPlayer->PersistentUserData->TotalWires;
+    const auto complete = [](std::string_view name) {
+        Main::Achievements().GetAchievement(name)->Conditions()[0]->Complete();
+    };
+    const std::string statistics = game.userData.Path() + "/PersistentUserData.dat";
+    wires = 10;
+    Main::Achievements().Save();
+    const auto before = engine::Files::Read(file);
+    const auto statisticsBefore = engine::Files::Read(statistics);
+    complete("TIMBER");
+    AchievementsHelper::HandleNurseService(2500);
+    wires = 15;
+    Main::Achievements().Save();
+    const auto ofOther = engine::Files::Read(file);
+    const auto statisticsOfOther = engine::Files::Read(statistics);
+
+    engine::Files::Replace(file, before);
+    engine::Files::Replace(statistics, statisticsBefore);
+    Restart();
+    engine::Files::Replace(file, ofOther);
+    engine::Files::Replace(statistics, statisticsOfOther);
+    complete("HEART_BREAKER");
+    wires += 2;
+    Main::Achievements().Save();
+    Restart();
+    EXPECT_TRUE(IsCompleted("TIMBER") && IsCompleted("HEART_BREAKER"));
+    EXPECT_EQ(ProgressOf("FREQUENT_FLYER"), 2500);
+    EXPECT_EQ(wires, 17u);
+
+    Main::Achievements().ClearAll();
     Restart();
     EXPECT_FALSE(IsCompleted("TIMBER"));
-    EXPECT_EQ(engine::Files::Read(file + ".bad"), damaged);
 }
 
 TEST_F(Achievements, AllMechanicalBossesMustFallInOneFight) {

@@ -1,6 +1,7 @@
 #include "framework/platform/files/OpenSaves.h"
 
 #include <map>
+#include <thread>
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -8,7 +9,6 @@
 
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
-#include "framework/services/NetMode.h"
 
 namespace sod {
 namespace {
@@ -51,32 +51,52 @@ private:
 
 std::map<std::string, Lock> taken;
 
+// Of several threads of this program, one at a time comes as far as the lock.
+std::recursive_mutex sharedFilesMutex;
+int sharedFilesScopes = 0;
+std::optional<Lock> sharedFiles;
+
 } // namespace
 
 bool OpenSaves::KeepOnly(std::span<const std::string> paths) {
     std::erase_if(taken, [&](const auto& entry) { return std::ranges::count(paths, entry.first) == 0; });
     bool all = true;
     for (const std::string& path : paths) {
-        if (!taken.contains(path) && !taken.try_emplace(path, path).first->second.TryTaking()) {
-            taken.erase(path);
-            all = false;
-        }
+        all &= TryOpening(path);
     }
     return all;
+}
+
+bool OpenSaves::TryOpening(const std::string& path) {
+    const bool isOpen = taken.contains(path) || taken.try_emplace(path, path).first->second.TryTaking();
+    if (!isOpen) {
+        taken.erase(path);
+    }
+    return isOpen;
 }
 
 bool OpenSaves::IsOpenElsewhere(const std::string& path) {
     return !taken.contains(path) && Lock(path).IsTaken();
 }
 
-bool OpenSaves::MayWriteSettings() {
-    // A server has no settings of its own.
-    if (Main::dedServ) {
-        return true;
+SharedFilesScope::SharedFilesScope() {
+    sharedFilesMutex.lock();
+    if (sharedFilesScopes++ > 0) {
+        return;
     }
-    static Lock settings(Main::SavePath() + "/settings");
-    static const bool isFirst = settings.TryTaking();
-    return isFirst;
+    // Nobody needs it for long, unless their program has been stopped.
+    constexpr int kPatienceMilliseconds = 1000;
+    sharedFiles.emplace(Main::SavePath() + "/settings");
+    for (int waited = 0; !sharedFiles->TryTaking() && waited < kPatienceMilliseconds; waited++) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+}
+
+SharedFilesScope::~SharedFilesScope() {
+    if (--sharedFilesScopes == 0) {
+        sharedFiles.reset();
+    }
+    sharedFilesMutex.unlock();
 }
 
 } // namespace sod

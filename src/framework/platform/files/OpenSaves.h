@@ -3,16 +3,28 @@
 #include <span>
 #include <string>
 
+namespace sod {
+
 /// Which saves this program has open. Another game or server on the same folder leaves those alone, and they count as
 /// closed again when the program ends, however it does. Main thread only.
-namespace sod::OpenSaves {
+namespace OpenSaves {
 
 /// Opens these, and closes all others. False if another program has any of them open.
 bool KeepOnly(std::span<const std::string> paths);
+/// Opens one more. False if another program has it open.
+bool TryOpening(const std::string& path);
 bool IsOpenElsewhere(const std::string& path);
 
-/// Whether the settings and achievements are this game's. Of several on one folder they are the first one's; the others
-/// leave them alone even when it has ended, since they know nothing of its changes.
-bool MayWriteSettings();
+} // namespace OpenSaves
 
-} // namespace sod::OpenSaves
+/// The settings, achievements and lists belong to every game on the folder. Whoever saves one of them reads what is
+/// there first and changes only their part of it; meanwhile, the others wait. Any thread.
+class [[nodiscard]] SharedFilesScope {
+public:
+    SharedFilesScope();
+    ~SharedFilesScope();
+    SharedFilesScope(const SharedFilesScope&) = delete;
+    SharedFilesScope& operator=(const SharedFilesScope&) = delete;
+};
+
+} // namespace sod

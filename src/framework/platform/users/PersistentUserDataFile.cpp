@@ -118,12 +118,32 @@ void Read(const Json& stored, OrderedMap<int, int>& map) {
 
 PersistentUserData FromDocument(const Json& document) {
     PersistentUserData data;
-    PersistentUserData::Visit(data, [&](const char* name, auto& field) {
+    const auto read = [&](const char* name, auto& field) {
         if (const Json stored = document.value(name, Json()); !stored.is_null()) {
             Read(stored, field);
         }
-    });
+    };
+    PersistentUserData::Visit(read, data);
     return data;
+}
+
+/// What the first user's record held when it was last read or written here.
+PersistentUserData known;
+
+template <class Counter>
+    requires std::integral<Counter>
+void AddChange(Counter& total, Counter before, Counter now) {
+    total = static_cast<Counter>(Max(std::int64_t{total} + now - before, std::int64_t{0}));
+}
+
+void AddChange(IntHashSet& total, const IntHashSet&, const IntHashSet& now) {
+    std::ranges::for_each(now.Values, [&total](int value) { total.Add(value); });
+}
+
+void AddChange(OrderedMap<int, int>& total, const OrderedMap<int, int>& before, const OrderedMap<int, int>& now) {
+    for (const auto& [key, value] : now) {
+        AddChange(total[key], before.GetValueOrDefault(key), value);
+    }
 }
 
 std::string LegacyPath() {
@@ -135,7 +155,7 @@ std::string LegacyPath() {
 
 Bytes PersistentUserDataFile::ToBson(const PersistentUserData& data) {
     BsonDocument document;
-    PersistentUserData::Visit(data, [&](const char* name, const auto& field) { document.Add(name, field); });
+    PersistentUserData::Visit([&](const char* name, const auto& field) { document.Add(name, field); }, data);
     return document.Finish();
 }
 
@@ -178,6 +198,10 @@ void LocalUser::LoadPersistantData() {
             *PersistentUserData = isCurrent ? PersistentUserDataFile::FromBson(Aes::Decrypt(bytes, _cryptoKey()))
                                             : PersistentUserDataFile::FromLegacyText(bytes);
         }
+        if (UserIndex == 0) {
+            const SharedFilesScope alone;
+            known = *PersistentUserData;
+        }
     } catch (const std::exception& failure) {
         Log::Error("Could not load {}: {}", path, failure.what());
         *PersistentUserData = {};
@@ -189,15 +213,28 @@ void LocalUser::LoadPersistantData() {
 
 void LocalUser::SavePersistantData() {
     // Guests on a split screen share the first user's folder, and must not replace that user's record.
-    if (UserIndex > 0 || !OpenSaves::MayWriteSettings()) {
+    if (UserIndex > 0) {
         return;
     }
-    Bytes document;
+    sod::PersistentUserData now;
     // The game adds to the lists meanwhile.
-    MainThreadExecution::ExecuteOnMainThread([&] { document = PersistentUserDataFile::ToBson(*PersistentUserData); });
-    const Bytes cipher = Aes::Encrypt(document, _cryptoKey());
+    MainThreadExecution::ExecuteOnMainThread([&] { now = *PersistentUserData; });
     const std::string path = Main::SavePath() + kFileName;
-    FileManager::WriteAllBytes(path, cipher);
+    const SharedFilesScope alone;
+    sod::PersistentUserData total = now;
+    if (FileManager::Exists(path)) {
+        try {
+            total = PersistentUserDataFile::FromBson(Aes::Decrypt(FileManager::ReadAllBytes(path), _cryptoKey()));
+            PersistentUserData::Visit(
+                [](const char*, auto& sum, const auto& before, const auto& after) { AddChange(sum, before, after); },
+                total, std::as_const(known), std::as_const(now));
+        } catch (const std::exception& failure) {
+            Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
+            total = now;
+        }
+    }
+    FileManager::WriteAllBytes(path, Aes::Encrypt(PersistentUserDataFile::ToBson(total), _cryptoKey()));
+    known = std::move(now);
 }
 
 } // namespace sod

@@ -24,6 +24,7 @@
 #include "game/entities/WorldFileData.h"
 #include "game/map/WorldMap.h"
 #include "game/saves/RestoredSaves.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
@@ -264,11 +265,17 @@ void serverLoadWorldCallBack() {
 } // namespace
 
 void playWorld(std::function<bool()> open) {
+    if (!OpenSavesForPlay(true)) {
+        return GiveUpEntering();
+    }
     QelPlatform::Switch::SetCPUBoostMode(true);
     ThreadManager::RunForUserCritical([open = std::move(open)] { playWorldCallBack(open); }, LocalUser::Active);
 }
 
 void JoinLocalWorld() {
+    if (!OpenSavesForPlay(false)) {
+        return;
+    }
     LocalUser& user = Deref(LocalUser::Active);
     ThreadManager::RunForUser([&user] { joinLocalWorldCallBack(user); }, &user);
 }

@@ -132,6 +132,16 @@ struct Reader {
     const Json& object;
 };
 
+std::string Describe(VirtualControlsStyles_Layout& styles) {
+    Writer document;
+    document.Fields("Hardware, Profiles", styles.HardwareStyles, styles.Profiles);
+    return document.object.dump(2, ' ', false, Json::error_handler_t::replace);
+}
+
+/// As they were when the file was last read or written. What has not changed here is left to another game that may have
+/// changed it there.
+std::string storedText;
+
 void TakeEditableProfiles(VirtualControlsStyles_Layout& styles, const std::string& text) {
     if (text.find(kFormatMark) == std::string::npos) {
         throw std::runtime_error("It holds no stick positions");
@@ -161,23 +171,25 @@ void VirtualControlsStyles_Layout::LoadConfiguration() {
     }
 
     const std::string path = FilePath();
-    const std::string text = FileUtilities::Exists(path, false) ? FileUtilities::ReadAllText(path) : std::string();
-    if (text.empty()) {
-        return;
+    if (const std::string text = FileUtilities::Exists(path, false) ? FileUtilities::ReadAllText(path) : "";
+        !text.empty()) {
+        try {
+            TakeEditableProfiles(*this, text);
+        } catch (const std::exception& error) {
+            // The next save replaces the file.
+            Log::Warning("Cannot read {}: {}", path, error.what());
+            FileUtilities::WriteAllText(path + ".bad", text);
+        }
     }
-    try {
-        TakeEditableProfiles(*this, text);
-    } catch (const std::exception& error) {
-        // The next save replaces the file.
-        Log::Warning("Cannot read {}: {}", path, error.what());
-        FileUtilities::WriteAllText(path + ".bad", text);
-    }
+    storedText = Describe(*this);
 }
 
 void VirtualControlsStyles_Layout::SaveConfiguration() {
-    Writer document;
-    document.Fields("Hardware, Profiles", HardwareStyles, Profiles);
-    FileUtilities::WriteAllText(FilePath(), document.object.dump(2, ' ', false, Json::error_handler_t::replace));
+    const std::string text = Describe(*this);
+    if (text != storedText || !FileUtilities::Exists(FilePath(), false)) {
+        FileUtilities::WriteAllText(FilePath(), text);
+        storedText = text;
+    }
 }
 
 } // namespace sod
