@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "engine/net/ServerProbe.h"
 #include "engine/net/Transport.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/sessions/MPSessionManager.h"
@@ -15,7 +16,9 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/ServerAutoFinder.h"
 #include "game/particles/Rain.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/Preferences.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/sky/Cloud.h"
 #include "game/state/GameplayUpdates.h"
@@ -41,9 +44,10 @@ constexpr TimeSpan kRetryPause = TimeSpan::FromMilliseconds(200);
 /// `Lang::gen`'s word for the map.
 constexpr int kDrawingMapText = 68;
 
-enum class Phase { None, Connecting, Connected };
+enum class Phase { None, Connecting, Connected, AsksForServer };
 
 Phase phase = Phase::None;
+std::optional<engine::ServerProbe> probe;
 TimeSpan connectingSince{};
 TimeSpan nextAttempt{};
 
@@ -71,11 +75,19 @@ std::string SaveCharacter() {
 /// Takes the game back to the menus, whatever has ended it.
 void EndJoinedGame() {
     phase = Phase::None;
+    const bool isCutOff = !Main::gameMenu() && !Main::Quitting();
+    if (isCutOff && !Agreement::HasEnded()) {
+        Agreement::End(false);
+    }
+    if (Agreement::HasEnded() && Connection.Client) {
+        // The character will know nothing of what the server has not heard of yet.
+        Connection.Client->Abort();
+    }
     DisconnectClientTransport();
     if (MPSessionManager::Instance != nullptr) {
         MPSessionManager::Instance->LeaveCurrentSession();
     }
-    if (!Main::gameMenu() && !Main::Quitting()) {
+    if (isCutOff) {
         Main::gameMenu() = true;
         Main::menuMode() = MenuModes::NetStatus;
         // Before the character is saved: this takes back colours and hair that were only being tried on.
@@ -89,7 +101,11 @@ void EndJoinedGame() {
         WorldGen::EndScene();
         Player::ClearPlayerTempInfo();
         Rain::ClearRain();
+        if (Agreement::HasEnded()) {
+            ReadCharacterAgain();
+        }
     }
+    Agreement::Reset();
     Deref(Main::ActivePlayerFileData()).TakeBack();
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();
     Connection.IsActive = false;
@@ -149,7 +165,21 @@ void LoseConnection() {
     }
     LostConnection = true;
     Log::Message("{}", Main::statusText.Value());
-    Disconnect = true;
+    if (!Disconnect && !Main::gameMenu()) {
+        probe.emplace(ServerIPText, ListenPort);
+        phase = Phase::AsksForServer;
+    } else {
+        Disconnect = true;
+    }
+}
+
+/// If the server has been killed, its world is as it was last saved.
+void AskForServer() {
+    if (const auto answer = Deref(probe).Result(); answer != engine::ServerProbe::Answer::Pending) {
+        Agreement::End(answer == engine::ServerProbe::Answer::IsGone);
+        probe.reset();
+        Disconnect = true;
+    }
 }
 
 void PrepareWorld() {
@@ -222,6 +252,8 @@ void Advance() {
         EndJoinedGame();
     } else if (phase == Phase::Connecting) {
         TryToConnect();
+    } else if (phase == Phase::AsksForServer) {
+        AskForServer();
     } else {
         HandleMessages();
         if (!Disconnect) {
@@ -255,6 +287,7 @@ void StartTcpClient() {
     if (!Main::autoPass) {
         Main::statusText = Language::GetTextValue("Net.ConnectingTo", fmt::format("{}:{}", ServerIPText, ListenPort));
     }
+    Agreement::Reset();
     Disconnect = false;
     LostConnection = false;
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();

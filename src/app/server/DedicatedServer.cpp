@@ -24,6 +24,7 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/ServerOptions.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
@@ -223,6 +224,9 @@ int Run(std::span<const std::string> arguments) {
     for (bool isOver = false; !isOver;) {
         Open();
         const bool mustSave = Serve(*runner._game, console);
+        if (mustSave) {
+            Agreement::PromiseSave();
+        }
         Netplay::StopServer();
         isSafe = !mustSave || Save();
         // Whoever can be asked decides whether to make room on the disk or to give up what is new.

@@ -219,7 +219,11 @@ void Link::Close() {
 }
 
 void Link::Drop() {
-    asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->End(); });
+    asio::post(engine::NetworkContext(), [self = shared_from_this()] {
+        ErrorCode ignored;
+        self->_socket.set_option(asio::socket_base::linger(true, 0), ignored);
+        self->End();
+    });
 }
 
 /// Everything is sent. What the peer still sends is read and dropped, as closing at once would reset the connection

@@ -26,7 +26,7 @@ public:
     int UnreadCount() const { return _unreadCount; }
     /// Drops what has not been read, sends what is queued, and closes.
     void Close();
-    /// Ends the connection at once.
+    /// Ends the connection at once, and takes back what is on its way, as far as that can be.
     void Drop();
     std::string RemoteAddress() const;
 

@@ -71,6 +71,12 @@ void Client::Connect(const std::string& ip, int port) {
     _link->Connect(ip, port);
 }
 
+void Client::Abort() {
+    if (const std::shared_ptr<Link> link = Current()) {
+        link->Drop();
+    }
+}
+
 void Client::Disconnect() {
     std::shared_ptr<Link> link;
     {

@@ -52,6 +52,8 @@ public:
     void Connect(const std::string& ip, int port);
     /// Sends what is queued, and closes.
     void Disconnect();
+    /// Closes at once. What is still on its way is taken back, as far as that can be.
+    void Abort();
     bool Connecting() const;
     bool Connected() const;
     /// Queues a copy. False if it is too large or there is no connection.

@@ -28,6 +28,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
@@ -208,6 +209,23 @@ bool SaveIsDue(int periodMilliseconds) {
     return true;
 }
 
+/// At once, since the world was last saved.
+int mostPlayers = 0;
+
+/// If a host's game is killed, its guests go back with the world to when it was last saved, but for those who have
+/// left.
+int WorldSavePeriod() {
+    constexpr int kMinute = 60'000;
+    if (!NetHost()) {
+        mostPlayers = 0;
+        return AutoSaveWorldTime;
+    }
+    const int players = Netplay::CountPlayers();
+    mostPlayers = Max(mostPlayers, players);
+    const bool hasGuests = players > (dedServ ? 0 : 1);
+    return Min(AutoSaveWorldTime, players < mostPlayers ? kMinute : hasGuests ? 3 * kMinute : AutoSaveWorldTime);
+}
+
 } // namespace
 
 void UpdateTime() {
@@ -344,7 +362,8 @@ void DoUpdate_AutoSave() {
         }
     } else if (gameMenu() || (!autoSave() && !NetHost())) {
         saveTime().Stop();
-    } else if (IsPrimaryUser() && SaveIsDue(AutoSaveWorldTime) && (!dedServ || wasWorldVisited)) {
+    } else if (IsPrimaryUser() && SaveIsDue(WorldSavePeriod()) && (!dedServ || wasWorldVisited)) {
+        mostPlayers = 0;
         Log::Message("Auto saving...");
         WorldGen::saveAndPlay();
         Log::Message("Auto save completed!");

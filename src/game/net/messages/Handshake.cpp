@@ -23,6 +23,7 @@
 #include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
+#include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -200,7 +201,11 @@ void WriteStatusTextSize(BinaryWriter& writer, const SendArguments& send) {
 void ReadStatusTextSize(Received& message) {
     const int count = message.ReadInt32();
     const NetworkText text = NetworkText::Deserialize(message);
-    Netplay::Connection.StatusMax += Max(count, 0);
+    if (count < 0) {
+        Agreement::Hear(count);
+        return;
+    }
+    Netplay::Connection.StatusMax += count;
     Netplay::Connection.StatusText = text.ToString();
 }
 
@@ -309,6 +314,10 @@ void ReadPlayerSpawn(Received& message) {
     }
 }
 
+void ReadClientSyncedInventory(Received& message) {
+    Agreement::Tell(Agreement::HasHeard, message.sender);
+}
+
 void WriteClientId(BinaryWriter& writer, const SendArguments&) {
     writer.WriteString(Main::clientUUID);
 }
@@ -325,6 +334,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::SendPassword, Direction::ToServer, WriteSendPassword, ReadSendPassword},
     {MessageID::InitialSpawn, Direction::ToClient, nullptr, ReadInitialSpawn},
     {MessageID::Unknown68, Direction::ToServer, WriteClientId, nullptr},
+    {MessageID::ClientSyncedInventory, Direction::ToServer, nullptr, ReadClientSyncedInventory},
 };
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/map/WorldMap.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
@@ -91,6 +92,11 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
     LogStep("Saved the player!");
 }
 
+std::vector<uint8_t> Encode(const PlayerFileData& playerFile) {
+    std::optional<std::vector<uint8_t>> agreed = Agreement::CharacterToSave(playerFile);
+    return agreed ? *std::move(agreed) : PlayerFormat::Encode(playerFile);
+}
+
 void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     LogStep("Saving the player");
     if (playerFile.Path.empty()) {
@@ -98,7 +104,7 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     }
     // An item that is moved meanwhile would be in the file twice, or not at all.
     std::vector<uint8_t> bytes;
-    WorldFile::BetweenUpdates([&] { bytes = PlayerFormat::Encode(playerFile); });
+    WorldFile::BetweenUpdates([&] { bytes = Encode(playerFile); });
     WritePlayerFile(playerFile, bytes);
 }
 
@@ -130,7 +136,7 @@ void WriteLocked(const CapturedPlayer& character) {
 CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : entry(std::move(playerFile)) {
     UpdateOldMobilePath(*entry);
     if (!entry->Path.empty() && IsKeptByUs(*entry)) {
-        bytes = PlayerFormat::Encode(*entry);
+        bytes = Encode(*entry);
     }
 }
 

@@ -23,6 +23,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/particles/Rain.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/Company.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/UnsavedFiles.h"
@@ -103,6 +104,9 @@ void Disconnect() {
 }
 
 void EndNetworkGame() {
+    if (Main::NetHost()) {
+        Agreement::PromiseSave();
+    }
     Disconnect();
     if (Netplay::IsServerRunning) {
         Main::forceServerShutdown = true;
@@ -206,6 +210,11 @@ void AwaitAnswers() {
 /// A joined game's world is saved where it runs.
 std::string LeaveJoinedGame(LocalUser& user) {
     AwaitAnswers();
+    WorldFile::BetweenUpdates([] {
+        if (Agreement::IsHostSilent() || Netplay::LostConnection) {
+            Agreement::End(false);
+        }
+    });
     std::string failure = SaveCharacter(true);
     if (user.UserIndex == 0) {
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);

@@ -6,6 +6,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
@@ -13,6 +14,7 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/Company.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFile.h"
@@ -157,16 +159,22 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Com
     });
 
     BinaryWriter writer;
+    // It will be about as long as it was.
+    static std::atomic<std::int64_t> lastLength = 0;
+    writer.SetLength(lastLength + lastLength / 16);
+    writer.SetLength(0);
     SaveWorld_Version2(writer, [company] {
         if (company != nullptr) {
             company->Capture();
         }
+        Agreement::Tell(Agreement::IsSaving);
     });
     if (company != nullptr && !company->IsInWorld()) {
         // They have been saved by whoever left last, and another world may be loading by now.
         return false;
     }
     const std::span<const std::uint8_t> bytes = writer.Bytes();
+    lastLength = std::ssize(bytes);
     if (withBackup && !IsSound(bytes)) {
         throw IOException(fmt::format("The new save of {} failed validation; the previous one was kept.", path));
     }
@@ -177,6 +185,9 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Com
         company->WriteWith(path, bytes, write);
     } else {
         write();
+    }
+    if (Main::NetHost()) {
+        BetweenUpdates([] { Agreement::Tell(Agreement::HasSaved); });
     }
     return true;
 }

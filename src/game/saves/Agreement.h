@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+namespace sod {
+
+class PlayerFileData;
+
+/// What passes between a guest and the world lies in two files: the guest's character here, and the host's world there.
+/// So that neither loses or doubles anything when the line or the host's game breaks off, the host tells each guest
+/// when it has heard of their last changes, and when it has saved the world. The guest then goes back to what both
+/// knew.
+namespace Agreement {
+
+/// What a host tells its guests. It travels as the size of a transfer, of which guests from before take no notice.
+enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3 };
+
+/// Host. To one guest, or to all.
+void Tell(News news, int guest = -1);
+/// The guests go now, and only then is the world saved.
+void PromiseSave();
+
+// Guest. Main thread.
+/// Before and after a joined game.
+void Reset();
+/// Once a tick, when all that has changed has been sent.
+void AfterSync(bool itemsChanged);
+void Hear(int news);
+/// Nothing has come for some seconds, though it should have.
+bool IsHostSilent();
+/// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
+void End(bool isWorldLost);
+bool HasEnded();
+/// What is to be saved of the character in place of what it is like by now; none if that is all right.
+std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character);
+
+} // namespace Agreement
+
+} // namespace sod

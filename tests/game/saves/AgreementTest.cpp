@@ -1,0 +1,92 @@
+#include "game/saves/Agreement.h"
+
+#include "content/ids/ItemID.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/PlayerPool.h"
+#include "game/saves/characters/PlayerFormat.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
+#include "support/RunningGame.h"
+
+namespace sod {
+namespace {
+
+class AgreementTest : public testing::Test {
+protected:
+    AgreementTest() {
+        Main::netMode = Main::kClientOnly;
+        Netplay::Connection = {};
+        Main::player.Replace(Main::myPlayer());
+        entry->SetPlayer(Main::player.Share(Main::myPlayer()));
+        entry->Metadata = FileMetadata::FromCurrentSettings(FileType::Player);
+        Main::ActivePlayerFileData() = entry;
+    }
+    ~AgreementTest() override {
+        Agreement::Reset();
+        Main::netMode = Main::kSinglePlayer;
+    }
+
+    /// As a tick does in which the character has come to hold that much.
+    static void Hold(int torches) {
+        Item& held = Main::LocalPlayer().inventory[0];
+        held.SetDefaults(ItemID::Torch);
+        held.stack = torches;
+        Agreement::AfterSync(true);
+    }
+
+    /// -1 if the character is saved as it is.
+    int TorchesToSave() const {
+        const auto file = Agreement::CharacterToSave(*entry);
+        if (!file) {
+            return -1;
+        }
+        PlayerFileData saved;
+        Player character;
+        PlayerFormat::Decode(*file, PlayerFormat::ENCRYPTION_KEY(), saved, character);
+        return character.inventory[0].stack;
+    }
+
+    RunningGame _game;
+    const std::shared_ptr<PlayerFileData> entry = std::make_shared<PlayerFileData>("/Players/Moss.plr", false);
+};
+
+TEST_F(AgreementTest, WhoeverIsCutOffGoesBackToWhatTheHostKnows) {
+    Hold(1);
+    EXPECT_EQ(TorchesToSave(), -1);
+    Agreement::Hear(Agreement::HasHeard);
+    Hold(2);
+    Agreement::Hear(Agreement::IsSaving);
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::Hear(Agreement::HasSaved);
+    Hold(3);
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::Hear(Agreement::IsSaving);
+    Hold(4);
+    EXPECT_EQ(TorchesToSave(), -1);
+
+    Netplay::Connection.TimeOutTimer = 600;
+    EXPECT_TRUE(Agreement::IsHostSilent());
+    EXPECT_EQ(TorchesToSave(), 3);
+    Netplay::Connection.TimeOutTimer = 0;
+    EXPECT_EQ(TorchesToSave(), -1);
+
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(), 3);
+    Agreement::End(true);
+    EXPECT_EQ(TorchesToSave(), 1) << "as the last save that the host has finished";
+    Agreement::Reset();
+    EXPECT_EQ(TorchesToSave(), -1);
+}
+
+TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
+    Hold(1);
+    Netplay::Connection.TimeOutTimer = 600;
+    EXPECT_FALSE(Agreement::IsHostSilent());
+    Agreement::End(true);
+    EXPECT_EQ(TorchesToSave(), -1);
+}
+
+} // namespace
+} // namespace sod
