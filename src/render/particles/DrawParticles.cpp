@@ -31,10 +31,14 @@ void DrawDrop(const Rain& drop, Color color) {
                       color, drop.rotation, Vector2::Zero, drop.scale);
 }
 
-/// Drops catch more light than what is behind them, or they would be lost before a grey sky.
+/// Drops catch more light than what is behind them, or they would be lost before a grey sky. They stay cool in a warm
+/// one.
 Color Glistening(Color light) {
-    const auto brighter = [](int channel) { return Min(channel * 3 / 2 + Min(channel, 30), 255); };
-    return {brighter(light.R), brighter(light.G), brighter(light.B), int{light.A}};
+    const auto brighter = [](int channel, int percent) {
+        return Min((channel + Min(channel, 20)) * percent / 100, 255);
+    };
+    const int blue = Max(int{light.B}, (light.R + light.G) / 2);
+    return {brighter(light.R, 130), brighter(light.G, 150), brighter(blue, 170), int{light.A}};
 }
 
 bool IsShown(const Gore& piece) {

@@ -21,12 +21,16 @@ Color Tinted(Color light, Vector3 factors) {
             Min(ToInt(light.B * factors.Z), 255), int{light.A}};
 }
 
-/// From 0 by day to 1 in the deep of night.
+/// From 0 by day to 1 in the deep of night. It is halfway when the sun sets and when it rises.
 float NightShare() {
-    if (dayTime || bloodMoon || pumpkinMoon || snowMoon) {
+    if (bloodMoon || pumpkinMoon || snowMoon || eclipse) {
         return 0;
     }
-    return gameMenu() ? 1 : Clamp(ToFloat(Min(time, nightLength - time)) / (kTicksPerMinute / 2), 0.0f, 1.0f);
+    if (gameMenu()) {
+        return dayTime ? 0 : 1;
+    }
+    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
+    return Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f);
 }
 
 Vector3 NightColorOf(int backdropStyle) {
