@@ -176,16 +176,6 @@ std::string FollowLinks(const std::string& path) {
     return target;
 }
 
-void CheckReplaceable(const std::string& path) {
-    const std::string target = FollowLinks(path);
-    MakeFolderOf(target);
-    const std::string temporary = TemporaryName(target);
-    if (!WriteAndFlush(temporary, {}, target)) {
-        Fail("Could not write", path);
-    }
-    unlink(temporary.c_str());
-}
-
 void Replace(const std::string& name, std::span<const std::uint8_t> bytes) {
     const std::string path = FollowLinks(name);
     const std::string folder = MakeFolderOf(path);
@@ -205,6 +195,23 @@ void Replace(const std::string& name, std::span<const std::uint8_t> bytes) {
 
 void ReplaceText(const std::string& path, std::string_view text) {
     Replace(path, {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()});
+}
+
+void CheckReplaceable(const std::string& path) {
+    if (Exists(path)) {
+        // Rights, the room on the disk, a mount in its place: only doing it tells.
+        const fs::file_time_type time = fs::last_write_time(path);
+        Replace(path, Read(path));
+        fs::last_write_time(path, time);
+        return;
+    }
+    const std::string target = FollowLinks(path);
+    MakeFolderOf(target);
+    const std::string temporary = TemporaryName(target);
+    if (!WriteAndFlush(temporary, {}, target)) {
+        Fail("Could not write", path);
+    }
+    unlink(temporary.c_str());
 }
 
 } // namespace sod::engine::Files

@@ -28,7 +28,7 @@ std::string FollowLinks(const std::string& path);
 /// What such a crash had half written is removed the next time. A link stays one, and what it leads to is replaced.
 void Replace(const std::string& path, std::span<const std::uint8_t> bytes);
 void ReplaceText(const std::string& path, std::string_view text);
-/// Throws if the file cannot be replaced, as it is where the folder may not be written to.
+/// Throws if the file cannot be replaced, or made. Leaves it as it was.
 void CheckReplaceable(const std::string& path);
 
 } // namespace sod::engine::Files

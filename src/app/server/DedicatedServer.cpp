@@ -88,7 +88,7 @@ std::string FindBackup(const std::string& path) {
     return "";
 }
 
-/// A missing world comes back from its backup. A new one would soon push that out.
+/// Has the world be there. A missing one comes back from its backup, which the saves of a new one would soon push out.
 void FindWorld(const std::string& path) {
     if (std::filesystem::exists(path)) {
         return;
@@ -100,6 +100,7 @@ void FindWorld(const std::string& path) {
         std::filesystem::copy_file(backup, path);
         Log::Warning("{} was missing. Its backup {} has taken its place.", path, backup);
     } else if (Main::autoGen) {
+        engine::Files::CheckReplaceable(path);
         MakeWorld(path);
     } else {
         throw FileNotFoundException(path + " does not exist. With -autocreate 1, 2 or 3 it is made.");
@@ -111,14 +112,12 @@ void LoadWorld() {
     if (path.empty()) {
         throw ArgumentException("No world is named. Use -world FILE, and -autocreate 1 to have it made.");
     }
-    if (Main::autoGen || std::filesystem::exists(path)) {
-        // Whoever plays here must not find in the evening that nothing of it can be kept.
-        engine::Files::CheckReplaceable(path);
-    }
     if (!OpenSaves::KeepOnly(std::span(&path, 1))) {
         throw IOException(path + " is open in another game or server.");
     }
     FindWorld(path);
+    // Whoever plays here must not find in the evening that nothing of it can be kept.
+    engine::Files::CheckReplaceable(path);
     Main::SetWorld(path, false);
     WaitFor(WorldGen::serverLoadWorld());
     if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
