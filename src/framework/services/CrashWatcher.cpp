@@ -45,6 +45,7 @@ void OnFirstChance(const std::exception& failure) {
     if (DumpOnCrash) {
         CrashDump::WriteException(CrashDumpOptions, DumpPath());
     }
+    Console::Finish();
     std::abort();
 }
 
