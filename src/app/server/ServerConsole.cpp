@@ -116,9 +116,8 @@ List<int> FindPlayers(Comparison isMeant) {
 
 /// By number ("#3") or by name. If several names differ in their capitals alone, the one that was typed exactly.
 List<int> FindPlayers(const std::string& who) {
-    if (const List<int> numbered = FindPlayers([&who](int slot) { return who == fmt::format("#{}", slot); });
-        !numbered.empty()) {
-        return numbered;
+    if (who.starts_with('#')) {
+        return FindPlayers([&who](int slot) { return who == fmt::format("#{}", slot); });
     }
     const std::string typed = Utils::VisibleText(who);
     const auto nameOf = [](int slot) { return Utils::VisibleText(Main::player[slot].name); };

@@ -44,7 +44,7 @@ TEST_F(ServerConsoleTest, TurnsOutWhoeverIsMeantAndNobodyElse) {
     Seat(1, "Mallory");
     Seat(2, "mallory");
     Seat(3, "Же\u200Bня");
-    Seat(12, "#1");
+    Seat(12, "#4");
     const std::pair<const char*, List<int>> cases[] = {
         {"kick mallory", {2}}, {"kick Mallory", {1}}, {"kick MALLORY", {}}, {"kick женя", {3}},
         {"kick #12", {12}},    {"kick #1", {1}},      {"kick #4", {}},      {"kick nobody", {}},
