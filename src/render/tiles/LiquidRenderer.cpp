@@ -174,7 +174,12 @@ void LiquidRenderer::SpawnLavaBubbles() {
 
 Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const {
     Rectangle source = sprite.SourceRectangle;
-    source.X += sprite.Type == Tile::Liquid_Water ? 0 : (x + kRowShift * y) % kThickCells * kFrameWidth;
+    if (sprite.Type != Tile::Liquid_Water) {
+        // What shows below the crust runs on from the cells beneath, and so moves with them.
+        source.X += (x + kRowShift * y) % kThickCells * kFrameWidth;
+        source.Y += kAnimationFrameHeight * _animationFrame;
+        return source;
+    }
     source.Y = sprite.IsSurfaceLiquid ? kStillSurfaceY : source.Y + kAnimationFrameHeight * _animationFrame;
     return source;
 }
