@@ -125,6 +125,16 @@ void LoadWorld() {
     }
 }
 
+/// Throws for a list that cannot be read, since it would keep nobody out.
+void CheckBanList() {
+    if (Netplay::BanFilePath.empty()) {
+        throw ArgumentException("The ban list has no name.");
+    }
+    if (std::filesystem::exists(Netplay::BanFilePath)) {
+        engine::Files::ReadText(Netplay::BanFilePath);
+    }
+}
+
 void Open() {
     Main::gameMenu() = false;
     Main::myPlayer() = kNobody;
@@ -215,6 +225,7 @@ int Run(std::span<const std::string> arguments) {
     XNAEmberRunner runner;
     runner.OnStart();
     LaunchInitializer::LoadParameters();
+    CheckBanList();
     LoadWorld();
     engine::HeedEndSignals();
     engine::StayAwakeInBackground();
