@@ -17,9 +17,11 @@
 #include "game/state/WorldModes.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/MultiplayerChat_Layout.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/navigation/pages/GUIControllerChat.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
@@ -225,10 +227,14 @@ void GUIEmotesWindow::Draw() {
 
     const bool closed = GUITransactionButton::Draw(layout.EmotesClose, nullptr, GetTextValue("Mobile.ControlsFocusUI"),
                                                    false, EmotesCloseScale, false, PadActive()) == InputState::Clicked;
+    const bool escaped = Menus::EscapeReleased();
+    if (escaped) {
+        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
+    }
     if (_emoteEntries.IndexInRange(used)) {
         SendEmote(_emoteEntries[used]);
     }
-    if (closed || _emoteEntries.IndexInRange(used)) {
+    if (closed || escaped || _emoteEntries.IndexInRange(used)) {
         SetDisplayingEmotes(false);
     }
 }
