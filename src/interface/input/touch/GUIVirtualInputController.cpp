@@ -26,6 +26,7 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/menus/GUIProfileSwitch.h"
 #include "interface/menus/GUISettings.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -211,9 +212,10 @@ void GUIVirtualInputController::PressTouchButton(const TouchSlot& slot, bool fir
     case TouchAction::ZoomOut:
         Press(slot.flag);
         if (!Main::mapFullscreen()) {
+            const float ticks = ToFloat(Main::ticksInFrame);
             camera.ZoomScale = slot.action == TouchAction::ZoomIn
-                                   ? Max(camera.ZoomScale * 0.975f, kClosestTouchZoom)
-                                   : Min(camera.ZoomScale * 1.025f, camera.MaxPixelScale());
+                                   ? Max(camera.ZoomScale * std::pow(0.975f, ticks), kClosestTouchZoom)
+                                   : Min(camera.ZoomScale * std::pow(1.025f, ticks), camera.MaxPixelScale());
             TimeSinceModifyZoom = 0;
         }
         break;

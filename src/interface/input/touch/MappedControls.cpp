@@ -22,6 +22,7 @@
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -296,10 +297,10 @@ private:
             Main::SettingsSavePending() = true;
         };
         if (Read(_actions.ZoomIn, Control::ZoomIn)) {
-            zoomTo(Max(camera.ZoomScale * 0.975f, camera.MinPixelScale()));
+            zoomTo(Max(camera.ZoomScale * std::pow(0.975f, ToFloat(Main::ticksInFrame)), camera.MinPixelScale()));
         }
         if (Read(_actions.ZoomOut, Control::ZoomOut)) {
-            zoomTo(Min(camera.ZoomScale * 1.025f, camera.MaxPixelScale()));
+            zoomTo(Min(camera.ZoomScale * std::pow(1.025f, ToFloat(Main::ticksInFrame)), camera.MaxPixelScale()));
         }
     }
 
