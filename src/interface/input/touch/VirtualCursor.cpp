@@ -18,6 +18,7 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -216,7 +217,7 @@ private:
         if (_controls.AimModeFreeMovement) {
             const float speed =
                 ToFloat(_item.mech ? 8 : 8 + _boost / 4) * ViewSize().Y / 1080 * _controls.ControllerAimSensitivity;
-            return offset + _controls.FilterFireAxis(_controls.fireAxis) * speed;
+            return offset + _controls.FilterFireAxis(_controls.fireAxis) * (speed * ToFloat(Main::ticksInFrame));
         }
         const float gain = 3 * _controls.TouchAimSensitivity * Max(_controls.fireAxis.Length(), 1.0f);
         const Vector2 target = XNAEmberRunner::ScaleScreenDirectionForWorld(_controls.fireAxisScreenOffset) * gain;
