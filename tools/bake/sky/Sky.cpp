@@ -147,7 +147,7 @@ void AddClouds(Tray& tray) {
     }
 }
 
-/// Bright drops that trail a fading streak, three lengths to each colour.
+/// Bright drops that trail a fading streak, three lengths to each colour. The game turns them round as they fall.
 Canvas DrawRain(const ArtBook& art) {
     constexpr int kDropsPerColor = 3;
     constexpr int kLength = 20;
@@ -159,11 +159,10 @@ Canvas DrawRain(const ArtBook& art) {
         const Entry* entry = art.Find("rain", std::to_string(drop / kDropsPerColor));
         entry = entry != nullptr ? entry : &colors.front();
         const Rgba color = art.ColorOf(entry->Word(0), *entry);
-        const int behind = kLength - 1 - y;
         const int streak = 8 + 4 * (drop % kDropsPerColor);
-        return x % 2 == 1       ? kClear
-               : behind < kHead ? Mix(color, kWhite, 65)
-                                : color.WithAlpha(230 * (streak + kHead - behind) / streak);
+        return x % 2 == 1  ? kClear
+               : y < kHead ? Mix(color, kWhite, 65)
+                           : color.WithAlpha(230 * (streak + kHead - y) / streak);
     });
 }
 
