@@ -2,8 +2,8 @@
 
 namespace sod {
 
-/// How large an item's picture is where it lies, hangs or is held: what can be placed fills its slot, and would hide
-/// whoever carries it.
+/// How large an item's picture is where it lies, hangs or is held. What is wielded time and again is drawn for the
+/// hand; all else fills its slot, and would hide whoever carries it.
 float GetSizeOutsideSlot(int type);
 
 } // namespace sod
