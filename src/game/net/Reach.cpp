@@ -44,4 +44,8 @@ void NoteJumps() {
     }
 }
 
+void NoteOwnMove(int player) {
+    whereabouts[player].last = Main::player[player].position;
+}
+
 } // namespace sod::Netplay

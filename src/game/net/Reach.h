@@ -6,7 +6,9 @@ namespace sod::Netplay {
 /// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
 /// slow line shows them where they were a moment ago.
 bool IsInReach(int player, Vector2 place);
-/// Once a tick: remembers where those who are suddenly elsewhere have been.
+/// Once a tick: remembers where those whom the host has sent elsewhere were before.
 void NoteJumps();
+/// The player has moved by themselves, and knows it.
+void NoteOwnMove(int player);
 
 } // namespace sod::Netplay

@@ -116,9 +116,9 @@ void RemoteClient::SpamUpdate() {
         SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
         return;
     }
-    Limit(*this, SpamProjectile, SpamProjectileMax, 0.4f, "Net.CheatingProjectileSpam");
+    Limit(*this, SpamProjectile, SpamProjectileMax, 1.5f, "Net.CheatingProjectileSpam");
     Limit(*this, SpamAddBlock, SpamAddBlockMax, 0.3f, "Net.CheatingTileSpam");
-    Limit(*this, SpamDeleteBlock, SpamDeleteBlockMax, 5, "Net.CheatingTileRemovalSpam");
+    Limit(*this, SpamDeleteBlock, SpamDeleteBlockMax, 12, "Net.CheatingTileRemovalSpam");
     Limit(*this, SpamWater, SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam");
 }
 

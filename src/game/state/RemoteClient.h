@@ -13,9 +13,11 @@ public:
     static constexpr int kReceivesTiles = 3;
     static constexpr int kPlaying = 10;
 
-    static constexpr float SpamProjectileMax = 100;
+    // Honest players shoot 35 times a second with the best bows, and blast 700 cells a second out of the ground with
+    // the best rockets. After a silence, their line delivers several seconds at once.
+    static constexpr float SpamProjectileMax = 600;
     static constexpr float SpamAddBlockMax = 100;
-    static constexpr float SpamDeleteBlockMax = 500;
+    static constexpr float SpamDeleteBlockMax = 5000;
     static constexpr float SpamWaterMax = 50;
 
     /// Sends a player the sections within `fluff` sections of a position that they still lack.

@@ -270,7 +270,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     const std::vector<std::uint8_t> air{0, 0, 0};
     const std::vector<std::uint8_t> stone{kHasTile, 0, 0, TileID::Stone, 0};
     const std::vector<std::uint8_t> wood{kHasTile, 0, 0, TileID::WoodBlock, 0};
-    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, air); }));
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 80, 80}, air); }));
     EXPECT_TRUE(Main::tile(30, 30).active());
     EXPECT_TRUE(isTurnedOut([&] { SendSquare({200, 20, 11, 11}, stone); }));
     EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 11, 11}, wood); }));

@@ -14,6 +14,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/PlayerNames.h"
+#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -375,7 +376,11 @@ void ReadPlayerControls(Received& message) {
         return;
     }
     movement.ApplyTo(Main::player[slot]);
-    if (Main::NetHost() && Netplay::Clients[slot].State == RemoteClient::kPlaying) {
+    if (!Main::NetHost()) {
+        return;
+    }
+    Netplay::NoteOwnMove(slot);
+    if (Netplay::Clients[slot].State == RemoteClient::kPlaying) {
         message.RelayState(MessageID::PlayerControls);
     }
 }

@@ -7,6 +7,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
@@ -49,16 +50,22 @@ void ModuleReaders::ReadText(BinaryReader& reader, int sender) {
     if (Main::NetHost()) {
         constexpr int kLongestLine = 1000;
         ChatMessage message = ChatMessage::Deserialize(reader);
+        message.Text = Utils::PlainText(std::move(message.Text), kLongestLine);
         if (sender != Main::myPlayer() && !Netplay::MaySayMore(sender)) {
+            // Only they read it.
+            NetTextModule::SendServerMessage(NetworkText::FromLiteral(message.Text), Main::player[sender].ChatColor(),
+                                             ToByte(sender), sender);
             return;
         }
-        message.Text = Utils::PlainText(std::move(message.Text), kLongestLine);
         ChatManager::Commands().ProcessIncomingMessage(message, sender);
         return;
     }
     const std::uint8_t author = reader.ReadByte();
     const NetworkText text = NetworkText::Deserialize(reader);
-    ChatHelper::DisplayMessage(text, Utils::ReadRGB(reader), author);
+    // To break more into lines would take long. The longest greeting names 254 players.
+    constexpr int kLongestText = 8000;
+    ChatHelper::DisplayMessage(NetworkText::FromLiteral(Utils::Shorten(text.ToString(), kLongestText)),
+                               Utils::ReadRGB(reader), author);
 }
 
 } // namespace sod

@@ -7,6 +7,13 @@
 #include "game/world/tiles/TileData.h"
 
 namespace sod {
+namespace {
+
+constexpr std::size_t kParts = 4;
+/// What the world may come to need until the copy is taken.
+constexpr std::size_t kNewDefinitions = 1 << 16;
+
+} // namespace
 
 template <typename T>
 void TileSnapshot::Layer<T>::MakeRoom(std::size_t count) {
@@ -21,7 +28,7 @@ void TileSnapshot::Layer<T>::Copy(const T* source, std::size_t first, std::size_
 
 TileSnapshot::TileSnapshot()
     : Width(Main::maxTilesX), Height(Main::maxTilesY), _storeWidth(TileData::Width()), _storeHeight(TileData::Height()),
-      _definitions(TileData::TileBufferSize) {
+      _definitions(TileData::DefinitionsEnd() + kNewDefinitions) {
     if (!TileData::ConfirmWidthHeight(Width, Height)) {
         Log::Warning("width height problem in SaveWorldTiles()");
     }
@@ -37,11 +44,7 @@ void TileSnapshot::Take() {
     if (!TileData::ConfirmWidthHeight(_storeWidth, _storeHeight)) {
         throw InvalidOperationException("The world has changed its size while it was about to be saved.");
     }
-    for (int id = 0; id < TileData::TileBufferSize; ++id) {
-        _definitions[id] = {TileData::TileType[id],    static_cast<std::uint16_t>(TileData::TileSHeader[id]),
-                            TileData::TileFrameX[id],  TileData::TileFrameY[id],
-                            TileData::TileBHeader[id], TileData::TileBHeader3[id]};
-    }
+    CopyDefinitions();
     if (_lookup.copy) {
         CopyCells();
     }
@@ -50,9 +53,20 @@ void TileSnapshot::Take() {
     _liquids.cells = _liquids.copy ? _liquids.copy.get() : TileData::TileLiquid;
 }
 
+void TileSnapshot::CopyDefinitions() {
+    const std::size_t count = TileData::DefinitionsEnd();
+    _definitions.resize(std::max(_definitions.size(), count));
+    engine::OnSeveralCores(kParts, [this, count](std::size_t part) {
+        for (std::size_t id = count * part / kParts; id < count * (part + 1) / kParts; ++id) {
+            _definitions[id] = {TileData::TileType[id],    static_cast<std::uint16_t>(TileData::TileSHeader[id]),
+                                TileData::TileFrameX[id],  TileData::TileFrameY[id],
+                                TileData::TileBHeader[id], TileData::TileBHeader3[id]};
+        }
+    });
+}
+
 void TileSnapshot::CopyCells() {
     // One core would take longer than a frame may last.
-    constexpr std::size_t kParts = 4;
     const std::size_t count = static_cast<std::size_t>(_storeWidth) * _storeHeight;
     engine::OnSeveralCores(kParts, [this, count](std::size_t part) {
         const std::size_t first = count * part / kParts;

@@ -47,6 +47,7 @@ private:
         void Copy(const T* source, std::size_t first, std::size_t end);
     };
 
+    void CopyDefinitions();
     void CopyCells();
 
     int _storeWidth;

@@ -8,16 +8,14 @@
 #include <cstdlib>
 #include <limits>
 #include <memory>
+#include <random>
 
 namespace sod {
 namespace {
 
 constexpr uint32_t kNoEntry = TileData::TileBufferNoEntry;
-constexpr int kBucketBits = 12;
-constexpr int kBucketsPerType = 1 << kBucketBits;
-constexpr int kBucketCount = TileID::Count * kBucketsPerType;
-/// Cells without a block share these first buckets, whatever type they remember.
-constexpr int kEmptyCellBucketBits = 16;
+constexpr int kBucketBits = 21;
+constexpr int kBucketCount = 1 << kBucketBits;
 constexpr int kRecentBits = 16;
 
 /// Owns one per-cell array, with a spare zero entry in front so that reading the null cell needs no test.
@@ -49,17 +47,21 @@ struct CellArrays {
 
 CellArrays cellArrays;
 
-// A live definition is linked into its bucket's chain, a free one into the free list.
+// A live definition is linked into its bucket's chain, one that was freed into the free list.
 uint32_t TileLists[kBucketCount];
 uint32_t TileListNext[TileData::TileBufferSize];
 uint32_t TileListPrevious[TileData::TileBufferSize];
 uint32_t FreeTiles = kNoEntry;
-/// Every id from here on has been free since the tables were last reset, and 0 means that they never were.
+/// From here on no id has been used since the tables were last reset. 0 means that they never were.
 uint32_t firstUntouched = 0;
 
 // The chains of common blocks grow long, so the last answers are remembered under a hash of all seven values.
 // An entry is only a guess, checked before it is used.
 uint32_t recentDefinitions[1 << kRecentBits];
+
+// Drawn anew in each run, so that nobody can send us cells that all meet in one bucket.
+uint64_t wordSecret = 0;
+uint64_t byteSecret = 0;
 
 struct Definition {
     uint16_t type = 0;
@@ -99,19 +101,11 @@ struct Definition {
                                uint64_t{static_cast<uint16_t>(frameX)} << 32 |
                                uint64_t{static_cast<uint16_t>(frameY)} << 48;
         const uint64_t bytes = uint64_t{bHeader} | uint64_t{bHeader2} << 8 | uint64_t{bHeader3} << 16;
-        return words * 0x9E3779B97F4A7C15 + bytes * 0xC2B2AE3D27D4EB4F;
+        const auto product = static_cast<unsigned __int128>(words ^ wordSecret) * (bytes ^ byteSecret);
+        return static_cast<uint64_t>(product >> 64) ^ static_cast<uint64_t>(product);
     }
 
-    /// Lies outside the table for an unknown tile type. A world in which every cell differs spreads over all buckets of
-    /// its types, or each would be compared with thousands of others.
-    int UnboundedBucket() const {
-        if ((sHeader & TileData::kActiveBit) != 0) {
-            return type * kBucketsPerType + static_cast<int>(Hash() >> (64 - kBucketBits));
-        }
-        return static_cast<int>(Hash() >> (64 - kEmptyCellBucketBits));
-    }
-    uint32_t& BucketHead() const { return TileLists[std::clamp(UnboundedBucket(), 0, kBucketCount - 1)]; }
-
+    uint32_t& BucketHead() const { return TileLists[Hash() >> (64 - kBucketBits)]; }
     uint32_t& RecentEntry() const { return recentDefinitions[Hash() >> (64 - kRecentBits)]; }
 };
 
@@ -134,17 +128,17 @@ void Unlink(uint32_t& head, uint32_t id) {
 }
 
 uint32_t GetFreeListEntry() {
-    if (FreeTiles == kNoEntry) {
+    if (FreeTiles != kNoEntry) {
+        return std::exchange(FreeTiles, TileListNext[FreeTiles]);
+    }
+    if (firstUntouched >= TileData::TileBufferSize) {
         throw InvalidOperationException("The world has too many different kinds of cell.");
     }
-    const uint32_t id = FreeTiles;
-    Unlink(FreeTiles, id);
-    firstUntouched = std::max(firstUntouched, id + 1);
-    return id;
+    return firstUntouched++;
 }
 
 void AddFreeEntry(uint32_t id) {
-    PushFront(FreeTiles, id);
+    TileListNext[id] = std::exchange(FreeTiles, id);
 }
 
 uint32_t Create(Definition values, uint32_t& head) {
@@ -156,7 +150,7 @@ uint32_t Create(Definition values, uint32_t& head) {
 }
 
 [[gnu::noinline]] uint32_t FindOrCreate(Definition values, uint32_t recent) {
-    if (values.UnboundedBucket() >= kBucketCount) {
+    if ((values.sHeader & TileData::kActiveBit) != 0 && values.type >= TileID::Count) {
         Log::Error("Out of bounds");
     }
     uint32_t& head = values.BucketHead();
@@ -216,33 +210,30 @@ bool IsSeat(int type) {
     return type == TileID::Chairs || type == TileID::Toilets;
 }
 
-/// Most worlds need a small part of the tables, and only that is reset.
+uint64_t DrawSecret() {
+    std::random_device device;
+    return uint64_t{device()} << 32 | device();
+}
+
+/// Only the part of the tables that the last world has used is reset.
 void ResetDefinitions(int cells) {
     if (firstUntouched == 0) {
         engine::ProvidePages(TileLists, sizeof(TileLists));
         std::ranges::fill(TileLists, kNoEntry);
-        firstUntouched = TileData::TileBufferSize;
+        wordSecret = DrawSecret();
+        byteSecret = DrawSecret();
     }
-    // The entry after the last one was relinked too.
-    const uint32_t end = std::min<uint32_t>(firstUntouched + 1, TileData::TileBufferSize);
-    for (uint32_t id = 0; id < end; ++id) {
+    for (uint32_t id = 0; id < firstUntouched; ++id) {
         Definition::Read(id).BucketHead() = kNoEntry;
         Definition{}.Write(id);
         TileData::TileReferenceCount[id] = 0;
-        TileListPrevious[id] = id - 1;
-        TileListNext[id] = id + 1;
     }
+    FreeTiles = kNoEntry;
     firstUntouched = 1;
 
     // The extra reference keeps definition 0 alive after the last cell has left it.
     TileData::TileReferenceCount[0] = cells + 1;
     TileData::TotalTileCount = 1;
-    TileListPrevious[0] = kNoEntry;
-    TileListNext[0] = kNoEntry;
-
-    FreeTiles = 1;
-    TileListPrevious[1] = kNoEntry;
-    TileListNext[TileData::TileBufferSize - 1] = kNoEntry;
 }
 
 } // namespace
@@ -271,6 +262,10 @@ void TileData::Allocate(int x, int y) {
     TileSeachUID = cellArrays.search.FirstCell();
     _width = x;
     _height = y;
+}
+
+uint32_t TileData::DefinitionsEnd() {
+    return firstUntouched;
 }
 
 int64_t TileData::CalculateWorldTileSize(int x, int y) {

@@ -22,7 +22,8 @@ class TileData {
     static inline int _height = 0;
 
 public:
-    static constexpr int TileBufferSize = 200000;
+    /// Enough for the largest world to have no two cells alike. What is never used of the tables takes no memory.
+    static constexpr int TileBufferSize = 8400 * 2400 + 2;
     static constexpr uint32_t TileBufferNoEntry = 0xFFFFFFFF;
 
     static constexpr int kActiveBit = 0x0020;
@@ -50,6 +51,8 @@ public:
 
     /// The number of live definitions, definition 0 included.
     static inline int TotalTileCount = 0;
+    /// Every id from here on has been free since the store was allocated.
+    static uint32_t DefinitionsEnd();
     /// Rises whenever a chair or a toilet appears or goes, so that those who look for seats know when to look again.
     static inline int64_t NPCState = 0;
 

@@ -82,7 +82,7 @@ TEST(TileDataTest, AMillionRandomWritesAgreeWithAPlainArray) {
         WriteAtRandom(random, cells);
     }
 
-    List<int> references(TileData::TileBufferSize);
+    List<int> references(TileData::DefinitionsEnd());
     references[0] = 1;
     std::map<PlainCell, uint32_t> definitionOf;
     for (int index = 0; index < cells.Count(); ++index) {
@@ -95,7 +95,7 @@ TEST(TileDataTest, AMillionRandomWritesAgreeWithAPlainArray) {
             ASSERT_EQ(definitionOf.try_emplace(shared, definition).first->second, definition) << "not interned";
         }
     }
-    EXPECT_TRUE(std::ranges::equal(references, TileData::TileReferenceCount));
+    EXPECT_TRUE(std::ranges::equal(references, std::span(TileData::TileReferenceCount, references.size())));
     EXPECT_EQ(TileData::TotalTileCount, std::ssize(definitionOf) + 1);
 }
 
@@ -152,19 +152,21 @@ TEST(TileDataTest, SeatsAreCountedWhenTheyAppearOrGo) {
     EXPECT_EQ(TileData::NPCState, before + 3);
 }
 
-TEST(TileDataTest, AFullTableRefusesNewDefinitionsAndRecovers) {
-    TileData::Allocate(1000, 200);
-    for (int cell = 1; cell < TileData::TileBufferSize; ++cell) {
-        TileData::SetEverything(cell, ToUShort(cell % 600), Tile::kActiveBit, 0, 0, 0, ToByte(cell / 600),
-                                ToByte(cell / 600 / 256), 0, 0);
+TEST(TileDataTest, NoTwoCellsOfAWorldNeedBeAlike) {
+    constexpr int kSide = 1000;
+    TileData::Allocate(kSide, kSide);
+    for (int cell = 0; cell < kSide * kSide; ++cell) {
+        TileData::SetEverything(cell, TileID::Traps, Tile::kActiveBit, ToShort(cell % kSide), ToShort(cell / kSide), 0,
+                                0, 0, 0, 0);
     }
-    const Tile last(0);
-    EXPECT_THROW(last.frameX(1), InvalidOperationException);
-    EXPECT_EQ(Read(last), PlainCell{});
+    EXPECT_EQ(TileData::TotalTileCount, kSide * kSide + 1);
+    EXPECT_EQ(Main::tile(999, 998).frameX(), 998);
+    EXPECT_EQ(Main::tile(999, 998).frameY(), 999);
 
-    Tile(1).CopyFrom(Tile(2));
-    last.frameX(1);
-    EXPECT_EQ(last.frameX(), 1);
+    TileData::Allocate(4, 4);
+    EXPECT_EQ(TileData::TotalTileCount, 1);
+    Main::tile(1, 1).type(5);
+    EXPECT_EQ(TileData::TileLookup[Main::tile(1, 1)._tileOffset], 1u);
 }
 
 TEST(TileDataTest, AnUnknownTypeIsReportedButStored) {
