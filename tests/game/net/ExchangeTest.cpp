@@ -146,6 +146,28 @@ TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
     EXPECT_EQ(CountDropped(ItemID::GoldenKey), 1);
 }
 
+TEST_F(ExchangeTest, TwoBucketsTakeTwoBucketfuls) {
+    constexpr int kBucketful = 255;
+    const auto water = [] {
+        int amount = 0;
+        for (int x = kX - 1; x <= kX + 1; x++) {
+            amount += Main::tile(x, kY).liquid();
+        }
+        return amount;
+    };
+    for (int x = kX - 1; x <= kX + 1; x++) {
+        Main::tile(x, kY).liquid(kBucketful);
+    }
+    for (const int guest : {kAnn, kBen}) {
+        Say(guest, MessageID::LiquidUpdate, [](BinaryWriter& writer) {
+            writer.WriteInt16(kX);
+            writer.WriteInt16(kY);
+            writer.WriteUInt16(0);
+        });
+    }
+    EXPECT_EQ(water(), kBucketful);
+}
+
 TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
     constexpr int kTicks = 300;
     Item& sword = Main::item[0];

@@ -63,7 +63,7 @@ constexpr Good kGoods[] = {
     {ItemID::IronHelmet, "helmets"},
     {ItemID::CloudinaBottle, "clouds"},
     {ItemID::HermesBoots, "boots"},
-    {ItemID::LifeCrystal, "crystals", 1, 15},
+    {ItemID::Lens, "lenses", 1, 15},
 };
 
 constexpr int kTools[] = {ItemID::Picksaw, ItemID::WireKite, ItemID::Wrench, ItemID::WireCutter};

@@ -9,6 +9,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/messages/Message.h"
+#include "game/player/actions/SpecialTools.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
@@ -333,6 +334,16 @@ bool IsLiquidInReach(const Player& player, Point cell) {
     return std::abs(cell.X - middle.X) <= kReach && std::abs(cell.Y - middle.Y) <= kReach;
 }
 
+/// Somebody has emptied the cell before the sender, who has filled a bucket all the same: with what is around it.
+void DrainAround(Point cell, int amount) {
+    constexpr int kReach = 3;
+    for (int y = cell.Y - kReach; y <= cell.Y + kReach; y++) {
+        for (int x = cell.X - kReach; x <= cell.X + kReach && amount > 0; x++) {
+            amount -= Drain(x, y, amount);
+        }
+    }
+}
+
 void ReadLiquid(Received& message) {
     const Point cell = message.ReadCell();
     const int amount = message.ReadByte();
@@ -341,7 +352,9 @@ void ReadLiquid(Received& message) {
         BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
         return;
     }
+    constexpr int kFullCell = 255;
     const Tile tile = Main::tile(cell.X, cell.Y);
+    const int missing = kFullCell - tile.liquid();
     tile.liquid(amount);
     tile.liquidType(type);
     if (!Main::NetHost()) {
@@ -350,6 +363,11 @@ void ReadLiquid(Received& message) {
     WorldGen::SquareTileFrame(cell.X, cell.Y);
     // Any other amount flows on, and the liquid's own updates tell of it.
     if (amount == 0) {
+        const Rectangle emptied(cell.X, cell.Y, 1, 1);
+        if (CrossedEdits::MayHaveCrossed(message.sender, emptied)) {
+            DrainAround(cell, missing);
+        }
+        CrossedEdits::NoteSent(emptied, message.sender, -1);
         message.Relay(MessageID::LiquidUpdate, cell.X, cell.Y);
     }
 }
