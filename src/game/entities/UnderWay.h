@@ -17,6 +17,8 @@ struct UnderWay {
     std::deque<std::pair<int, int>> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
+    /// The inventory is to be sorted once the stacks are back.
+    bool sortsAfterwards = false;
 
     bool HoldsItems() const { return !stacks.empty() || !wiring.empty(); }
     /// The current user's.

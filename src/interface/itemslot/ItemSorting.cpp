@@ -8,6 +8,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/Coins.h"
 #include "game/items/chests/OpenContainer.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -105,8 +106,18 @@ void Sort(std::span<Item> inv, bool fromChest, std::span<const int> ignoreSlots)
     }
 }
 
+void SortInventoryIfDue() {
+    if (UnderWay::Mine().sortsAfterwards) {
+        SortInventory();
+    }
+}
+
 void SortInventory() {
     Player& player = Main::LocalPlayer();
+    UnderWay::Mine().sortsAfterwards = player.HasLockedInventory();
+    if (player.HasLockedInventory()) {
+        return;
+    }
     if (!player.HasItem(ItemID::CoinGun)) {
         SortCoins();
     }

@@ -13,7 +13,9 @@ void SetupWhiteLists();
 /// Orders the layers, the weapons' by what the local player is best at.
 void SetupSortingPriorities();
 
+/// Waits for what a server is just putting into chests.
 void SortInventory();
+void SortInventoryIfDue();
 void SortChest();
 
 /// Merges stacks and packs the items into the lowest slots, layer by layer.

@@ -3,6 +3,7 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/PlayerPool.h"
 #include "interface/itemslot/ItemSlot.h"
+#include "interface/itemslot/ItemSorting.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/layouts/Coins_Layout.h"
 #include "interface/layouts/Inventory_Layout.h"
@@ -47,6 +48,7 @@ void BringNavigatorTo(int slot) {
 void GUIInventory::Draw() {
     InHandItemActionHappened = false;
     CountDownDoubleTap();
+    ItemSorting::SortInventoryIfDue();
     DrawTitle();
 
     ForgetHover();

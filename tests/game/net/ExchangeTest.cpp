@@ -191,6 +191,21 @@ TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, 255);
 }
 
+TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
+    constexpr int kHost = 0;
+    const ScopedValue hostPlays(Main::myPlayer(), kHost);
+    Main::player[kHost].active = true;
+    Main::player[kHost].position = {0, kY * 16};
+    Item& sword = Main::item[0];
+    sword.SetDefaults(ItemID::IronBroadsword);
+    sword.active = true;
+    sword.position = Main::player[kAnn].position;
+    sword.playerIndexTheItemIsReservedFor = kHost;
+    Main::GameUpdateCount = 0;
+    EXPECT_GT(MessagesTo(kAnn, [&] { sword.FindOwner(0); }), 0);
+    EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn);
+}
+
 TEST_F(ExchangeTest, ASecondClickOnAChestDoesNotBringItsOldContentsBack) {
     ASSERT_GE(WorldGen::PlaceChest(kX, kY), 0);
     EXPECT_GT(MessagesTo(kAnn, [] { AskForChest(kAnn); }), Chest::maxItems);

@@ -46,7 +46,7 @@ bool MustAnnounceHandover(int previous) {
     if (previous == kReservedForNobody) {
         return Main::NetHost();
     }
-    return (previous == Main::myPlayer() && Main::NetClientOnly()) || !Main::player[previous].active;
+    return previous == Main::myPlayer() || !Main::player[previous].active;
 }
 
 } // namespace
