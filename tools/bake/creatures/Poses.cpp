@@ -31,6 +31,16 @@ double ChannelValue(const Entry& line, std::string_view text, int index, int len
     if (text == "cos" || text == "sin" || text == "beat") {
         return text == "cos" ? std::cos(angle) : text == "sin" ? std::sin(angle) : std::abs(std::sin(angle));
     }
+    // A heavy tread: the feet stay where they come down, the body drops onto them, and the arms follow a frame later.
+    if (text == "tread") {
+        return std::clamp(1.6 * std::sin(angle), -1.0, 1.0);
+    }
+    if (text == "thud") {
+        return std::pow(std::sin(angle), 4);
+    }
+    if (text == "late") {
+        return std::sin(angle - 2 * std::numbers::pi / length);
+    }
     if (const std::size_t dots = text.find(".."); dots != std::string_view::npos) {
         const double share = length > 1 ? static_cast<double>(index) / (length - 1) : 1;
         return std::lerp(line.ToNumber(text.substr(0, dots)), line.ToNumber(text.substr(dots + 2)), share) / 100;
