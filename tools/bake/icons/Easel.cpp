@@ -129,11 +129,4 @@ Canvas Easel::PaintAccent(const Entry& line, const Subject& subject) const {
     return accent.Cropped(-1, -1, accent.width() + 2, accent.height() + 2);
 }
 
-Canvas Easel::WithBadge(const Canvas& picture, std::string_view emblem, const Ramp& ramp) const {
-    const Canvas badge = Outlined(art_.Paint("emblem." + std::string(emblem), {ramp}));
-    Canvas marked = picture.Cropped(0, 0, picture.width() + 1, picture.height() + 1);
-    marked.Draw(badge, marked.width() - badge.width(), marked.height() - badge.height());
-    return marked;
-}
-
 } // namespace sod::bake

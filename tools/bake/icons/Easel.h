@@ -24,8 +24,6 @@ public:
     Canvas PaintDrawn(std::string_view sprite, int longer) const;
     /// Only what the line's second ramp paints, at the same size: the flame of a torch.
     Canvas PaintAccent(const Entry& line, const Subject& subject) const;
-    /// A small sign in the lower right corner of a finished picture.
-    Canvas WithBadge(const Canvas& picture, std::string_view emblem, const Ramp& ramp) const;
 
     /// The lines of [icons.materials] whose keywords the name holds, in the name's order.
     std::vector<const Entry*> MaterialsIn(std::string_view name) const;

@@ -71,7 +71,6 @@ ItemFacts FactsOf(int type) {
             .companionBuff = item.consumable ? 0 : item.buffType,
             .shot = item.shoot,
             .mount = item.mountType,
-            .creature = item.makeNPC,
             .growth = GrowthOf(item),
             .glowMask = item.glowMask,
             .frames = FramesOf(type),

@@ -16,8 +16,6 @@ struct ItemFacts {
     int shot = 0;
     /// The mount that it calls, or -1.
     int mount = -1;
-    /// The creature that it lets loose; 0 for none.
-    int creature = 0;
     /// How much longer than the plainest of its kind it is, in art pixels.
     int growth = 0;
     /// How much longer the shaft of an item drawn by name is than in its icon: that of a spear in flight.

@@ -9,7 +9,6 @@
 namespace sod::bake {
 namespace {
 
-constexpr int kCritterSide = 18;
 constexpr int kMountSide = 24;
 constexpr int kCompanionSide = 16;
 
@@ -23,12 +22,9 @@ Canvas PendantOf(const ArtBook& art, const Canvas& likeness) {
     return pendant;
 }
 
-/// What a line says that names no shape but what the item lets loose, calls or rides.
+/// What a line says that names no shape but what the item calls or rides.
 std::optional<Canvas> PaintLikeness(const ArtBook& art, const Entry* line, const ItemFacts& facts) {
     const std::string subject = line == nullptr ? "" : line->Word(0);
-    if (subject == "creature") {
-        return PaintCreature(art, facts.creature, kCritterSide);
-    }
     if (subject == "mount") {
         return PaintMount(art, mounts::MountName(facts.mount), kMountSide);
     }
@@ -72,9 +68,7 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
         return easel.PaintDrawn(DrawnName(type), facts.shaft);
     }
     if (ShowsObject(art, type, facts)) {
-        const Canvas placed = objects::PlacedIcon(art, type, facts.tile);
-        const Entry& object = *art.Find("objects", TileName(facts.tile));
-        return object.Has("badge") ? easel.WithBadge(placed, "dot", art.RampOf(object.Text("badge"), object)) : placed;
+        return objects::PlacedIcon(art, type, facts.tile);
     }
     const Entry* line = LineOf(art, type, facts);
     if (std::optional<Canvas> likeness = PaintLikeness(art, line, facts)) {
