@@ -39,6 +39,7 @@
 #include "render/sky/SkyBodies.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SurfaceBackground.h"
+#include "render/sky/Twilight.h"
 #include "render/tiles/BlackTiles.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
@@ -167,7 +168,7 @@ SkyTints ColorSky(const CaptureBiome& biome) {
                   .LanternNightActive = LanternNight::LanternsUp()},
                  tints.sun, tints.moon);
     ApplyColorOfTheSkiesToTiles();
-    ColorOfSurfaceBackgroundsBase = ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
+    ColorOfSurfaceBackgroundsBase = ColorOfSurfaceBackgroundsModified = MoonlitSky();
     return tints;
 }
 
@@ -284,7 +285,7 @@ void DrawSky(OffscreenCanvas& canvas, Rectangle area, const CaptureSettings& set
 
     const SkyPlacement placement = PlaceSky(area, settings.Area, saved);
     UpdateAtmosphereTransparencyToSkyColor();
-    ColorOfSurfaceBackgroundsBase = ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
+    ColorOfSurfaceBackgroundsBase = ColorOfSurfaceBackgroundsModified = MoonlitSky();
     canvas.Draw([&] {
         tileBatch->Begin();
         // Space is black.
