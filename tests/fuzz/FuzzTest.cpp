@@ -15,7 +15,8 @@ TEST_P(FuzzTest, SeedsAreAcceptedAndDamagedOnesDoNoHarm) {
     const Target& target = *GetParam();
     const List<Bytes> seeds = target.makeSeeds();
     for (int index = 0; index < seeds.Count(); ++index) {
-        EXPECT_TRUE(stage.Read(target, seeds[index])) << "seed " << index;
+        EXPECT_TRUE(stage.Read(target, seeds[index]))
+            << "seed " << index << ", which begins with " << int{seeds[index][0]};
     }
     UnifiedRandom random(1);
     for (int round = 0; round < kRounds; ++round) {

@@ -43,6 +43,7 @@ void StartWorld() {
     Main::worldSurface = kGround;
     Main::rockLayer = kGround + 100;
     Main::sectionManager() = std::make_shared<WorldSections>(2, 4);
+    Netplay::Clients[kSender].Reset(/*setupActive=*/true);
     for (int x = 0; x < Main::maxTilesX; x++) {
         for (int y = kGround; y < Main::maxTilesY; y++) {
             Main::tile(x, y).ResetToType(TileID::Stone);
