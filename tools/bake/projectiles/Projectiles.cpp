@@ -45,8 +45,8 @@ Canvas SoftenedIn(int texelsToPixel, const Canvas& sheet) {
     });
 }
 
-/// Puts a barbed, flickering edge of embers around what hurts players, so that it is told from a player's own shot by
-/// its outline and by its colour. Larger things speak for themselves.
+/// Darkens what hurts players, and puts a barbed, flickering edge of embers around it, so that it is told from a
+/// player's own shot by its outline and by its colour. Larger things speak for themselves.
 void MarkAsHostile(std::vector<Canvas>& frames) {
     constexpr int kLargest = 32;
     constexpr Rgba kEmbers[] = {Hex(0xe83c24), Hex(0xfc8430)};
@@ -55,6 +55,7 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
         if (std::max(picture.width(), picture.height()) > kLargest) {
             return;
         }
+        frame = frame.Tinted(kInk, 22);
         frame.Outline(kEmbers[index % 2]);
         const Canvas edged = frame;
         for (int y = 0; y < frame.height(); ++y) {
