@@ -11,6 +11,7 @@ constexpr int kLinesAtOnce = 30;
 constexpr double kLinesInSecond = 1;
 
 std::vector<Utils::Allowance> lines(MaxConnections, {kLinesAtOnce, kLinesInSecond});
+std::vector<Utils::Allowance> news(MaxConnections, {kLinesAtOnce, kLinesInSecond});
 
 } // namespace
 
@@ -18,6 +19,22 @@ bool MaySayMore(int client) {
     const bool mayGoOn = lines[client].TryTaking();
     if (!mayGoOn) {
         WarnAboutPeer(client, "says more than anyone can read");
+    }
+    return mayGoOn;
+}
+
+bool MayTellOfVisit(const std::string& network) {
+    // All who share an address may come at once.
+    static constexpr Utils::Allowance kFresh(60, 0.5);
+    static std::map<std::string, Utils::Allowance> visits;
+    std::erase_if(visits, [](const auto& entry) { return entry.second.IsUntouched(); });
+    return visits.try_emplace(network, kFresh).first->second.TryTaking();
+}
+
+bool MayMakeNews(int client) {
+    const bool mayGoOn = news[client].TryTaking();
+    if (!mayGoOn) {
+        WarnAboutPeer(client, "dies or calls for events more often than anyone can");
     }
     return mayGoOn;
 }

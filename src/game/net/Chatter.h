@@ -6,4 +6,10 @@ namespace sod::Netplay {
 /// Whether a guest's next line still goes to the others. Nobody who types it by hand will find the limit.
 bool MaySayMore(int client);
 
+/// Whether a guest's next death or call for an event still counts. Everybody is told of each.
+bool MayMakeNews(int client);
+
+/// Whether everybody is told that somebody from that network has come or gone. Some do nothing else.
+bool MayTellOfVisit(const std::string& network);
+
 } // namespace sod::Netplay

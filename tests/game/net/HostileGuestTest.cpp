@@ -24,6 +24,7 @@
 #include "game/state/TileEdits.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/wiring/SignalBills.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -57,6 +58,7 @@ protected:
         writePayload(writer);
         // The transport's spare bytes.
         writer.WriteUInt16(0);
+        const ScopedValue paying(Wiring::payer, kGuest);
         NetMessage::buffer[kGuest].ProcessData(writer.Bytes());
     }
 
@@ -188,11 +190,14 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
 }
 
 TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {
-    Item& lost = Main::item[0];
-    lost.SetDefaults(ItemID::HavenBlade);
-    lost.active = true;
+    Item& lost = Main::item[Item::NewItem({}, 800, 800, 0, 0, ItemID::HavenBlade)];
     lost.timeSinceItemSpawned = 10'000;
     for (int piece = 0; piece < 2 * Main::maxItems; piece++) {
+        // A chest that finds no place is given back.
+        Say(MessageID::ChestUpdates, [](BinaryWriter& writer) {
+            writer.WriteByte(0);
+            writer.WriteInt64(0);
+        });
         Say(MessageID::SyncItem, [](BinaryWriter& writer) {
             writer.WriteInt16(Main::maxItems);
             for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
@@ -329,6 +334,29 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     EXPECT_GE(lines, 20);
     EXPECT_LT(lines, 100);
     EXPECT_TRUE(Netplay::MaySayMore(kVictim));
+}
+
+TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
+    constexpr int kCatLicence = -12;
+    constexpr int kTries = 200;
+    Player& guest = Main::player[kGuest];
+    int deaths = 0;
+    int heard = 0;
+    for (int tries = 0; tries < kTries; tries++) {
+        guest.dead = false;
+        Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(6)); });
+        deaths += guest.dead ? 1 : 0;
+        const int before = Heard();
+        Say(MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
+            writer.WriteInt16(kGuest);
+            writer.WriteInt16(kCatLicence);
+        });
+        Say(MessageID::ToggleParty, [](BinaryWriter&) {});
+        heard += Heard() - before;
+    }
+    EXPECT_GE(deaths, 5);
+    EXPECT_LT(deaths, 100);
+    EXPECT_LT(heard, 100);
 }
 
 TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {

@@ -6,6 +6,7 @@
 #include "game/entities/Dust.h"
 #include "game/entities/DustPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Chatter.h"
 #include "game/net/messages/Message.h"
 #include "game/player/combat/PlayerDeathReason.h"
 
@@ -62,7 +63,7 @@ void ReadDeath(Received& message) {
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();
-    if (IsOwnPlayer(slot)) {
+    if (IsOwnPlayer(slot) || (Main::NetHost() && !Netplay::MayMakeNews(slot))) {
         return;
     }
     Main::player[slot].KillMe(reason, damage, direction, flags[0]);

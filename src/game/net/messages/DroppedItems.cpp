@@ -13,8 +13,6 @@
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/collision/LiquidQueries.h"
 
-#include <deque>
-
 namespace sod::NetMessage {
 namespace {
 
@@ -138,32 +136,6 @@ void RemoveAsServer(const Received& message, const ReceivedItem& received) {
     message.Broadcast(MessageID::SyncItem, received.slot);
 }
 
-struct Drop {
-    int slot;
-    int netID;
-
-    bool IsThere() const { return Main::item[slot].active && Main::item[slot].netID == netID; }
-};
-
-/// What each client has dropped, the oldest first.
-std::array<std::deque<Drop>, Netplay::MaxConnections> drops;
-
-/// New items take the place of the oldest when the world is full of them. Whoever has left much lying about must not
-/// crowd out what belongs to others, and gives up something of their own.
-void MakeRoomForDrop(int client) {
-    constexpr std::size_t kFairShare = Main::maxItems / 4;
-    std::deque<Drop>& own = drops[client];
-    std::erase_if(own, [](const Drop& drop) { return !drop.IsThere(); });
-    bool isFull = true;
-    for (int slot = 0; slot < Main::maxItems; slot++) {
-        isFull &= Main::item[slot].active || Main::timeItemSlotCannotBeReusedFor[slot] > 0;
-    }
-    if (isFull && own.size() >= kFairShare) {
-        Main::item[own.front().slot].active = false;
-        own.pop_front();
-    }
-}
-
 void TakeAsServer(const Received& message, const ReceivedItem& received) {
     if (received.slot < 0 || received.slot > kNewSlot || Main::timeItemSlotCannotBeReusedFor[received.slot] > 0) {
         return;
@@ -179,7 +151,6 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
     int slot = received.slot;
     if (isNew) {
         const Item sample = Received::MakeItem(received.netID, received.prefix, received.stack);
-        MakeRoomForDrop(message.sender);
         slot = Item::NewItem(IEntitySource(), ToInt(received.position.X), ToInt(received.position.Y), sample.width,
                              sample.height, sample.type, received.stack, true);
     } else if (IsReservedForAnother(Main::item[slot], message.sender)) {
@@ -194,7 +165,6 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         message.Relay(received.id, slot);
         return;
     }
-    drops[message.sender].push_back({slot, item.netID});
     message.Broadcast(received.id, slot);
     if (!received.noDelay) {
         constexpr int kTicksToStepAway = 100;

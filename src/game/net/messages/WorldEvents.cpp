@@ -18,6 +18,7 @@
 #include "game/events/Invasions.h"
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
+#include "game/net/Chatter.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
@@ -130,7 +131,7 @@ int CallingItem(const Player& player, int typeOrCode) {
 void ReadEventRequest(Received& message) {
     message.ReadInt16();
     const int typeOrCode = message.ReadInt16();
-    if (!HandleEventRequest(message.sender, typeOrCode)) {
+    if (!Netplay::MayMakeNews(message.sender) || !HandleEventRequest(message.sender, typeOrCode)) {
         HandBack(message.sender, CallingItem(Main::player[message.sender], typeOrCode));
     }
 }
@@ -356,8 +357,10 @@ void ReadCountdown(Received& message) {
     NPC::MoonLordCountdown = message.ReadInt32();
 }
 
-void ReadToggleParty(Received&) {
-    BirthdayParty::ToggleManualParty();
+void ReadToggleParty(Received& message) {
+    if (Netplay::MayMakeNews(message.sender)) {
+        BirthdayParty::ToggleManualParty();
+    }
 }
 
 void WriteCrystal(BinaryWriter& writer, const SendArguments& send) {

@@ -13,6 +13,7 @@
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/dropped/Reservation.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -48,18 +49,29 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
+/// Who brought about the item in each slot: a guest's slot, or `kWorldPays`.
+constinit auto causes = Array<int, Main::maxItems + 1>::Filled(Wiring::kWorldPays);
+
 /// The first slot with the highest score above 0, if there is one.
-std::optional<int> BestSlot(int (*score)(const Item&, int blockedTicks)) {
+template <class Score>
+std::optional<int> BestSlot(Score score) {
     std::optional<int> best;
-    int bestScore = 0;
+    std::int64_t bestScore = 0;
     for (int slot = 0; slot < Main::maxItems; ++slot) {
-        const int slotScore = score(Main::item[slot], Main::timeItemSlotCannotBeReusedFor[slot]);
+        const std::int64_t slotScore = score(slot);
         if (slotScore > bestScore) {
             best = slot;
             bestScore = slotScore;
         }
     }
     return best;
+}
+
+/// Which items may make way for the next. A guest who has brought about many must not crowd out what belongs to others,
+/// and gives up something of their own.
+bool MayMakeWay(int slot, bool onlyOwn) {
+    return Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced &&
+           (!onlyOwn || causes[slot] == Wiring::payer);
 }
 
 /// A free slot, or else that of the item that will be missed least.
@@ -70,13 +82,19 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    const std::optional<int> oldest = BestSlot([](const Item& item, int blockedTicks) {
-        return blockedTicks == 0 && !item.instanced ? item.timeSinceItemSpawned : 0;
+    constexpr int kFairShare = Main::maxItems / 4;
+    const bool onlyOwn = Wiring::payer != Wiring::kWorldPays && std::ranges::count(causes, Wiring::payer) >= kFairShare;
+    // Below 0 are new ones that are worth keeping, but not at the others' expense.
+    constexpr std::int64_t kAnyAge = std::int64_t{1} << 31;
+    const std::optional<int> oldest = BestSlot([onlyOwn](int slot) {
+        return MayMakeWay(slot, onlyOwn) ? Main::item[slot].timeSinceItemSpawned + (onlyOwn ? kAnyAge : 0) : 0;
     });
     if (oldest) {
         return *oldest;
     }
-    return BestSlot([](const Item& item, int blockedTicks) { return item.timeSinceItemSpawned - blockedTicks; })
+    return BestSlot([](int slot) {
+               return Main::item[slot].timeSinceItemSpawned - Main::timeItemSlotCannotBeReusedFor[slot];
+           })
         .value_or(kScratchSlot);
 }
 
@@ -136,6 +154,7 @@ int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int
     // A client only describes the item; the host finds it a slot.
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
+    causes[slot] = Wiring::payer;
 
     Item& item = Main::item[slot];
     item.Reset();
