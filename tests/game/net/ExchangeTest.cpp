@@ -2,12 +2,14 @@
 // server have not heard from each other, nothing may end in both hands or in neither.
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
+#include "game/entities/NPC.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
@@ -144,6 +146,16 @@ TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
         });
     }
     EXPECT_EQ(CountDropped(ItemID::GoldenKey), 1);
+}
+
+TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereKeepsTheirBait) {
+    ASSERT_LT(NPC::NewNPC({}, kX * 16, kY * 16, NPCID::KingSlime), Main::maxNPCs);
+    Main::player[kBen].HeldItem().SetDefaults(ItemID::SlimeCrown);
+    Say(kBen, MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
+        writer.WriteInt16(kBen);
+        writer.WriteInt16(NPCID::KingSlime);
+    });
+    EXPECT_EQ(CountDropped(ItemID::SlimeCrown), 1);
 }
 
 TEST_F(ExchangeTest, TwoBucketsTakeTwoBucketfuls) {
