@@ -14,7 +14,6 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/InterfaceRequests.h"
-#include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"

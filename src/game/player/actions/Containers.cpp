@@ -92,8 +92,8 @@ bool ToggleThroughServer(Player& player, Point corner) {
         Close(player);
         return false;
     }
-    // It gives up the open chest as soon as it is asked for the next, so nothing may be done to that one any more. If
-    // it only heard later that one was closed, it would take that for the next one.
+    // The server gives the open chest to others as soon as it is asked for the next, so nothing may be done to that one
+    // any more. Told of its closing only later, it would close the next one.
     if (player.chest >= 0) {
         CloseQuietly(player);
     }

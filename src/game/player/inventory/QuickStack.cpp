@@ -13,6 +13,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"
+#include "game/player/LocalOwner.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -176,7 +177,7 @@ bool Player::IsStackingItems() const {
     for (int slot = 0; slot < waiting.Length(); slot++) {
         waiting[slot] = waiting[slot] && !inventory[slot].IsAir();
     }
-    return !UnderWay::Mine().stacks.empty() || waiting.Contains(true) || disableVoidBag >= 0;
+    return (IsLocalPlayer(*this) && !UnderWay::Mine().stacks.empty()) || waiting.Contains(true) || disableVoidBag >= 0;
 }
 
 bool Player::HasLockedInventory() const {
