@@ -40,6 +40,7 @@
 #include "game/sky/AmbienceServer.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/sky/Cloud.h"
+#include "game/sky/SceneRequests.h"
 #include "game/sky/Star.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/CaptureManager.h"
@@ -104,7 +105,8 @@ void UpdateWorldPreparationState() {
         _worldPreparationState = WorldPreparationState::Ready;
     } else if (_worldPreparationState == WorldPreparationState::Ready && gameMenu()) {
         _worldPreparationState = WorldPreparationState::AwaitingData;
-    } else if (_worldPreparationState == WorldPreparationState::ProcessingData) {
+    } else if (_worldPreparationState == WorldPreparationState::ProcessingData &&
+               !SceneRequests::ReadyNextImage(LocalPlayer().Center().ToTileCoordinates())) {
         _worldPreparationState = WorldPreparationState::Ready;
         gameMenu() = false;
         FixUIScale();

@@ -113,8 +113,11 @@ bool ReadyNextImage(Point cell) {
         return false;
     }
     static std::optional<Pages> pages;
-    if (!pages) {
+    static Point place;
+    // Whoever gives up while a world loads leaves some that are of no use in the next.
+    if (!pages || place != cell) {
         pages = PagesAround(cell);
+        place = cell;
     }
     const engine::TexturePtr page = pages->Take();
     if (page == nullptr) {
