@@ -27,6 +27,8 @@ private:
 struct Bill {
     TickTime time;
     Clock::time_point restsUntil;
+    /// How many times as long as they exceeded their share the payer's signals rest.
+    int rest = 0;
 };
 
 TickTime everybodys;
@@ -43,14 +45,21 @@ bool MustWait(int player) {
 }
 
 void Pay(Clock::duration time) {
-    // So many times as long as they exceeded their share.
-    constexpr int kRest = 9;
+    constexpr int kShortestRest = 9;
+    constexpr int kLongestRest = 16 * kShortestRest;
+    // Everybody feels that. Who does it again soon waits ever longer.
+    constexpr std::chrono::milliseconds kFelt(100);
+    constexpr std::chrono::minutes kForgotten(1);
     everybodys.Add(time);
     Bill& bill = bills[payer];
     bill.time.Add(time);
-    if (bill.time.Spent() > kShare) {
-        bill.restsUntil = Clock::now() + kRest * (bill.time.Spent() - kShare);
+    if (bill.time.Spent() <= kShare) {
+        return;
     }
+    const Clock::time_point now = Clock::now();
+    const bool goesOn = bill.time.Spent() > kFelt && now < bill.restsUntil + kForgotten;
+    bill.rest = goesOn ? Clamp(2 * bill.rest, kShortestRest, kLongestRest) : kShortestRest;
+    bill.restsUntil = now + bill.rest * (bill.time.Spent() - kShare);
 }
 
 void ForgetBill(int player) {
