@@ -119,6 +119,16 @@ void KeepingTime(const std::string& source, const std::string& copy, Step step) 
     }
 }
 
+/// A host saves whenever somebody has left. Coming and going must not push out the backups from before.
+bool MustStayApart(const std::string& newer, const std::string& older) {
+    if (!Main::NetHost() || !FileUtilities::Exists(newer, false) || !FileUtilities::Exists(older, false)) {
+        return false;
+    }
+    const std::chrono::duration apart =
+        std::filesystem::last_write_time(newer) - std::filesystem::last_write_time(older);
+    return apart >= apart.zero() && apart < std::chrono::milliseconds(Main::AutoSaveWorldTime);
+}
+
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
@@ -279,6 +289,9 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 void DoRollingBackups(const std::string& backupPath) {
     const int slots = Min(Main::WorldRollingBackupsCountToKeep, kMostBackups);
     const auto pathOf = [&](int slot) { return slot == 1 ? backupPath : backupPath + std::to_string(slot); };
+    if (slots > 1 && MustStayApart(pathOf(1), pathOf(2))) {
+        return;
+    }
     int freeSlot = 1;
     while (freeSlot < slots && FileUtilities::Exists(pathOf(freeSlot), false)) {
         ++freeSlot;

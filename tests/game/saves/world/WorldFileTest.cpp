@@ -338,6 +338,19 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     EXPECT_FALSE(FileUtilities::Exists(path + ".bak3", false));
 }
 
+TEST_F(WorldFileTest, ComingAndGoingPushesOutNoBackupOfAHost) {
+    const ScopedValue keep(Main::WorldRollingBackupsCountToKeep, 3);
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
+    for (int minute = 0; minute <= 30; ++minute) {
+        Save();
+        std::filesystem::last_write_time(path, timeOf(minute));
+    }
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak"), timeOf(29));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(20));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak3"), timeOf(10));
+}
+
 TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
     Save();
     Save();
