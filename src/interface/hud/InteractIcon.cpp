@@ -171,6 +171,13 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
     return std::nullopt;
 }
 
+Point PlaceUnderCursor() {
+    const Vector2 onScreen(Main::worldMouseX(), Main::worldMouseY());
+    const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(onScreen)
+                                                        : onScreen + Main::screenPosition();
+    return place.ToPoint();
+}
+
 Rectangle DrawnBox(const NPC& npc) {
     Main::LoadNPC(npc.type);
     const Rectangle sheet = ButtonIcon(TextureAssets::Npc[npc.type].Value()).frame;
@@ -210,19 +217,21 @@ bool FightComesFirst(const Player& player) {
     constexpr float kNear = 20 * kTileSize;
     const Item& held = player.HeldItem();
     const bool byTouch = !Hud::KeyboardEnabled() && !Hud::GamepadMode();
-    if (!byTouch || held.damage < 1 || held.ammo != 0 || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr) {
+    if (!byTouch || held.damage < 1 || held.ammo != 0) {
         return false;
     }
-    return std::ranges::any_of(std::views::iota(0, Main::maxNPCs), [&player](int index) {
+    const bool touchesWorld = XNAUIInputLayer::Instance->GetWorldCursor() != nullptr;
+    const Point touched = PlaceUnderCursor();
+    return std::ranges::any_of(std::views::iota(0, Main::maxNPCs), [&](int index) {
         const NPC& npc = Main::npc[index];
-        return npc.CanBeChasedBy() && player.Distance(npc.Center()) < kNear && Collision::CanHit(player, npc);
+        return npc.CanBeChasedBy() &&
+               (touchesWorld ? npc.Hitbox().Contains(touched)
+                             : player.Distance(npc.Center()) < kNear && Collision::CanHit(player, npc));
     });
 }
 
 NPC* GetMouseNPC() {
-    const Vector2 onScreen(Main::worldMouseX(), Main::worldMouseY());
-    const Vector2 cursor = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(onScreen)
-                                                         : onScreen + Main::screenPosition();
+    const Point cursor = PlaceUnderCursor();
     const Vector2 reachSize(Player::tileRangeX() * 32, Player::tileRangeY() * 32);
     const Rectangle reach = TruncatedRectangle(Main::LocalPlayer().Center() - reachSize / 2, reachSize);
 
@@ -231,8 +240,8 @@ NPC* GetMouseNPC() {
         if (!npc.active || (!npc.townNPC && FindStranger(npc.type) == nullptr)) {
             continue;
         }
-        const bool pointedAt = DrawnBox(npc).Contains(ToInt(cursor.X), ToInt(cursor.Y)) ||
-                               (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == i);
+        const bool pointedAt =
+            DrawnBox(npc).Contains(cursor) || (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == i);
         if (pointedAt && npc.Hitbox().Intersects(reach)) {
             return &npc;
         }
