@@ -11,7 +11,8 @@ constexpr int kLinesAtOnce = 30;
 constexpr double kLinesInSecond = 1;
 
 std::vector<Utils::Allowance> lines(MaxConnections, {kLinesAtOnce, kLinesInSecond});
-std::vector<Utils::Allowance> news(MaxConnections, {kLinesAtOnce, kLinesInSecond});
+/// The dead return after ten seconds, and leave a gravestone each time.
+std::vector<Utils::Allowance> news(MaxConnections, {30, 0.2});
 
 } // namespace
 

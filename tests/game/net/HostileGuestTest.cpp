@@ -284,6 +284,15 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
             Edit(TileEdit::PlaceTile, x, 50, TileID::Stone);
         }
     }));
+    SmallWorld::Fill(20, 20, 100, 100, TileID::Dirt);
+    constexpr int kLetsThrough = 0x80;
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 80, 80}, {kHasTile | kLetsThrough, 0, 0, TileID::Dirt, 0}); }));
+    EXPECT_FALSE(Main::tile(30, 30).inActive());
+    EXPECT_TRUE(isTurnedOut([] {
+        for (int blow = 0; blow < 6000; blow++) {
+            Edit(TileEdit::Pound, 50, 50, 0);
+        }
+    }));
     // A solution changes the ground far quicker than anyone builds.
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, stone); }));
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));

@@ -68,6 +68,12 @@ struct SquareCell {
     bool HasWall() const { return flags1[2]; }
     bool HasLiquid() const { return flags1[3]; }
     int Slope() const { return flags2.value >> 4 & 7; }
+    /// Whether the tile would be hammered, painted, coated or made to let everybody through.
+    bool IsReworked(Tile cell) const {
+        return HasTile() &&
+               (flags1[5] != cell.halfBrick() || flags1[7] != cell.inActive() || Slope() != cell.slope() ||
+                tilePaint != cell.color() || flags3[0] != cell.fullbrightBlock() || flags3[2] != cell.invisibleBlock());
+    }
 
     SquareCell() = default;
 
@@ -178,8 +184,8 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
         const SquareCell& cell = cells[index];
         const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
         const bool changesKind = cell.type != tile.type() && !(IsGround(cell.type) && IsGround(tile.type()));
-        client.SpamDeleteBlock +=
-            (tile.active() && !cell.HasTile() ? 1 : 0) + (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
+        client.SpamDeleteBlock += (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
+                                  (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
         client.SpamAddBlock +=
             (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
     }

@@ -186,6 +186,9 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         client.SpamDeleteBlock += fail ? 0 : 1;
     } else if (edit.SetsTile() || edit.SetsWall()) {
         client.SpamAddBlock++;
+    } else {
+        // Hammered or wired ground is as hard to put right as a hole.
+        client.SpamDeleteBlock++;
     }
     return fail || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
 }
@@ -456,6 +459,9 @@ void ReadPaint(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int id = message.ReadByte();
     const int isCoating = message.ReadByte();
+    if (Main::NetHost()) {
+        Netplay::Clients[message.sender].SpamDeleteBlock++;
+    }
     if (!(isCoating != 0 ? Coat : Paint)(x, y, id, false) && Main::NetHost() && id != 0) {
         const auto isThat = [=](const Item& can) {
             return can.stack > 0 && (isCoating != 0 ? can.paintCoating : can.paint) == id;
