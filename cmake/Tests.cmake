@@ -49,6 +49,10 @@ add_test(NAME Scenario.exchange COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-exchang
   ${CMAKE_BINARY_DIR}/scenarios/exchange 1 1200)
 set_tests_properties(Scenario.exchange PROPERTIES TIMEOUT 600 PROCESSORS 4)
 
+add_test(NAME Scenario.host-killed COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-host-killed $<TARGET_FILE:sodhaven-playtest>
+  ${CMAKE_BINARY_DIR}/scenarios/host-killed)
+set_tests_properties(Scenario.host-killed PROPERTIES TIMEOUT 600 PROCESSORS 3)
+
 add_test(NAME Window.first-evening COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-in-window $<TARGET_FILE:sodhaven>
   ${CMAKE_BINARY_DIR}/scenarios/window)
 set_tests_properties(Window.first-evening PROPERTIES TIMEOUT 600 SKIP_RETURN_CODE 77 PROCESSORS 2)

@@ -4,6 +4,7 @@
 #include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/messages/Catalogue.h"
+#include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/requests/InterfaceRequests.h"
@@ -98,6 +99,9 @@ void MessageBuffer::ProcessData(std::span<const std::uint8_t> messageData) {
     Received message(messageData.subspan(1, end - 1), whoAmI);
     try {
         kind->read(message);
+        if (Main::NetHost()) {
+            Agreement::NoteMessage(whoAmI, id);
+        }
     } catch (const std::exception& failure) {
         WarnAboutPeer(whoAmI, fmt::format("message {} was dropped: {}", id, failure.what()));
     }

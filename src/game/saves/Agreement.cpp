@@ -14,6 +14,8 @@
 #include "game/state/Netplay.h"
 #include "game/state/requests/SaveRequests.h"
 
+#include <array>
+#include <chrono>
 #include <deque>
 
 namespace sod::Agreement {
@@ -46,6 +48,11 @@ struct State {
 
 State state;
 
+using HostClock = std::chrono::steady_clock;
+
+/// Since when each guest has been midway. That lasts for a tick, unless their line stalls.
+std::array<std::optional<HostClock::time_point>, Netplay::MaxConnections> midway;
+
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
     const bool isOurs = entry && entry->Player() && !entry->Path.empty() && !entry->IsInOthersHands;
@@ -58,6 +65,7 @@ Character Capture() {
 void CloseWorldChest(Player& player) {
     if (player.chest >= 0) {
         player.chest = kNoChest;
+        NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, {}, kNoChest);
         Recipe::FindRecipes();
     }
 }
@@ -66,7 +74,7 @@ void CloseWorldChest(Player& player) {
 void HeedSilence() {
     if (std::exchange(state.isSilent, IsHostSilent()) != state.isSilent) {
         const char* const key = state.isSilent ? "Net.HostIsSilent" : "Net.HostAnswersAgain";
-        Main::NewText(Language::GetTextValue(key), 255, 240, 20);
+        Main::NewTextMultiline(Language::GetTextValue(key), false, Color(255, 240, 20));
         WorldGen::saveToonAlone();
     }
     if (state.isSilent) {
@@ -85,6 +93,29 @@ void Tell(News news, int guest) {
 void PromiseSave() {
     Tell(IsSaving);
     Tell(HasSaved);
+}
+
+void NoteMessage(int guest, int id) {
+    switch (id) {
+    case MessageID::ClientSyncedInventory:
+        midway.at(guest).reset();
+        break;
+    case MessageID::SyncChestItem:
+    case MessageID::SyncItem:
+    case MessageID::SyncItemsWithShimmer:
+    case MessageID::SyncItemCannotBeTakenByEnemies:
+        midway.at(guest) = midway.at(guest).value_or(HostClock::now());
+        break;
+    default:
+        break;
+    }
+}
+
+bool IsGuestMidway() {
+    constexpr std::chrono::milliseconds kPatience(500);
+    const auto now = HostClock::now();
+    return Main::NetHost() &&
+           std::ranges::any_of(midway, [=](const auto& since) { return since && now - *since < kPatience; });
 }
 
 void Reset() {

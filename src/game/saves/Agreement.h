@@ -22,6 +22,12 @@ void Tell(News news, int guest = -1);
 /// The guests go now, and only then is the world saved.
 void PromiseSave();
 
+/// A guest has said something.
+void NoteMessage(int guest, int id);
+/// Somebody has taken something, or put it down, and is about to say what that leaves in their hands. The world is not
+/// saved in between.
+bool IsGuestMidway();
+
 // Guest. Main thread.
 /// Before and after a joined game.
 void Reset();

@@ -4,7 +4,6 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -53,14 +52,10 @@ bool CanStillPickUp(const LocalUser& user) {
 }
 
 /// Neither the world nor anybody has what has just been thrown to a player, or has fallen off a tree. While this lives,
-/// the nearest player has it, as they soon will. What lies about for longer is lost to those who leave it.
+/// the nearest player here has it, as they soon will. What lies about for longer is lost to those who leave it.
 class [[nodiscard]] ThingsInPassing {
 public:
     ThingsInPassing() {
-        // Players on other devices are saved there.
-        if (Main::netMode != Main::kSinglePlayer) {
-            return;
-        }
         for (const Item& item : Main::item) {
             if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
                 item.timeSinceItemSpawned < kTicksToPickUp) {

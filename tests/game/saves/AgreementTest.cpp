@@ -1,6 +1,7 @@
 #include "game/saves/Agreement.h"
 
 #include "content/ids/ItemID.h"
+#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
@@ -86,6 +87,17 @@ TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     EXPECT_FALSE(Agreement::IsHostSilent());
     Agreement::End(true);
     EXPECT_EQ(TorchesToSave(), -1);
+}
+
+TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
+    constexpr int kGuest = 3;
+    Main::netMode = Main::kClientHost;
+    Agreement::NoteMessage(kGuest, MessageID::SyncChestItem);
+    EXPECT_TRUE(Agreement::IsGuestMidway());
+    Agreement::NoteMessage(kGuest, MessageID::PlayerControls);
+    EXPECT_TRUE(Agreement::IsGuestMidway());
+    Agreement::NoteMessage(kGuest, MessageID::ClientSyncedInventory);
+    EXPECT_FALSE(Agreement::IsGuestMidway());
 }
 
 } // namespace

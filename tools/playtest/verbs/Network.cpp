@@ -15,6 +15,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/saves/SaveLists.h"
+#include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -175,7 +176,12 @@ void Rendezvous(Session& session, const Command& command) {
     session.StepUntil(haveCome, kPatience, "the others");
 }
 
+void SetAutosave(Session&, const Command& command) {
+    Main::AutoSaveWorldTime = 1000 * command.Int(0);
+}
+
 constexpr Verb kVerbs[] = {
+    {"autosave", "SECONDS", SetAutosave},
     {"rendezvous", "FOLDER COUNT", Rendezvous},
     {"print-shared", "", PrintShared},
     {"stand-still", "", StandStill},

@@ -89,7 +89,6 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);
     });
-    LogStep("Saved the player!");
 }
 
 std::vector<uint8_t> Encode(const PlayerFileData& playerFile) {
@@ -106,6 +105,7 @@ void InternalSavePlayerFile(const PlayerFileData& playerFile) {
     std::vector<uint8_t> bytes;
     WorldFile::BetweenUpdates([&] { bytes = Encode(playerFile); });
     WritePlayerFile(playerFile, bytes);
+    LogStep("Saved the player!");
 }
 
 /// The main thread may be waiting to save a new character, and still has to serve the others.
@@ -143,6 +143,7 @@ CapturedPlayer::CapturedPlayer(std::shared_ptr<PlayerFileData> playerFile) : ent
 void CapturedPlayer::Write() const {
     const std::unique_lock lock = LockSaving();
     WriteLocked(*this);
+    LogStep("Saved the player!");
 }
 
 void CapturedPlayer::SaveCompanions(bool forceSave) const {

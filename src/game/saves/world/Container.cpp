@@ -5,10 +5,12 @@
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/Release.h"
+#include "framework/threading/WaitAMoment.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/FileMetadata.h"
 #include "game/npc/town/TownRoomManager.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
@@ -149,12 +151,21 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what) {
 
 void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside) {
     Capture capture;
-    BetweenUpdates([&] {
-        CaptureWorld(capture);
-        if (alongside) {
-            alongside();
+    for (bool isTaken = false; !isTaken;) {
+        BetweenUpdates([&] {
+            if (Agreement::IsGuestMidway()) {
+                return;
+            }
+            CaptureWorld(capture);
+            if (alongside) {
+                alongside();
+            }
+            isTaken = true;
+        });
+        if (!isTaken) {
+            MainThreadExecution::WaitAMoment();
         }
-    });
+    }
 
     Array<int, Section::Count> pointers{};
     for (int section = 0; section < Section::Count; ++section) {
