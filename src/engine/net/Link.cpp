@@ -78,6 +78,7 @@ void Link::Read() {
     _socket.async_read_some(asio::buffer(_input.data() + _inputLength, _input.size() - _inputLength),
                             [self = shared_from_this()](const ErrorCode& error, std::size_t length) {
                                 self->_inputLength += length;
+                                self->NoteSilence();
                                 if (error || !self->CutMessages()) {
                                     return self->End();
                                 }
@@ -90,6 +91,16 @@ void Link::Read() {
                                 }
                                 self->Read();
                             });
+}
+
+void Link::NoteSilence() {
+    constexpr std::chrono::milliseconds kMoment(250);
+    const std::scoped_lock lock(_mutex);
+    const Clock::time_point now = Clock::now();
+    if (_limits.LongSilence > 0 && now - _lastHeard > std::chrono::milliseconds(_limits.LongSilence)) {
+        _heldUntil = now + kMoment;
+    }
+    _lastHeard = now;
 }
 
 bool Link::CutMessages() {
@@ -173,7 +184,7 @@ bool Link::Take(Message& message) {
         return false;
     }
     const std::scoped_lock lock(_mutex);
-    if (_unread.empty()) {
+    if (_unread.empty() || Clock::now() < _heldUntil) {
         return false;
     }
     message = std::move(_unread.front());
@@ -194,9 +205,7 @@ void Link::Close() {
         if (!_state.compare_exchange_strong(connected, State::Closing) && connected != State::Connecting) {
             return;
         }
-        std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
-        _unreadCount = static_cast<int>(_unread.size());
-        _unreadBytes = _unread.size() * sizeof(Message);
+        DropUnread();
     }
     asio::post(engine::NetworkContext(), [self = shared_from_this()] {
         if (self->_state == State::Connecting) {
@@ -226,6 +235,12 @@ void Link::Drop() {
     });
 }
 
+void Link::DropUnread() {
+    std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
+    _unreadCount = static_cast<int>(_unread.size());
+    _unreadBytes = _unread.size() * sizeof(Message);
+}
+
 /// Everything is sent. What the peer still sends is read and dropped, as closing at once would reset the connection
 /// and could cost it our last words.
 void Link::EndSoon() {
@@ -243,6 +258,9 @@ void Link::End() {
     _patience.cancel();
     _socket.shutdown(tcp::socket::shutdown_both, ignored);
     _socket.close(ignored);
+    if (const std::scoped_lock lock(_mutex); Clock::now() < _heldUntil) {
+        DropUnread();
+    }
     Post(EventType::Disconnected);
 }
 

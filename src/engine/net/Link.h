@@ -36,13 +36,18 @@ private:
     void TryConnecting(const std::string& ip, int port, bool mayTranslate);
     void Begin();
     void Read();
+    void NoteSilence();
     bool CutMessages();
     void Write();
     void WriteRest();
+    /// With the lock held.
+    void DropUnread();
     void EndSoon();
     void End();
     void Post(EventType type, std::vector<std::uint8_t> data = {});
     void GiveUpAfter(int milliseconds);
+
+    using Clock = std::chrono::steady_clock;
 
     const int _id;
     const Limits _limits;
@@ -52,6 +57,8 @@ private:
     mutable std::mutex _mutex;
     std::deque<Message> _unread;
     std::size_t _unreadBytes = 0;
+    Clock::time_point _lastHeard = Clock::now();
+    Clock::time_point _heldUntil;
     bool _paused = false;
     std::vector<std::uint8_t> _unsent;
     bool _sending = false;

@@ -37,6 +37,9 @@ struct Limits {
     std::size_t MaxUnsent = 64 << 20;
     /// Nothing more is read from a peer while this many of its bytes wait for the game.
     std::size_t MaxUnread = 4 << 20;
+    /// After this many milliseconds without a word, a peer is heard a moment later, and not at all if it has hung up by
+    /// then: it gave up while the line was dead, and no longer knows of what still comes. 0 for never.
+    int LongSilence = 0;
     /// How many peers of one address may have an id before the server has called them known. More must wait.
     int MaxStrangers = 64;
 };

@@ -213,6 +213,8 @@ bool StartServer() {
     }
     if (!Server) {
         Server = std::make_shared<Wickline::Server>();
+        // Even somebody who does nothing says so every seven seconds.
+        Server->Limits.LongSilence = 8000;
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");

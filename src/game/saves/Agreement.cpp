@@ -51,7 +51,8 @@ State state;
 using HostClock = std::chrono::steady_clock;
 
 /// Since when each guest has been midway. That lasts for a tick, unless their line stalls.
-std::array<std::optional<HostClock::time_point>, Netplay::MaxConnections> midway;
+std::array<HostClock::time_point, Netplay::MaxConnections> midway;
+constexpr std::chrono::milliseconds kMidwayPatience(500);
 
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
@@ -98,13 +99,15 @@ void PromiseSave() {
 void NoteMessage(int guest, int id) {
     switch (id) {
     case MessageID::ClientSyncedInventory:
-        midway.at(guest).reset();
+        midway.at(guest) = {};
         break;
     case MessageID::SyncChestItem:
     case MessageID::SyncItem:
     case MessageID::SyncItemsWithShimmer:
     case MessageID::SyncItemCannotBeTakenByEnemies:
-        midway.at(guest) = midway.at(guest).value_or(HostClock::now());
+        if (HostClock::now() - midway.at(guest) > 2 * kMidwayPatience) {
+            midway.at(guest) = HostClock::now();
+        }
         break;
     default:
         break;
@@ -112,10 +115,8 @@ void NoteMessage(int guest, int id) {
 }
 
 bool IsGuestMidway() {
-    constexpr std::chrono::milliseconds kPatience(500);
     const auto now = HostClock::now();
-    return Main::NetHost() &&
-           std::ranges::any_of(midway, [=](const auto& since) { return since && now - *since < kPatience; });
+    return Main::NetHost() && std::ranges::any_of(midway, [=](auto since) { return now - since < kMidwayPatience; });
 }
 
 void Reset() {

@@ -168,6 +168,30 @@ TEST_F(TransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
     EXPECT_EQ(server.GetClientAddress(came->connectionId), "::ffff:127.0.0.101");
 }
 
+TEST_F(TransportTest, AfterALongSilenceOnlyWhoeverStaysIsHeard) {
+    server.Stop();
+    server.Limits.LongSilence = 50;
+    while (!server.Start(port)) {
+        port++;
+    }
+    for (const bool stays : {true, false}) {
+        Client client;
+        ASSERT_GT(Connect(client), 0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        client.Send(Frame(4, 7));
+        if (!stays) {
+            client.Disconnect();
+        }
+        const std::optional<Message> next = Next(server);
+        ASSERT_TRUE(next);
+        EXPECT_EQ(next->eventType, stays ? EventType::Data : EventType::Disconnected);
+        client.Disconnect();
+        if (stays) {
+            Next(server);
+        }
+    }
+}
+
 TEST_F(TransportTest, FailuresAreToldAndNotThrown) {
     Server second;
     EXPECT_FALSE(second.Start(port));
