@@ -168,6 +168,23 @@ Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object,
     return material != nullptr ? Carved(picture, *material) : picture;
 }
 
+Canvas CaughtIn(const ArtBook& art, const Entry& line, std::string_view object, Spot room) {
+    std::string name(object);
+    for (const std::string_view home : {"Cage", "Jar", "Bowl"}) {
+        if (const std::size_t at = name.find(home); at != std::string::npos) {
+            name.erase(at, home.size());
+        }
+    }
+    constexpr int kSmall = 9;
+    constexpr int kBehindTheBase = 2;
+    const Canvas picture = SubjectOf(art, line, object, room);
+    if (picture.height() > kSmall || name == object || ItemNamed(name) == 0) {
+        return picture;
+    }
+    const Canvas large = ItemIn(art, line, name, {room.x, room.y + kBehindTheBase});
+    return large.Cropped(0, 0, large.width(), std::min(large.height(), room.y));
+}
+
 Canvas Carved(const Canvas& picture, const Ramp& ramp) {
     std::vector<int> lights;
     for (int y = 0; y < picture.height(); ++y) {

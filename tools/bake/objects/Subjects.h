@@ -14,6 +14,8 @@ Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot
 /// one material if that is given.
 Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object, Spot room,
                  const Ramp* material = nullptr);
+/// Who sits in a cage or jar. Of a small one the picture of its own item, its feet hidden by the base.
+Canvas CaughtIn(const ArtBook& art, const Entry& line, std::string_view object, Spot room);
 
 /// The picture, made smaller where it is larger than the room.
 Canvas ReducedToFit(const Canvas& picture, Spot room);
