@@ -265,7 +265,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     const auto isTurnedOut = [](const std::function<void()>& act) {
         RemoteClient& guest = Netplay::Clients[kGuest];
         guest.PendingTermination = false;
-        guest.SpamAddBlock = guest.SpamDeleteBlock = 0;
+        guest.SpamAddBlock = guest.SpamDeleteBlock = guest.SpamWater = 0;
         act();
         guest.SpamUpdate();
         return guest.PendingTermination;
@@ -291,6 +291,27 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     EXPECT_TRUE(isTurnedOut([] {
         for (int blow = 0; blow < 6000; blow++) {
             Edit(TileEdit::Pound, 50, 50, 0);
+        }
+    }));
+    const auto pour = [](int cells) {
+        for (int index = 0; index < cells; index++) {
+            Main::player[kGuest].position = Point(210, 60).ToWorldCoordinates();
+            Say(MessageID::LiquidUpdate, [index](BinaryWriter& writer) {
+                writer.WriteInt16(205 + index % 10);
+                writer.WriteInt16(60 - index / 10 % 5);
+                writer.WriteUInt16(Tile::Liquid_Lava << 8 | 255);
+            });
+            Main::tile(205 + index % 10, 60 - index / 10 % 5).liquid(0);
+        }
+    };
+    EXPECT_TRUE(isTurnedOut([&] { pour(1000); }));
+    EXPECT_FALSE(isTurnedOut([&] { pour(200); }));
+    EXPECT_TRUE(isTurnedOut([] {
+        for (int index = 0; index < 200; index++) {
+            Say(MessageID::ChestUpdates, [](BinaryWriter& writer) {
+                writer.WriteByte(0);
+                writer.WriteInt64(0);
+            });
         }
     }));
     // A solution changes the ground far quicker than anyone builds.

@@ -22,6 +22,7 @@
 #include "game/net/messages/Message.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
@@ -319,6 +320,8 @@ void ReadChestUpdate(Received& message) {
         return ChangeAsClient(action, cell, style, chest);
     }
     if (const ContainerKind* kind = FindKind(action); kind != nullptr && message.IsInReach(cell)) {
+        RemoteClient& client = Netplay::Clients[message.sender];
+        (action == kind->place ? client.SpamAddBlock : client.SpamDeleteBlock)++;
         action == kind->place ? PlaceAsServer(message, *kind, cell, style) : BreakAsServer(message, *kind, cell);
     }
 }

@@ -357,6 +357,11 @@ void ReadLiquid(Received& message) {
     constexpr int kFullCell = 255;
     const Tile tile = Main::tile(cell.X, cell.Y);
     const int missing = kFullCell - tile.liquid();
+    if (Main::NetHost() && amount > tile.liquid()) {
+        // A bomb fills fifty cells at once.
+        constexpr float kPart = 0.1f;
+        Netplay::Clients[message.sender].SpamWater += kPart;
+    }
     tile.liquid(amount);
     tile.liquidType(type);
     if (!Main::NetHost()) {
