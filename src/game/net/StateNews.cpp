@@ -1,41 +1,37 @@
 #include "game/net/StateNews.h"
 
-#include "content/ids/MessageID.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Netplay.h"
 
-#include <bitset>
+#include <set>
 
 namespace sod::NetMessage {
 namespace {
 
-struct News {
-    std::bitset<MessageID::Count> told;
-    std::bitset<MessageID::Count> repeated;
-};
+/// The message, its number and the client who is not told.
+using State = std::tuple<int, int, int>;
 
-Array<News, Netplay::MaxConnections> news{};
+std::set<State> told;
+std::set<State> repeated;
+
+void Tell(State state) {
+    const auto [message, number, exceptClient] = state;
+    TrySendData(message, -1, exceptClient, {}, number);
+}
 
 } // namespace
 
-void TellState(int message, int player) {
-    if (news[player].told[message]) {
-        news[player].repeated.set(message);
+void TellState(int message, int number, int exceptClient) {
+    const State state(message, number, exceptClient);
+    if (told.insert(state).second) {
+        Tell(state);
     } else {
-        news[player].told.set(message);
-        TrySendData(message, -1, player, {}, player);
+        repeated.insert(state);
     }
 }
 
 void TellRepeatedStates() {
-    for (int player = 0; player < Netplay::MaxConnections; player++) {
-        const News last = std::exchange(news[player], {});
-        for (int message = 0; last.repeated.any() && message < MessageID::Count; message++) {
-            if (last.repeated[message]) {
-                TrySendData(message, -1, player, {}, player);
-            }
-        }
-    }
+    std::ranges::for_each(std::exchange(repeated, {}), Tell);
+    told.clear();
 }
 
 } // namespace sod::NetMessage

@@ -1,11 +1,11 @@
-// What the guests are told of how another player is now.
+// What the guests are told of how a player or a creature is now.
 #pragma once
 
 namespace sod::NetMessage {
 
-/// Passes on one of the messages that say how a player is. Whoever repeats it within a tick is heard again only at its
-/// end, when the last word says it all.
-void TellState(int message, int player);
+/// Sends everybody, but for one client, a message that says how something is now. If a tick brings more of it, they
+/// hear that only at its end, when the last word says it all.
+void TellState(int message, int number, int exceptClient = -1);
 void TellRepeatedStates();
 
 } // namespace sod::NetMessage

@@ -7,6 +7,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/StateNews.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
@@ -282,11 +283,13 @@ void ReadAddBuff(Received& message) {
     const int type = message.ReadUInt16();
     const int time = message.ReadInt16();
     Require(type < BuffID::Count, "an unknown buff");
-    if (IsOutOfReach(message, Main::npc[slot])) {
+    if (!Main::npc[slot].active || IsOutOfReach(message, Main::npc[slot])) {
         return;
     }
     Main::npc[slot].AddBuff(type, time, true);
-    message.Broadcast(MessageID::NPCBuffs, slot);
+    if (Main::NetHost()) {
+        TellState(MessageID::NPCBuffs, slot);
+    }
 }
 
 void WriteBuffs(BinaryWriter& writer, const SendArguments& send) {

@@ -94,7 +94,7 @@ Item Received::MakeItem(int netID, int prefix, int stack) {
 
 void Received::RelayState(int message) const {
     if (Main::NetHost()) {
-        TellState(message, sender);
+        TellState(message, sender, sender);
     }
 }
 
