@@ -181,11 +181,22 @@ void Kick(int slot) {
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.KickMessage"));
 }
 
+/// Some play as several, and go on as the next.
+void TurnOutBanned() {
+    for (const RemoteClient& client : Netplay::Clients) {
+        if (client.Connected && !client.PendingTermination &&
+            Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(client.Id))) {
+            NetMessage::BootPlayer(client.Id, NetworkText::FromKey("CLI.BanMessage"));
+        }
+    }
+}
+
 void Ban(int slot) {
     // Out first, even if the list cannot be written.
     NetMessage::BootPlayer(slot, NetworkText::FromKey("CLI.BanMessage"));
     try {
         Netplay::AddBan(slot);
+        TurnOutBanned();
     } catch (const IOException& failure) {
         Log::Error("{} may come back. {}", Main::player[slot].name, failure.what());
     }
