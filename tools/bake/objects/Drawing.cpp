@@ -195,9 +195,15 @@ private:
         return true;
     }
 
-    /// The middle of a painting: where it is more than twice as wide as its room, at half its size.
+    /// What a painting shows in a slot: NAME.slot if there is one, else its middle, at half its size where it is more
+    /// than twice as wide as its room.
     Canvas Detail(const Stroke& stroke) const {
         const Spot room{stroke[2], stroke[3]};
+        if (const std::string own = look_.name + ".slot"; art_.Find("paintings", own) != nullptr) {
+            Painter close(art_, look_, pose_, room.x, room.y);
+            close.Follow(own, "paintings");
+            return close.picture_.body;
+        }
         Painter scene(art_, look_, pose_, stroke[4], stroke[5]);
         scene.Follow(look_.name, "paintings");
         Canvas picture = scene.picture_.body;
