@@ -15,6 +15,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -97,18 +98,22 @@ void SyncThrottled(bool changed, bool& waiting, int& ticksLeft, int message) {
 /// What a guest takes from a chest, drops or builds with is in two files: the character's here, and the world's
 /// elsewhere. If this game were killed, a character that was saved long ago would lose it or have it twice.
 void SaveChangedItems(bool changed) {
-    // Somebody may be digging.
-    constexpr int kPauseTicks = 30;
+    constexpr int kTicksUntilFlushed = 180;
     static int ticksLeft = 0;
     static bool isDue = false;
     if (!NetClientOnly()) {
         return;
     }
     isDue |= changed;
-    ticksLeft = Max(ticksLeft - 1, 0);
-    if (ticksLeft == 0 && std::exchange(isDue, false)) {
-        ticksLeft = kPauseTicks;
-        WorldGen::saveToonAlone();
+    if (isDue && TrySavingCharacterAtOnce()) {
+        isDue = false;
+    }
+    if (ticksLeft > 0) {
+        if (--ticksLeft == 0) {
+            WorldGen::saveToonAlone();
+        }
+    } else if (changed) {
+        ticksLeft = kTicksUntilFlushed;
     }
 }
 

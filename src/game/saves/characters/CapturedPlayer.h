@@ -24,4 +24,8 @@ struct CapturedPlayer {
 /// Saves the active user's character, if it is in a world, and nothing that goes with it. On a worker.
 void SaveCharacterAlone();
 
+/// The same at once, on the main thread. It outlives the program's end, but not yet a power cut: the backup stays as it
+/// is, and another save should follow. False if one is under way, so that this must be tried again.
+bool TrySavingCharacterAtOnce();
+
 } // namespace sod

@@ -1,4 +1,5 @@
 #include "base/core/DateTime.h"
+#include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
@@ -17,6 +18,10 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/UserSettings.h"
+
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -163,6 +168,32 @@ void SaveCharacterAlone() {
     if (character) {
         WriteLocked(*character);
     }
+}
+
+bool TrySavingCharacterAtOnce() {
+    const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
+    if (!entry || !entry->Player() || entry->Path.empty() || entry->IsCloudSave || entry->IsErased() ||
+        !IsKeptByUs(*entry) || Deref(FileManager::Instance).CacheFiles) {
+        return true;
+    }
+    const std::unique_lock lock(saveLock, std::try_to_lock);
+    if (!lock) {
+        return false;
+    }
+    const std::vector<uint8_t> bytes = Encode(*entry);
+    std::error_code failure;
+    const std::filesystem::path target = std::filesystem::weakly_canonical(entry->Path, failure);
+    const std::string draft = fmt::format("{}.{}-now.tmp", target.string(), getpid());
+    std::ofstream file(draft, std::ios::binary);
+    file.write(reinterpret_cast<const char*>(bytes.data()), std::ssize(bytes));
+    file.close();
+    // The next save tells of a full disk.
+    if (file) {
+        std::filesystem::rename(draft, target, failure);
+    } else {
+        std::filesystem::remove(draft, failure);
+    }
+    return true;
 }
 
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
