@@ -1,6 +1,7 @@
 #include "playtest/Pilot.h"
 #include "content/ids/AmmoID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 
 #include <ranges>
@@ -14,6 +15,7 @@
 #include "game/state/TileProperties.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/collision/LineGeometry.h"
+#include "game/world/growth/TreeFoliage.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIHotbar.h"
@@ -83,6 +85,17 @@ bool HangsInAir(Point cell) {
            });
 }
 
+/// Where to strike for that cell to go: a tree's trunk right above the ground, as its boughs may be out of reach.
+Point WeakSpotOf(Point cell) {
+    const int type = Main::tile(cell.X, cell.Y).type();
+    if (!TileID::Sets::IsATreeTrunk[type] && type != TileID::PalmTree) {
+        return cell;
+    }
+    Point ground;
+    WorldGen::GetTreeBottom(cell.X, cell.Y, ground.X, ground.Y);
+    return {ground.X, ground.Y - 1};
+}
+
 int SlotOf(int itemType) {
     const auto found = std::ranges::find(Me().inventory, itemType, &Item::type);
     if (found == Me().inventory.end()) {
@@ -140,15 +153,27 @@ void Pilot::Rest() {
 bool Pilot::Steer(float goal, float slack) {
     constexpr float kBrakingFrames = 8;
     constexpr int kJumpFrames = 20;
+    constexpr int kRetreatFrames = 20;
     const float way = goal - Me().Center().X - Me().velocity.X * kBrakingFrames;
     const bool near = Abs(way) <= slack;
     const bool still = Me().velocity == Vector2();
-    _stuckFrames = !near && still ? _stuckFrames + 1 : 0;
+    const bool stays = std::exchange(_lastPosition, Me().position) == Me().position;
+    _stuckFrames = !near && stays ? _stuckFrames + 1 : 0;
     const bool stuck = _stuckFrames > 3 * kReactionFrames;
     _jumpFramesLeft = stuck && _jumpFramesLeft == 0 ? kJumpFrames : Max(_jumpFramesLeft - 1, 0);
 
-    _hands->Run(near ? 0 : way < 0 ? -1 : 1);
-    _hands->Jump(_jumpFramesLeft > 0);
+    // Whoever is wedged under an overhang has to step back from it before a jump gets anywhere.
+    if (_stuckFrames > 3 * kReactionFrames + kJumpFrames) {
+        _retreatFramesLeft = kRetreatFrames;
+        _stuckFrames = 0;
+    }
+    const bool retreats = _retreatFramesLeft > 0;
+    if (retreats && --_retreatFramesLeft == 0) {
+        _jumpFramesLeft = kJumpFrames;
+    }
+    const int direction = way < 0 ? -1 : 1;
+    _hands->Run(near ? 0 : retreats ? -direction : direction);
+    _hands->Jump(_jumpFramesLeft > 0 && !retreats);
     return near && still;
 }
 
@@ -244,7 +269,7 @@ bool Pilot::TryDig(Point cell, int frames) {
     } else {
         HoldStrongest(&Item::pick, "pickaxe");
     }
-    WorkOn(cell, [&] { return isGone() || frames-- == 0; }, "the tile to break");
+    WorkOn(WeakSpotOf(cell), [&] { return isGone() || frames-- == 0; }, "the tile to break");
     return isGone();
 }
 

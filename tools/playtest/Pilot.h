@@ -82,6 +82,8 @@ private:
     std::unique_ptr<Hands> _hands;
     int _stuckFrames = 0;
     int _jumpFramesLeft = 0;
+    int _retreatFramesLeft = 0;
+    Vector2 _lastPosition;
     int _swingFrames = 0;
 };
 
