@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"
@@ -11,6 +12,7 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
+#include "game/player/actions/Supports.h"
 #include "game/state/TileProperties.h"
 
 namespace sod {
@@ -33,11 +35,28 @@ bool IsMadeFor(const Item& tool, Tile tile) {
     return Main::tileAxe[tile.type()] ? tool.axe > 0 : (Main::tileHammer[tile.type()] ? tool.hammer : tool.pick) > 0;
 }
 
+/// A plain block or a wall, held out where nothing is. Objects have rules of their own.
+bool HangsInAir(const Item& item) {
+    const auto [x, y] = TargetCell();
+    const Tile target = TargetTile();
+    if (target.active() || target.wall() != WallID::None) {
+        return false;
+    }
+    if (item.createWall > 0) {
+        return !TouchesTileOrWall(x, y);
+    }
+    const int type = item.createTile;
+    return type >= 0 && Main::tileSolid[type] && !Main::tileFrameImportant[type] && !HoldsBlockAt(x, y);
+}
+
 const char* ReasonOf(const Player& player, const Item& item) {
     const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     if (isBuilding ? !IsTargetInBuildingRange(player)
                    : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {
         return "Game.TooFarAway";
+    }
+    if (HangsInAir(item)) {
+        return "Game.NothingToHoldOn";
     }
     const Tile target = TargetTile();
     return item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()

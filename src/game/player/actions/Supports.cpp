@@ -167,7 +167,7 @@ bool FindSupport(const Item& item, int x, int y) {
     case TileID::Switches:
         return FindTorchSupport(x, y);
     default:
-        return AnySide(x, y, HoldsBlocks) || tile.wall() != WallID::None;
+        return HoldsBlockAt(x, y);
     }
 }
 
@@ -212,6 +212,10 @@ bool IsMiddleOfTrunk(int x, int y) {
 
 bool TouchesTileOrWall(int x, int y) {
     return AnySide(x, y, HasTileOrWall);
+}
+
+bool HoldsBlockAt(int x, int y) {
+    return AnySide(x, y, HoldsBlocks) || Main::tile(x, y).wall() != WallID::None;
 }
 
 bool PlaceThing_Tiles_BlockPlacementForAssortedThings(Player& player, bool canPlace) {

@@ -7,5 +7,7 @@ namespace sod {
 bool IsMiddleOfTrunk(int x, int y);
 /// One of the four adjacent cells has a tile or a wall.
 bool TouchesTileOrWall(int x, int y);
+/// A plain block would hold there: by a wall behind it, or by what is beside, above or below.
+bool HoldsBlockAt(int x, int y);
 
 } // namespace sod
