@@ -14,10 +14,27 @@ std::vector<Utils::Allowance> lines(MaxConnections, {kLinesAtOnce, kLinesInSecon
 /// The dead return after ten seconds, and leave a gravestone each time.
 std::vector<Utils::Allowance> news(MaxConnections, {30, 0.2});
 
+/// What all who share a network may do between them.
+class Visitors {
+public:
+    explicit Visitors(Utils::Allowance fresh) : _fresh(fresh) {}
+
+    bool TryTaking(const std::string& network) {
+        std::erase_if(_left, [](const auto& entry) { return entry.second.IsUntouched(); });
+        return _left.try_emplace(network, _fresh).first->second.TryTaking();
+    }
+
+private:
+    Utils::Allowance _fresh;
+    std::map<std::string, Utils::Allowance> _left;
+};
+
 } // namespace
 
 bool MaySayMore(int client) {
-    const bool mayGoOn = lines[client].TryTaking();
+    // Some play as many at once. A household talks less than that.
+    static Visitors talkers({120, 3});
+    const bool mayGoOn = lines[client].TryTaking() && talkers.TryTaking(Clients[client].Network);
     if (!mayGoOn) {
         WarnAboutPeer(client, "says more than anyone can read");
     }
@@ -26,10 +43,8 @@ bool MaySayMore(int client) {
 
 bool MayTellOfVisit(const std::string& network) {
     // All who share an address may come at once.
-    static constexpr Utils::Allowance kFresh(60, 0.5);
-    static std::map<std::string, Utils::Allowance> visits;
-    std::erase_if(visits, [](const auto& entry) { return entry.second.IsUntouched(); });
-    return visits.try_emplace(network, kFresh).first->second.TryTaking();
+    static Visitors visitors({60, 0.5});
+    return visitors.TryTaking(network);
 }
 
 bool MayMakeNews(int client) {

@@ -364,6 +364,17 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     EXPECT_GE(lines, 20);
     EXPECT_LT(lines, 100);
     EXPECT_TRUE(Netplay::MaySayMore(kVictim));
+
+    // Nor do many from one address.
+    for (RemoteClient& client : Netplay::Clients) {
+        client.Network = client.Id == kVictim ? "10.0.0.2" : "10.0.0.1";
+    }
+    lines = 0;
+    for (int client = kVictim + 1; client < Main::maxPlayers; client++) {
+        lines += Netplay::MaySayMore(client) ? 1 : 0;
+    }
+    EXPECT_LT(lines, 150);
+    EXPECT_TRUE(Netplay::MaySayMore(kVictim));
 }
 
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
