@@ -24,6 +24,9 @@ namespace {
 constexpr float kMiddleClouds = 1;
 constexpr float kFrontClouds = 1.15f;
 
+/// In texels.
+constexpr float kArtPixel = 2;
+
 constexpr int kFarRow = 0;
 constexpr int kNearRow = 1;
 constexpr int kNoPicture = -1;
@@ -33,8 +36,15 @@ constexpr Array<float, 2> kOvercastParallax{0.09f, 0.12f};
 void DrawCloud(const Cloud& drawn, float top, Color color) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 origin = Utils::Size(texture) * 0.5f;
-    spriteBatch->Draw(texture, Vector2(drawn.position.X, top) + origin, std::nullopt, color, drawn.rotation, origin,
-                      drawn.scale, drawn.spriteDir);
+    const auto draw = [&](Vector2 place, Color tint) {
+        spriteBatch->Draw(texture, place + origin, std::nullopt, tint, drawn.rotation, origin, drawn.scale,
+                          drawn.spriteDir);
+    };
+    const Vector2 place(drawn.position.X, top);
+    if (const Color edge = MoonlitEdge(color); edge.A > 0) {
+        draw(place - Vector2(kArtPixel * drawn.scale), edge);
+    }
+    draw(place, color);
 }
 
 void DrawNearClouds(bool front, float top, float opacity) {

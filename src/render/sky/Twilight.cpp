@@ -76,6 +76,10 @@ Color MoonlitSky() {
     return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, kMoonlight, NightShare()));
 }
 
+Color MoonlitEdge(Color cloud) {
+    return Tinted(cloud, {2.3f, 2.2f, 2.0f}) * (NightShare() * (1 - Min(cloudAlpha * 1.5f, 1.0f)));
+}
+
 Color MoonlitLand(int backdropStyle) {
     return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, NightColorOf(backdropStyle), NightShare()));
 }

@@ -7,6 +7,9 @@ namespace sod::Main {
 /// The sky's light on clouds and distant hills, which the moon turns blue.
 Color MoonlitSky();
 
+/// The moon's light on the upper left edge of a cloud that is drawn in `cloud`. By day it is clear.
+Color MoonlitEdge(Color cloud);
+
 /// The same light on the near layers of a `BackdropStyle`. Each land keeps a hint of its own colour through the night.
 Color MoonlitLand(int backdropStyle);
 

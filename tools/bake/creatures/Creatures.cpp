@@ -73,7 +73,16 @@ Canvas BrightestOf(const Canvas& sheet) {
     });
 }
 
-/// A line names an image and the creature whose shining parts it shows, or all of it with `whole=yes`.
+/// The white of a sheet.
+Canvas WhitesOf(const Canvas& sheet) {
+    return Painted(sheet.width(), sheet.height(), [&sheet](int x, int y) {
+        const Rgba pixel = sheet.At(x, y);
+        return pixel.visible() && std::min({pixel.r, pixel.g, pixel.b}) > 224 ? pixel : kClear;
+    });
+}
+
+/// A line names an image and the creature whose shining parts it shows, or all of it with `whole=yes`, or only what is
+/// white with `white=yes`, for creatures of several colours that share the image.
 void AddLamps(Tray& tray, const std::vector<Creature>& creatures) {
     for (const Entry& line : tray.art().Catalogue("lamps")) {
         const Creature& creature = CreatureNamed(creatures, line.Word(0), line);
@@ -82,7 +91,9 @@ void AddLamps(Tray& tray, const std::vector<Creature>& creatures) {
         const Canvas& sheet = *tray.images().at(image).pixels;
         for (const std::string& name : ExpandBraces(line, line.name)) {
             if (!tray.Has(name)) {
-                tray.AddTexels(name, line.Has("whole") ? sheet : BrightestOf(sheet));
+                tray.AddTexels(name, line.Has("whole")   ? sheet
+                                     : line.Has("white") ? WhitesOf(sheet)
+                                                         : BrightestOf(sheet));
             }
         }
     }

@@ -175,15 +175,69 @@ Rgba FoamPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return fromBelow == 0 && fromMiddle == 2 + frame / 2 % 6 ? ramp[kGlint].WithAlpha(170) : kClear;
 }
 
+/// Honey lays itself down in folds, each sliding out to the other side.
+Rgba FoldPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
+    constexpr int kFoldHeight = 2;
+    constexpr int kFolds = 3;
+    const int fold = fromBelow / kFoldHeight;
+    const double sway = std::sin(2 * std::numbers::pi * frame / kFrames + fold * std::numbers::pi);
+    const double fromMiddle = std::abs(x + 0.5 - kCell - sway * (fold + 1) / 2);
+    const double reach = 6 - 1.4 * fold;
+    if (fold >= kFolds || fromMiddle > reach) {
+        return kClear;
+    }
+    return ramp[fromBelow % kFoldHeight == 0 ? kShadow : fromMiddle > reach - 2 ? kLight : kGlint];
+}
+
+/// Lava lands in lumps, which darken as they roll aside and sink.
+Rgba LumpPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
+    constexpr int kPath = 6;
+    for (const int lump : {0, 1, 2, 3}) {
+        const int age = Canvas::Wrap(frame + lump * kFrames / 4, kFrames);
+        const double middle = kCell + (lump % 2 == 0 ? -1 : 1) * double{kPath} * age / kFrames;
+        const double radius = 3.2 - 2.2 * age / kFrames;
+        const double distance = std::hypot(x + 0.5 - middle, fromBelow + 0.5 - radius * 0.6);
+        if (distance < radius) {
+            return ramp[distance > radius - 1 ? kOutline : age < kFrames / 2 ? kLight : kShadow];
+        }
+    }
+    return kClear;
+}
+
+/// Lava drips in lumps with a dark skin, and a thin thread between them.
+Rgba DripPixel(const Ramp& ramp, int across, int along, int frame) {
+    const int at = Canvas::Wrap(along - frame / 2, kCell);
+    const bool inThread = at >= kCell - 2;
+    const bool inside = across >= (inThread ? 1 : 0) && across < kStreamWidth - (inThread ? 1 : 0);
+    if (across < -1 || across > kStreamWidth || (!inside && (inThread || at == 0 || at == kCell - 3))) {
+        return kClear;
+    }
+    return ramp[!inside                      ? kOutline
+                : inThread                   ? kShadow
+                : at == 0 || at == kCell - 3 ? kShadow
+                : at < 3                     ? kBase
+                                             : kLight];
+}
+
+/// How a liquid falls and lands.
+enum class Flow : std::uint8_t { Water, Honey, Lava };
+
+Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
+    return flow == Flow::Honey  ? FoldPixel(ramp, x, fromBelow, frame)
+           : flow == Flow::Lava ? LumpPixel(ramp, x, fromBelow, frame)
+                                : FoamPixel(ramp, x, fromBelow, frame);
+}
+
 /// A stream that runs leftwards: its bend over a ledge and its level run; below them the foam at its foot, then its
 /// straight drop.
-Canvas DrawFallFrame(const Ramp& ramp, int frame) {
+Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12) {
-            return y < 12 + kCell ? DropPixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
+            const auto pixel = flow == Flow::Lava ? DripPixel : DropPixel;
+            return y < 12 + kCell ? pixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
         }
         if (y >= kCell) {
-            return FoamPixel(ramp, x, 11 - y, frame);
+            return FootPixel(flow, ramp, x, 11 - y, frame);
         }
         if (x >= kCell) {
             return StreamPixel(ramp, y, -x, frame);
@@ -194,11 +248,11 @@ Canvas DrawFallFrame(const Ramp& ramp, int frame) {
     });
 }
 
-Canvas DrawFall(const Ramp& ramp, bool sparkles) {
+Canvas DrawFall(Flow flow, const Ramp& ramp, bool sparkles) {
     Canvas sheet(kFrames * kFallFrame.x, kFallFrame.y * (sparkles ? 2 : 1));
     for (int frame = 0; frame < kFrames; ++frame) {
-        sheet.Paste(DrawFallFrame(ramp, frame), frame * kFallFrame.x, 0);
-        sheet.Paste(DrawFallFrame({{kClear, kClear, kClear, kClear, kWhite}}, frame), frame * kFallFrame.x,
+        sheet.Paste(DrawFallFrame(flow, ramp, frame), frame * kFallFrame.x, 0);
+        sheet.Paste(DrawFallFrame(flow, {{kClear, kClear, kClear, kClear, kWhite}}, frame), frame * kFallFrame.x,
                     kFallFrame.y);
     }
     return sheet;
@@ -224,11 +278,12 @@ void BakeLiquids(Tray& tray) {
         tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
         tray.SetMainColor("Liquid_" + entry.name, liquid.ramp[kBase]);
         tray.Add("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
+        const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("lumps") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
-        tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(stream, sparkles));
+        tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
-        tray.Add("Waterfall_" + fall.name, DrawFall(art.RampOf(fall.Word(0), fall), false));
+        tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, art.RampOf(fall.Word(0), fall), false));
     }
     for (const Entry& shower : art.Catalogue("showers")) {
         tray.Add("Waterfall_" + shower.name,
