@@ -65,8 +65,8 @@ public:
 private:
     // In bytes. The busiest players, who blast their way through the ground, say 400 in a tick. After a silent line
     // they may say much at once.
-    static constexpr int kMostSaid = 500'000;
-    static constexpr int kSaidInTick = 1000;
+    static constexpr int kMostSaid = 250'000;
+    static constexpr int kSaidInTick = 800;
     static constexpr int kMessageOverhead = 20;
 
     struct Wait {
