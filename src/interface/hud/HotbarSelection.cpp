@@ -2,6 +2,7 @@
 #include "base/core/Clock.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -62,6 +63,8 @@ bool InventoryOpen() {
 ControllerDevice* HotbarController() {
     return Hud::KeyboardEnabled() ? nullptr : Hud::ActiveController();
 }
+
+PerUser<bool> steeredByPad;
 
 template <class Action>
 Action* Offer(Action* action, const char* labelKey) {
@@ -171,8 +174,11 @@ void GUIHotbar::UpdateHotbarNavigation() {
 void GUIHotbar::UpdateHotbarKeybinds() {
     ControllerDevice* controller = HotbarController();
     const GUIControllerMappings& mappings = *Gui().GUIControllerMappings;
+    // The key with which somebody turns from the gamepad to the keyboard went down while the pad still steered.
+    const bool justTookKeyboard = std::exchange(steeredByPad.Mine(), controller != nullptr) && controller == nullptr;
     for (int slot = 0; const SlotKey& key : kSlotKeys) {
-        if (Offer(mappings.*key.action, key.label)->GetButtonDown(controller)) {
+        ControllerActionButton* action = Offer(mappings.*key.action, key.label);
+        if (justTookKeyboard ? action->GetButtonState(nullptr) : action->GetButtonDown(controller)) {
             SetItem(slot);
         }
         slot++;
