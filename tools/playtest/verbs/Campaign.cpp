@@ -105,11 +105,17 @@ void Seek(Session& session, const Command& command) {
     for (const Point cell : cells) {
         most = Max(most, ++counts[districtOf(cell)]);
     }
-    for (const Point cell : cells) {
-        if (const auto feet = StandBeside(cell); feet && isGround(*feet) && counts[districtOf(cell)] >= most / 2) {
-            TravelTo(session, *feet);
-            fmt::print("found at {},{}\n", cell.X, cell.Y);
-            return;
+    // The thickest may lie buried.
+    for (int enough = most / 2; enough > 0; enough /= 2) {
+        for (const Point cell : cells) {
+            if (counts[districtOf(cell)] < enough) {
+                continue;
+            }
+            if (const auto feet = StandBeside(cell); feet && isGround(*feet)) {
+                TravelTo(session, *feet);
+                fmt::print("found at {},{}\n", cell.X, cell.Y);
+                return;
+            }
         }
     }
     throw ScriptFailure("there is none that can be reached");
