@@ -105,6 +105,14 @@ void NoteMessage(int guest, int id) {
     case MessageID::SyncItem:
     case MessageID::SyncItemsWithShimmer:
     case MessageID::SyncItemCannotBeTakenByEnemies:
+    case MessageID::TileManipulation:
+    case MessageID::ChestUpdates:
+    case MessageID::PlaceObject:
+    case MessageID::ItemFrameTryPlacing:
+    case MessageID::TEDisplayDollItemSync:
+    case MessageID::WeaponsRackTryPlacing:
+    case MessageID::TEHatRackItemSync:
+    case MessageID::FoodPlatterTryPlacing:
         if (HostClock::now() - midway.at(guest) > 2 * kMidwayPatience) {
             midway.at(guest) = HostClock::now();
         }

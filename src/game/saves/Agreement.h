@@ -24,8 +24,8 @@ void PromiseSave();
 
 /// A guest has said something.
 void NoteMessage(int guest, int id);
-/// Somebody has taken something, or put it down, and is about to say what that leaves in their hands. The world is not
-/// saved in between.
+/// Somebody has taken, put down or built something, and is about to say what that leaves in their hands. The world is
+/// not saved in between.
 bool IsGuestMidway();
 
 // Guest. Main thread.

@@ -151,9 +151,11 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what) {
 
 void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside) {
     Capture capture;
+    // Among many guests, somebody always is.
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
     for (bool isTaken = false; !isTaken;) {
         BetweenUpdates([&] {
-            if (Agreement::IsGuestMidway()) {
+            if (Agreement::IsGuestMidway() && std::chrono::steady_clock::now() < deadline) {
                 return;
             }
             CaptureWorld(capture);
