@@ -50,9 +50,9 @@ State state;
 
 using HostClock = std::chrono::steady_clock;
 
-/// Since when each guest has been midway. That lasts for a tick, unless their line stalls.
+/// When each guest was midway last. That lasts for a tick, unless their line stalls.
 std::array<HostClock::time_point, Netplay::MaxConnections> midway;
-constexpr std::chrono::milliseconds kMidwayPatience(500);
+constexpr std::chrono::milliseconds kMidwayPatience(100);
 
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
@@ -113,9 +113,7 @@ void NoteMessage(int guest, int id) {
     case MessageID::WeaponsRackTryPlacing:
     case MessageID::TEHatRackItemSync:
     case MessageID::FoodPlatterTryPlacing:
-        if (HostClock::now() - midway.at(guest) > 2 * kMidwayPatience) {
-            midway.at(guest) = HostClock::now();
-        }
+        midway.at(guest) = HostClock::now();
         break;
     default:
         break;
