@@ -62,6 +62,8 @@ bool DrawNPCInItsOwnWay(NPCDraw& draw);
 void DrawNPCBody(NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
+/// For creatures under water.
+void DrawSwimmersEdge(NPCDraw& draw);
 /// Glow masks, eyes and shields.
 void DrawNPCOverlays(NPCDraw& draw);
 

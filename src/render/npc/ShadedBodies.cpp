@@ -10,6 +10,7 @@
 #include "render/npc/GlowMasks.h"
 #include "render/npc/Ornaments.h"
 #include "render/npc/ShadedBatch.h"
+#include "render/scene/EntitySprites.h"
 
 namespace sod {
 namespace {
@@ -75,6 +76,22 @@ void DrawShimmeringResident(NPCDraw& draw) {
     body.Draw(draw.batch);
     StopShading();
     DrawTwinkles(body.position, ticks, opacity);
+    EndShading(draw.batch);
+}
+
+void DrawSwimmersEdge(NPCDraw& draw) {
+    const Color edge = draw.npc.IsABestiaryIconDummy ? Color::Transparent : Main::SwimmersEdge(draw.npc);
+    NPCSprite sprite = draw.Body();
+    if (edge == Color::Transparent || sprite.texture == nullptr) {
+        return;
+    }
+    sprite.position -= Vector2(2, 2);
+    sprite.color = edge * draw.npc.Opacity();
+    DrawData body = AsData(sprite);
+    body.shader = ContentSamples::CommonlyUsedContentSamples::ColorOnlyShaderIndex;
+    BeginShading(draw.batch);
+    GameShaders::Armor.Apply(body.shader, &draw.npc, body);
+    body.Draw(draw.batch);
     EndShading(draw.batch);
 }
 

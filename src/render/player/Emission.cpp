@@ -165,24 +165,37 @@ std::vector<DrawData> GetFlatColoredCloneData(std::span<const DrawData> entries,
     return clones;
 }
 
-void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
-    if (set.selectionGlowColor == Color::Transparent) {
+namespace {
+
+/// Puts flat copies of the player behind them.
+void AddCopies(PlayerDrawSet& set, Color color, std::initializer_list<Vector2> offsets) {
+    if (color == Color::Transparent) {
         return;
     }
     const std::span<const DrawData> entries = set.Entries();
     const std::vector<DrawData> player(entries.begin(), entries.end());
     set.DrawDataCacheCount = 0;
     if (set.projectileDrawPosition >= 0) {
-        set.projectileDrawPosition += 4 * ToInt(player.size());
+        set.projectileDrawPosition += ToInt(offsets.size() * player.size());
     }
-    for (const Vector2 offset : {Vector2(0, -2), Vector2(0, 2), Vector2(2, 0), Vector2(-2, 0)}) {
-        for (const DrawData& clone : GetFlatColoredCloneData(player, offset, set.selectionGlowColor)) {
+    for (const Vector2 offset : offsets) {
+        for (const DrawData& clone : GetFlatColoredCloneData(player, offset, color)) {
             set.AddDrawData(clone);
         }
     }
     for (const DrawData& entry : player) {
         set.AddDrawData(entry);
     }
+}
+
+} // namespace
+
+void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
+    AddCopies(set, set.selectionGlowColor, {{0, -2}, {0, 2}, {2, 0}, {-2, 0}});
+}
+
+void DrawPlayer_AddEdge(PlayerDrawSet& set, Color color) {
+    AddCopies(set, color, {{-2, -2}});
 }
 
 void DrawPlayer_DrawSelectionRect(std::span<const DrawData> entries) {

@@ -23,6 +23,7 @@
 #include "render/player/PlayerRenderer.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/scene/EarlierViews.h"
+#include "render/scene/EntitySprites.h"
 #include "render/scene/SceneState.h"
 
 namespace sod {
@@ -279,6 +280,8 @@ public:
             // Darker than a cloud and lighter than the night, where the armour is little more than light.
             set.selectionGlowColor = Color(30, 54, 84, 200);
             PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
+        } else if (shadow == 0 && !Main::gameMenu()) {
+            PlayerDrawLayers::DrawPlayer_AddEdge(set, Main::SwimmersEdge(player));
         }
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);
         if (scale != 1) {

@@ -25,6 +25,8 @@ void DrawPlayer_RenderAllLayers(PlayerDrawSet& set, std::span<const Vector2> pos
 std::vector<DrawData> GetFlatColoredCloneData(std::span<const DrawData> entries, Vector2 offset, Color color);
 /// Puts an outline in `selectionGlowColor` under the entries.
 void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set);
+/// An edge in `color` on the upper left.
+void DrawPlayer_AddEdge(PlayerDrawSet& set, Color color);
 /// Frames the entries in white.
 void DrawPlayer_DrawSelectionRect(std::span<const DrawData> entries);
 bool inBatchMode();

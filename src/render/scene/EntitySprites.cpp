@@ -7,8 +7,12 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/editing/TilePredicates.h"
+#include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/scene/DrawSteps.h"
 
 namespace sod::Main {
@@ -31,6 +35,19 @@ Color StringColorOf(int paint) {
 }
 
 } // namespace
+
+Color SwimmersEdge(const Entity& entity) {
+    const Point cell = (entity.Top() + Vector2(0, ToFloat(Min(entity.height, kTileSize)) / 2)).ToTileCoordinates();
+    if (!entity.wet || !WorldGen::InWorld(cell.X, cell.Y)) {
+        return Color::Transparent;
+    }
+    const Tile water = Main::tile(cell.X, cell.Y);
+    if (water.liquid() < 128 || water.liquidType() != Tile::Liquid_Water) {
+        return Color::Transparent;
+    }
+    const Color light = Lighting::GetColor(cell.X, cell.Y);
+    return Color(light.R, Min(light.G * 7 / 4, 255), Min(light.B * 7 / 4, 255)) * 0.8f;
+}
 
 void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
                       float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects, float) {

@@ -22,6 +22,9 @@ void EntitySpriteDraw(const DrawData& data);
 void PrepareDrawnEntityDrawing(Entity* entity, int intendedShader);
 void PrepareDrawnProjectileDrawing(Projectile& projectile);
 
+/// The light on the upper left edge of whoever is under water, which tells them from it. Clear for all others.
+Color SwimmersEdge(const Entity& entity);
+
 /// The dye of the owner's slot that the projectile comes from, or 0.
 int GetProjectileDesiredShader(const Projectile& projectile);
 
