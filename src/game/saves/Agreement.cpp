@@ -31,8 +31,7 @@ constexpr int kNoChest = -1;
 using Character = std::shared_ptr<const std::vector<std::uint8_t>>;
 
 struct State {
-    /// Goes with each message that the host has yet to answer. Null while the server is stacking some of its things
-    /// away.
+    /// Goes with each message that the host has yet to answer. Null for a character that is not kept here.
     std::deque<Character> sent;
     Character heard;
     /// As the world's next save and its last one know it.
@@ -57,10 +56,7 @@ constexpr std::chrono::milliseconds kMidwayPatience(100);
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
     const bool isOurs = entry && entry->Player() && !entry->Path.empty() && !entry->IsInOthersHands;
-    if (!isOurs || Main::LocalPlayer().HasLockedInventory()) {
-        return nullptr;
-    }
-    return std::make_shared<const std::vector<std::uint8_t>>(PlayerFormat::Encode(*entry));
+    return isOurs ? std::make_shared<const std::vector<std::uint8_t>>(PlayerFormat::Encode(*entry)) : nullptr;
 }
 
 void CloseWorldChest(Player& player) {
