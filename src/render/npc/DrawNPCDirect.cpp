@@ -250,7 +250,7 @@ void Draw(NPCDraw draw, const FrameLight& light) {
     if (isResident) {
         Main::DrawNPCExtras(draw, true);
     }
-    DrawSwimmersEdge(draw);
+    DrawEdge(draw);
     DrawNPCBody(draw);
     if (npc.confused) {
         DrawConfusionMark(draw);

@@ -62,8 +62,8 @@ bool DrawNPCInItsOwnWay(NPCDraw& draw);
 void DrawNPCBody(NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
-/// For creatures under water.
-void DrawSwimmersEdge(NPCDraw& draw);
+/// Light around creatures under water and bosses in the dark.
+void DrawEdge(NPCDraw& draw);
 /// Glow masks, eyes and shields.
 void DrawNPCOverlays(NPCDraw& draw);
 

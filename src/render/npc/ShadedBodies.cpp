@@ -45,6 +45,17 @@ void DrawTwinkles(Vector2 place, float ticks, float opacity) {
     twinkle(MathHelper::PiOver4, {2.5f, 2.5f}, 1);
 }
 
+/// Moonlight on a boss that would be lost at night. Where no light falls at all, there is none on its edge either.
+Color BossEdge(const NPCDraw& draw) {
+    constexpr Color kMoonlight(108, 122, 156);
+    constexpr float kDim = 24;
+    constexpr float kBright = 140;
+    const Color light = draw.npcColor;
+    const float brightness = Max(light.R, Max(light.G, light.B));
+    const float strength = Min(brightness / kDim, 1) * Max(1 - brightness / kBright, 0);
+    return draw.npc.boss && !draw.npc.behindTiles ? kMoonlight * strength : Color::Transparent;
+}
+
 } // namespace
 
 void DrawRainbowSlimeBody(NPCDraw& draw) {
@@ -79,19 +90,37 @@ void DrawShimmeringResident(NPCDraw& draw) {
     EndShading(draw.batch);
 }
 
-void DrawSwimmersEdge(NPCDraw& draw) {
-    const Color edge = draw.npc.IsABestiaryIconDummy ? Color::Transparent : Main::SwimmersEdge(draw.npc);
-    NPCSprite sprite = draw.Body();
-    if (edge == Color::Transparent || sprite.texture == nullptr) {
+void DrawEdge(NPCDraw& draw) {
+    const NPC& npc = draw.npc;
+    if (npc.IsABestiaryIconDummy) {
         return;
     }
-    sprite.position -= Vector2(2, 2);
-    sprite.color = edge * draw.npc.Opacity();
-    DrawData body = AsData(sprite);
-    body.shader = ContentSamples::CommonlyUsedContentSamples::ColorOnlyShaderIndex;
+    const Color swimmers = Main::SwimmersEdge(npc);
+    const Color edge = (swimmers == Color::Transparent ? BossEdge(draw) : swimmers) * npc.Opacity();
+    if (edge == Color::Transparent) {
+        return;
+    }
+    const NPCSprite sprite = draw.Body();
+    if (sprite.texture == nullptr) {
+        return;
+    }
+
     BeginShading(draw.batch);
-    GameShaders::Armor.Apply(body.shader, &draw.npc, body);
-    body.Draw(draw.batch);
+    const auto drawCopy = [&](Vector2 offset) {
+        NPCSprite copy = sprite;
+        copy.position += offset;
+        copy.color = edge;
+        DrawData body = AsData(copy);
+        body.shader = ContentSamples::CommonlyUsedContentSamples::ColorOnlyShaderIndex;
+        GameShaders::Armor.Apply(body.shader, &draw.npc, body);
+        body.Draw(draw.batch);
+    };
+    drawCopy({-2, -2});
+    if (swimmers == Color::Transparent) {
+        drawCopy({2, -2});
+        drawCopy({-2, 2});
+        drawCopy({2, 2});
+    }
     EndShading(draw.batch);
 }
 

@@ -1,5 +1,6 @@
 #include "render/projectile/DrawnProjectile.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
@@ -13,11 +14,26 @@ namespace sod::ProjectileDrawing {
 namespace {
 
 Color LightOn(const Projectile& projectile) {
-    if (projectile.type == ProjectileID::Bullet) {
+    if (IsAnyOf(projectile.type, {ProjectileID::Bullet, ProjectileID::BulletSnowman, ProjectileID::SniperBullet})) {
         return Color::White;
     }
     const bool held = projectile.hide && !ProjectileID::Sets::DontAttachHideToAlpha[projectile.type];
     return LightAt(held ? HandOf(OwnerOf(projectile)) : projectile.position + projectile.Size() / 2);
+}
+
+/// Creatures' spells that players know only as dust. Theirs must be seen coming.
+constexpr auto kShowsItsBody = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::IcewaterSpit, ProjectileID::FrostBlastHostile, ProjectileID::RuneBlast,
+     ProjectileID::InfernoHostileBolt, ProjectileID::LostSoulHostile});
+
+Color ColorOf(Projectile& projectile, Color light) {
+    if (kShowsItsBody[projectile.type]) {
+        return Color::White;
+    }
+    const Color color = projectile.GetAlpha(light);
+    // A player's own shot, thrown back at them, has no edge of embers. It glows red instead.
+    constexpr Color kEmber(232, 60, 36);
+    return projectile.reflected && projectile.hostile ? Color(Color::Lerp(color, kEmber, 0.7f), int{color.A}) : color;
 }
 
 } // namespace
@@ -44,7 +60,7 @@ Sprite DrawnProjectile::Centred(Rectangle source) const {
     return {.texture = texture().Value(),
             .position = ToScreen(projectile.Center()) + Vector2(0, projectile.gfxOffY),
             .source = source,
-            .color = projectile.GetAlpha(projLightColor),
+            .color = ColorOf(projectile, projLightColor),
             .rotation = projectile.rotation,
             .origin = source.Size() / 2,
             .scale = Vector2(projectile.scale),

@@ -32,13 +32,14 @@ Canvas RimOf(const Canvas& sheet) {
     });
 }
 
-/// An oval of light as large as the sheet and in the colour of its middle, for what the game enlarges many times.
-Canvas SoftenedIn(int texelsToPixel, const Canvas& sheet) {
-    const int width = sheet.width() * texelsToPixel;
+/// An oval of light as large as each column of the sheet and in the colour of its middle, for what the game enlarges
+/// many times or strings together.
+Canvas SoftenedIn(int texelsToPixel, const Canvas& sheet, int columns) {
+    const int width = sheet.width() / columns * texelsToPixel;
     const int height = sheet.height() * texelsToPixel;
-    const Rgba light = sheet.At(sheet.width() / 2, sheet.height() / 2);
-    return Painted(width, height, [&](int x, int y) {
-        const double across = (2 * x + 1.0) / width - 1;
+    const Rgba light = sheet.At(sheet.width() / columns / 2, sheet.height() / 2);
+    return Painted(width * columns, height, [&](int x, int y) {
+        const double across = (2 * (x % width) + 1.0) / width - 1;
         const double down = (2 * y + 1.0) / height - 1;
         const double nearness = std::max(0.0, 1 - across * across - down * down);
         return Mix(kClear, light, static_cast<int>(100 * nearness * nearness));
@@ -73,7 +74,7 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
 
 void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, const Entry& line) {
     if (const int texels = line.Number("soft", 0)) {
-        tray.AddTexels(image, SoftenedIn(texels, sheet));
+        tray.AddTexels(image, SoftenedIn(texels, sheet, line.Number("columns", 1)));
     } else {
         tray.Add(image, sheet);
     }
