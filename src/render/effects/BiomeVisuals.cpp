@@ -71,8 +71,11 @@ Filter* SwitchFilter(std::string_view name, bool on, Vector2 source = {}) {
     return wasOn && on ? filter : nullptr;
 }
 
-void SetOverlayOpacity(std::string_view name, float opacity) {
-    Deref(dynamic_cast<SimpleOverlay*>(Overlays::Scene->Find(name))).GetShader().UseOpacity(opacity);
+/// Its haze thins out where the filter takes over; its streaks do not.
+void ShowStormOverlay(std::string_view name, float haze, float streaks) {
+    SimpleOverlay& overlay = Deref(dynamic_cast<SimpleOverlay*>(Overlays::Scene->Find(name)));
+    overlay.GetShader().UseOpacity(haze);
+    overlay.Drive = streaks;
 }
 
 /// The picture darkens before the shimmer shows, and brightens before it fades.
@@ -146,7 +149,7 @@ void UpdateSandstormAndHeat(const Player& player, Point center) {
         sandstorm->GetShader()
             .UseIntensity(exposure * 0.4f * Min(1.0f, Sandstorm::Severity))
             .UseOpacity(density * exposure);
-        SetOverlayOpacity("Sandstorm", density * (1 - exposure));
+        ShowStormOverlay("Sandstorm", density * (1 - exposure), density);
     }
 
     const int intoHeat = center.Y - (Main::maxTilesY - kHeatDepth);
@@ -169,14 +172,14 @@ void UpdateSandstormAndHeat(const Player& player, Point center) {
 void ShowBlizzard(Player& player) {
     float& calm = player._ruruzedivBlizzardSmoothedEffect;
     calm = Clamp01(calm + (NPC::IsARuruzedivNearScreen() ? 1 : -1) / 300.0f);
-    const float thickness =
-        Min(1.0f, (Main::remixWorld ? 0.4f : Main::cloudAlpha) * 2) * player._stormShaderObstruction;
+    const float snowfall = Min(1.0f, (Main::remixWorld ? 0.4f : Main::cloudAlpha) * 2);
+    const float thickness = snowfall * player._stormShaderObstruction;
     const float thinning = 1 - calm / 2;
     Deref(Filters::Scene->Find("Blizzard"))
         .GetShader()
         .UseIntensity((thickness * 0.4f * 0.9f + 0.1f) * thinning)
         .UseOpacity(thickness * thinning);
-    SetOverlayOpacity("Blizzard", 1 - thickness * thinning);
+    ShowStormOverlay("Blizzard", 1 - thickness * thinning, snowfall * thinning);
 }
 
 void Howl(SlotId& slot, const SoundStyle& style, float volume, float share) {

@@ -56,7 +56,7 @@ void SimpleOverlay::Deactivate(const EffectArguments&) {
 }
 
 void SimpleOverlay::Draw(SpriteBatch& spriteBatch) {
-    _shader->UseGlobalOpacity(Opacity).UseTargetPosition(TargetPosition).Apply();
+    _shader->UseGlobalOpacity(Opacity).UseProgress(Drive * Opacity).UseTargetPosition(TargetPosition).Apply();
     spriteBatch.Draw(_texture.Value(), Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()),
                      Main::ColorOfTheSkies);
 }

@@ -47,13 +47,15 @@ public:
                   EffectPriority priority = EffectPriority::VeryLow, RenderLayers layer = RenderLayers::All);
 
     ScreenShaderData& GetShader() const { return *_shader; }
-    bool IsVisible() override { return _shader->CombinedOpacity() > 0; }
+    bool IsVisible() override { return Max(_shader->CombinedOpacity(), Drive * Opacity) > 0; }
     void Activate(Vector2 position, const EffectArguments& args = {}) override;
     void Deactivate(const EffectArguments& args = {}) override;
     void Draw(SpriteBatch& spriteBatch) override;
     void Update(const GameTime& gameTime) override;
 
     Vector2 TargetPosition;
+    /// How much of what it drives along shows, from 0 to 1, whatever the opacity of the rest.
+    float Drive = 0;
 
 private:
     Asset<Texture2D> _texture;

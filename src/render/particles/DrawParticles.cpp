@@ -119,9 +119,12 @@ public:
         if (const int shade = ShadeBehind(speck, color, light); shade > 0) {
             DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
-        if (speck.type == DustID::Snow) {
-            DrawSnow(speck, color, scale);
-            return !IsBlack(color);
+        if (speck.type == DustID::Snow || speck.type == DustID::Sandstorm) {
+            DrawDriven(speck, color, scale);
+            if (tint != Color{}) {
+                DrawDriven(speck, tint, scale);
+            }
+            return !IsBlack(color) || !IsBlack(tint);
         }
         DrawSprite(speck, speck.position, color, 4, scale);
         if (tint != Color{}) {
@@ -159,17 +162,17 @@ private:
         _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
-    /// A gale draws the flakes out into streaks.
-    void DrawSnow(const Dust& flake, Color color, float scale) {
+    /// A gale draws snow and sand out into fine streaks, the smallest the finest.
+    void DrawDriven(const Dust& speck, Color color, float scale) {
         constexpr float kGale = 3;
-        const float speed = flake.velocity.Length();
+        const float speed = speck.velocity.Length();
         if (speed < kGale) {
-            DrawSprite(flake, flake.position, color, 4, scale);
+            DrawSprite(speck, speck.position, color, 4, scale);
             return;
         }
-        const float length = Min(speed / kGale, 3.0f);
-        _batch.Draw(_sheet, flake.position - _screen, flake.frame, color, flake.velocity.ToRotation(), Vector2(4),
-                    Vector2(scale * length, scale * 0.75f));
+        const float length = Min(speed / kGale, 4.0f);
+        _batch.Draw(_sheet, speck.position - _screen, speck.frame, color, speck.velocity.ToRotation(), Vector2(4),
+                    Vector2(scale * length, scale * 0.3f));
     }
 
     void DrawStreak(const Dust& spark, Color color) {

@@ -10,6 +10,7 @@ uniform float _Progress;
 uniform vec2 _ScreenResolution;
 uniform vec2 _ScreenPosition;
 uniform vec2 _TargetPosition;
+uniform vec2 _Direction;
 
 float Brightness(vec3 color) {
     return dot(color, vec3(0.3, 0.59, 0.11));
@@ -37,6 +38,37 @@ float Noise(vec2 at, float period) {
 float Gusts(vec2 point, vec2 cellSize) {
     return 0.65 * Noise(point / cellSize + _TargetPosition * 3.0, 30.0) +
            0.35 * Noise(point / cellSize * 3.0 + _TargetPosition * 12.0, 120.0);
+}
+
+// One depth of what a storm drives along, as fine lines in art pixels: how bright one is here, from 0 to 1. `fill` is the
+// share of the air that they take.
+float Streaks(vec2 artPixel, float len, float pace, float fill) {
+    // _Direction points against the wind.
+    float wind = abs(_Direction.x) < 0.05 ? 0.05 : _Direction.x;
+    float slope = _Direction.y / wind - 0.12 * sign(wind);
+    float row = floor((artPixel.y - slope * artPixel.x) / max(abs(slope), 1.0));
+    float chance = fract(sin(mod(row, 512.0) * 12.9898) * 437.585);
+    float along = artPixel.x / len + _TargetPosition.x * pace * (1.0 + 0.4 * chance) + chance * 31.0;
+    float here = fract(sin(mod(floor(along), 256.0) * 7.233 + chance * 97.0) * 437.585);
+    float fromTail = _Direction.x < 0.0 ? fract(along) : 1.0 - fract(along);
+    return step(here, fill) * fromTail;
+}
+
+// A storm before the backdrop: haze, and three depths of streaks that grow dense in the gusts.
+vec4 Storm(vec2 cellSize, float len) {
+    vec2 point = _ScreenPosition * 0.5 + vPosition;
+    float gusts = Gusts(point, cellSize);
+    float density = clamp(_Opacity * (_Intensity + 0.6 * gusts), 0.0, 1.0);
+    vec3 haze = mix(_SecondaryColor, _Color, gusts) * 0.85;
+
+    vec2 artPixel = floor(mod(_ScreenPosition, 4096.0) * 0.5 + vPosition * 0.5);
+    float gale = gusts * gusts;
+    float far = Streaks(artPixel + 77.0, len * 0.5, 40.0, 0.1 + 0.5 * gale);
+    float middle = Streaks(artPixel + 31.0, len, 30.0, 0.05 + 0.4 * gale);
+    float near = Streaks(artPixel, len * 1.8, 24.0, 0.02 + 0.25 * gale);
+    float shine = _Progress * max(max(0.3 * far, 0.5 * middle), 0.8 * near);
+    vec3 color = mix(haze * vColor.rgb, _Color * min(vColor.rgb * 1.5 + 0.1, 1.0), shine / max(max(density, shine), 0.01));
+    return vec4(color, 1.0) * max(density, shine);
 }
 
 // The picture under a storm's veils, which are drawn in art pixels and in five densities with a checkered border. What is
