@@ -69,7 +69,7 @@ void NoteTreeFoliage(const TileDrawInfo& draw) {
     const int frameX = draw.tileCache.frameX();
     const bool isPalmCrown = draw.typeCache == TileID::PalmTree && frameX >= 88 && frameX <= 132;
     if (isPalmCrown ||
-        (TileID::Sets::CacheSpecialDrawTree[draw.typeCache] && draw.tileCache.frameY() >= 198 && frameX >= 22)) {
+        (TileID::Sets::CacheSpecialDrawTree[draw.typeCache] && draw.tileCache.frameY() >= 198 && frameX >= 0)) {
         TileDrawing::AddSpecialPoint(draw.x, draw.y, TileDrawing::TileCounterType::Tree);
     }
 }

@@ -16,6 +16,7 @@ namespace sod {
 namespace {
 
 // The columns of a trunk's sheet that carry foliage.
+constexpr int kBrokenFrameX = 0;
 constexpr int kTopFrameX = 22;
 constexpr int kLeftBranchFrameX = 44;
 constexpr int kRightBranchFrameX = 66;
@@ -74,6 +75,15 @@ SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
             .origin = isLeft ? Vector2(40, 24) : Vector2(0, 30)};
 }
 
+/// A fresh shoot that rises from a broken trunk, to the left or right. It has the look of the branches.
+SpritePose ShootPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
+    const float sway = SwayOf(draw);
+    SpritePose pose = BranchPose(draw, treeFrame, isLeft);
+    pose.position = draw.CellCorner() + (isLeft ? Vector2(9, 11) : Vector2(7, 13));
+    pose.rotation = sway * 0.08f + (isLeft ? 0.9f : -0.6f);
+    return pose;
+}
+
 void ShedMushroomLight(const TileDrawInfo& draw) {
     const float flicker = draw._rand.Next(28, 42) * 0.005f + (270 - Main::mouseTextColor) / 1000.0f;
     const int paint = draw.tileCache.color();
@@ -86,14 +96,23 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
     const Tile tile = draw.tileCache;
     const int frameX = tile.frameX();
     const bool isTop = frameX == kTopFrameX;
-    if (tile.frameY() < 198 || (!isTop && frameX != kLeftBranchFrameX && frameX != kRightBranchFrameX)) {
+    const bool isBroken = frameX == kBrokenFrameX;
+    if (tile.frameY() < 198 || (!isTop && !isBroken && frameX != kLeftBranchFrameX && frameX != kRightBranchFrameX)) {
         return;
     }
 
-    const int toTrunk = isTop ? 0 : frameX == kLeftBranchFrameX ? 1 : -1;
+    const int toTrunk = isTop || isBroken ? 0 : frameX == kLeftBranchFrameX ? 1 : -1;
     Foliage foliage{.treeFrame = WorldGen::GetTreeFrame(tile), .floorY = draw.y};
     if (!lookUp(draw.x, draw.y, toTrunk, foliage.treeFrame, foliage.treeStyle, foliage.floorY, foliage.width,
                 foliage.height)) {
+        return;
+    }
+    if (isBroken) {
+        EffectPass* paint = nullptr;
+        Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, tile.color(), paint);
+        for (const bool isLeft : {true, false}) {
+            ShootPose(draw, foliage.treeFrame, isLeft).Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+        }
         return;
     }
     EmitTreeLeaves(draw, draw.x + toTrunk, foliage.floorY);
