@@ -183,6 +183,7 @@ void AddPalms(Tray& tray) {
 void AddGiantMushrooms(Tray& tray) {
     const ArtBook& art = tray.art();
     constexpr Spot kCapFrame{30, 21};
+    constexpr std::string_view kCapRamps[kVariants] = {"shroom", "cyan", "amethyst"};
     const std::vector<Canvas> stalks = art.PaintStrip("shroomStalk", 8, {art.RampOf("stalk")});
     Canvas stems(3 * 9, kVariants * 9);
     Canvas caps(kVariants * (kCapFrame.x + 1), kCapFrame.y + 1);
@@ -191,7 +192,7 @@ void AddGiantMushrooms(Tray& tray) {
         for (int column = 0; column < 3; ++column) {
             stems.Paste(stalks[static_cast<std::size_t>(variant)], column * 9, variant * 9);
         }
-        caps.Draw(DrawCap({kCapFrame.x - 2 * variant, 18 - variant}, art.RampOf("shroom"), dice),
+        caps.Draw(DrawCap({kCapFrame.x - 2 * variant, 20 - variant}, art.RampOf(kCapRamps[variant]), dice),
                   variant * (kCapFrame.x + 2), variant);
     }
     tray.Add(Numbered("Tiles_", TileID::MushroomTrees), stems);
