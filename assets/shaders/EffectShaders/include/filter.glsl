@@ -40,6 +40,13 @@ float Gusts(vec2 point, vec2 cellSize) {
            0.35 * Noise(point / cellSize * 3.0 + _TargetPosition * 12.0, 120.0);
 }
 
+// A cheap hash for whole numbers below some hundreds, from 0 to 1.
+float Chance(float number) {
+    float mixed = fract(number * 0.1031);
+    mixed *= mixed + 33.33;
+    return fract(mixed * (mixed + mixed));
+}
+
 // One depth of what a storm drives along, as fine lines in art pixels: how bright one is here, from 0 to 1. `fill` is the
 // share of the air that they take.
 float Streaks(vec2 artPixel, float len, float pace, float fill) {
@@ -47,9 +54,9 @@ float Streaks(vec2 artPixel, float len, float pace, float fill) {
     float wind = abs(_Direction.x) < 0.05 ? 0.05 : _Direction.x;
     float slope = _Direction.y / wind - 0.12 * sign(wind);
     float row = floor((artPixel.y - slope * artPixel.x) / max(abs(slope), 1.0));
-    float chance = fract(sin(mod(row, 512.0) * 12.9898) * 437.585);
+    float chance = Chance(mod(row, 512.0));
     float along = artPixel.x / len + _TargetPosition.x * pace * (1.0 + 0.4 * chance) + chance * 31.0;
-    float here = fract(sin(mod(floor(along), 256.0) * 7.233 + chance * 97.0) * 437.585);
+    float here = Chance(mod(floor(along), 256.0) + chance * 97.0);
     float fromTail = _Direction.x < 0.0 ? fract(along) : 1.0 - fract(along);
     return step(here, fill) * fromTail;
 }
@@ -57,7 +64,7 @@ float Streaks(vec2 artPixel, float len, float pace, float fill) {
 // A storm before the backdrop: haze, and three depths of streaks that grow dense in the gusts.
 vec4 Storm(vec2 cellSize, float len) {
     vec2 point = _ScreenPosition * 0.5 + vPosition;
-    float gusts = Gusts(point, cellSize);
+    float gusts = Noise(point / cellSize + _TargetPosition * 3.0, 30.0);
     float density = clamp(_Opacity * (_Intensity + 0.6 * gusts), 0.0, 1.0);
     vec3 haze = mix(_SecondaryColor, _Color, gusts) * 0.85;
 
