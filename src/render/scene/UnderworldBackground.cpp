@@ -99,6 +99,41 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
     }
 }
 
+/// How far the ceiling hangs down at a column, from 0 to 1: spikes of three widths.
+float HangAt(int column) {
+    const auto spike = [column](int period) {
+        const float across = ToFloat(column % period) / period;
+        const float nearness = 1 - Abs(across * 2 - 1);
+        return nearness * nearness * nearness;
+    };
+    return 0.5f * spike(67) + 0.3f * spike(41) + 0.2f * spike(13);
+}
+
+/// Rock hangs from the end of the caves into the glow of the scenery, in three depths.
+void DrawCeiling() {
+    struct Depth {
+        float parallax;
+        int body;
+        int reach;
+        Color color;
+    };
+    constexpr Depth kDepths[] = {
+        {0.5f, 95, 300, {46, 16, 24}}, {0.7f, 75, 240, {24, 8, 13}}, {0.9f, 50, 190, {9, 3, 6}}};
+    constexpr int kColumnWidth = 4;
+    const int top = ToInt(UnderworldLayer() * kTileSize - screenPosition().Y);
+    for (const Depth& depth : kDepths) {
+        if (top + depth.body + depth.reach < 0) {
+            continue;
+        }
+        const int scroll = ToInt(screenPosition().X * depth.parallax);
+        for (int x = -(scroll % kColumnWidth); x < screenWidth(); x += kColumnWidth) {
+            const int hang = ToInt(depth.reach * HangAt((scroll + x) / kColumnWidth)) / 2 * 2;
+            spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(x, top, kColumnWidth, depth.body + hang),
+                              depth.color);
+        }
+    }
+}
+
 } // namespace
 
 void DrawUnderworldBackground(bool flat) {
@@ -115,6 +150,9 @@ void DrawUnderworldBackground(bool flat) {
     }
     if (!mapFullscreen()) {
         skies.DrawRemainingDepth(*spriteBatch);
+    }
+    if (!flat && !gameMenu()) {
+        DrawCeiling();
     }
     DrawSurfaceBG_DrawChangeOverlay(StyleArea::Underworld);
 }
