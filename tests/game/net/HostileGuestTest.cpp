@@ -356,6 +356,19 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     EXPECT_EQ(takeAll(), (std::array{true, true, true}));
 }
 
+TEST_F(HostileGuestTest, ABombFillsOnlyWhatLiesAroundItsOwner) {
+    // The other guest, whom no test sends elsewhere.
+    Main::player[kVictim].position = {800, 800};
+    const auto burstAt = [](Vector2 place) {
+        const int slot = Projectile::NewProjectile({}, place, {}, ProjectileID::LavaRocket, 0, 0, kVictim);
+        Main::projectile[slot].Kill();
+        const Point cell = place.ToTileCoordinates();
+        return Main::tile(cell.X, cell.Y).liquid() > 0;
+    };
+    EXPECT_TRUE(burstAt({800, 1600}));
+    EXPECT_FALSE(burstAt({800, 8000}));
+}
+
 TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     int lines = 0;
     for (int tries = 0; tries < 1000; tries++) {

@@ -7,6 +7,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/net/Reach.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
@@ -175,7 +176,8 @@ void BurstFilling(Projectile& bomb, const Filling& filling, bool isGrenade) {
           .push = {0.0f, rise * filling.smallPace}});
     PuffClouds(bomb.position, 0.4f);
     PuffClouds(bomb.position, 0.8f);
-    if (!Main::NetClientOnly()) {
+    // A guest's bomb fills only what lies around them, or they could drown anybody in the world.
+    if (!Main::NetClientOnly() && (IsOwnedHere(bomb) || Netplay::IsInReach(bomb.owner, bomb.Center()))) {
         Fill(bomb, filling);
     }
 }
