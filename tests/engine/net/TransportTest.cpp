@@ -1,5 +1,7 @@
 #include "engine/net/Transport.h"
 
+#include "support/TestPort.h"
+
 #include <arpa/inet.h>
 #include <sys/socket.h>
 #include <thread>
@@ -48,7 +50,7 @@ protected:
         return seen && own && own->eventType == EventType::Connected ? seen->connectionId : 0;
     }
 
-    int port = 20000 + getpid() % 20000;
+    int port = FirstTestPort();
     Server server;
 };
 

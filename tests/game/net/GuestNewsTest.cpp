@@ -26,9 +26,9 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
 #include "support/ObjectYard.h"
+#include "support/TestPort.h"
 
 #include <thread>
-#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -41,7 +41,7 @@ protected:
         Main::netMode = Main::kClientHost;
         Netplay::Server = std::make_shared<Wickline::Server>();
         Netplay::Initialize();
-        int port = 20000 + getpid() % 20000;
+        int port = FirstTestPort();
         while (!Netplay::Server->Start(port)) {
             port++;
         }

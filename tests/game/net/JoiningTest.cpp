@@ -12,9 +12,9 @@
 #include "game/state/Netplay.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
+#include "support/TestPort.h"
 
 #include <thread>
-#include <unistd.h>
 
 namespace sod {
 namespace {
@@ -226,7 +226,7 @@ TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd)
     const TempUserData folder;
     const ScopedValue path(Netplay::BanFilePath, folder.Path() + "/banlist.txt");
     engine::Files::AppendText(Netplay::BanFilePath, "//Fern\r\n::ffff:10.0.0.9");
-    int port = 20000 + getpid() % 20000;
+    int port = FirstTestPort();
     while (!Netplay::Server->Start(port)) {
         port++;
     }
