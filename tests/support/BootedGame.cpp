@@ -12,6 +12,7 @@
 #include "game/state/GenRandom.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "support/EnglishTexts.h"
+#include "support/Workers.h"
 
 namespace sod {
 
@@ -47,6 +48,7 @@ BootedGame::BootedGame() {
 }
 
 BootedGame::~BootedGame() {
+    AwaitSaves();
     _runner.reset();
     // The next test finds every slot without its content, as it would in a process of its own.
     Main::Assets->SetSources({}, AssetRequestMode::DoNotLoad);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "content/ids/TileID.h"
-#include "framework/threading/ThreadManager.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/PlayerPool.h"
 #include "game/player/simulation/SeatsAndBeds.h"
@@ -34,9 +33,6 @@ protected:
         PlaceAt(0, 0);
         Run(2);
     }
-
-    /// A death saves the character on a worker, which must not outlive the world and its user.
-    ~PlayerInMotion() override { ThreadManager::WaitForAll(60); }
 
     static Tile At(int dx, int dy) { return Main::tile(kX + dx, kY + dy); }
     static void Fill(int dx, int dy, int width, int height, int type) {

@@ -8,6 +8,7 @@
 #include "framework/input/Keyboard.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/DeviceVPPICalculator.h"
+#include "support/Workers.h"
 
 namespace sod {
 
@@ -33,6 +34,7 @@ RunningGame::RunningGame() {
 }
 
 RunningGame::~RunningGame() {
+    AwaitSaves();
     XNAEmberRunner::SetupRenderingUI(false);
     XNAEmberRunner::SetMobileTouchLocked(false);
     XNAEmberRunner::SetMobileKeyboardLocked(false);

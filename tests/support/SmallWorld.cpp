@@ -25,6 +25,7 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Wiring.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
+#include "support/Workers.h"
 
 namespace sod {
 
@@ -132,6 +133,7 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
 }
 
 SmallWorld::~SmallWorld() {
+    AwaitSaves();
     ResetConditions();
 }
 

@@ -23,7 +23,14 @@ class DefaultUser : public testing::EmptyTestEventListener {
         // Sounds are heard once a test or its game has loaded them.
         sod::SoundEngine::IsAudioSupported = false;
         sod::Main::SetCameraLerp(0, 0);
-        // Those who draw wait for more work until they are told to stop.
+        EndWorkers();
+    }
+
+    /// What they use ends with the program.
+    void OnTestProgramEnd(const testing::UnitTest&) override { EndWorkers(); }
+
+    /// Those who draw wait for more work until they are told to stop.
+    static void EndWorkers() {
         sod::ThreadManager::TerminateAll();
         sod::ThreadManager::WaitForAll(10);
     }
