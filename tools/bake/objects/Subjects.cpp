@@ -168,21 +168,32 @@ Canvas SubjectOf(const ArtBook& art, const Entry& line, std::string_view object,
     return material != nullptr ? Carved(picture, *material) : picture;
 }
 
+// Large enough to be told in a slot: the drawing caught.NAME of a small creature, or else as much of its item as there
+// is room for, from the top.
 Canvas CaughtIn(const ArtBook& art, const Entry& line, std::string_view object, Spot room) {
-    std::string name(object);
+    const Entry* subject = art.Find("subjects", object);
+    std::string name = subject != nullptr ? subject->Text("creature", std::string(object)) : std::string(object);
     for (const std::string_view home : {"Cage", "Jar", "Bowl"}) {
         if (const std::size_t at = name.find(home); at != std::string::npos) {
             name.erase(at, home.size());
         }
     }
-    constexpr int kSmall = 9;
-    constexpr int kBehindTheBase = 2;
-    const Canvas picture = SubjectOf(art, line, object, room);
-    if (picture.height() > kSmall || name == object || ItemNamed(name) == 0) {
-        return picture;
+    const std::string shape = subject != nullptr ? subject->Text("sprite", "") : "";
+    if (const std::string drawn = "caught." + shape.substr(shape.find('.') + 1); art.HasSprite(drawn)) {
+        return Outlined(art.Paint(drawn, {art.RampOf(subject->Text("in", "stone"), *subject)}));
     }
-    const Canvas large = ItemIn(art, line, name, {room.x, room.y + kBehindTheBase});
-    return large.Cropped(0, 0, large.width(), std::min(large.height(), room.y));
+    if (art.HasSprite("caught." + name)) {
+        return Outlined(art.Paint("caught." + name));
+    }
+    const int type = ItemNamed(name);
+    if (type == 0 || name == object) {
+        return SubjectOf(art, line, object, room);
+    }
+    const Canvas whole = PaintItem(art, Easel(art), type, FactsOf(type)).Trimmed();
+    if (whole.width() > room.x) {
+        return SubjectOf(art, line, object, room);
+    }
+    return whole.Cropped(0, 0, whole.width(), std::min(whole.height(), room.y));
 }
 
 Canvas Carved(const Canvas& picture, const Ramp& ramp) {
