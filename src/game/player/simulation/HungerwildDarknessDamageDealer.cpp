@@ -43,7 +43,7 @@ bool IsPlayerSafe(const Player& player) {
         Main::droneCameraTracker().IsInUse()) {
         return exposures.Mine().lastFrameWasTooBright;
     }
-    return Lighting::GetColor(player.Center().ToTileCoordinates()).ToVector3().Length() >= 0.1f;
+    return Lighting::GetCountedColor(player.Center().ToTileCoordinates()).ToVector3().Length() >= 0.1f;
 }
 
 void Say(const std::string& text, Color color) {

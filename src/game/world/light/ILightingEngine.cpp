@@ -6,6 +6,7 @@ namespace sod {
 
 void ILightingEngine::Clear() {
     _activeLightMap.Clear();
+    _shownLightMap.reset();
     _workingLightMap.Clear();
 }
 

@@ -18,15 +18,14 @@ public:
     virtual void ProcessArea(Rectangle area) = 0;
     virtual void Clear();
 
-    /// The finished light of a tile; none outside the lit area.
-    Vector3 GetColor(int x, int y) const {
-        return _activeProcessedArea.Contains(x, y)
-                   ? _activeLightMap(x - _activeProcessedArea.X, y - _activeProcessedArea.Y)
-                   : Vector3();
-    }
+    /// The light of a tile as it is seen; none outside the lit area.
+    Vector3 GetColor(int x, int y) const { return LightOn(ShownLightMap(), x, y); }
+    /// The light of a tile as rules count it.
+    Vector3 GetCountedColor(int x, int y) const { return LightOn(_activeLightMap, x, y); }
+    /// The light as it is seen.
     LightMap* GetLightMap(Rectangle& region) {
         region = _activeProcessedArea;
-        return &_activeLightMap;
+        return &ShownLightMap();
     }
     Rectangle GetScanRegion() const { return screenRegionScan; }
 
@@ -39,11 +38,21 @@ protected:
     void Present();
 
     LightMap _activeLightMap;
+    /// What is drawn instead of the active map, if an engine fills it.
+    std::optional<LightMap> _shownLightMap;
     Rectangle _activeProcessedArea;
     LightMap _workingLightMap;
     Rectangle _workingProcessedArea;
     TileLightScanner _tileScanner;
     Rectangle screenRegionScan;
+
+private:
+    LightMap& ShownLightMap() { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
+    const LightMap& ShownLightMap() const { return _shownLightMap ? *_shownLightMap : _activeLightMap; }
+    Vector3 LightOn(const LightMap& map, int x, int y) const {
+        return _activeProcessedArea.Contains(x, y) ? map(x - _activeProcessedArea.X, y - _activeProcessedArea.Y)
+                                                   : Vector3();
+    }
 };
 
 } // namespace sod

@@ -77,6 +77,49 @@ void LightMap::Blur() {
     BlurPass();
 }
 
+void LightMap::Round() {
+    SpreadAcrossCorners();
+    BlurPass();
+}
+
+/// A step to a diagonal neighbour fades like the lighter way around the corner, shortened to the length of the
+/// diagonal.
+void LightMap::SpreadAcrossCorners() {
+    constexpr float kShortening = std::numbers::sqrt2_v<float> / 2;
+    Array<Vector3, 4> halves;
+    for (int mode = 0; mode < halves.Length(); ++mode) {
+        const Vector3 decay = _decayColors[mode];
+        halves[mode] = {std::pow(decay.X, kShortening), std::pow(decay.Y, kShortening), std::pow(decay.Z, kShortening)};
+    }
+    const Vector3* half = halves.data();
+    const auto halfAt = [&](int index) { return half[static_cast<int>(_mask[index])]; };
+    const auto step = [&](int from, int to, int corner, int otherCorner) {
+        const Vector3 light = _colors[from];
+        const Vector3 there = _colors[to];
+        if (light.X <= there.X && light.Y <= there.Y && light.Z <= there.Z) {
+            return;
+        }
+        const Vector3 carried = light * halfAt(from) * Vector3::Max(halfAt(corner), halfAt(otherCorner));
+        if (Max(carried.X, carried.Y, carried.Z) >= kFaintest) {
+            _colors[to] = Vector3::Max(there, carried);
+        }
+    };
+    const auto spreadColumn = [&](int column, int nextColumn) {
+        for (int y = 1; y < Height; ++y) {
+            const int upper = IndexOf(column, y - 1);
+            const int nextUpper = IndexOf(nextColumn, y - 1);
+            step(upper, nextUpper + 1, upper + 1, nextUpper);
+            step(upper + 1, nextUpper, upper, nextUpper + 1);
+        }
+    };
+    for (int x = 1; x < Width; ++x) {
+        spreadColumn(x - 1, x);
+    }
+    for (int x = Width - 1; x > 0; --x) {
+        spreadColumn(x, x - 1);
+    }
+}
+
 void LightMap::BlurLine2(int startIndex, int endIndex, int stride) {
     Vector3 carried;
     for (int index = startIndex; stride > 0 ? index <= endIndex : index >= endIndex; index += stride) {

@@ -44,6 +44,8 @@ public:
     void BlurPass();
     /// Two such passes.
     void Blur();
+    /// Lets finished light also take the short way across corners, so that what spread as a diamond becomes round.
+    void Round();
     /// The column half of a pass over a range of columns, and the row half over a range of rows.
     void Blur1Pass(int start, int end);
     void Blur2Pass(int start, int end);
@@ -63,6 +65,7 @@ private:
     Vector3& Decay(LightMaskMode mode) { return _decayColors[static_cast<int>(mode)]; }
     const Vector3& Decay(LightMaskMode mode) const { return _decayColors[static_cast<int>(mode)]; }
     void BlurLine2(int startIndex, int endIndex, int stride);
+    void SpreadAcrossCorners();
 
     Array<Vector3, 4> _decayColors;
 };

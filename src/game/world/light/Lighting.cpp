@@ -201,6 +201,10 @@ Color GetColor(Point tile) {
     return Main::gameMenu() ? Color::White : Color(Engine().GetColor(tile.X, tile.Y) * GlobalBrightness);
 }
 
+Color GetCountedColor(Point tile) {
+    return Main::gameMenu() ? Color::White : Color(Engine().GetCountedColor(tile.X, tile.Y) * GlobalBrightness);
+}
+
 Color GetColor(int x, int y, Color color) {
     return Main::gameMenu() ? color : Color(Engine().GetColor(x, y) * color.ToVector3());
 }

@@ -52,6 +52,8 @@ void AddLight(int i, int j, int torchID, float lightAmount);
 /// The light on a tile; white in the menus.
 Color GetColor(int x, int y);
 Color GetColor(Point tile);
+/// The same as rules count it, without the softening for the eye.
+Color GetCountedColor(Point tile);
 /// A colour as it looks under a tile's light.
 Color GetColor(int x, int y, Color color);
 Color GetColor(Point tile, Color color);

@@ -33,6 +33,7 @@ void LightingEngine::Rebuild() {
     _activeProcessedArea = {};
     _workingProcessedArea = {};
     _activeLightMap = {};
+    _shownLightMap.reset();
     _workingLightMap = {};
 }
 
@@ -77,6 +78,8 @@ void LightingEngine::ProcessArea(Rectangle area) {
     case EngineState::Blur2:
         _workingLightMap.BlurPass();
         Present();
+        _shownLightMap = _activeLightMap;
+        _shownLightMap->Round();
         log(kBlur);
         break;
     case EngineState::Scan:

@@ -58,6 +58,20 @@ TEST_F(LightingTest, ATorchFadesThroughAirStoneAndWater) {
     EXPECT_NEAR(At(-4).Z, torch.Z * 0.91f * std::pow(1.015f * 0.91f, 3.0f), 1e-4f);
 }
 
+TEST_F(LightingTest, LightLooksRoundButCountsByItsSteps) {
+    RunFrames(5);
+    const auto seen = [](int right, int down) { return Lighting::GetColorVector3(200 + right, 300 + down).X; };
+    EXPECT_NEAR(seen(7, 7), seen(10, 0), 0.01f);
+    const float counted = torch.X * std::pow(0.91f, 14.0f) * Lighting::GlobalBrightness * 255;
+    EXPECT_NEAR(Lighting::GetCountedColor({207, 307}).R, counted, 1);
+
+    // Between two blocks it is as dark as the lighter way past them.
+    SmallWorld::Fill(201, 300, 15, 1, TileID::Stone);
+    SmallWorld::Fill(200, 301, 1, 15, TileID::Stone);
+    RunFrames(5);
+    EXPECT_NEAR(seen(1, 1), torch.X * std::pow(0.91f * 0.56f, std::numbers::sqrt2_v<float> / 2), 0.01f);
+}
+
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     Lighting::SetMode(LightMode::Retro);
     RunFrames(8);

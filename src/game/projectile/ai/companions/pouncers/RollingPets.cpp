@@ -66,7 +66,7 @@ void Scream(const Cube& cube) {
 }
 
 bool IsInTheDark(const Entity& entity) {
-    return Lighting::GetColor(entity.Center().ToTileCoordinates()).ToVector3().Length() < 0.15f;
+    return Lighting::GetCountedColor(entity.Center().ToTileCoordinates()).ToVector3().Length() < 0.15f;
 }
 
 void Stab(const Cube& cube) {
