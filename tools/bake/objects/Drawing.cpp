@@ -5,6 +5,7 @@
 #include "bake/objects/Carpentry.h"
 #include "bake/objects/Motifs.h"
 #include "bake/objects/Scenery.h"
+#include "bake/objects/Skins.h"
 #include "bake/objects/Subjects.h"
 
 #include <optional>
@@ -220,7 +221,7 @@ private:
             return art_.Paint(stroke.paint, {look_.ramps.begin(), look_.ramps.end()});
         }
         if (tool == "piece") {
-            return Outlined(art_.Paint("slot." + stroke.paint, {look_.ramps.begin(), look_.ramps.end()}));
+            return DressedPiece(art_, stroke.paint, look_);
         }
         if (tool == "detail") {
             return Detail(stroke);
@@ -251,8 +252,11 @@ private:
         const std::string& tool = stroke.tool;
         if (tool == "motif") {
             if (!look_.motif.empty()) {
-                const Canvas motif =
-                    Outlined(art_.Paint("motif." + look_.motif, {look_.ramps.begin() + 1, look_.ramps.end()}));
+                // A mark is cut or burnt into the wood; anything else is fixed to it and has an outline.
+                const std::vector<Ramp> ramps{look_.ramps.begin() + 1, look_.ramps.end()};
+                const Canvas motif = art_.HasSprite("mark." + look_.motif)
+                                         ? art_.Paint("mark." + look_.motif, ramps)
+                                         : Outlined(art_.Paint("motif." + look_.motif, ramps));
                 Put(motif, stroke[0] - motif.width() / 2, stroke[1] - motif.height() / 2);
             }
             return true;

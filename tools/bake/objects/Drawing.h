@@ -16,6 +16,9 @@ struct Look {
     /// How its furniture is put together, and the sprite that all pieces of its set wear.
     std::string build = "plank";
     std::string motif;
+    /// In a slot: what its material does to a piece, and the motif that it wears there instead; `-` for none.
+    std::string skin;
+    std::string badge;
     int style = 0;
 };
 
