@@ -223,11 +223,20 @@ Canvas Carved(const Canvas& picture, const Ramp& ramp) {
 }
 
 Ramp BackingFor(const Canvas& picture) {
-    constexpr int kMiddling = 110;
-    const Rgba mean = picture.MeanColor();
-    const Rgba opposite{static_cast<std::uint8_t>(255 - mean.r), static_cast<std::uint8_t>(255 - mean.g),
-                        static_cast<std::uint8_t>(255 - mean.b), 255};
-    return Ramp::Around(LightOf(mean) < kMiddling ? Mix(opposite, kWhite, 25) : Mix(opposite, kInk, 25));
+    constexpr std::array kCloths{Hex(0xf0dca0), Hex(0xe8b428), Hex(0x84c8f4), Hex(0x3c9858), Hex(0xb83040),
+                                 Hex(0x283c84), Hex(0x7850b4), Hex(0xe4e8f4), Hex(0xe88cac), Hex(0x208c90)};
+    // Past this much a pixel stands out well enough.
+    constexpr int kPlain = 240;
+    const auto contrast = [&](Rgba cloth) {
+        int sum = 0;
+        for (const Rgba pixel : picture.pixels()) {
+            const int apart =
+                std::abs(pixel.r - cloth.r) + std::abs(pixel.g - cloth.g) + std::abs(pixel.b - cloth.b);
+            sum += pixel.visible() ? std::min(apart, kPlain) : 0;
+        }
+        return sum;
+    };
+    return Ramp::Around(*std::ranges::max_element(kCloths, {}, contrast));
 }
 
 } // namespace sod::bake::objects

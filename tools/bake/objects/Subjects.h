@@ -21,7 +21,7 @@ Canvas CaughtIn(const ArtBook& art, const Entry& line, std::string_view object, 
 Canvas ReducedToFit(const Canvas& picture, Spot room);
 /// The picture in one material, its outline in that material's darkest shade.
 Canvas Carved(const Canvas& picture, const Ramp& ramp);
-/// A cloth on which the picture stands out: pale behind a dark one, and deep behind a light one.
+/// The cloth, of a few strong colours, on which the picture stands out best.
 Ramp BackingFor(const Canvas& picture);
 
 } // namespace sod::bake::objects
