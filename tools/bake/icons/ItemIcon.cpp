@@ -34,6 +34,38 @@ std::optional<Canvas> PaintLikeness(const ArtBook& art, const Entry* line, const
     return std::nullopt;
 }
 
+/// A wall that fills its slot has battlements, and wallpaper hangs from its roll: no block looks like that.
+Canvas AsWall(std::string_view name, const Canvas& icon) {
+    constexpr std::string_view kBattlements = "...  ....  ...";
+    constexpr int kSide = 14;
+    constexpr int kDeep = 3;
+    Canvas wall = icon.Cropped(1, 1, kSide, kSide);
+    const bool fills = std::ranges::count_if(wall.pixels(), &Rgba::visible) >= kSide * kSide - 4;
+    if (icon.width() != kSide + 2 || !fills || Matches("*Glass*", name)) {
+        return icon;
+    }
+    if (Matches("*Wallpaper", name)) {
+        const Ramp paper = Ramp::Around(wall.MeanColor());
+        wall.Rect(0, 0, kSide, 1, paper[kLight]);
+        wall.Rect(0, 1, kSide, 1, paper[kGlint]);
+        wall.Rect(0, 2, kSide, 1, paper[kShadow]);
+        wall.Rect(0, 3, 1, kSide, kClear);
+        wall.Rect(kSide - 1, 3, 1, kSide, kClear);
+        // One corner has come loose.
+        for (int row = 0; row < 4; ++row) {
+            wall.Rect(kSide - 2 - row, kSide - 4 + row, row + 1, 1, kClear);
+            wall.Set(kSide - 2 - row, kSide - 4 + row, kWhite);
+        }
+        return Outlined(wall);
+    }
+    for (int x = 0; x < kSide; ++x) {
+        if (kBattlements[static_cast<std::size_t>(x)] == ' ') {
+            wall.Rect(x, 0, 1, kDeep, kClear);
+        }
+    }
+    return Outlined(wall);
+}
+
 std::string DrawnName(int type) {
     return "item." + std::string(ItemName(type));
 }
@@ -65,7 +97,8 @@ const Entry* LineOf(const ArtBook& art, int type, const ItemFacts& facts) {
 
 Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFacts& facts) {
     if (IsDrawn(art, type)) {
-        return easel.PaintDrawn(DrawnName(type), facts.shaft);
+        const Canvas icon = easel.PaintDrawn(DrawnName(type), facts.shaft);
+        return facts.kind == "wall" ? AsWall(ItemName(type), icon) : icon;
     }
     if (ShowsObject(art, type, facts)) {
         return objects::PlacedIcon(art, type, facts.tile);
@@ -77,7 +110,7 @@ Canvas PaintItem(const ArtBook& art, const Easel& easel, int type, const ItemFac
     if (line != nullptr) {
         return easel.Paint(*line, {ItemName(type), facts.growth});
     }
-    return facts.wall > 0 ? WallSwatch(art, facts.wall) : BlockSwatch(art, facts.tile).value();
+    return facts.wall > 0 ? AsWall(ItemName(type), WallSwatch(art, facts.wall)) : BlockSwatch(art, facts.tile).value();
 }
 
 std::optional<Canvas> PaintGlow(const ArtBook& art, int type) {

@@ -230,8 +230,7 @@ Ramp BackingFor(const Canvas& picture) {
     const auto contrast = [&](Rgba cloth) {
         int sum = 0;
         for (const Rgba pixel : picture.pixels()) {
-            const int apart =
-                std::abs(pixel.r - cloth.r) + std::abs(pixel.g - cloth.g) + std::abs(pixel.b - cloth.b);
+            const int apart = std::abs(pixel.r - cloth.r) + std::abs(pixel.g - cloth.g) + std::abs(pixel.b - cloth.b);
             sum += pixel.visible() ? std::min(apart, kPlain) : 0;
         }
         return sum;
