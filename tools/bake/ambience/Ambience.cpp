@@ -91,7 +91,7 @@ void AddCreatures(Tray& tray, const std::function<const Creature&(std::string_vi
     }
 }
 
-/// A worm's head, seen from above, drags its body along in waves.
+/// A head in profile drags its body along in waves.
 Canvas DrawWyvern(int frame, const Canvas& head, const Canvas& body, const Canvas& tail) {
     constexpr int kSegments = 7;
     constexpr int kStep = 14;
