@@ -190,7 +190,7 @@ void Give(Session&, const Command& command) {
     if (gift.IsAir()) {
         throw ScriptFailure("the game has no such item any more");
     }
-    gift.stack = command.IntOr(1, 1);
+    gift.stack = Min(command.IntOr(1, 1), gift.maxStack);
     for (int slot = 0; slot < kMainInventorySlots; slot++) {
         if (Item& item = Main::LocalPlayer().inventory[slot]; item.IsAir()) {
             item = gift;
