@@ -56,7 +56,7 @@ void Splash(const Rain& drop) {
     dust.position += Vector2(-2, 2);
     dust.alpha = 38;
     dust.velocity = dust.velocity * 0.1f - drop.velocity * 0.025f - Vector2(0, 2);
-    dust.scale = 0.6f;
+    dust.scale = 0.9f;
     dust.noGravity = true;
 }
 

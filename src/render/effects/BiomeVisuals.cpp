@@ -23,7 +23,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "render/effects/FilterManager.h"
-#include "render/effects/OverlayManager.h"
+#include "render/effects/StormOverlay.h"
 #include "render/effects/WaterShaderData.h"
 #include "render/sky/SkyManager.h"
 
@@ -71,11 +71,11 @@ Filter* SwitchFilter(std::string_view name, bool on, Vector2 source = {}) {
     return wasOn && on ? filter : nullptr;
 }
 
-/// Its haze thins out where the filter takes over; its streaks do not.
-void ShowStormOverlay(std::string_view name, float haze, float streaks) {
-    SimpleOverlay& overlay = Deref(dynamic_cast<SimpleOverlay*>(Overlays::Scene->Find(name)));
+/// Its haze thins out where the filter takes over; what it drives along does not.
+void ShowStormOverlay(std::string_view name, float haze, float drive) {
+    StormOverlay& overlay = Deref(dynamic_cast<StormOverlay*>(Overlays::Scene->Find(name)));
     overlay.GetShader().UseOpacity(haze);
-    overlay.Drive = streaks;
+    overlay.Drive = drive;
 }
 
 /// The picture darkens before the shimmer shows, and brightens before it fades.

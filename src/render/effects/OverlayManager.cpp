@@ -5,6 +5,7 @@
 #include "framework/runner/GameTime.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/View.h"
+#include "render/scene/DrawSteps.h"
 
 namespace sod {
 namespace {
@@ -56,9 +57,12 @@ void SimpleOverlay::Deactivate(const EffectArguments&) {
 }
 
 void SimpleOverlay::Draw(SpriteBatch& spriteBatch) {
-    _shader->UseGlobalOpacity(Opacity).UseProgress(Drive * Opacity).UseTargetPosition(TargetPosition).Apply();
-    spriteBatch.Draw(_texture.Value(), Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()),
-                     Main::ColorOfTheSkies);
+    _shader->UseGlobalOpacity(Opacity).UseTargetPosition(TargetPosition).Apply();
+    spriteBatch.Draw(_texture.Value(), Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()), Tint());
+}
+
+Color SimpleOverlay::Tint() const {
+    return Main::ColorOfTheSkies;
 }
 
 void SimpleOverlay::Update(const GameTime& gameTime) {
@@ -106,9 +110,19 @@ void OverlayManager::Draw(SpriteBatch& spriteBatch, RenderLayers layer) {
             overlay->Draw(spriteBatch);
         }
     }
-    if (begun) {
-        spriteBatch.End();
+    if (!begun) {
+        return;
     }
+    spriteBatch.End();
+    BeginWorldBatch(spriteBatch);
+    for (const std::vector<Overlay*>& overlays : _activeOverlays) {
+        for (Overlay* overlay : overlays) {
+            if (overlay->Layer() == layer && overlay->IsVisible()) {
+                overlay->DrawSprites(spriteBatch);
+            }
+        }
+    }
+    spriteBatch.End();
 }
 
 } // namespace sod

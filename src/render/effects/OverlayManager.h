@@ -30,6 +30,8 @@ public:
 
     RenderLayers Layer() const { return _layer; }
     virtual void Draw(SpriteBatch& spriteBatch) = 0;
+    /// Draws the plain sprites that lie over it, in a batch of their own.
+    virtual void DrawSprites(SpriteBatch& /*spriteBatch*/) {}
     virtual void Update(const GameTime& gameTime) = 0;
 
     OverlayMode Mode = OverlayMode::Inactive;
@@ -39,7 +41,7 @@ private:
 };
 
 /// One texture stretched over the screen through a screen shader.
-class SimpleOverlay final : public Overlay {
+class SimpleOverlay : public Overlay {
 public:
     SimpleOverlay(std::string_view textureName, std::unique_ptr<ScreenShaderData> shader,
                   EffectPriority priority = EffectPriority::VeryLow, RenderLayers layer = RenderLayers::All);
@@ -47,15 +49,16 @@ public:
                   EffectPriority priority = EffectPriority::VeryLow, RenderLayers layer = RenderLayers::All);
 
     ScreenShaderData& GetShader() const { return *_shader; }
-    bool IsVisible() override { return Max(_shader->CombinedOpacity(), Drive * Opacity) > 0; }
+    bool IsVisible() override { return _shader->CombinedOpacity() > 0; }
     void Activate(Vector2 position, const EffectArguments& args = {}) override;
     void Deactivate(const EffectArguments& args = {}) override;
     void Draw(SpriteBatch& spriteBatch) override;
     void Update(const GameTime& gameTime) override;
 
     Vector2 TargetPosition;
-    /// How much of what it drives along shows, from 0 to 1, whatever the opacity of the rest.
-    float Drive = 0;
+
+protected:
+    virtual Color Tint() const;
 
 private:
     Asset<Texture2D> _texture;

@@ -3,6 +3,7 @@
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/effects/ScreenFilters.h"
+#include "render/effects/StormOverlay.h"
 #include "render/effects/WaterShaderData.h"
 #include "render/sky/SkyCatalog.h"
 #include "render/sky/SkyManager.h"
@@ -27,12 +28,15 @@ void AddCelestial(const std::string& name, Vector3 color, float opacity) {
 
 /// A storm is a filter over the picture and an overlay between the backdrop and the world.
 template <class Data>
-void AddStorm(const std::string& name, Vector3 color, Vector3 shade, Vector2 imageScale) {
-    auto overlay = std::make_unique<SimpleOverlay>(kNoise, std::make_unique<Data>("Filter" + name + "Background"), High,
-                                                   RenderLayers::Landscape);
+void AddStorm(const std::string& name, StormOverlay::Load load, Vector3 color, Vector3 shade, Vector2 imageScale) {
+    auto overlay = std::make_unique<StormOverlay>(load, std::make_unique<Data>("Filter" + name + "Background"));
     for (ScreenShaderData* data :
          {&AddFilter<Data>(name, High, "Filter" + name + "Foreground"), &overlay->GetShader()}) {
-        data->UseColor(color).UseSecondaryColor(shade).UseImage(kNoise).UseIntensity(0.4f).UseImageScale(imageScale);
+        data->UseColor(color)
+            .UseSecondaryColor(shade)
+            .UseImage("Images/Misc/Perlin")
+            .UseIntensity(0.4f)
+            .UseImageScale(imageScale);
     }
     Overlays::Scene->Bind(name, std::move(overlay));
 }
@@ -61,8 +65,9 @@ void Load() {
     AddFilter("Graveyard", Medium, "FilterGraveyard");
     AddFilter<BloodMoonScreenShaderData>("BloodMoon", Medium, "FilterBloodMoon").UseColor(2, -0.8f, -0.6f);
     AddFilter<SepiaScreenShaderData>("Sepia", Medium, "FilterSepia").UseImage("Images/HWDNoise");
-    AddStorm<SandstormShaderData>("Sandstorm", {1.1f, 1.0f, 0.5f}, {0.7f, 0.5f, 0.3f}, Vector2::One);
-    AddStorm<BlizzardShaderData>("Blizzard", Vector3::One, {0.7f, 0.7f, 1.0f}, {3, 0.75f});
+    AddStorm<SandstormShaderData>("Sandstorm", StormOverlay::Load::Sand, {1.1f, 1.0f, 0.5f}, {0.7f, 0.5f, 0.3f},
+                                  Vector2::One);
+    AddStorm<BlizzardShaderData>("Blizzard", StormOverlay::Load::Snow, Vector3::One, {0.7f, 0.7f, 1.0f}, {3, 0.75f});
     AddFilter("HeatDistortion", Low, "FilterHeatDistortion").UseImage(kNoise).UseIntensity(4);
     AddFilter<WaterShaderData>("WaterDistortion", VeryHigh, "FilterWaterDistortion").UseImage(kNoise);
 

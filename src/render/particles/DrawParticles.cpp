@@ -17,11 +17,15 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
+#include "render/sky/Twilight.h"
 
 namespace sod::Main {
 namespace {
@@ -108,7 +112,9 @@ public:
             _shader = speck.shader;
             _batch.OverloadedEffectPass = _shader ? _shader->GetDustEffect() : nullptr;
         }
-        const Color light = IsSelfLit(speck.type) ? Color::White : LightAt(speck.position);
+        const Color light = IsSelfLit(speck.type)        ? Color::White
+                            : speck.type == DustID::Snow ? LightOnSnow(speck.position)
+                                                         : LightAt(speck.position);
         const Color color = speck.GetAlpha(light);
         if (LeavesStreak(speck)) {
             DrawStreak(speck, color);
@@ -119,7 +125,7 @@ public:
         if (const int shade = ShadeBehind(speck, color, light); shade > 0) {
             DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
-        if (speck.type == DustID::Snow || speck.type == DustID::Sandstorm) {
+        if (speck.type == DustID::Sandstorm) {
             DrawDriven(speck, color, scale);
             if (tint != Color{}) {
                 DrawDriven(speck, tint, scale);
@@ -158,11 +164,21 @@ private:
         return {Min(ToInt(light.X), 255), Min(ToInt(light.Y), 255), Min(ToInt(light.Z), 255)};
     }
 
+    /// Under the dark clouds of a snowstorm flakes are still as pale as the storm behind them.
+    Color LightOnSnow(Vector2 position) const {
+        const Color light = LightAt(position);
+        if (cloudAlpha <= 0 || ToDouble(position.Y) > worldSurface * kTileSize) {
+            return light;
+        }
+        const Color pale = SnowLight() * Min(cloudAlpha * 2, 1.0f);
+        return {Max(int{light.R}, int{pale.R}), Max(int{light.G}, int{pale.G}), Max(int{light.B}, int{pale.B})};
+    }
+
     void DrawSprite(const Dust& speck, Vector2 position, Color color, float origin, float scale) {
         _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
-    /// A gale draws snow and sand out into fine streaks, the smallest the finest.
+    /// A gale draws sand out into fine streaks, the smallest the finest.
     void DrawDriven(const Dust& speck, Color color, float scale) {
         constexpr float kGale = 3;
         const float speed = speck.velocity.Length();

@@ -77,6 +77,7 @@ void FlushWorldBatch() {
 }
 
 void DrawBehindWalls() {
+    SettleWaterStyle();
     if (shimmerAlpha > 0) {
         spriteBatch->Draw(TextureAssets::MagicPixel.Value(), Vector2::Zero, std::nullopt, Color::Black * shimmerAlpha,
                           0, Vector2::Zero, camera().UnscaledSize() + Vector2(2.0f * offScreenRange));

@@ -33,7 +33,14 @@ constexpr int kNoPicture = -1;
 /// How far the two bands of overcast follow the view.
 constexpr Array<float, 2> kOvercastParallax{0.09f, 0.12f};
 
-void DrawCloud(const Cloud& drawn, float top, Color color) {
+/// By night clouds hide the stars, even while they form: what they let through is the colour of the sky alone.
+Color HidingStars(Color color, float opacity, float y) {
+    const float gap = Max(opacity - color.A / 255.0f, 0) * NightShare();
+    const Vector3 sky = Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800, 0.0f, 1.0f));
+    return Color(color.ToVector4() + Vector4(sky * ColorOfTheSkies.ToVector3(), 1) * gap);
+}
+
+void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 origin = Utils::Size(texture) * 0.5f;
     const auto draw = [&](Vector2 place, Color tint) {
@@ -41,10 +48,11 @@ void DrawCloud(const Cloud& drawn, float top, Color color) {
                           drawn.spriteDir);
     };
     const Vector2 place(drawn.position.X, top);
+    const Color color = light * opacity;
     if (const Color edge = MoonlitEdge(color); edge.A > 0) {
         draw(place - Vector2(kArtPixel * drawn.scale), edge);
     }
-    draw(place, color);
+    draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity, top));
 }
 
 void DrawNearClouds(bool front, float top, float opacity) {
@@ -54,8 +62,8 @@ void DrawNearClouds(bool front, float top, float opacity) {
     RestartWorldBatch();
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
-            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f),
-                      drawn.cloudColor(MoonlitSky()) * atmo * opacity);
+            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f), drawn.cloudColor(MoonlitSky()),
+                      atmo * opacity);
         }
     }
 }
@@ -248,7 +256,7 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
             Color color = drawn.cloudColor(MoonlitSky());
             color.R = ToByte(color.R * drawn.scale * 0.8f);
             color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
-            DrawCloud(drawn, drawn.position.Y + top, color * cloudOpacity);
+            DrawCloud(drawn, drawn.position.Y + top, color, cloudOpacity);
         }
     }
 }

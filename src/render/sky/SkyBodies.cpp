@@ -245,7 +245,8 @@ void DragWithPointer(const Arc& arc, Vector2 centre) {
 } // namespace
 
 void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
-    const float opacity = 1 - 1.4f * GraveyardVisualIntensity();
+    const float overcast = artificial ? 0 : atmo * Max(cloudBGAlpha, Min(cloudAlpha * 2, 1.0f));
+    const float opacity = (1 - 1.4f * GraveyardVisualIntensity()) * (1 - overcast);
     if (NetHostOnly() || (!IsSurfaceInView() && shimmerAlpha == 0) || opacity <= 0) {
         return;
     }

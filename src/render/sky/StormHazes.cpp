@@ -5,6 +5,7 @@
 #include "game/state/Weather.h"
 #include "render/sky/EventSkies.h"
 #include "render/sky/SkyElements.h"
+#include "render/sky/Twilight.h"
 
 namespace sod {
 namespace {
@@ -13,8 +14,9 @@ namespace {
 class HazeSky final : public CustomSky {
 public:
     using Strength = float (*)();
+    using Light = Color (*)();
 
-    HazeSky(Vector4 color, Strength strength) : _color(color), _strength(strength) {}
+    HazeSky(Vector4 color, Light light, Strength strength) : _color(color), _light(light), _strength(strength) {}
 
     void Activate(Vector2, const EffectArguments&) override {
         _isActive = true;
@@ -43,12 +45,13 @@ public:
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
         if (minDepth < 1 || maxDepth >= SkyManager::FarthestDepth) {
             spriteBatch.Draw(TextureAssets::MagicPixel.Value(), WholeScreen(),
-                             Color(_color * Main::ColorOfTheSkies.ToVector4()) * _opacity * _strength());
+                             Color(_color * _light().ToVector4()) * _opacity * _strength());
         }
     }
 
 private:
     Vector4 _color;
+    Light _light;
     Strength _strength;
     float _opacity = 0;
     bool _isActive = false;
@@ -58,12 +61,14 @@ private:
 } // namespace
 
 EventSkies::SkyPointer EventSkies::CreateSandstorm() {
-    return std::make_unique<HazeSky>(Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f,
-                                     [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
+    return std::make_unique<HazeSky>(
+        Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f, [] { return Main::ColorOfTheSkies; },
+        [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
 }
 
 EventSkies::SkyPointer EventSkies::CreateBlizzard() {
-    return std::make_unique<HazeSky>(Vector4::One, [] { return 0.7f * Min(1.0f, Main::cloudAlpha * 2); });
+    return std::make_unique<HazeSky>(Vector4::One, Main::SnowLight,
+                                     [] { return 0.7f * Min(1.0f, Main::cloudAlpha * 2); });
 }
 
 } // namespace sod

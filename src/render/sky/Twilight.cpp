@@ -21,18 +21,6 @@ Color Tinted(Color light, Vector3 factors) {
             Min(ToInt(light.B * factors.Z), 255), int{light.A}};
 }
 
-/// From 0 by day to 1 in the deep of night. It is halfway when the sun sets and when it rises.
-float NightShare() {
-    if (bloodMoon || pumpkinMoon || snowMoon || eclipse) {
-        return 0;
-    }
-    if (gameMenu()) {
-        return dayTime ? 0 : 1;
-    }
-    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
-    return Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f);
-}
-
 Vector3 NightColorOf(int backdropStyle) {
     switch (backdropStyle) {
     case BackdropStyle::Crimson:
@@ -71,6 +59,22 @@ Glow CurrentGlow() {
 }
 
 } // namespace
+
+float NightShare() {
+    if (bloodMoon || pumpkinMoon || snowMoon || eclipse) {
+        return 0;
+    }
+    if (gameMenu()) {
+        return dayTime ? 0 : 1;
+    }
+    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
+    return Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f);
+}
+
+Color SnowLight() {
+    const Vector3 pallor = Vector3::Lerp({0.28f, 0.31f, 0.36f}, {0.07f, 0.09f, 0.14f}, NightShare());
+    return Color(Vector4(ColorOfTheSkies.ToVector3() * (Vector3::One - pallor) + pallor * atmo, 1));
+}
 
 Color MoonlitSky() {
     return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, kMoonlight, NightShare()));

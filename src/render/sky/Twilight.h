@@ -4,6 +4,12 @@
 
 namespace sod::Main {
 
+/// From 0 by day to 1 in the deep of night. It is halfway when the sun sets and when it rises.
+float NightShare();
+
+/// What falls and drifts in a snowstorm is pale even under its darkest clouds.
+Color SnowLight();
+
 /// The sky's light on clouds and distant hills, which the moon turns blue.
 Color MoonlitSky();
 

@@ -126,17 +126,6 @@ float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
     return Main::IsLiquidStyleWater(style) ? 0.5f : 1;
 }
 
-/// A water style that is still fading out or in beside the given one, or -1.
-int OtherFadingStyle(int style) {
-    for (int index = 0; index < Main::numActiveLiquidAlpha(); index++) {
-        const int other = Main::activeLiquidAlpha()[index];
-        if (other != style && Main::IsLiquidStyleWater(other) && Main::liquidAlpha()[other] > 0) {
-            return other;
-        }
-    }
-    return -1;
-}
-
 VertexColors Faded(const VertexColors& colors, float opacity) {
     return {colors.TopLeftColor * opacity, colors.TopRightColor * opacity, colors.BottomRightColor * opacity,
             colors.BottomLeftColor * opacity};
@@ -189,16 +178,24 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
     const VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
-    const int otherStyle = contact.hasWater ? OtherFadingStyle(style) : -1;
-
-    VertexColors colors = otherStyle != -1 ? Faded(lit, Main::liquidAlpha()[style]) : lit;
     if (style == kShimmerStyle) {
+        VertexColors colors;
         LiquidRenderer::SetShimmerVertexColors(colors, solidLayer ? 0.75f : 1, draw.x, draw.y);
+        DrawPartialLiquid(draw, !solidLayer, position, patch.source, style, colors);
+        return;
     }
-    DrawPartialLiquid(draw, !solidLayer, position, patch.source, style, colors);
-    if (otherStyle != -1) {
-        DrawPartialLiquid(draw, !solidLayer, position, patch.source, otherStyle, lit);
+
+    // Styles of water that are still fading share the patch in the measure in which the pools show them.
+    bool isFading = false;
+    for (int index = 0; contact.hasWater && waterStyleOverride == -1 && index < Main::numActiveLiquidAlpha(); index++) {
+        const int other = Main::activeLiquidAlpha()[index];
+        if (other != style && Main::IsLiquidStyleWater(other)) {
+            DrawPartialLiquid(draw, !solidLayer, position, patch.source, other, Faded(lit, Main::liquidAlpha()[other]));
+            isFading = true;
+        }
     }
+    DrawPartialLiquid(draw, !solidLayer, position, patch.source, style,
+                      isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
 }
 
 void TileDrawing::DrawLiquidBehindTiles(int waterStyleOverride) {

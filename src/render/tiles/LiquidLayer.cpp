@@ -26,10 +26,9 @@ constexpr int kWorldBorder = 5;
 /// In a pass of the liquid layer that follows one tick.
 constexpr float kFadePerPass = 0.2f;
 
-void FadeWaterStyles() {
+void FadeWaterStyles(float fade) {
     Main::waterStyle() = Main::CalculateWaterStyle();
     Main::numActiveLiquidAlpha() = 0;
-    const float fade = kFadePerPass * Main::ticksInFrame;
     for (int style = 0; style < Main::maxLiquidTypes; style++) {
         float& alpha = Main::liquidAlpha()[style];
         alpha = Min(alpha + (style == Main::waterStyle() ? fade : -fade), 1.0f);
@@ -99,10 +98,16 @@ int Main::CalculateWaterStyle(bool ignoreFountains) {
     }
 }
 
+void Main::SettleWaterStyle() {
+    if (FlushWater || instantBGTransitionCounter() > 0) {
+        FadeWaterStyles(1);
+    }
+}
+
 void Main::DrawWaters(bool isBackground) {
     drewLava() = false;
     if (!isBackground || FlushWater) {
-        FadeWaterStyles();
+        FadeWaterStyles(kFadePerPass * ticksInFrame);
         FlushWater = false;
         const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
         Deref(LiquidRenderer::Instance)

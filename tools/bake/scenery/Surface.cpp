@@ -18,26 +18,60 @@ Canvas AsQuarters(const Canvas& frame) {
     return sheet;
 }
 
-/// An overcast that hangs over the mountains: rows of dark bellies, the lower ones smaller, farther off and paler, with
-/// a ragged edge above and haze below.
+/// A long, low cloud in four greys: billows that rise towards the middle, lit from above, on a dark and level
+/// underside.
+Canvas DrawGreyHeap(Spot size, const Ramp& ramp, Dice& dice) {
+    Canvas mass(size.x, size.y);
+    for (int x = 0; x < size.x;) {
+        const double fromMiddle = 2.0 * x / size.x - 1;
+        const int height =
+            6 + static_cast<int>(size.y * std::sqrt(1 - fromMiddle * fromMiddle)) * dice.Roll(55, 100) / 100;
+        const int width = height * dice.Roll(14, 26) / 10;
+        DrawScallopedOval(mass, {x - width / 2, size.y - height, width, 2 * height}, std::max(5, height / 2), kWhite,
+                          dice);
+        x += std::max(6, width * dice.Roll(25, 60) / 100);
+    }
+    const std::uint32_t seed = dice.NewSeed();
+    return Painted(size.x, size.y, [&](int x, int y) {
+        const int fromBase = size.y - 1 - y;
+        const double drop = std::max(0.0, 1 - 2.5 * fromBase / size.y);
+        const int taper =
+            drop > 0 ? static_cast<int>(drop * drop * size.x / 9) + Billow(x, 4 * y, 8, 768, seed + 1) * size.y / 1800
+                     : 0;
+        if (!mass.Filled(x, y) || !mass.Filled(x - taper, y) || !mass.Filled(x + taper, y)) {
+            return kClear;
+        }
+        const int rim = 2 + size.y / 14;
+        const int wave = Billow(x, 2 * y, 16, 768, seed) * size.y / 1100;
+        return fromBase < size.y / 16 + wave / 2        ? Mix(ramp[kShadow], ramp[kBase], 60).WithAlpha(120)
+               : fromBase < size.y / 6 + wave           ? Mix(ramp[kShadow], ramp[kBase], 15)
+               : fromBase < size.y / 3 + wave           ? Mix(ramp[kShadow], ramp[kBase], 55)
+               : !mass.Filled(x - rim, y - 2 * rim + 2) ? Mix(ramp[kLight], ramp[kBase], 15)
+                                                        : ramp[kBase];
+    });
+}
+
+/// An overcast that hangs over the mountains: a grey veil full of long banks, the lower ones smaller, farther off and
+/// paler, with a ragged edge above and haze below.
 Canvas DrawCloudBank(const Ramp& ramp, Dice dice) {
     constexpr int kRows = 6;
-    constexpr int kSolidFrom = 92;
+    constexpr int kSolidFrom = 70;
     constexpr int kHaze = 310;
     constexpr Spot kSize{768, 700};
     const Rgba distance = Mix(ramp[kBase], ramp[kLight], 50);
-    Canvas bank = Painted(kSize.x, kSize.y, [&](int, int y) {
-        return y < kSolidFrom ? kClear : distance.WithAlpha(255 - std::max(0, y - kHaze) * 2 / 3);
+    Canvas bank = Painted(kSize.x, kSize.y, [&](int x, int y) {
+        const int edge = kSolidFrom - Billow(x, 0, 64, kSize.x, 5) / 5;
+        return y < edge
+                   ? kClear
+                   : Mix(ramp[kBase], distance, std::min(100, y / 3)).WithAlpha(255 - std::max(0, y - kHaze) * 2 / 3);
     });
     for (int row = kRows - 1; row >= 0; --row) {
-        const int size = 130 - 20 * row;
-        const Ramp greys = ramp.Tinted(distance, 14 * row);
-        const int top = 20 + 70 * row - 4 * row * row;
-        for (int x = 0; x < kSize.x; x += dice.Roll(size * 3 / 5, size)) {
-            const Spot extent{size * dice.Roll(100, 160) / 100, size * dice.Roll(44, 62) / 100};
-            Canvas belly(extent.x, extent.y);
-            DrawPuff(belly, {0, 0, extent.x, extent.y}, size / 5, greys, dice);
-            bank.DrawWrappedAcross(belly, x, top + dice.Roll(-size / 7, size / 7));
+        const int size = 84 - 13 * row;
+        const Ramp greys = ramp.Tinted(distance, 30 + 10 * row);
+        for (int x = dice.Roll(0, 200); x < kSize.x + 100; x += size * dice.Roll(20, 60) / 10) {
+            const Spot extent{size * dice.Roll(30, 68) / 10, size * dice.Roll(45, 110) / 100};
+            const int base = 100 + 55 * row - 3 * row * row + dice.Roll(-size / 3, size / 3);
+            bank.DrawWrappedAcross(DrawGreyHeap(extent, greys, dice), x % kSize.x, base - extent.y);
         }
     }
     return bank;

@@ -158,6 +158,7 @@ void Visit(Session& session, const Command& command) {
                 Main::renderNow() = true;
                 session.Step(2);
                 Main::LocalPlayer().ForceUpdateBiomes();
+                Main::instantBGTransitionCounter() = 10;
                 return;
             }
         }

@@ -1,6 +1,6 @@
-// Snow that hides the backdrop.
+// Banks of snow before the backdrop.
 #include "filter.glsl"
 
 void main() {
-    fragColor = Storm(vec2(340.0, 220.0), 14.0);
+    fragColor = Storm(vec2(2048.0, 1400.0));
 }

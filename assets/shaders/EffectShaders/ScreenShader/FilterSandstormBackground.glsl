@@ -1,6 +1,6 @@
-// Sand that hides the backdrop.
+// Banks of sand before the backdrop.
 #include "filter.glsl"
 
 void main() {
-    fragColor = Storm(vec2(520.0, 130.0), 30.0);
+    fragColor = Storm(vec2(2600.0, 1000.0));
 }

@@ -1,0 +1,176 @@
+#include "render/effects/StormOverlay.h"
+
+#include "base/random/UnifiedRandom.h"
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/GameTime.h"
+#include "game/state/FrameState.h"
+#include "game/state/Weather.h"
+#include "render/sky/SkyElements.h"
+#include "render/sky/Twilight.h"
+
+namespace sod {
+namespace {
+
+/// In texels.
+constexpr int kArtPixel = 2;
+/// How far beyond the view the pieces are before they come back on the other side.
+constexpr int kMargin = 24;
+constexpr int kMostPieces = 4000;
+
+/// The distances at which the pieces fly, from far to near.
+struct Depth {
+    /// Of every hundred pieces.
+    int share;
+    float pace;
+    /// How much of the view's motion they follow.
+    float parallax;
+    float strength;
+};
+
+constexpr Array<Depth, 3> kDepths{Depth{60, 0.45f, 0.4f, 0.55f}, {30, 0.7f, 0.65f, 0.8f}, {10, 1, 0.9f, 1}};
+
+struct Piece {
+    Vector2 place;
+    /// From 0 to 1: those with the least appear first.
+    float order = 0;
+    float phase = 0;
+};
+
+const std::vector<Piece>& Pieces() {
+    static const std::vector<Piece> pieces = [] {
+        UnifiedRandom random(79);
+        std::vector<Piece> made(kMostPieces);
+        for (Piece& piece : made) {
+            piece.place = {random.NextFloat(), random.NextFloat()};
+            piece.order = random.NextFloat();
+            piece.phase = random.NextFloat() * MathHelper::TwoPi;
+        }
+        return made;
+    }();
+    return pieces;
+}
+
+float WrapInto(double coordinate, int size) {
+    const double rest = std::fmod(coordinate, size + 2.0 * kMargin);
+    return std::floor(ToFloat(rest < 0 ? rest + size + kMargin : rest - kMargin));
+}
+
+class Painter {
+public:
+    Painter(SpriteBatch& batch, Color light) : _batch(batch), _light(light) {}
+
+    /// In art pixels from the place.
+    void Fill(Vector2 place, Rectangle area, Vector3 color, float strength) {
+        constexpr Rectangle kOnePixel{0, 0, 1, 1};
+        const Vector3 lit = color * _light.ToVector3();
+        _batch.Draw(_plain,
+                    Rectangle(ToInt(place.X) + area.X * kArtPixel, ToInt(place.Y) + area.Y * kArtPixel,
+                              area.Width * kArtPixel, area.Height * kArtPixel),
+                    kOnePixel, Color(Vector4(lit, 1) * strength));
+    }
+
+private:
+    SpriteBatch& _batch;
+    Texture2D* _plain = TextureAssets::MagicPixel.Value();
+    Color _light;
+};
+
+/// A crumb, a clump, or a soft flake with a bright heart. What a gale drives blurs a little to the rear.
+void DrawFlake(Painter& painter, Vector2 place, int depth, int rear, float strength) {
+    constexpr Vector3 kFar{0.84f, 0.9f, 1};
+    if (rear != 0) {
+        painter.Fill(place, {rear * (1 + depth), -1, 1 + depth, 1}, kFar, strength * 0.5f);
+    }
+    switch (depth) {
+    case 0:
+        painter.Fill(place, {0, 0, 1, 1}, kFar, strength);
+        break;
+    case 1:
+        painter.Fill(place, {0, 0, 2, 2}, kFar, strength);
+        break;
+    default:
+        painter.Fill(place, {-1, 0, 4, 2}, kFar, strength * 0.6f);
+        painter.Fill(place, {0, -1, 2, 4}, kFar, strength * 0.6f);
+        painter.Fill(place, {0, 0, 2, 2}, Vector3::One, strength);
+        break;
+    }
+}
+
+/// A dash as long as it is near, and a few dark crumbs.
+void DrawGrain(Painter& painter, Vector2 place, int depth, const Piece& piece, float strength) {
+    constexpr Array<Vector3, 3> kSands{Vector3(0.98f, 0.84f, 0.52f), {0.86f, 0.66f, 0.36f}, {0.5f, 0.33f, 0.2f}};
+    const int kind = ToInt(piece.phase) % kSands.Length();
+    painter.Fill(place, {0, 0, kind == 2 ? 1 + depth : 3 + 4 * depth + 2 * kind, 1}, kSands[kind], strength);
+}
+
+} // namespace
+
+StormOverlay::StormOverlay(Load load, std::unique_ptr<ScreenShaderData> shader)
+    : SimpleOverlay("Images/Misc/Perlin", std::move(shader), EffectPriority::High, RenderLayers::Landscape),
+      _load(load) {}
+
+Color StormOverlay::Tint() const {
+    return _load == Load::Snow ? Main::SnowLight() : Main::ColorOfTheSkies;
+}
+
+Vector2 StormOverlay::Speed() const {
+    const float wind = Main::windSpeedCurrent;
+    if (_load == Load::Sand) {
+        return {wind * 22 + (wind < 0 ? -3 : 3), 0.5f};
+    }
+    return {std::copysign(std::sqrt(Abs(wind)), wind) * (Main::cloudAlpha + 0.3f) * 9, 1.8f + 1.4f * Main::cloudAlpha};
+}
+
+void StormOverlay::Update(const GameTime& gameTime) {
+    SimpleOverlay::Update(gameTime);
+    if (!IsSkyFrozen()) {
+        const float ticks = ToFloat(gameTime.ElapsedGameTime.TotalSeconds()) * 60;
+        _travelX += ToDouble(Speed().X * ticks);
+        _travelY += ToDouble(Speed().Y * ticks);
+    }
+}
+
+void StormOverlay::Draw(SpriteBatch& spriteBatch) {
+    GetShader().UseProgress(Drive * Opacity);
+    SimpleOverlay::Draw(spriteBatch);
+}
+
+void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
+    const int width = Main::screenWidth();
+    const int height = Main::screenHeight();
+    const Vector2 view = Main::screenPosition();
+    const float gale = Min(Abs(Main::windSpeedCurrent) * 2, 1.0f);
+    const float sway = 7 * (1 - gale);
+    const auto beat = ToFloat(std::fmod(_travelY / 60, MathHelper::TwoPi));
+    const auto gustAlong = ToFloat(std::fmod(_travelX / 260, MathHelper::TwoPi));
+    Painter painter(spriteBatch, Color(Tint().ToVector4() * 1.25f + Vector4(0.12f)));
+
+    const int rear = gale < 0.4f ? 0 : Main::windSpeedCurrent < 0 ? 1 : -1;
+    const int count = Min(ToInt(width * height / 1000.0f * (1 + 2 * gale)), kMostPieces);
+    for (int index = 0; index < count; index++) {
+        const Piece& piece = Pieces()[static_cast<std::size_t>(index)];
+        const int hundredth = index % 100;
+        const int depth = hundredth < kDepths[0].share ? 0 : hundredth < kDepths[0].share + kDepths[1].share ? 1 : 2;
+        const Depth& at = kDepths[depth];
+        const double driftX = _travelX * ToDouble(at.pace) - ToDouble(view.X * at.parallax);
+        const double driftY = _travelY * ToDouble(at.pace) - ToDouble(view.Y * at.parallax);
+        const Vector2 place{
+            WrapInto(ToDouble(piece.place.X * (width + 2 * kMargin) + sway * std::sin(beat + piece.phase)) + driftX,
+                     width),
+            WrapInto(ToDouble(piece.place.Y * (height + 2 * kMargin)) + driftY, height)};
+
+        // A gale comes in gusts, between which the air is nearly clear.
+        const float gust = std::sin(place.X / 170 - gustAlong + 1.3f * std::sin(place.Y / 120 + gustAlong));
+        const float density = Drive * Opacity * (1 - 0.45f * gale * (1 - gust));
+        if (const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * at.strength; shown > 0) {
+            if (_load == Load::Snow) {
+                DrawFlake(painter, place, depth, rear, shown);
+            } else {
+                DrawGrain(painter, place, depth, piece, shown);
+            }
+        }
+    }
+}
+
+} // namespace sod
