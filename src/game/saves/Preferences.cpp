@@ -112,6 +112,11 @@ bool Preferences::Load() {
     }
 }
 
+void Preferences::StartFrom(const Preferences& defaults) {
+    const std::lock_guard lock(_lock);
+    _data->stored = defaults._data->values;
+}
+
 bool Preferences::Save(bool canCreateFile) {
     const std::lock_guard lock(_lock);
     const ScopedValue saving(_saving, true);

@@ -9,6 +9,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/platform/QelPlayerPrefs.h"
+#include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
@@ -447,6 +448,30 @@ TEST_F(LocalUsers, OfTwoGamesOnTheFolderEachChangesOnlyItsOwnSettings) {
     next.Load();
     EXPECT_EQ(next.Get("Music", 0), 2);
     EXPECT_EQ(next.Get("Sound", 0), 3);
+}
+
+TEST_F(LocalUsers, OfTwoGamesThatMakeTheFirstSettingsEachKeepsWhatTheOtherHasChosen) {
+    const auto start = [] {
+        Main::_configuration() = nullptr;
+        Main::LoadSettings(true);
+        return Main::_configuration();
+    };
+    ASSERT_FALSE(FileManager::Exists(Main::SavePath() + "/config.json"));
+    const auto first = start();
+    const auto second = start();
+    const auto save = [](const std::shared_ptr<Preferences>& game, float music, float sound) {
+        Main::_configuration() = game;
+        Main::musicVolume() = music;
+        Main::soundVolume() = sound;
+        EXPECT_TRUE(Main::SaveSettings());
+    };
+    const float usualMusic = Main::musicVolume();
+    const float usualSound = Main::soundVolume();
+    save(first, 0.25f, usualSound);
+    save(second, usualMusic, 0.5f);
+    start();
+    EXPECT_FLOAT_EQ(Main::musicVolume(), 0.25f);
+    EXPECT_FLOAT_EQ(Main::soundVolume(), 0.5f);
 }
 
 TEST_F(LocalUsers, WhoeverWasCurrentIsSoAgain) {
