@@ -21,6 +21,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/objects/XmasTree.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 #include "support/GuiStage.h"
@@ -97,6 +98,37 @@ protected:
             writer.WriteInt16(stack);
             writer.WriteByte(0);
             writer.WriteInt16(type);
+        });
+    }
+
+    /// As somebody's machine tells of what it has made from that cell.
+    static void SayItemInCell(int guest, int type, Point cell) {
+        Item item;
+        item.SetDefaults(type);
+        Say(guest, MessageID::SyncItem, [&](BinaryWriter& writer) {
+            writer.WriteInt16(Main::maxItems);
+            writer.WriteSingle(ToFloat(cell.X * 16 + 8 - item.width / 2));
+            writer.WriteSingle(ToFloat(cell.Y * 16 + 8 - item.height / 2));
+            writer.WriteSingle(0);
+            writer.WriteSingle(0);
+            writer.WriteInt16(1);
+            writer.WriteByte(0);
+            writer.WriteByte(1);
+            writer.WriteInt16(type);
+        });
+    }
+
+    static void SayCell(int guest, Point cell, int type, Point frame) {
+        Say(guest, MessageID::Unknown20, [=](BinaryWriter& writer) {
+            writer.WriteInt16(cell.X);
+            writer.WriteInt16(cell.Y);
+            // One cell, which has nothing but its tile.
+            for (const int number : {1, 1, 0, 1, 0, 0}) {
+                writer.WriteByte(number);
+            }
+            writer.WriteUInt16(type);
+            writer.WriteInt16(frame.X);
+            writer.WriteInt16(frame.Y);
         });
     }
 
@@ -178,6 +210,72 @@ TEST_F(ExchangeTest, TwoBucketsTakeTwoBucketfuls) {
         });
     }
     EXPECT_EQ(water(), kBucketful);
+}
+
+TEST_F(ExchangeTest, TwoBucketsPouredIntoOneCellBothCount) {
+    constexpr int kBucketful = 255;
+    SmallWorld::Fill(kX - 1, kY - 2, 1, 3, TileID::Stone);
+    SmallWorld::Fill(kX + 1, kY - 2, 1, 3, TileID::Stone);
+    for (const int guest : {kAnn, kBen}) {
+        Main::player[guest].HeldItem().SetDefaults(ItemID::WaterBucket);
+        Say(guest, MessageID::LiquidUpdate, [](BinaryWriter& writer) {
+            writer.WriteInt16(kX);
+            writer.WriteInt16(kY);
+            writer.WriteByte(kBucketful);
+            writer.WriteByte(Tile::Liquid_Water);
+        });
+    }
+    EXPECT_EQ(Main::tile(kX, kY).liquid() + Main::tile(kX, kY - 1).liquid(), 2 * kBucketful);
+}
+
+TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Plants);
+    for (const int guest : {kAnn, kBen}) {
+        SayItemInCell(guest, ItemID::Hay, {kX, kY});
+        Edit(guest, TileEdit::KillTile, 0);
+    }
+    EXPECT_EQ(CountDropped(ItemID::Hay), 1);
+    // What somebody lays down beside a hole stays.
+    SayItemInCell(kBen, ItemID::Hay, {kX + 1, kY});
+    Edit(kBen, TileEdit::KillTile, 0);
+    EXPECT_EQ(CountDropped(ItemID::Hay), 2);
+}
+
+TEST_F(ExchangeTest, WhatTwoHangOnATreeIsAllThere) {
+    const Point corner(kX, kY - 7);
+    WorldGen::PlaceXmasTree_Direct(corner.X, corner.Y);
+    const auto hang = [corner](int guest, int item, int takenDown) {
+        Main::player[guest].HeldItem().SetDefaults(item);
+        if (takenDown != ItemID::None) {
+            SayItemInCell(guest, takenDown, {kX + 1, kY - 2});
+        }
+        const auto decoration = WorldGen::FindXmasDecoration(item);
+        ASSERT_TRUE(decoration);
+        SayCell(guest, corner, TileID::ChristmasTree, {10, decoration->value});
+    };
+    const auto count = [corner](int item) {
+        const auto decoration = WorldGen::FindXmasDecoration(item);
+        const bool hangs = WorldGen::checkXmasTreeDrop(corner.X, corner.Y, decoration->layer) == decoration->value;
+        return CountDropped(item) + (hangs ? 1 : 0);
+    };
+    hang(kAnn, ItemID::StarTopper1, ItemID::None);
+    hang(kBen, ItemID::StarTopper2, ItemID::None);
+    EXPECT_EQ(count(ItemID::StarTopper1), 1);
+    EXPECT_EQ(count(ItemID::StarTopper2), 1);
+    // Both take down the second for another of the third.
+    for (const int guest : {kAnn, kBen}) {
+        hang(guest, ItemID::StarTopper3, ItemID::StarTopper2);
+    }
+    EXPECT_EQ(count(ItemID::StarTopper2), 1);
+    EXPECT_EQ(count(ItemID::StarTopper3), 2);
+}
+
+TEST_F(ExchangeTest, WhatSomebodyHasTakenAwayIsNotBroughtBackByItsUse) {
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Candles);
+    Edit(kAnn, TileEdit::KillTile, 0);
+    EXPECT_EQ(CountDropped(ItemID::Candle), 1);
+    SayCell(kBen, {kX, kY}, TileID::Candles, {18, 0});
+    EXPECT_FALSE(Main::tile(kX, kY).active());
 }
 
 TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {

@@ -25,6 +25,7 @@
 #include "game/world/editing/TileDrops.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/objects/XmasTree.h"
 #include "game/world/tileentities/ItemHolder.h"
 #include "game/world/tileentities/OutfitStand.h"
 #include "interface/itemslot/ItemSorting.h"
@@ -64,6 +65,10 @@ constexpr Good kGoods[] = {
     {ItemID::CloudinaBottle, "clouds"},
     {ItemID::HermesBoots, "boots"},
     {ItemID::Lens, "lenses", 1, 15},
+    {ItemID::DartTrap, "traps", 1, 30},
+    {ItemID::Campfire, "campfires", 1, 5},
+    {ItemID::StarTopper1, "yellow stars", 1, 5},
+    {ItemID::StarTopper2, "red stars", 1, 5},
 };
 
 constexpr int kTools[] = {ItemID::Picksaw, ItemID::WireKite, ItemID::Wrench, ItemID::WireCutter};
@@ -107,6 +112,11 @@ void CountOwnThings(Tally& tally) {
     }
 }
 
+/// Where a tree keeps its decorations.
+bool IsTreeCorner(Tile tile) {
+    return tile.active() && tile.type() == TileID::ChristmasTree && tile.frameX() == 10;
+}
+
 void CountCell(Tally& tally, int x, int y) {
     const Tile tile = Main::tile(x, y);
     if (tile.active() && !Main::tileFrameImportant[tile.type()]) {
@@ -120,6 +130,13 @@ void CountCell(Tally& tally, int x, int y) {
         Count(tally, ItemID::Torch, 1);
     } else if (tile.active() && tile.type() == TileID::Platforms) {
         Count(tally, ItemID::WoodPlatform, 1);
+    } else if (tile.active() && tile.type() == TileID::Traps) {
+        Count(tally, ItemID::DartTrap, 1);
+    } else if (tile.active() && tile.type() == TileID::Campfire) {
+        Count(tally, tile.frameX() % 54 == 0 && tile.frameY() % 36 == 0 ? ItemID::Campfire : ItemID::None, 1);
+    } else if (IsTreeCorner(tile)) {
+        const int star = WorldGen::checkXmasTreeDrop(x, y, 0);
+        Count(tally, star > 0 ? ItemID::StarTopper1 + star - 1 : ItemID::None, 1);
     }
     if (tile.wall() == WallID::Wood) {
         Count(tally, ItemID::WoodWall, 1);
@@ -346,9 +363,34 @@ private:
         }
     }
 
+    /// One that somebody else may be digging up.
+    void UseCampfire() {
+        const auto corner = AnyObject(TileID::Campfire, 3);
+        if (!corner) {
+            if (Hold(ItemID::Campfire)) {
+                UseOn({Main::spawnTileX() - 1 + _random.Next(3), Main::spawnTileY() - 1}, 4);
+            }
+        } else if (_random.Next(2) == 0 && Hold(ItemID::Picksaw)) {
+            UseOn(*corner, 20);
+        } else {
+            Main::LocalPlayer().TileInteractionsUse(corner->X, corner->Y);
+        }
+    }
+
+    void DecorateTree() {
+        for (int x = Main::spawnTileX() - kFieldWidth; x < Main::spawnTileX() + kFieldWidth; x++) {
+            for (int y = Main::spawnTileY() - kFieldHeight; y < Main::spawnTileY(); y++) {
+                if (IsTreeCorner(Main::tile(x, y)) && Hold(ItemID::StarTopper1 + _random.Next(2))) {
+                    StandOn(Main::LocalPlayer(), x + 1, Main::spawnTileY());
+                    return UseOn({x + 1, Main::spawnTileY() - 2}, 4);
+                }
+            }
+        }
+    }
+
     void UseShelf() {
         const int slot = AnySlot(std::span(Main::LocalPlayer().inventory).first(kFirstCoinSlot));
-        const auto frame = AnyObject(TileID::ItemFrame, 2);
+        const auto frame = _random.Next(2) == 0 ? AnyObject(TileID::ItemFrame, 2) : AnyObject(TileID::WeaponsRack2, 3);
         if (slot >= 0 && frame) {
             CloseInventory();
             Main::LocalPlayer().selectedItem = slot;
@@ -450,6 +492,8 @@ void Trader::ActOnce() {
         {6, &Trader::StackAway},
         {4, &Trader::UseShelf},
         {4, &Trader::UseStand},
+        {4, &Trader::UseCampfire},
+        {4, &Trader::DecorateTree},
         {3, &Trader::Craft},
         {2, &Trader::LockChest},
         {1, &Trader::PlaceChest},

@@ -166,7 +166,9 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         return;
     }
     message.Broadcast(received.id, slot);
-    if (!received.noDelay) {
+    if (received.noDelay) {
+        NoteHarvest(message.sender, slot);
+    } else {
         constexpr int kTicksToStepAway = 100;
         item.ownIgnore = message.sender;
         item.ownTime = kTicksToStepAway;

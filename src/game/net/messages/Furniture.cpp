@@ -213,4 +213,11 @@ constexpr MessageKind kMessages[] = {
 
 const Family kFurniture = kMessages;
 
+bool ComesAsCells(int tileType) {
+    static constexpr Array kTypes{TileID::ItemFrame,   TileID::WeaponsRack2,      TileID::FoodPlatter,
+                                  TileID::DisplayDoll, TileID::HatRack,           TileID::TargetDummy,
+                                  TileID::LogicSensor, TileID::TeleportationPylon};
+    return kTypes.Contains(tileType);
+}
+
 } // namespace sod::NetMessage

@@ -4,8 +4,15 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/messages/Message.h"
+#include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 
 namespace sod::NetMessage {
+namespace {
+
+Array<Harvest, Netplay::MaxConnections> harvests;
+
+} // namespace
 
 void HandBack(int client, int itemType, int stack, int prefix) {
     if (itemType == ItemID::None || stack <= 0) {
@@ -17,6 +24,28 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     // Nobody who stands there too may be quicker again.
     Main::item[slot].playerIndexTheItemIsReservedFor = client;
     SendData(MessageID::ItemOwner, -1, -1, {}, slot);
+}
+
+void NoteHarvest(int client, int itemSlot) {
+    const Item& item = Main::item[itemSlot];
+    const Point cell = item.Center().ToTileCoordinates();
+    // What comes from a cell appears in its middle, and what a player lets go of where they are.
+    const Vector2 middle = cell.ToVector2() * kTileSize + Vector2(kTileSize / 2);
+    const bool isFromCell = Vector2::Distance(item.Center(), middle) < 1;
+    harvests[client] = isFromCell ? Harvest{itemSlot, item.type, cell} : Harvest();
+}
+
+Harvest ClaimHarvest(int client, Rectangle cells) {
+    const Harvest last = std::exchange(harvests[client], {});
+    return cells.Contains(last.cell) ? last : Harvest();
+}
+
+void Harvest::TakeBack() const {
+    Item& item = Main::item[itemSlot];
+    if (itemType != ItemID::None && item.active && item.type == itemType) {
+        item.active = false;
+        SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
+    }
 }
 
 int ObjectInHand(int client, int tileType) {

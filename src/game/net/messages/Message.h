@@ -1,6 +1,7 @@
 // The shape of a message: how it is written, and what happens where it arrives.
 #pragma once
 
+#include "base/math/Rectangle.h"
 #include "base/utils/BinaryForms.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
@@ -95,8 +96,27 @@ public:
 /// What a guest has spent on something that did not come about, because somebody was quicker, falls at their feet.
 void HandBack(int client, int itemType, int stack = 1, int prefix = 0);
 
+/// What a guest harvests or takes down is made by their own machine, whose message of the item comes just before that
+/// of the cells. Somebody else may have had it by then.
+struct Harvest {
+    int itemSlot = 0;
+    int itemType = 0;
+    Point cell;
+
+    /// It never came about.
+    void TakeBack() const;
+};
+
+/// A guest has put an item into the world.
+void NoteHarvest(int client, int itemSlot);
+/// What the guest's last item was, if it lies in the middle of one of those cells. Can be asked once.
+Harvest ClaimHarvest(int client, Rectangle cells);
+
 /// A guest is done with a chest. If it was gone already, what they have put in since falls at their feet.
 void ReturnLostChest(int client);
+
+/// Whether a guest who places such an object sends its cells as a square.
+bool ComesAsCells(int tileType);
 
 /// The item in a guest's hands, if it places such an object.
 int ObjectInHand(int client, int tileType);

@@ -4,8 +4,10 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
@@ -20,6 +22,7 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/objects/XmasTree.h"
 #include "game/world/tiles/SoundFrame.h"
 
 namespace sod::NetMessage {
@@ -49,6 +52,15 @@ void ReadTileFrameSection(Received& message) {
     const int endX = message.ReadInt16Below(Main::maxSectionsX, "a section outside the world");
     const int endY = message.ReadInt16Below(Main::maxSectionsY, "a section outside the world");
     WorldGen::SectionTileFrame(startX, startY, endX, endY);
+}
+
+/// What solutions, powders and seeds turn into each other.
+bool IsGround(int type) {
+    namespace Kinds = TileID::Sets::Conversion;
+    return type == TileID::Mud || Main::tileMoss[type] || Kinds::Grass[type] || Kinds::JungleGrass[type] ||
+           Kinds::MushroomGrass[type] || Kinds::GolfGrass[type] || Kinds::Dirt[type] || Kinds::Snow[type] ||
+           Kinds::Stone[type] || Kinds::Ice[type] || Kinds::Sand[type] || Kinds::HardenedSand[type] ||
+           Kinds::Sandstone[type] || Kinds::Thorn[type];
 }
 
 /// One cell of a square. A client's liquid is not believed, so only the server's cells carry it.
@@ -99,10 +111,20 @@ struct SquareCell {
         }
     }
 
-    /// What others have built here stays, as the sender may not have heard of it.
+    /// Whether others have built something else here, or have taken away what the sender goes on using.
+    bool IsOutdated(Tile cell) const {
+        if (cell.active()) {
+            const bool grows = TileID::Sets::IsATreeTrunk[type] || (IsGround(type) && IsGround(cell.type()));
+            return !HasTile() || (type != cell.type() && !grows);
+        }
+        return HasTile() && Main::tileFrameImportant[type] && !ComesAsCells(type) && !Main::tileCut[type] &&
+               !TileID::Sets::IsATreeTrunk[type];
+    }
+
+    /// What others have done here stays, as the sender may not have heard of it.
     void KeepNews(Tile cell) {
-        if (cell.active() && !HasTile()) {
-            flags1[0] = true;
+        if (IsOutdated(cell)) {
+            flags1[0] = cell.active();
             flags1[5] = cell.halfBrick();
             flags1[7] = cell.inActive();
             flags2 = (flags2.value & 0x8F) | cell.slope() << 4;
@@ -161,21 +183,36 @@ struct SquareCell {
     }
 };
 
+/// A client has hung something on a tree, whose corner holds all decorations. Before that it has sent what hung there,
+/// as far as it knew.
+void Decorate(int client, SquareCell& corner, Point at) {
+    constexpr Point kTreeSize(4, 8);
+    const int item = Main::player[client].HeldItem().type;
+    const auto decoration = WorldGen::FindXmasDecoration(item);
+    if (!decoration) {
+        return;
+    }
+    const Harvest takenDown = ClaimHarvest(client, {at.X, at.Y, kTreeSize.X, kTreeSize.Y});
+    const Tile tree = Main::tile(at.X, at.Y);
+    if (!tree.active() || tree.type() != TileID::ChristmasTree) {
+        takenDown.TakeBack();
+        return HandBack(client, item);
+    }
+    const auto known = WorldGen::FindXmasDecoration(takenDown.itemType);
+    if (WorldGen::checkXmasTreeDrop(at.X, at.Y, decoration->layer) != (known ? known->value : -1)) {
+        takenDown.TakeBack();
+        WorldGen::dropXmasTree(at.X, at.Y, decoration->layer);
+    }
+    WorldGen::setXmasTree(at.X, at.Y, decoration->layer, decoration->value);
+    corner.frame.Y = tree.frameY();
+}
+
 /// Whether a client's cell would take away or shift a container with something in it, as no tool can.
 bool TakesContents(const SquareCell& cell, int x, int y) {
     const Tile tile = Main::tile(x, y);
     const bool stays = cell.HasTile() && cell.type == tile.type() &&
                        (!Main::tileContainer[cell.type] || cell.frame == Point(tile.frameX(), tile.frameY()));
     return tile.active() && !stays && WorldGen::HoldsItems(x, y);
-}
-
-/// What solutions, powders and seeds turn into each other.
-bool IsGround(int type) {
-    namespace Kinds = TileID::Sets::Conversion;
-    return type == TileID::Mud || Main::tileMoss[type] || Kinds::Grass[type] || Kinds::JungleGrass[type] ||
-           Kinds::MushroomGrass[type] || Kinds::GolfGrass[type] || Kinds::Dirt[type] || Kinds::Snow[type] ||
-           Kinds::Stone[type] || Kinds::Ice[type] || Kinds::Sand[type] || Kinds::HardenedSand[type] ||
-           Kinds::Sandstone[type] || Kinds::Thorn[type];
 }
 
 /// Counts what a client's square would take away and build, as single edits are. False if that is too much.
@@ -290,6 +327,9 @@ void ReadTileSquare(Received& message) {
     for (int index = 0; index < width * height; index++) {
         const Point at(left + index / height, top + index % height);
         const Tile cell = Main::tile(at.X, at.Y);
+        if (Main::NetHost() && cells[index].HasTile() && cells[index].type == TileID::ChristmasTree) {
+            Decorate(message.sender, cells[index], at);
+        }
         if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {at.X, at.Y, 1, 1})) {
             cells[index].KeepNews(cell);
         }

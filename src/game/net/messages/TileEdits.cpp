@@ -17,6 +17,7 @@
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/ReplaceTile.h"
@@ -25,6 +26,7 @@
 #include "game/world/editing/Walls.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/liquid/LiquidCells.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/PlaceObject.h"
@@ -272,6 +274,12 @@ void ReadTileManipulation(Received& message) {
     default:
         break;
     }
+    if (Main::NetHost() && edit.action == TileEdit::KillTile) {
+        const Harvest harvest = ClaimHarvest(message.sender, {x, y, 1, 1});
+        if (!Main::tile(x, y).active()) {
+            harvest.TakeBack();
+        }
+    }
     const bool cameAbout = Apply(edit, fail);
     if (!Main::NetHost()) {
         return;
@@ -346,6 +354,46 @@ void DrainAround(Point cell, int amount) {
     }
 }
 
+/// Whether that is what the sender has just emptied a bucket of.
+bool IsFromBucket(const Player& player, int type, int amount) {
+    static constexpr Array<int, 3> kBuckets{ItemID::WaterBucket, ItemID::LavaBucket, ItemID::HoneyBucket};
+    return amount == LiquidCells::kFull && type < kBuckets.Length() && player.HeldItem().type == kBuckets[type];
+}
+
+void PourBeside(Point cell, int type, int amount) {
+    for (const Point way : {Point(0, -1), Point(-1, 0), Point(1, 0), Point(0, 1)}) {
+        const auto [x, y] = cell + way;
+        const Tile tile = Main::tile(x, y);
+        const int present = tile.liquid();
+        if (!LiquidCells::Blocks(tile) && (present == 0 || tile.liquidType() == type)) {
+            const int share = Min(amount, LiquidCells::kFull - present);
+            WorldGen::PlaceLiquid(x, y, ToByte(type), ToByte(share));
+            amount -= share;
+        }
+    }
+}
+
+/// Somebody has filled the cell, or built there, before the sender emptied a bucket into it. Nobody's is lost.
+void PourInto(Point cell, int type, int client) {
+    constexpr int kTooFullToPour = 200;
+    const Rectangle poured(cell.X, cell.Y, 1, 1);
+    const Tile tile = Main::tile(cell.X, cell.Y);
+    const int present = tile.liquid();
+    const bool isNews = present >= kTooFullToPour || CrossedEdits::MayHaveCrossed(client, poured);
+    CrossedEdits::NoteSent(poured, client, -1);
+    if (LiquidCells::Blocks(tile)) {
+        PourBeside(cell, type, LiquidCells::kFull);
+        SendData(MessageID::LiquidUpdate, client, -1, {}, cell.X, cell.Y);
+    } else if (present > 0 && tile.liquidType() != type) {
+        WorldGen::PlaceLiquid(cell.X, cell.Y, ToByte(type), LiquidCells::kFull);
+    } else {
+        tile.liquid(LiquidCells::kFull);
+        tile.liquidType(type);
+        WorldGen::SquareTileFrame(cell.X, cell.Y);
+        PourBeside(cell, type, isNews ? present : 0);
+    }
+}
+
 void ReadLiquid(Received& message) {
     const Point cell = message.ReadCell();
     const int amount = message.ReadByte();
@@ -354,13 +402,15 @@ void ReadLiquid(Received& message) {
         BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
         return;
     }
-    constexpr int kFullCell = 255;
     const Tile tile = Main::tile(cell.X, cell.Y);
-    const int missing = kFullCell - tile.liquid();
+    const int missing = LiquidCells::kFull - tile.liquid();
     if (Main::NetHost() && amount > tile.liquid()) {
         // A bomb fills fifty cells at once.
         constexpr float kPart = 0.1f;
         Netplay::Clients[message.sender].SpamWater += kPart;
+    }
+    if (Main::NetHost() && IsFromBucket(Main::player[message.sender], type, amount)) {
+        return PourInto(cell, type, message.sender);
     }
     tile.liquid(amount);
     tile.liquidType(type);
@@ -502,14 +552,6 @@ void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteBoolean(send.number7 == 1);
 }
 
-/// Those stand there already: the sender's cells have come with their entity.
-bool HasEntity(int type) {
-    static constexpr Array kTypes{TileID::ItemFrame,   TileID::WeaponsRack2,      TileID::FoodPlatter,
-                                  TileID::DisplayDoll, TileID::HatRack,           TileID::TargetDummy,
-                                  TileID::LogicSensor, TileID::TeleportationPylon};
-    return kTypes.Contains(type);
-}
-
 void ReadPlaceObject(Received& message) {
     const int x = message.ReadInt16();
     const int y = message.ReadInt16();
@@ -528,7 +570,8 @@ void ReadPlaceObject(Received& message) {
     }
     Require(style >= 0, "a negative style");
     const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
-    if (Main::NetHost() && !isPlaced && !HasEntity(type)) {
+    // What has an entity stands there already: the sender's cells have come with it.
+    if (Main::NetHost() && !isPlaced && !ComesAsCells(type)) {
         return Refuse(message, ObjectInHand(message.sender, type), {x, y});
     }
     if (Main::NetHost()) {

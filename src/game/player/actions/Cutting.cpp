@@ -47,6 +47,7 @@ void CutTile(const Player& player, const Item& item, int x, int y) {
             NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
         }
     }
+    // After the hay, so that the server can take it back if somebody else has cut this first.
     ReportTileEdit(TileEdit::KillTile, x, y);
 }
 

@@ -63,27 +63,22 @@ void Player::ShootFromCannon(int x, int y) {
 }
 
 void PlaceThing_XMasTreeTops(Player& player) {
-    constexpr Array<int, 4> kFirstOfLayer{ItemID::StarTopper1, ItemID::WhiteGarland, ItemID::MulticoloredBulb,
-                                          ItemID::MulticoloredLights};
     const Item& item = player.HeldItem();
     const Tile tree = TargetTile();
-    if (item.type < kFirstOfLayer[0] || item.type > ItemID::BlueAndYellowLights || !tree.active() ||
-        tree.type() != TileID::ChristmasTree || !IsTargetInBuildingRange(player) || !IsReadyToAct(player)) {
+    const auto decoration = WorldGen::FindXmasDecoration(item.type);
+    if (!decoration || !tree.active() || tree.type() != TileID::ChristmasTree || !IsTargetInBuildingRange(player) ||
+        !IsReadyToAct(player)) {
         return;
     }
-    int layer = kFirstOfLayer.Length() - 1;
-    while (item.type < kFirstOfLayer[layer]) {
-        --layer;
-    }
-    const int style = item.type - kFirstOfLayer[layer] + 1;
+    const auto [layer, value] = *decoration;
     const auto [x, y] = TargetCell();
-    if (WorldGen::checkXmasTreeDrop(x, y, layer) == style) {
+    if (WorldGen::checkXmasTreeDrop(x, y, layer) == value) {
         return;
     }
 
     ApplyItemTime(player, item);
     WorldGen::dropXmasTree(x, y, layer);
-    WorldGen::setXmasTree(x, y, layer, style);
+    WorldGen::setXmasTree(x, y, layer, value);
     // The other cells' frames are their distance from the corner, which holds the decorations.
     const bool isCorner = tree.frameX() > 9;
     NetMessage::SendTileSquare(-1, isCorner ? x : x - tree.frameX(), isCorner ? y : y - tree.frameY());

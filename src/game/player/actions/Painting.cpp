@@ -14,6 +14,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileEdits.h"
 #include "game/state/TileSize.h"
+#include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"
 #include "game/world/tiles/Tile.h"
 
@@ -75,7 +76,11 @@ void PlaceThing_PaintScrapper_LongMoss(Player& player, int x, int y) {
     }
     player.cursorItemIconEnabled = true;
     const int style = tile.frameX() / 22;
-    if (!IsReadyToAct(player) || !ClearTileAndReport(x, y)) {
+    if (!IsReadyToAct(player)) {
+        return;
+    }
+    WorldGen::KillTile(x, y);
+    if (tile.active()) {
         return;
     }
     ApplyItemTime(player, player.HeldItem());
@@ -84,6 +89,8 @@ void PlaceThing_PaintScrapper_LongMoss(Player& player, int x, int y) {
                                        16, 16, kMosses[style]);
         NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
     }
+    // After the item, so that the server can take it back if somebody else has scraped here first.
+    ReportTileEdit(TileEdit::KillTile, x, y);
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "game/world/objects/XmasTree.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
@@ -93,6 +94,17 @@ int checkXmasTreeDrop(int x, int y, int layer) {
     }
     const int value = (OriginOfTreeAt(x, y).frameY() & kLayers[layer].Mask()) >> kLayers[layer].firstBit;
     return value > 0 ? value : -1;
+}
+
+std::optional<XmasDecoration> FindXmasDecoration(int item) {
+    if (!IsBetween(item, kLayers[0].firstItem, ItemID::BlueAndYellowLights)) {
+        return std::nullopt;
+    }
+    int layer = ToInt(std::ssize(kLayers)) - 1;
+    while (item < kLayers[layer].firstItem) {
+        --layer;
+    }
+    return XmasDecoration{layer, item - kLayers[layer].firstItem + 1};
 }
 
 void dropXmasTree(int x, int y, int layer) {

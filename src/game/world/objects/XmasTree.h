@@ -2,6 +2,8 @@
 
 #include "content/ids/TileID.h"
 
+#include <optional>
+
 namespace sod::WorldGen {
 
 /// Places a bare tree whose bottom-left cell is (x - 1, y).
@@ -17,5 +19,13 @@ void setXmasTree(int x, int y, int layer, int value);
 int checkXmasTreeDrop(int x, int y, int layer);
 /// Spawns the layer's item; the layer itself stays as it is.
 void dropXmasTree(int x, int y, int layer);
+
+struct XmasDecoration {
+    int layer;
+    int value;
+};
+
+/// Where an item hangs; none for all that is no decoration.
+std::optional<XmasDecoration> FindXmasDecoration(int item);
 
 } // namespace sod::WorldGen
