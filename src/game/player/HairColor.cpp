@@ -8,7 +8,8 @@ namespace sod {
 Color Player::GetHairColor(bool useLighting) const {
     const int headX = ToInt(ToDouble(position.X) + width * 0.5) / kTileSize;
     const int headY = ToInt((ToDouble(position.Y) + height * 0.25) / kTileSize);
-    return GameShaders::Hair.GetColor(hairDye, *this, useLighting ? Lighting::GetColor(headX, headY) : Color::White);
+    return GameShaders::Hair.GetColor(hairDye, *this,
+                                      useLighting ? Lighting::GetFigureColor(headX, headY) : Color::White);
 }
 
 } // namespace sod

@@ -31,7 +31,7 @@ namespace {
 constexpr float kQuarterTurn = 1.57f;
 
 Color LightAt(Vector2 point) {
-    return Lighting::GetColor(ToInt(point.X) / kTileSize, ToInt(point.Y * 0.0625f));
+    return Lighting::GetFigureColor(ToInt(point.X) / kTileSize, ToInt(point.Y * 0.0625f));
 }
 
 float HangingAngle(Vector2 way) {

@@ -44,9 +44,9 @@ struct FrameLight {
     }
 };
 
-Color LightAtCenter(const NPC& npc) {
+Point CentralCell(const NPC& npc) {
     const Vector2 center = ExactCenter(npc);
-    return Lighting::GetColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
+    return {ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize)};
 }
 
 /// The name plate is for unhurt creatures, as the others have their health bar.
@@ -55,8 +55,10 @@ bool ShowsNamePlate(const NPC& npc) {
     if (npc.realLife != -1 || npc.life < npc.lifeMax || npc.boss || npc.lifeMax < 5 || isDisguised) {
         return false;
     }
-    return LockOnHelper::AimedTarget() == &npc || (npc.Distance(Main::LocalPlayer().Center()) < NPC::nameOverDistance &&
-                                                   LightAtCenter(npc).ToVector3().Length() > 0.4325f);
+    const Point center = CentralCell(npc);
+    return LockOnHelper::AimedTarget() == &npc ||
+           (npc.Distance(Main::LocalPlayer().Center()) < NPC::nameOverDistance &&
+            Lighting::GetColor(center.X, center.Y).ToVector3().Length() > 0.4325f);
 }
 
 bool TouchesDarkness(const NPC& npc, const FrameLight& light) {
@@ -74,7 +76,8 @@ bool TouchesDarkness(const NPC& npc, const FrameLight& light) {
 
 Color LitColor(const NPCDraw& draw, const FrameLight& light) {
     const NPC& npc = draw.npc;
-    Color color = npc.IsABestiaryIconDummy ? Color::White : LightAtCenter(npc);
+    const Point center = CentralCell(npc);
+    Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
     if (npc.type >= NPCID::HellArmoredBones && npc.type <= NPCID::HellArmoredBonesSword) {
         color.R = 255;
         color.G = ToByte(Max(color.G, 175));

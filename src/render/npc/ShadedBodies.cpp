@@ -45,17 +45,6 @@ void DrawTwinkles(Vector2 place, float ticks, float opacity) {
     twinkle(MathHelper::PiOver4, {2.5f, 2.5f}, 1);
 }
 
-/// Moonlight on a boss that would be lost at night. Where no light falls at all, there is none on its edge either.
-Color BossEdge(const NPCDraw& draw) {
-    constexpr Color kMoonlight(108, 122, 156);
-    constexpr float kDim = 24;
-    constexpr float kBright = 140;
-    const Color light = draw.npcColor;
-    const float brightness = Max(light.R, Max(light.G, light.B));
-    const float strength = Min(brightness / kDim, 1) * Max(1 - brightness / kBright, 0);
-    return draw.npc.boss && !draw.npc.behindTiles ? kMoonlight * strength : Color::Transparent;
-}
-
 } // namespace
 
 void DrawRainbowSlimeBody(NPCDraw& draw) {
@@ -95,8 +84,7 @@ void DrawEdge(NPCDraw& draw) {
     if (npc.IsABestiaryIconDummy) {
         return;
     }
-    const Color swimmers = Main::SwimmersEdge(npc);
-    const Color edge = (swimmers == Color::Transparent ? BossEdge(draw) : swimmers) * npc.Opacity();
+    const Color edge = (npc.behindTiles ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * npc.Opacity();
     if (edge == Color::Transparent) {
         return;
     }
@@ -116,7 +104,7 @@ void DrawEdge(NPCDraw& draw) {
         body.Draw(draw.batch);
     };
     drawCopy({-2, -2});
-    if (swimmers == Color::Transparent) {
+    if (npc.boss && Main::SwimmersEdge(npc) == Color::Transparent) {
         drawCopy({2, -2});
         drawCopy({-2, 2});
         drawCopy({2, 2});

@@ -49,10 +49,25 @@ bool IsShown(const Gore& piece) {
     return piece.active && piece.type > 0 && (piece.PlayerOnly == -1 || piece.PlayerOnly == myPlayer());
 }
 
-/// A drip is behind the tiles except while it falls.
+/// What is left of a creature, or of a thing.
+bool IsRemains(const Gore& piece) {
+    using namespace GoreKinds;
+    return piece.sticky && KindOf(piece.type) == Kind::Plain && !IsDrip(piece.type) && !IsBubble(piece.type);
+}
+
+/// A drip is behind the tiles except while it falls, and remains are once they lie, so that they cover no fight.
 bool IsBehindTiles(const Gore& piece) {
     using namespace GoreKinds;
-    return IsDrip(piece.type) && (piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing);
+    if (IsDrip(piece.type)) {
+        return piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing;
+    }
+    return IsRemains(piece) && piece.velocity.Y == 0;
+}
+
+/// Remains thin out while they lie, before they go for good.
+float OpacityOf(const Gore& piece) {
+    constexpr float kFaintest = 0.4f;
+    return IsRemains(piece) ? Min(kFaintest + ToFloat(piece.timeLeft) / Max(Gore::goreTime, 1), 1.0f) : 1;
 }
 
 void DrawPiece(const Gore& piece) {
@@ -64,7 +79,7 @@ void DrawPiece(const Gore& piece) {
     const int drop = (framed ? -2 : 0) + (piece.type == GoreID::MaggotZombieMaggotPieces ? 4 : 0);
     const Color light = Lighting::GetColor((piece.position + source.Size() * 0.5f).ToTileCoordinates());
     spriteBatch->Draw(texture, piece.position - screenPosition() + origin + Vector2(0, drop), source,
-                      piece.GetAlpha(light), piece.rotation, origin, piece.scale);
+                      piece.GetAlpha(light) * OpacityOf(piece), piece.rotation, origin, piece.scale);
 }
 
 void DrawGoreBehind() {
@@ -244,6 +259,7 @@ void DrawGore() {
         if (IsBehindTiles(gore[i])) {
             drawBackGore = true;
         } else {
+            drawBackGore |= IsRemains(gore[i]); // It may lie by the next frame.
             DrawPiece(gore[i]);
         }
     }

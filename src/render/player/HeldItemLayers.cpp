@@ -91,7 +91,7 @@ Color ItemLight(const PlayerDrawSet& set, int type) {
     const Vector2 center = set.Position + player.Size() * 0.5f;
     Color light = type == ItemID::RedPotion
                       ? Color::White
-                      : Lighting::GetColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
+                      : Lighting::GetFigureColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
     const float stealth = Max(player.stealth, kDeepestStealth);
     if (player.shroomiteStealth && set.heldItem->ranged) {
         light = Main::buffColor(light, stealth, stealth, ShroomiteBlue(stealth), stealth);

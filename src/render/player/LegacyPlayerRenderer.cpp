@@ -281,7 +281,7 @@ public:
             set.selectionGlowColor = Color(30, 54, 84, 200);
             PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
         } else if (shadow == 0 && !Main::gameMenu()) {
-            PlayerDrawLayers::DrawPlayer_AddEdge(set, Main::SwimmersEdge(player));
+            PlayerDrawLayers::DrawPlayer_AddEdge(set, Main::EdgeOf(player));
         }
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);
         if (scale != 1) {

@@ -191,7 +191,7 @@ Point CellAt(const Set& set, float fraction) {
 void ApplyLight(Set& set, const Player& player) {
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
-        return Vector3::Min(Lighting::GetColorVector3(cell.X, cell.Y), Vector3::One);
+        return Vector3::Min(Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y)), Vector3::One);
     };
     const auto flesh = [&](Vector3 light, Color color) {
         return player.GetImmuneAlpha(Color(light * color.ToVector3()), set.shadow);

@@ -49,6 +49,17 @@ Color SwimmersEdge(const Entity& entity) {
     return Color(light.R, Min(light.G * 7 / 4, 255), Min(light.B * 7 / 4, 255)) * 0.8f;
 }
 
+Color EdgeOf(const Entity& entity) {
+    constexpr Color kMoonlight(108, 122, 156);
+    constexpr float kDim = 24;
+    constexpr float kBright = 140;
+    const Color light = Lighting::GetColor(entity.Center().ToTileCoordinates());
+    const float brightness = Max(light.R, light.G, light.B);
+    const float strength = Min(brightness / kDim, 1) * Max(1 - brightness / kBright, 0);
+    const Color swimmers = SwimmersEdge(entity);
+    return swimmers == Color::Transparent ? kMoonlight * strength : swimmers;
+}
+
 void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,
                       float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects, float) {
     if (color != Color{}) {

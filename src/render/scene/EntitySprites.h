@@ -25,6 +25,10 @@ void PrepareDrawnProjectileDrawing(Projectile& projectile);
 /// The light on the upper left edge of whoever is under water, which tells them from it. Clear for all others.
 Color SwimmersEdge(const Entity& entity);
 
+/// The same, or moonlight on whoever would be lost in the night. Where no light falls at all, their edge has none
+/// either.
+Color EdgeOf(const Entity& entity);
+
 /// The dye of the owner's slot that the projectile comes from, or 0.
 int GetProjectileDesiredShader(const Projectile& projectile);
 

@@ -58,6 +58,20 @@ Glow CurrentGlow() {
     return {Color(255, 200, 96), Color(236, 108, 92), dusk};
 }
 
+void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
+    constexpr Rectangle kOnePixel{0, 0, 1, 1};
+    const Color low = glow.low * (0.85f * glow.strength);
+    const Color high = glow.high * (0.5f * glow.strength);
+    Texture2D* plain = TextureAssets::MagicPixel.Value();
+    const auto band = [&](int top, int height, Color above, Color below) {
+        spriteBatch->Draw(plain, Rectangle(0, top, screenWidth(), height), kOnePixel,
+                          VertexColors(above, above, below, below), 0, Vector2::Zero);
+    };
+    band(horizon - lowBand - highBand, highBand, Color::Transparent, high);
+    band(horizon - lowBand, lowBand, high, low);
+    band(horizon, Max(screenHeight() - horizon, 0), low, low);
+}
+
 } // namespace
 
 float NightShare() {
@@ -89,24 +103,19 @@ Color MoonlitLand(int backdropStyle) {
 }
 
 void DrawTwilight(int horizon) {
-    const Glow glow = CurrentGlow();
-    const float strength = glow.strength * atmo * (1 - Min(cloudAlpha * 1.5f, 1.0f));
-    if (strength <= 0 || gameMenu() || eclipse || bloodMoon) {
+    const float clearness = atmo * (1 - Min(cloudAlpha * 1.5f, 1.0f));
+    if (clearness <= 0 || gameMenu() || eclipse || bloodMoon) {
         return;
     }
-    constexpr int kLowBand = 120;
-    constexpr int kHighBand = 240;
-    constexpr Rectangle kOnePixel{0, 0, 1, 1};
-    const Color low = glow.low * (0.85f * strength);
-    const Color high = glow.high * (0.5f * strength);
-    Texture2D* plain = TextureAssets::MagicPixel.Value();
-    const auto band = [&](int top, int height, Color above, Color below) {
-        spriteBatch->Draw(plain, Rectangle(0, top, screenWidth(), height), kOnePixel,
-                          VertexColors(above, above, below, below), 0, Vector2::Zero);
-    };
-    band(horizon - kLowBand - kHighBand, kHighBand, Color::Transparent, high);
-    band(horizon - kLowBand, kLowBand, high, low);
-    band(horizon, Max(screenHeight() - horizon, 0), low, low);
+    // Hills and figures stand out against it.
+    if (const float night = NightShare(); night > 0) {
+        DrawGlow(horizon, {Color(54, 82, 118, 130), Color(36, 56, 98, 110), night * clearness}, 160, 420);
+    }
+    Glow glow = CurrentGlow();
+    if (glow.strength > 0) {
+        glow.strength *= clearness;
+        DrawGlow(horizon, glow, 120, 240);
+    }
 }
 
 } // namespace sod::Main

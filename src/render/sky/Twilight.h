@@ -19,7 +19,8 @@ Color MoonlitEdge(Color cloud);
 /// The same light on the near layers of a `BackdropStyle`. Each land keeps a hint of its own colour through the night.
 Color MoonlitLand(int backdropStyle);
 
-/// The glow along the horizon before sunrise and around sunset, from the given row of the screen upwards.
+/// The glow along the horizon from the given row of the screen upwards: warm before sunrise and around sunset, faint
+/// and blue through the night.
 void DrawTwilight(int horizon);
 
 } // namespace sod::Main

@@ -105,8 +105,35 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
     return *found;
 }
 
+void MarkAsHostile(std::vector<Canvas>& frames) {
+    constexpr int kLargest = 32;
+    constexpr Rgba kEmbers[] = {Hex(0xe83c24), Hex(0xfc8430)};
+    for (int index = 0; Canvas& frame : frames) {
+        const Canvas picture = frame.Trimmed();
+        if (std::max(picture.width(), picture.height()) > kLargest) {
+            return;
+        }
+        frame = frame.Tinted(kInk, 22);
+        frame.Outline(kEmbers[index % 2]);
+        const Canvas edged = frame;
+        for (int y = 0; y < frame.height(); ++y) {
+            for (int x = 0; x < frame.width(); ++x) {
+                const bool isBarb = (x + 2 * y + index) % 4 == 0 && !edged.Filled(x, y);
+                if (isBarb && (edged.Filled(x - 1, y) || edged.Filled(x + 1, y) || edged.Filled(x, y - 1) ||
+                               edged.Filled(x, y + 1))) {
+                    frame.Set(x, y, kEmbers[(index + 1) % 2]);
+                }
+            }
+        }
+        ++index;
+    }
+}
+
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts) {
-    const std::vector<Canvas> frames = puppet.Frames(facts.frames);
+    std::vector<Canvas> frames = puppet.Frames(facts.frames);
+    if (!puppet.Option("shot", "").empty()) {
+        MarkAsHostile(frames);
+    }
     return Cut(frames, CellOf(puppet, facts, ExtentOf(frames)));
 }
 

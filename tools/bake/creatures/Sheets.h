@@ -34,6 +34,10 @@ std::vector<Creature> AllCreatures(const ArtBook& art);
 /// Fails at `user` when there is none.
 const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::string_view name, const Entry& user);
 
+/// Darkens what hurts players, and puts a barbed, flickering edge of embers around it, so that it is told from a
+/// player's own shot by its outline and by its colour. Larger things speak for themselves.
+void MarkAsHostile(std::vector<Canvas>& frames);
+
 /// The puppet's frames, one below the other, cut so that the game draws them on the hitbox.
 Canvas SheetOf(const Puppet& puppet, const CreatureFacts& facts);
 /// The same for a creature in other clothes, or for one piece of it, cut like its usual sheet.

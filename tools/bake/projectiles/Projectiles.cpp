@@ -1,4 +1,5 @@
 // The sheets of projectiles, and the chains, glows and outlines that are drawn with them.
+#include "bake/creatures/Sheets.h"
 #include "bake/icons/ItemIcon.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
@@ -46,32 +47,6 @@ Canvas SoftenedIn(int texelsToPixel, const Canvas& sheet, int columns) {
     });
 }
 
-/// Darkens what hurts players, and puts a barbed, flickering edge of embers around it, so that it is told from a
-/// player's own shot by its outline and by its colour. Larger things speak for themselves.
-void MarkAsHostile(std::vector<Canvas>& frames) {
-    constexpr int kLargest = 32;
-    constexpr Rgba kEmbers[] = {Hex(0xe83c24), Hex(0xfc8430)};
-    for (int index = 0; Canvas& frame : frames) {
-        const Canvas picture = frame.Trimmed();
-        if (std::max(picture.width(), picture.height()) > kLargest) {
-            return;
-        }
-        frame = frame.Tinted(kInk, 22);
-        frame.Outline(kEmbers[index % 2]);
-        const Canvas edged = frame;
-        for (int y = 0; y < frame.height(); ++y) {
-            for (int x = 0; x < frame.width(); ++x) {
-                const bool isBarb = (x + 2 * y + index) % 4 == 0 && !edged.Filled(x, y);
-                if (isBarb && (edged.Filled(x - 1, y) || edged.Filled(x + 1, y) || edged.Filled(x, y - 1) ||
-                               edged.Filled(x, y + 1))) {
-                    frame.Set(x, y, kEmbers[(index + 1) % 2]);
-                }
-            }
-        }
-        ++index;
-    }
-}
-
 void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, const Entry& line) {
     if (const int texels = line.Number("soft", 0)) {
         tray.AddTexels(image, SoftenedIn(texels, sheet, line.Number("columns", 1)));
@@ -100,7 +75,7 @@ void AddProjectiles(Tray& tray, const Studio& studio) {
         const ProjectileFacts facts = FactsOfProjectile(type);
         std::vector<Canvas> frames = studio.Frames(*line, name, facts);
         if (facts.hostile && !line->Has("unmarked")) {
-            MarkAsHostile(frames);
+            creatures::MarkAsHostile(frames);
         }
         const Canvas sheet = SheetOf(frames, *line);
         AddWithLayers(tray, Numbered("Projectile_", type), sheet, *line);

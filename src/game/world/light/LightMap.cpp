@@ -82,6 +82,18 @@ void LightMap::Round() {
     BlurPass();
 }
 
+void LightMap::Whiten() {
+    constexpr float kPure = 0.4f;
+    constexpr float kStrength = 0.9f;
+    for (Vector3& light : std::span(_colors.data(), static_cast<std::size_t>(Width * Height))) {
+        const float brightest = std::max({light.X, light.Y, light.Z});
+        const float purity = kPure * brightest - std::min({light.X, light.Y, light.Z});
+        if (purity > 0) {
+            light = Vector3::Lerp(light, Vector3(brightest), kStrength * purity / brightest);
+        }
+    }
+}
+
 /// A step to a diagonal neighbour fades like the lighter way around the corner, shortened to the length of the
 /// diagonal.
 void LightMap::SpreadAcrossCorners() {

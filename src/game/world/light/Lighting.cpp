@@ -225,6 +225,17 @@ Vector3 GetColorVector3(int x, int y) {
     return Main::gameMenu() ? Vector3(1.0f) : Engine().GetColor(x, y);
 }
 
+Vector3 OnFigures(Vector3 light) {
+    constexpr float kDim = 0.6f;
+    constexpr float kLift = 2.2f;
+    const float dimness = Max(1 - Max(light.X, light.Y, light.Z) / kDim, 0.0f);
+    return light * (1 + kLift * dimness * dimness);
+}
+
+Color GetFigureColor(int x, int y) {
+    return Main::gameMenu() ? Color::White : Truncated(OnFigures(Engine().GetColor(x, y) * GlobalBrightness) * 255);
+}
+
 float Brightness(int x, int y) {
     const Vector3 light = Engine().GetColor(x, y);
     return (light.X + light.Y + light.Z) * GlobalBrightness / 3;

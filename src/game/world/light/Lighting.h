@@ -60,6 +60,9 @@ Color GetColor(Point tile, Color color);
 /// The same, but never brighter than the colour itself.
 Color GetColorClamped(int x, int y, Color color);
 Vector3 GetColorVector3(int x, int y);
+/// The light on players and creatures, whom the eye finds in the dark before the ground that they stand on.
+Vector3 OnFigures(Vector3 light);
+Color GetFigureColor(int x, int y);
 float Brightness(int x, int y);
 /// The light at a point, blended between tiles.
 Vector3 GetSubLight(Vector2 position);
