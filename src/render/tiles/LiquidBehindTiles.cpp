@@ -177,7 +177,10 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Patch patch = PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
-    const VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
+    VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
+    if (Main::IsLiquidStyleWater(style)) {
+        Deref(LiquidRenderer::Instance).DappleWater(lit, draw.x, draw.y);
+    }
     if (style == kShimmerStyle) {
         VertexColors colors;
         LiquidRenderer::SetShimmerVertexColors(colors, solidLayer ? 0.75f : 1, draw.x, draw.y);

@@ -29,7 +29,8 @@ using Cell = LiquidGrid::Cell;
 constexpr float MIN_LIQUID_SIZE = 0.25f;
 constexpr Array<float, 4> DEFAULT_OPACITY{0.45f, 0.95f, 0.95f, 0.95f};
 constexpr float kShimmerOpacity = 0.75f;
-/// Where no wall hides the water behind the figures, that gives the colour, and the water before them only tints.
+/// Where neither a wall nor the caves' backdrop hides the water behind the figures, that gives the colour, and the
+/// water before them only tints.
 constexpr float kOpenWaterOpacity = 0.2f;
 
 // By liquid; blocks share the fourth entry, and air has the fifth.
@@ -42,9 +43,12 @@ constexpr int kAirMask = 4;
 constexpr int kAnimationFrameHeight = 80;
 constexpr int kStillSurfaceY = 1280;
 constexpr int kFrameWidth = 48;
-/// Thick liquids have a picture for each of eight cells in a row. Each row of cells begins three further on.
+/// Thick liquids have a picture for each of eight cells in a row. So that no pattern shows, each row of cells begins
+/// three further on and is three frames ahead, and each new round through the pictures is five frames ahead.
 constexpr int kThickCells = 8;
 constexpr int kRowShift = 3;
+constexpr int kRowFrames = 3;
+constexpr int kRoundFrames = 5;
 constexpr int kSparkleOffsetX = kThickCells * kFrameWidth;
 
 Color WaveMaskColor(int index) {
@@ -53,7 +57,7 @@ Color WaveMaskColor(int index) {
 }
 
 float FrontOpacity(const LiquidRenderer::LiquidDrawCache& sprite) {
-    return sprite.Type == Tile::Liquid_Water && !sprite.HasWall ? kOpenWaterOpacity : DEFAULT_OPACITY[sprite.Type];
+    return sprite.Type == Tile::Liquid_Water && !sprite.IsBacked ? kOpenWaterOpacity : DEFAULT_OPACITY[sprite.Type];
 }
 
 LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
@@ -69,7 +73,7 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
             .Opacity = cell.Opacity,
             .Type = cell.VisibleType,
             .IsSurfaceLiquid = cell.FrameOffset == kLiquidSurfaceFrame && y > Main::worldSurface - 40,
-            .HasWall = cell.HasWall};
+            .IsBacked = cell.HasWall || y > Main::worldSurface};
 }
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
@@ -176,12 +180,34 @@ Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite, int x, i
     Rectangle source = sprite.SourceRectangle;
     if (sprite.Type != Tile::Liquid_Water) {
         // What shows below the crust runs on from the cells beneath, and so moves with them.
-        source.X += (x + kRowShift * y) % kThickCells * kFrameWidth;
-        source.Y += kAnimationFrameHeight * _animationFrame;
+        const int place = x + kRowShift * y;
+        source.X += place % kThickCells * kFrameWidth;
+        source.Y += (_animationFrame + kRowFrames * y + place / kThickCells * kRoundFrames) % ANIMATION_FRAME_COUNT *
+                    kAnimationFrameHeight;
         return source;
     }
     source.Y = sprite.IsSurfaceLiquid ? kStillSurfaceY : source.Y + kAnimationFrameHeight * _animationFrame;
     return source;
+}
+
+void LiquidRenderer::DappleWater(VertexColors& colors, int x, int y) const {
+    static const Array<float, 64> kWave = [] {
+        Array<float, 64> wave{};
+        for (int step = 0; step < wave.Length(); step++) {
+            wave[step] = 0.07f * std::sin(ToFloat(step) * MathHelper::TwoPi / wave.Length());
+        }
+        return wave;
+    }();
+    const int drift = ToInt(_frameState * 64 / ANIMATION_FRAME_COUNT);
+    const auto dim = [&](Color& corner, int column, int row) {
+        const float share =
+            0.86f + kWave[(7 * column + 4 * row + drift) & 63] + kWave[(3 * column - 5 * row - drift) & 63];
+        corner = Color(ToInt(corner.R * share), ToInt(corner.G * share), ToInt(corner.B * share), int{corner.A});
+    };
+    dim(colors.TopLeftColor, x, y);
+    dim(colors.TopRightColor, x + 1, y);
+    dim(colors.BottomLeftColor, x, y + 1);
+    dim(colors.BottomRightColor, x + 1, y + 1);
 }
 
 void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
@@ -199,9 +225,13 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             }
 
             DrawLilyPad(spriteBatch, drawOffset, x, y);
+            VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
+            if (sprite->Type == Tile::Liquid_Water) {
+                DappleWater(colors, x, y);
+            }
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,
-                                 AnimatedSource(*sprite, x, y), light.Corners(x, y, Min(opacity, 1.0f)));
+                                 AnimatedSource(*sprite, x, y), colors);
             }
         }
     }

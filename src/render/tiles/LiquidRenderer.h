@@ -42,6 +42,9 @@ public:
     /// The level of liquid that the cell shows, from 0 to 1.
     float GetVisibleLiquid(int x, int y) const;
 
+    /// Dims the corners of a cell of water by the bands of light and shade that wander through it.
+    void DappleWater(VertexColors& colors, int x, int y) const;
+
     /// Copies the wave mask into the texture, a column of cells to a row, and replaces one that is too small.
     void SetWaveMaskData(std::shared_ptr<Texture2D>& texture) const;
 
@@ -97,7 +100,7 @@ public:
         float Opacity = 0;
         std::uint8_t Type = 0;
         bool IsSurfaceLiquid = false;
-        bool HasWall = false;
+        bool IsBacked = false;
     };
 
 private:

@@ -23,6 +23,9 @@ namespace Kind = WaterfallKind;
 
 // The layout of a fall's sheet.
 constexpr int kFrameWidth = 32;
+constexpr int kFrames = 16;
+/// Each cell of a straight drop shows the frame that the one above has shown so much earlier.
+constexpr int kFramesBehind = 4;
 constexpr int kSideColumnX = 16;
 constexpr int kFoamY = 16;
 constexpr int kFoamHeight = 8;
@@ -240,7 +243,9 @@ private:
         if (!sheet || source.Height <= 0) {
             return;
         }
-        source.X += kFrameWidth * _fall.frame;
+        // Down a straight drop the strands run on from cell to cell.
+        const int behind = source.Y == kBendY ? kFramesBehind * _y : 0;
+        source.X += kFrameWidth * ((_fall.frame - behind) & (kFrames - 1));
         const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
         if (look.kind != Kind::Shimmer || plain) {

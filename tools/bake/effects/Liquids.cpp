@@ -14,28 +14,32 @@ constexpr int kFrames = 16;
 /// One frame of a pool is three cells wide and five tall; a shimmer's sparkles lie to the right of it.
 constexpr Spot kPoolFrame{3 * kCell, 5 * kCell};
 constexpr Spot kFallFrame{2 * kCell, 21};
-/// Thick liquids have a sheet for each of eight cells in a row, side by side. Each row of cells begins three further
-/// on.
+/// Thick liquids have a sheet for each of eight cells, side by side, and the game goes through them along its rows. So
+/// that no pattern shows, each row of cells begins three further on and is three frames ahead, and each new round
+/// through the sheets is five frames ahead.
 constexpr int kThickCells = 8;
 constexpr int kRowShift = 3;
+constexpr int kRowFrames = 3;
+constexpr int kRoundFrames = 5;
 
-/// Slow, wide swells from about -3 to 3, which run on from each cell to the next, and from frame to frame.
+/// Slow, wide swells from about -4 to 4, which run on from each cell to the next, and from frame to frame.
 double Swell(int x, int y, int frame) {
     struct Wave {
-        /// In eight cells to the right, and from one row of cells to the next.
+        /// In eight cells to the right, and from one row of cells to the next, besides what the frames add.
         int across;
         int down;
         int turns;
         double height;
     };
-    static constexpr Wave kWaves[] = {
-        {1, 0, 1, 1.1}, {1, -1, -1, 0.9}, {2, -1, 1, 0.7}, {3, -1, -1, 0.7}, {2, 0, 0, 0.6}};
+    static constexpr Wave kWaves[] = {{0, 0, 1, 1.0},  {1, -1, 1, 0.8}, {-1, 0, 1, 1.0}, {-2, 0, 2, 0.8},
+                                      {-1, 0, 2, 0.8}, {0, -1, 2, 0.6}, {-2, 0, 1, 0.6}};
     double sum = 0;
     double phase = 0;
     for (const Wave& wave : kWaves) {
-        const double rise = (wave.down + wave.across * kRowShift / double{kThickCells}) / kCell;
-        const double turn =
-            wave.across * x / double{kThickCells * kCell} + rise * y + wave.turns * frame / double{kFrames};
+        const double turnsInFrame = wave.turns / double{kFrames};
+        const double across = (wave.across + turnsInFrame * kRoundFrames) / kThickCells;
+        const double down = wave.down + across * kRowShift + turnsInFrame * kRowFrames;
+        const double turn = (across * x + down * y) / kCell + turnsInFrame * frame;
         sum += wave.height * std::cos(2 * std::numbers::pi * turn + phase);
         phase += 1.7;
     }
@@ -57,10 +61,10 @@ struct Liquid {
         }
         // Each row of a pool's rim stands for the same cell.
         const double swell = Swell(x + cell * kCell, y < 3 * kCell ? y % kCell : y - 3 * kCell, frame);
-        return swell > 1.7    ? Mix(ramp[kBase], ramp[kLight], 70)
-               : swell > 0.5  ? Mix(ramp[kBase], ramp[kLight], 30)
+        return swell > 2.0    ? ramp[kLight]
+               : swell > 0.7  ? Mix(ramp[kBase], ramp[kLight], 45)
                : swell > -0.9 ? ramp[kBase]
-                              : Mix(ramp[kBase], ramp[kShadow], swell > -1.8 ? 25 : 60);
+                              : Mix(ramp[kBase], ramp[kShadow], swell > -1.9 ? 35 : 80);
     }
 
     /// `depth` is counted down from the surface.
@@ -83,7 +87,7 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
         const int depth = inStream ? y - kCell : y;
         const int fromSide = inStream ? std::min(x - kCell, 2 * kCell - 1 - x) : std::min(x, kPoolFrame.x - 1 - x);
         if (fromSide == 0) {
-            const int gleam = Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50;
+            const int gleam = !liquid.IsThick() && Canvas::Wrap(y - frame, kCell) < 3 ? 0 : 50;
             return depth == 0 ? kClear : Mix(liquid.ramp[kLight], liquid.ramp[kBase], gleam);
         }
         return liquid.Surface(x, depth, frame);
@@ -146,23 +150,35 @@ Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
     return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
 }
 
-/// A straight drop is made of long strands, with gleams that fall at their own speeds.
+/// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
+/// pixels in a frame and comes again after these distances therefore runs on from cell to cell.
+constexpr int kSlowRepeat = 32;
+constexpr int kFastRepeat = 16;
+
+/// A straight drop is made of long strands, with gleams that fall at their own speeds, and a ragged outer side.
 Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
     struct Strand {
         int shade;
-        /// Of the gleam: pixels in two frames, where it begins, and its length.
-        int speed;
+        /// Of the gleam: whether it is fast, where it begins, and its length.
+        bool isFast;
         int start;
         int gleam;
     };
-    static constexpr Strand kStrands[kStreamWidth + 1] = {
-        {kLight, 2, 0, 0}, {kBase, 3, 1, 4}, {kLight, 4, 4, 3}, {kBase, 2, 6, 2}, {kBase, 2, 0, 0}};
+    static constexpr Strand kStrands[kStreamWidth + 1] = {{kLight, false, 5, 0},
+                                                          {kBase, false, 14, 11},
+                                                          {kLight, true, 3, 5},
+                                                          {kBase, false, 27, 7},
+                                                          {kBase, false, 9, 4}};
     if (across < -1 || across >= kStreamWidth) {
         return kClear;
     }
     const Strand& strand = kStrands[across + 1];
-    const bool gleams = Canvas::Wrap(along - frame * strand.speed / 2 + strand.start, kCell) < strand.gleam;
-    return ramp[strand.shade + (gleams ? 1 : 0)].WithAlpha(across < 0 ? 150 : 255);
+    const int at = strand.isFast ? Canvas::Wrap(along - 6 * frame + strand.start, kFastRepeat)
+                                 : Canvas::Wrap(along - 2 * frame + strand.start, kSlowRepeat);
+    if (across < 0) {
+        return at < 20 ? ramp[kLight].WithAlpha(at < 3 || at > 16 ? 80 : 150) : kClear;
+    }
+    return ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
 }
 
 /// The cushion of foam where a drop lands, and the rings that spread from it.
@@ -204,19 +220,21 @@ Rgba LumpPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return kClear;
 }
 
-/// Lava drips in lumps with a dark skin, and a thin thread between them.
+/// Lava sinks as a thick, bright cord with a dark rim, patches of crust, and a few necks where it has drawn thin.
 Rgba DripPixel(const Ramp& ramp, int across, int along, int frame) {
-    const int at = Canvas::Wrap(along - frame / 2, kCell);
-    const bool inThread = at >= kCell - 2;
-    const bool inside = across >= (inThread ? 1 : 0) && across < kStreamWidth - (inThread ? 1 : 0);
-    if (across < -1 || across > kStreamWidth || (!inside && (inThread || at == 0 || at == kCell - 3))) {
+    const int at = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
+    const auto isIn = [at](int from, int to) { return at >= from && at < to; };
+    const int left = isIn(9, 13) ? 1 : 0;
+    const int right = kStreamWidth - (isIn(10, 12) || isIn(25, 29) ? 1 : 0);
+    if (across < left - 1 || across > right) {
         return kClear;
     }
-    return ramp[!inside                      ? kOutline
-                : inThread                   ? kShadow
-                : at == 0 || at == kCell - 3 ? kShadow
-                : at < 3                     ? kBase
-                                             : kLight];
+    if (across < left || across == right) {
+        return ramp[kOutline];
+    }
+    const bool isCrust = (isIn(2, 7) && across >= 2) || (isIn(16, 20) && across == 0) || (isIn(21, 24) && across == 2);
+    const bool isHot = (isIn(4, 15) || isIn(19, 30)) && across == 1;
+    return ramp[isCrust ? kShadow : isHot ? kGlint : across == 0 || across == 3 ? kBase : kLight];
 }
 
 /// How a liquid falls and lands.

@@ -144,6 +144,14 @@ void EnterGeneratedWorld(Session& session, const Command& command) {
 }
 
 /// The player stands in the middle of the first tiles of a type, counted by rows, that have open air above them.
+void Arrive(Session& session, Point cell) {
+    StandOn(Main::LocalPlayer(), cell.X, cell.Y);
+    Main::renderNow() = true;
+    session.Step(2);
+    Main::LocalPlayer().ForceUpdateBiomes();
+    Main::instantBGTransitionCounter() = 10;
+}
+
 void Visit(Session& session, const Command& command) {
     const int type = IdNamed(TileID::Names(), command.Word(0));
     for (int y = command.IntOr(1, 200); y < Main::maxTilesY; y++) {
@@ -154,16 +162,52 @@ void Visit(Session& session, const Command& command) {
                        !Collision::SolidCollision(Vector2(x + dx, y - 3) * kTileSize, kTileSize, 3 * kTileSize);
             };
             if (std::ranges::all_of(std::array{-1, 0, 1}, isOpenGround)) {
-                StandOn(Main::LocalPlayer(), x, y);
-                Main::renderNow() = true;
-                session.Step(2);
-                Main::LocalPlayer().ForceUpdateBiomes();
-                Main::instantBGTransitionCounter() = 10;
+                Arrive(session, {x, y});
                 return;
             }
         }
     }
     throw ScriptFailure("there is no open ground of that kind");
+}
+
+/// Open ground with that liquid in the next few columns, a little lower.
+bool IsShore(Point ground, int liquid) {
+    if (!WorldGen::SolidTile(ground.X, ground.Y) ||
+        Collision::SolidCollision(Vector2(ground.X, ground.Y - 3) * kTileSize, kTileSize, 3 * kTileSize) ||
+        Main::tile(ground.X, ground.Y - 1).liquid() != 0) {
+        return false;
+    }
+    for (const int dx : {-5, 5}) {
+        for (int dy = 0; dy < 4; dy++) {
+            const Tile tile = Main::tile(ground.X + dx, ground.Y + dy);
+            if (tile.liquid() > 200 && tile.liquidType() == liquid &&
+                !WorldGen::SolidTile(ground.X + dx, ground.Y + dy)) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
+void VisitPool(Session& session, const Command& command) {
+    constexpr std::string_view kLiquids[] = {"water", "lava", "honey", "shimmer"};
+    constexpr int kApart = 100;
+    const int liquid = command.Choice(0, kLiquids);
+    const int number = command.IntOr(2, 0);
+    std::vector<Point> shores;
+    for (int y = command.IntOr(1, 200); y < Main::maxTilesY - 50; y++) {
+        for (int x = 50; x < Main::maxTilesX - 50; x++) {
+            const auto isNear = [&](Point shore) { return Abs(shore.X - x) < kApart && Abs(shore.Y - y) < kApart; };
+            if (IsShore({x, y}, liquid) && std::ranges::none_of(shores, isNear)) {
+                shores.push_back({x, y});
+                if (std::ssize(shores) > number) {
+                    Arrive(session, {x, y});
+                    return;
+                }
+            }
+        }
+    }
+    throw ScriptFailure("there are not so many pools of that kind");
 }
 
 void FlyOver(Session& session, const Command&) {
@@ -383,6 +427,7 @@ constexpr Verb kVerbs[] = {
     {"enter-small-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeSmallX, WorldGen::WorldSizeSmallY>},
     {"enter-large-world", "SEED", EnterGeneratedWorld<WorldGen::WorldSizeLargeX, WorldGen::WorldSizeLargeY>},
     {"visit", "TILE [FROM_ROW]", Visit},
+    {"visit-pool", "water|lava|honey|shimmer [FROM_ROW] [NUMBER]", VisitPool},
     {"fly-over", "", FlyOver},
     {"rain", "PERCENT", SetRain},
     {"give", "ITEM [COUNT]", Give},
