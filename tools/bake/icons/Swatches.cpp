@@ -48,12 +48,30 @@ Rgba Turned(Rgba pixel, Rgba tone, int percent) {
     return pixel.visible() ? Mix(pixel, tone, percent) : kClear;
 }
 
+/// Three courses of bricks in the mean colours of the picture beneath them, which its own bond is too fine to show.
+Canvas InCourses(const Canvas& piece, const Look& look) {
+    constexpr int kCourse = 4;
+    constexpr int kBrick = 6;
+    const int side = piece.width();
+    return Painted(side, side, [&](int x, int y) {
+        const int along = x + (y / kCourse % 2 == 0 ? 0 : kBrick / 2);
+        if (y % kCourse == kCourse - 1 || along % kBrick == kBrick - 1) {
+            return look.ramp[kOutline];
+        }
+        const int left = std::max(0, x - along % kBrick);
+        const int top = y - y % kCourse;
+        const Rgba mean = piece.Cropped(left, top, std::min(kBrick, side - left), kCourse - 1).MeanColor();
+        return y == top ? Mix(mean, look.ramp[kGlint], 35) : Mix(mean, piece.At(x, y), 25);
+    });
+}
+
 /// A block is a cube: behind its front lie the lit top and the dark right side.
-Canvas Cube(const Look& look) {
+Canvas Cube(const Look& look, bool isBrick) {
     constexpr int kSide = 11;
     constexpr int kDepth = 3;
     constexpr int kLast = kSide - 1;
-    const Canvas front = Piece(look, kSide);
+    const Canvas piece = Piece(look, kSide);
+    const Canvas front = isBrick ? InCourses(piece, look) : piece;
     Canvas cube(kSide + kDepth, kSide + kDepth);
     for (int back = kDepth; back > 0; --back) {
         for (int along = 0; along < kSide; ++along) {
@@ -98,7 +116,10 @@ std::optional<Canvas> BlockSwatch(const ArtBook& art, int tile) {
     if (entry == nullptr) {
         return std::nullopt;
     }
-    return Cube(MakeLook(art, *entry, TileName(tile), false));
+    const Look look = MakeLook(art, *entry, TileName(tile), false);
+    const std::string_view name = TileName(tile);
+    const bool isPlain = !entry->Has("large") && !name.starts_with("Ancient") && !name.starts_with("Cracked");
+    return Cube(look, name.ends_with("Brick") && isPlain);
 }
 
 Canvas WallSwatch(const ArtBook& art, int wall) {
