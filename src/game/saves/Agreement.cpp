@@ -28,7 +28,7 @@ constexpr std::size_t kMostUnanswered = 600;
 constexpr int kNoChest = -1;
 
 /// A character's file at one moment.
-using Character = std::shared_ptr<const std::vector<std::uint8_t>>;
+using Character = std::shared_ptr<const PlayerFormat::PlainFile>;
 
 struct State {
     /// Goes with each message that the host has yet to answer. Null for a character that is not kept here.
@@ -56,7 +56,7 @@ constexpr std::chrono::milliseconds kMidwayPatience(100);
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
     const bool isOurs = entry && entry->Player() && !entry->Path.empty() && !entry->IsInOthersHands;
-    return isOurs ? std::make_shared<const std::vector<std::uint8_t>>(PlayerFormat::Encode(*entry)) : nullptr;
+    return isOurs ? std::make_shared<const PlayerFormat::PlainFile>(PlayerFormat::Write(*entry)) : nullptr;
 }
 
 void CloseWorldChest(Player& player) {
@@ -155,6 +155,18 @@ void Hear(int news) {
     }
 }
 
+void HearOfStack(int slotId, const Item& stack, int rest) {
+    const auto reduce = [&](Character& character) {
+        if (character) {
+            auto changed = std::make_shared<PlayerFormat::PlainFile>(*character);
+            changed->ReduceStack(slotId, stack, rest);
+            character = std::move(changed);
+        }
+    };
+    reduce(state.heard);
+    std::ranges::for_each(state.sent, reduce);
+}
+
 bool IsHostSilent() {
     return state.isAnswered && Netplay::Connection.TimeOutTimer > kSilentTicks;
 }
@@ -174,7 +186,7 @@ std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& c
     if (!isCutOff || !known || &character != Main::ActivePlayerFileData().get()) {
         return std::nullopt;
     }
-    return *known;
+    return Aes::Encrypt(known->bytes, PlayerFormat::ENCRYPTION_KEY());
 }
 
 } // namespace sod::Agreement

@@ -6,6 +6,7 @@
 
 namespace sod {
 
+class Item;
 class PlayerFileData;
 
 /// What passes between a guest and the world lies in two files: the guest's character here, and the host's world there.
@@ -34,6 +35,8 @@ void Reset();
 /// Once a tick, when all that has changed has been sent.
 void AfterSync(bool itemsChanged);
 void Hear(int news);
+/// The host has put a stack of ours into its chests, but for a rest. Until now we have remembered it as still here.
+void HearOfStack(int slotId, const Item& stack, int rest);
 /// Nothing has come for some seconds, though it should have.
 bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.

@@ -2,10 +2,12 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/MessageBuffer.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -38,7 +40,7 @@ protected:
     }
 
     /// -1 if the character is saved as it is.
-    int TorchesToSave() const {
+    int TorchesToSave(int slot = 0) const {
         const auto file = Agreement::CharacterToSave(*entry);
         if (!file) {
             return -1;
@@ -46,7 +48,7 @@ protected:
         PlayerFileData saved;
         Player character;
         PlayerFormat::Decode(*file, PlayerFormat::ENCRYPTION_KEY(), saved, character);
-        return character.inventory[0].stack;
+        return character.inventory[slot].stack;
     }
 
     RunningGame _game;
@@ -79,6 +81,35 @@ TEST_F(AgreementTest, WhoeverIsCutOffGoesBackToWhatTheHostKnows) {
     EXPECT_EQ(TorchesToSave(), 1) << "as the last save that the host has finished";
     Agreement::Reset();
     EXPECT_EQ(TorchesToSave(), -1);
+}
+
+TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
+    constexpr int kSlot = 20;
+    constexpr int kRest = 3;
+    Player& me = Main::LocalPlayer();
+    me.inventory[kSlot].SetDefaults(ItemID::Torch);
+    me.inventory[kSlot].stack = 9;
+    Agreement::AfterSync(true);
+    Agreement::Hear(Agreement::HasHeard);
+    me.QuickStackAllChests();
+    Hold(1);
+    BinaryWriter answer;
+    answer.WriteByte(MessageID::SyncEquipment);
+    answer.WriteByte(Main::myPlayer());
+    answer.WriteInt16(PlayerItemSlotID::Inventory0 + kSlot);
+    answer.WriteInt16(kRest);
+    answer.WriteByte(0);
+    answer.WriteInt16(ItemID::Torch);
+    // The transport's spare bytes.
+    answer.WriteInt16(0);
+    NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(answer.Bytes());
+    // The world may be saved before anything later is heard, or after.
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(kSlot), kRest);
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(kSlot), kRest);
+    EXPECT_EQ(TorchesToSave(), 1);
 }
 
 TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {

@@ -16,6 +16,7 @@
 #include "game/net/PlayerNames.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
+#include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -261,18 +262,20 @@ void RefreshOwnSlot(Player& me, int slot, bool changed) {
 void ReadSyncEquipment(Received& message) {
     const int slot = message.ReadPlayer();
     const int itemSlot = message.ReadInt16();
-    const int stack = message.ReadInt16();
+    const int count = message.ReadInt16();
     const int prefix = message.ReadByte();
     const int netID = message.ReadInt16();
     Player& player = Main::player[slot];
     if (slot == Main::myPlayer() && UnderWay::Mine().stacks.contains(itemSlot)) {
-        TakeBackRest(player, itemSlot, netID, stack);
+        const Item& stack = UnderWay::Mine().stacks.at(itemSlot);
+        Agreement::HearOfStack(itemSlot, stack, netID == stack.netID ? Clamp(count, 0, stack.stack) : 0);
+        TakeBackRest(player, itemSlot, netID, count);
         return RefreshOwnSlot(player, itemSlot, true);
     }
     if (itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count || IsOwnPlayer(slot)) {
         return;
     }
-    Item item = message.MakeItem(netID, prefix, stack);
+    Item item = message.MakeItem(netID, prefix, count);
     Item& held = ItemInSlot(player, itemSlot);
     const bool changed = held.type != item.type || held.stack != item.stack;
     held = std::move(item);

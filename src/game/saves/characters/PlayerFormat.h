@@ -4,9 +4,11 @@
 #include "framework/services/Aes.h"
 
 #include <string_view>
+#include <vector>
 
 namespace sod {
 
+class Item;
 class Player;
 class PlayerFileData;
 
@@ -33,6 +35,17 @@ constexpr Aes::Key KeyFromText(std::string_view text) {
 /// The key and first vector of the cipher, from the stored setting "PlayerFileKey".
 Aes::Key ENCRYPTION_KEY();
 
+/// A character's file before it is enciphered, and where in it are the stacks that a server may put away.
+struct PlainFile {
+    std::vector<uint8_t> bytes;
+    std::size_t inventory = 0;
+    std::size_t voidVault = 0;
+
+    /// Leaves only a rest of the stack that was in that slot, by `PlayerItemSlotID`. It may be in another slot by now.
+    void ReduceStack(int slotId, const Item& stack, int rest);
+};
+
+PlainFile Write(const PlayerFileData& playerFile);
 /// The enciphered file of an entry. The cursor, research, guide and reforge slots are those of the current user.
 std::vector<uint8_t> Encode(const PlayerFileData& playerFile);
 

@@ -1,4 +1,5 @@
 #include "base/core/DateTime.h"
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/services/Release.h"
 #include "game/creative/CreativePowerManager.h"
@@ -71,13 +72,17 @@ void WriteColors(BinaryWriter& writer, const Player& player) {
     }
 }
 
-void WriteItems(BinaryWriter& writer, const Player& player) {
+/// A stack's type, count, prefix and whether it is a favourite.
+constexpr std::size_t kStackSize = 10;
+
+void WriteItems(BinaryWriter& writer, const Player& player, PlayerFormat::PlainFile& places) {
     for (const Item& item : player.armor) {
         WriteEquipment(writer, item);
     }
     for (const Item& item : player.dye) {
         WriteEquipment(writer, item);
     }
+    places.inventory = writer.Bytes().size();
     WriteStacks(writer, CarriedItems(player), true);
     for (int slot = 0; slot < player.miscEquips.Length(); slot++) {
         WriteEquipment(writer, player.miscEquips[slot]);
@@ -86,6 +91,7 @@ void WriteItems(BinaryWriter& writer, const Player& player) {
     WriteStacks(writer, player.bank.item, false);
     WriteStacks(writer, player.bank2.item, false);
     WriteStacks(writer, player.bank3.item, false);
+    places.voidVault = writer.Bytes().size();
     WriteStacks(writer, player.bank4.item, true);
     writer.WriteByte(player.voidVaultInfo);
 }
@@ -138,7 +144,8 @@ Aes::Key PlayerFormat::ENCRYPTION_KEY() {
     return KeyFromText(QelPlayerPrefs::GetString("PlayerFileKey", std::string(kDefaultKeyText)));
 }
 
-std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
+PlayerFormat::PlainFile PlayerFormat::Write(const PlayerFileData& playerFile) {
+    PlainFile file;
     Player& player = Deref(playerFile.Player());
     const StacksInPlace inPlace(player);
     BinaryWriter writer;
@@ -150,7 +157,7 @@ std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
     WriteAppearance(writer, player);
     WriteProgress(writer, player);
     WriteColors(writer, player);
-    WriteItems(writer, player);
+    WriteItems(writer, player, file);
     WriteBuffs(writer, player);
     WriteSpawnPoints(writer, player);
     WriteSettingsAndQuests(writer, player);
@@ -162,7 +169,41 @@ std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
     for (const EquipmentLoadout& loadout : player.Loadouts) {
         loadout.Serialize(writer);
     }
-    return Aes::Encrypt(writer.Bytes(), ENCRYPTION_KEY());
+    file.bytes.assign(writer.Bytes().begin(), writer.Bytes().end());
+    return file;
+}
+
+std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
+    return Aes::Encrypt(Write(playerFile).bytes, ENCRYPTION_KEY());
+}
+
+void PlayerFormat::PlainFile::ReduceStack(int slotId, const Item& stack, int rest) {
+    const auto write = [](const Item& item) {
+        BinaryWriter writer;
+        item.Serialize(writer, ItemSerializationContext::SavingAndLoading);
+        return std::vector(writer.Bytes().begin(), writer.Bytes().end());
+    };
+    const auto wanted = write(stack);
+    const auto holds = [&](std::size_t place, std::size_t length) {
+        return std::ranges::equal(std::span(wanted).first(length), std::span(bytes).subspan(place, length));
+    };
+    std::size_t place = slotId >= PlayerItemSlotID::Bank4_0
+                            ? voidVault + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Bank4_0)
+                            : inventory + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Inventory0);
+    // In its own slot it may have held fewer.
+    if (!holds(place, sizeof(std::int32_t))) {
+        place = inventory;
+        const std::size_t end = inventory + kStackSize * kCursorSlot;
+        while (place < end && !holds(place, wanted.size())) {
+            place += kStackSize;
+        }
+        if (place == end) {
+            return;
+        }
+    }
+    Item left = stack;
+    left.stack = rest;
+    std::ranges::copy(write(rest > 0 ? left : Item()), bytes.begin() + static_cast<std::ptrdiff_t>(place));
 }
 
 } // namespace sod
