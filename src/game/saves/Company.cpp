@@ -1,13 +1,13 @@
 #include "game/saves/Company.h"
 
-#include "content/ids/ItemSets.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "game/entities/ItemPool.h"
 #include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/saves/SavedTogether.h"
+#include "game/saves/ThingsInPassing.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldGenFlags.h"
@@ -51,51 +51,23 @@ bool CanStillPickUp(const LocalUser& user) {
     return !user.GameState->gameMenu && !Company::IsLeaving(user) && (!player.dead || keepsItems);
 }
 
-/// Neither the world nor anybody has what has just been thrown to a player, or has fallen off a tree. While this lives,
-/// the nearest player here has it, as they soon will. What lies about for longer is lost to those who leave it.
-class [[nodiscard]] ThingsInPassing {
-public:
-    ThingsInPassing() {
-        for (const Item& item : Main::item) {
-            if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
-                item.timeSinceItemSpawned < kTicksToPickUp) {
-                if (Item* slot = FreeSlotNear(item.Center())) {
-                    *slot = item;
-                    _lent.push_back(slot);
-                }
-            }
+/// The nearest player here has what lies there, as they soon will.
+Item* FreeSlotNear(Vector2 place) {
+    constexpr int kHotbarSlots = 10;
+    constexpr int kFirstCoinSlot = 50;
+    Item* nearest = nullptr;
+    float distance = std::numeric_limits<float>::max();
+    for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
+        Player& player = Main::player[user->UserIndex];
+        const auto pack = std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
+        const auto slot = std::ranges::find_if(pack, &Item::IsAir);
+        if (CanStillPickUp(*user) && slot != pack.end() && Vector2::Distance(player.Center(), place) < distance) {
+            nearest = &*slot;
+            distance = Vector2::Distance(player.Center(), place);
         }
     }
-    ~ThingsInPassing() {
-        for (Item* slot : _lent) {
-            *slot = {};
-        }
-    }
-    ThingsInPassing(const ThingsInPassing&) = delete;
-    ThingsInPassing& operator=(const ThingsInPassing&) = delete;
-
-private:
-    static constexpr int kTicksToPickUp = 1800;
-    static constexpr int kHotbarSlots = 10;
-    static constexpr int kFirstCoinSlot = 50;
-
-    static Item* FreeSlotNear(Vector2 place) {
-        Item* nearest = nullptr;
-        float distance = std::numeric_limits<float>::max();
-        for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
-            Player& player = Main::player[user->UserIndex];
-            const auto pack = std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
-            const auto slot = std::ranges::find_if(pack, &Item::IsAir);
-            if (CanStillPickUp(*user) && slot != pack.end() && Vector2::Distance(player.Center(), place) < distance) {
-                nearest = &*slot;
-                distance = Vector2::Distance(player.Center(), place);
-            }
-        }
-        return nearest;
-    }
-
-    std::vector<Item*> _lent;
-};
+    return nearest;
+}
 
 } // namespace
 
@@ -115,7 +87,7 @@ void Company::Capture() {
     if (std::exchange(_captured, true)) {
         return;
     }
-    const ThingsInPassing lent;
+    const ThingsInPassing lent(FreeSlotNear);
     const LocalUser* first = UserManagement::PrimaryPlayer;
     if (const auto entry = first != nullptr ? first->GameState->ActivePlayerFileData : nullptr) {
         _firstUsersFile = entry->Path;

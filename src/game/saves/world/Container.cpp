@@ -4,13 +4,16 @@
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
+#include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
 #include "framework/threading/WaitAMoment.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/FileMetadata.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/ThingsInPassing.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
@@ -63,6 +66,23 @@ void CaptureWorld(Capture& capture) {
     SaveBestiary(capture.sections[Section::Bestiary]);
     SaveCreativePowers(capture.sections[Section::CreativePowers]);
     SaveFooter(capture.footer, Main::worldName, Main::worldID);
+}
+
+/// Nobody plays on a dedicated server who could have what lies there. Whoever returns finds it in the nearest chest.
+Item* FreeChestSlotNear(Vector2 place) {
+    Item* nearest = nullptr;
+    float distance = Main::dedServ ? Chest::chestStackRange : 0;
+    for (const auto& chest : Main::chest) {
+        if (chest == nullptr || Vector2::Distance(Point(chest->x, chest->y).ToWorldCoordinates(), place) >= distance ||
+            Chest::IsLocked(chest->x, chest->y)) {
+            continue;
+        }
+        if (const auto slot = std::ranges::find_if(chest->item, &Item::IsAir); slot != chest->item.end()) {
+            nearest = &*slot;
+            distance = Vector2::Distance(Point(chest->x, chest->y).ToWorldCoordinates(), place);
+        }
+    }
+    return nearest;
 }
 
 void SaveFileFormatHeader(BinaryWriter& writer, const FileMetadata& metadata,
@@ -158,7 +178,10 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
             if (Agreement::IsGuestMidway() && std::chrono::steady_clock::now() < deadline) {
                 return;
             }
-            CaptureWorld(capture);
+            {
+                const ThingsInPassing lent(FreeChestSlotNear);
+                CaptureWorld(capture);
+            }
             if (alongside) {
                 alongside();
             }

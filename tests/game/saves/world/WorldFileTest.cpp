@@ -11,6 +11,7 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/FileUtilities.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
@@ -40,6 +41,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
+#include "game/world/objects/Containers.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "support/EnglishTexts.h"
@@ -230,6 +232,28 @@ TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
         EXPECT_TRUE(SectionOf(first, section) == SectionOf(second, section)) << section;
     }
     EXPECT_EQ(HeaderOf(second).metadata.Revision, 2u);
+}
+
+TEST_F(WorldFileTest, WhatAServersGuestsHaveJustDroppedIsFoundInTheNearestChest) {
+    ASSERT_GE(WorldGen::PlaceChest(40, 299), 0);
+    const int near = WorldGen::PlaceChest(50, 299);
+    ASSERT_GE(near, 0);
+    for (const int slot : {0, 1}) {
+        Item& thrown = Main::item[slot];
+        thrown.SetDefaults(slot == 0 ? ItemID::IronBroadsword : ItemID::Torch);
+        thrown.position = {52 * 16, 298 * 16};
+        thrown.active = true;
+        // The torch has been left behind long ago.
+        thrown.timeSinceItemSpawned = slot * 10'000;
+    }
+    {
+        const ScopedValue server(Main::dedServ, true);
+        Save();
+    }
+    EXPECT_TRUE(Main::chest[near]->item[0].IsAir());
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Main::chest[near]->item[0].type, ItemID::IronBroadsword);
+    EXPECT_TRUE(Main::chest[near]->item[1].IsAir());
 }
 
 TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {

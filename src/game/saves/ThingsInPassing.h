@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/math/Vector2.h"
+
+#include <vector>
+
+namespace sod {
+
+class Item;
+
+/// Neither the world's file nor anybody's has what has just been thrown to a player, or has fallen off a tree. While
+/// this lives, each of these things also lies in a free slot, so that what is captured meanwhile has it. What lies
+/// about for longer is lost to those who leave it.
+class [[nodiscard]] ThingsInPassing {
+public:
+    /// Null for a place with no free slot near it.
+    using FindSlot = Item* (*)(Vector2 place);
+
+    explicit ThingsInPassing(FindSlot findSlot);
+    ~ThingsInPassing();
+    ThingsInPassing(const ThingsInPassing&) = delete;
+    ThingsInPassing& operator=(const ThingsInPassing&) = delete;
+
+private:
+    std::vector<Item*> _lent;
+};
+
+} // namespace sod
