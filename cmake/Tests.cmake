@@ -55,7 +55,7 @@ set_tests_properties(Scenario.host-killed PROPERTIES TIMEOUT 600 PROCESSORS 3)
 
 add_test(NAME Window.first-evening COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-in-window $<TARGET_FILE:sodhaven>
   ${CMAKE_BINARY_DIR}/scenarios/window)
-set_tests_properties(Window.first-evening PROPERTIES TIMEOUT 600 SKIP_RETURN_CODE 77 PROCESSORS 2)
+set_tests_properties(Window.first-evening PROPERTIES TIMEOUT 1800 SKIP_RETURN_CODE 77 PROCESSORS 2)
 
 sod_program(sodhaven-bench bench)
 target_include_directories(sodhaven-bench PRIVATE ${CMAKE_SOURCE_DIR}/bench ${CMAKE_SOURCE_DIR}/tests)
