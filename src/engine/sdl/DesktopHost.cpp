@@ -163,6 +163,12 @@ void DesktopHost::PumpEvents(ApplicationListener& listener) {
         case SDL_JOYDEVICEREMOVED:
             _pads.OnRemoved(event.jdevice.which);
             break;
+        case SDL_JOYBUTTONDOWN:
+        case SDL_JOYBUTTONUP:
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            _pads.OnButton(event);
+            break;
         default:
             HandleInputEvent(event);
             break;

@@ -78,9 +78,31 @@ float ReadTrigger(SDL_GameController* controller, SDL_GameControllerAxis axis) {
     return pull > kTriggerDeadZone ? pull : 0;
 }
 
-void ReadKnownLayout(SDL_GameController* controller, Gamepad& pad) {
+/// The buttons that have left the state in which the last frame found them, even if they are back in it by now.
+template <std::size_t kCount>
+class ButtonChanges {
+public:
+    void Note(const std::array<bool, kCount>& shown, std::size_t button, bool down) {
+        if (button < kCount && shown[button] != down) {
+            _changed[button] = true;
+        }
+    }
+
+    /// What the next frame shows of a button.
+    bool Take(const std::array<bool, kCount>& shown, std::size_t button, bool down) {
+        return std::exchange(_changed[button], false) ? !shown[button] : down;
+    }
+
+private:
+    std::array<bool, kCount> _changed{};
+};
+
+using KnownChanges = ButtonChanges<static_cast<std::size_t>(PadButton::Count)>;
+using RawChanges = ButtonChanges<Gamepad::kRawInputs>;
+
+void ReadKnownLayout(SDL_GameController* controller, KnownChanges& changes, Gamepad& pad) {
     for (std::size_t i = 0; i < pad.buttons.size(); ++i) {
-        pad.buttons[i] = SDL_GameControllerGetButton(controller, kButtons[i]) != 0;
+        pad.buttons[i] = changes.Take(pad.buttons, i, SDL_GameControllerGetButton(controller, kButtons[i]) != 0);
     }
     ReadStick(controller, SDL_CONTROLLER_AXIS_LEFTX, SDL_CONTROLLER_AXIS_LEFTY, pad.Axis(PadAxis::LeftX),
               pad.Axis(PadAxis::LeftY));
@@ -90,9 +112,10 @@ void ReadKnownLayout(SDL_GameController* controller, Gamepad& pad) {
     pad.Axis(PadAxis::RightTrigger) = ReadTrigger(controller, SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
 }
 
-void ReadRawInputs(SDL_Joystick* joystick, Gamepad& pad) {
+void ReadRawInputs(SDL_Joystick* joystick, RawChanges& changes, Gamepad& pad) {
     for (int i = 0; i < std::min(SDL_JoystickNumButtons(joystick), Gamepad::kRawInputs); ++i) {
-        pad.rawButtons[i] = SDL_JoystickGetButton(joystick, i) != 0;
+        const auto button = static_cast<std::size_t>(i);
+        pad.rawButtons[button] = changes.Take(pad.rawButtons, button, SDL_JoystickGetButton(joystick, i) != 0);
     }
     int next = 0;
     for (; next < std::min(SDL_JoystickNumAxes(joystick), Gamepad::kRawInputs); ++next) {
@@ -135,6 +158,8 @@ struct PadReader::OpenPad {
     /// Null when the layout is unknown.
     SDL_GameController* controller;
     std::shared_ptr<Gamepad> pad;
+    KnownChanges changes;
+    RawChanges rawChanges;
 };
 
 PadReader::PadReader() {
@@ -158,11 +183,28 @@ void PadReader::OnRemoved(int instanceId) {
     std::erase_if(_pads, [&](const auto& open) { return SDL_JoystickInstanceID(open->joystick) == instanceId; });
 }
 
+void PadReader::OnButton(const SDL_Event& event) {
+    const bool isRaw = event.type == SDL_JOYBUTTONDOWN || event.type == SDL_JOYBUTTONUP;
+    const SDL_JoystickID id = isRaw ? event.jbutton.which : event.cbutton.which;
+    for (const auto& open : _pads) {
+        if (SDL_JoystickInstanceID(open->joystick) != id) {
+            continue;
+        }
+        if (isRaw) {
+            open->rawChanges.Note(open->pad->rawButtons, event.jbutton.button, event.jbutton.state == SDL_PRESSED);
+        } else {
+            const auto* const known = std::ranges::find(kButtons, event.cbutton.button);
+            open->changes.Note(open->pad->buttons, static_cast<std::size_t>(known - kButtons),
+                               event.cbutton.state == SDL_PRESSED);
+        }
+    }
+}
+
 void PadReader::Poll() {
     for (const auto& open : _pads) {
-        ReadRawInputs(open->joystick, *open->pad);
+        ReadRawInputs(open->joystick, open->rawChanges, *open->pad);
         if (open->controller != nullptr) {
-            ReadKnownLayout(open->controller, *open->pad);
+            ReadKnownLayout(open->controller, open->changes, *open->pad);
         }
     }
 }

@@ -68,7 +68,10 @@ void SavePendingSettings(LocalUser& user) {
 
 std::string SaveCharacter(bool forceSave) {
     std::string failure;
-    if (const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData(); entry->Player()) {
+    // A death for good may take it away in any update.
+    std::shared_ptr<PlayerFileData> entry;
+    WorldFile::BetweenUpdates([&entry] { entry = Main::ActivePlayerFileData(); });
+    if (entry->Player()) {
         SavingPlayer = true;
         failure = TrySave("the character", [&] { Player::SavePlayer(*entry, false, forceSave); });
         SavingPlayer = false;
