@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "engine/net/Transport.h"
@@ -13,6 +14,8 @@
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/player/actions/TileUse.h"
@@ -239,6 +242,23 @@ TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
     SayItemInCell(kBen, ItemID::Hay, {kX + 1, kY});
     Edit(kBen, TileEdit::KillTile, 0);
     EXPECT_EQ(CountDropped(ItemID::Hay), 2);
+}
+
+TEST_F(ExchangeTest, TwoRodsLiftOneBlockOfDirt) {
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
+    for (const int guest : {kAnn, kBen}) {
+        Edit(guest, TileEdit::KillTileNoItem, 0);
+        Say(guest, MessageID::SyncProjectile, [guest](BinaryWriter& writer) {
+            writer.WriteInt16(1);
+            for (const float number : {kX * 16.0f, kY * 16.0f, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteByte(guest);
+            writer.WriteInt16(ProjectileID::DirtBall);
+            writer.WriteByte(0);
+        });
+    }
+    EXPECT_EQ(std::ranges::count(Main::projectile, true, &Projectile::active), 1);
 }
 
 TEST_F(ExchangeTest, WhatTwoHangOnATreeIsAllThere) {

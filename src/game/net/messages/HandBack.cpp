@@ -11,6 +11,7 @@ namespace sod::NetMessage {
 namespace {
 
 Array<Harvest, Netplay::MaxConnections> harvests;
+Array<bool, Netplay::MaxConnections> emptyLifts;
 
 } // namespace
 
@@ -46,6 +47,14 @@ void Harvest::TakeBack() const {
         item.active = false;
         SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
     }
+}
+
+void NoteLift(int client, bool isEmpty) {
+    emptyLifts[client] = isEmpty;
+}
+
+bool ClaimEmptyLift(int client) {
+    return std::exchange(emptyLifts[client], false);
 }
 
 int ObjectInHand(int client, int tileType) {

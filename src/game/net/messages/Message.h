@@ -112,6 +112,11 @@ void NoteHarvest(int client, int itemSlot);
 /// What the guest's last item was, if it lies in the middle of one of those cells. Can be asked once.
 Harvest ClaimHarvest(int client, Rectangle cells);
 
+/// A guest has lifted a block out of the ground, which may have been gone already. What flies from it is told next.
+void NoteLift(int client, bool isEmpty);
+/// Whether the last one was gone. Can be asked once.
+bool ClaimEmptyLift(int client);
+
 /// A guest is done with a chest. If it was gone already, what they have put in since falls at their feet.
 void ReturnLostChest(int client);
 

@@ -7,6 +7,7 @@
 #include "game/entities/views/Objects.h"
 #include "game/net/messages/Message.h"
 #include "game/projectile/golf/GolfHelper.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/collision/PortalGate.h"
@@ -155,6 +156,9 @@ void ReadProjectile(Received& message) {
         }
     }
     int slot = FindActive(received.owner, received.identity);
+    if (slot == -1 && Main::NetHost() && received.type == ProjectileID::DirtBall && ClaimEmptyLift(message.sender)) {
+        return message.Reply(MessageID::KillProjectile, received.identity, received.owner);
+    }
     // A client may not turn what the world has launched into something else.
     const bool isTakenByWorld =
         slot != -1 && Main::NetHost() && received.owner == kWorldOwner && Main::projectile[slot].type != received.type;
@@ -183,7 +187,10 @@ void ReadKill(Received& message) {
     const int identity = message.ReadInt16();
     const int owner = message.ReadPlayer();
     if (const int slot = FindActive(owner, identity); slot != -1) {
-        Main::projectile[slot].Kill();
+        Projectile& projectile = Main::projectile[slot];
+        // What a server takes back from its owner leaves nothing.
+        projectile.noDropItem = projectile.noDropItem || (Main::NetClientOnly() && owner == Main::myPlayer());
+        projectile.Kill();
     }
     message.Relay(MessageID::KillProjectile, identity, owner);
 }

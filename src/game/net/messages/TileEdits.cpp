@@ -280,6 +280,9 @@ void ReadTileManipulation(Received& message) {
             harvest.TakeBack();
         }
     }
+    if (Main::NetHost() && edit.action == TileEdit::KillTileNoItem) {
+        NoteLift(message.sender, !Main::tile(x, y).active());
+    }
     const bool cameAbout = Apply(edit, fail);
     if (!Main::NetHost()) {
         return;
