@@ -179,10 +179,12 @@ Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
 }
 
 NPCSprite NPCDraw::Body() const {
+    // Players know this spell only as a trail of dust. Theirs must be seen coming.
+    const bool isHiddenSpell = npc.type == NPCID::WaterSphere;
     return {TextureAssets::Npc[npc.type].Value(),
             BodyPosition(npc.position),
             source,
-            npc.GetAlpha(npcColor),
+            isHiddenSpell ? Color::White : npc.GetAlpha(npcColor),
             npc.rotation,
             halfSize,
             Vector2(npc.scale),

@@ -75,12 +75,20 @@ SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
             .origin = isLeft ? Vector2(40, 24) : Vector2(0, 30)};
 }
 
-/// A fresh shoot that rises from a broken trunk, to the left or right. It has the look of the branches.
-SpritePose ShootPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
+/// A fresh shoot that rises from a broken trunk, from its left or right side. It has the look of the branches.
+struct Shoot {
+    bool isLeft;
+    float turn;
+};
+
+/// Together they make a small crown. The upright ones are behind.
+constexpr Shoot kShoots[] = {{true, 1.7f}, {false, -1.5f}, {true, 0.8f}, {false, -0.5f}};
+
+SpritePose PoseOf(Shoot shoot, const TileDrawInfo& draw, int treeFrame) {
     const float sway = SwayOf(draw);
-    SpritePose pose = BranchPose(draw, treeFrame, isLeft);
-    pose.position = draw.CellCorner() + (isLeft ? Vector2(9, 11) : Vector2(7, 13));
-    pose.rotation = sway * 0.08f + (isLeft ? 0.9f : -0.6f);
+    SpritePose pose = BranchPose(draw, treeFrame, shoot.isLeft);
+    pose.position = draw.CellCorner() + (shoot.isLeft ? Vector2(9, 11) : Vector2(7, 13));
+    pose.rotation = sway * 0.08f + shoot.turn;
     return pose;
 }
 
@@ -110,8 +118,8 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
     if (isBroken) {
         EffectPass* paint = nullptr;
         Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, tile.color(), paint);
-        for (const bool isLeft : {true, false}) {
-            ShootPose(draw, foliage.treeFrame, isLeft).Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+        for (const Shoot shoot : kShoots) {
+            PoseOf(shoot, draw, foliage.treeFrame).Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
         }
         return;
     }
