@@ -2,20 +2,19 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
 #include "render/scene/UndergroundBands.h"
+#include "render/tiles/RockSwell.h"
 
 namespace sod::Main {
 namespace {
 
 /// The background is a little dimmer than what stands in front of it.
 constexpr float kDimming = 0.9f;
-
-/// From this brightness on, a piece looks the same in one colour as in four.
-constexpr int kFlatFrom = 230;
 
 /// The light map, black outside its region.
 class BandLight {
@@ -60,6 +59,7 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
     Texture2D* oldTexture = oldBackTextureValues()[slot];
     const float fade = slot == BandSlot::Magma ? 0 : ugBackTransition();
     const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro() && fade == 0;
+    const Vector2 scrolled = Vector2(caveParallax(), 1) * screenPosition();
     const Vector2 limit = Vector2(screenWidth(), screenHeight()) + 2 * grid.drawOffset;
 
     ForEachLayerPiece(grid, screenPosition(), blockHeight, sourceY, [&](const BandPiece& piece) {
@@ -70,8 +70,10 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
         if (!isShown(piece.tile, centre == Color::Black)) {
             return;
         }
-        if (smooth && Max(centre.R, Max(centre.G, centre.B)) < kFlatFrom) {
-            batch.Draw(texture, piece.position, piece.source, light.CornersOf(piece.tile));
+        if (smooth) {
+            // The swells move with the layer and not with the land before it.
+            const Vector2 place = (piece.position - grid.drawOffset + scrolled) / kTileSize;
+            batch.Draw(texture, piece.position, piece.source, RockSwell::Shaded(light.CornersOf(piece.tile), place));
             return;
         }
         const Color plain = Color(centre * kDimming, 255) * (1 - shimmerAlpha);

@@ -17,6 +17,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
+#include "render/tiles/RockSwell.h"
 #include "render/tiles/TileCracks.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
@@ -144,7 +145,8 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             }
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()
                                         : isFlat || tile.fullbrightWall() ? color
-                                                                          : light.Corners(x, y);
+                                        : Main::wallHouse[wall] ? light.Corners(x, y)
+                                                                : RockSwell::Shaded(light.Corners(x, y), x, y);
             const Vector2 corner = Vector2(x * kTileSize, y * kTileSize) + worldToScreen;
             {
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;

@@ -1,0 +1,89 @@
+#include "render/tiles/RockSwell.h"
+
+namespace sod::RockSwell {
+namespace {
+
+/// The shape repeats after this many cells, a power of two.
+constexpr int kPeriod = 256;
+constexpr int kDarkest = 150;
+constexpr int kBrightest = 300;
+
+using Map = std::array<std::uint16_t, static_cast<std::size_t>(kPeriod) * kPeriod>;
+
+/// A repeatable number from 0 to 1 for a point of a lattice.
+float Roughness(int x, int y, int lattice) {
+    std::uint32_t hash = static_cast<std::uint32_t>(x % lattice) * 374761393U +
+                         static_cast<std::uint32_t>(y % lattice) * 668265263U +
+                         static_cast<std::uint32_t>(lattice) * 2246822519U;
+    hash = (hash ^ (hash >> 13)) * 1274126177U;
+    return static_cast<float>((hash ^ (hash >> 16)) & 0xffff) / 65535.0f;
+}
+
+/// Bumps that are `size` cells apart.
+float Bumps(int x, int y, int size) {
+    const int lattice = kPeriod / size;
+    const int column = x / size;
+    const int row = y / size;
+    const float across = MathHelper::SmoothStep(0, 1, static_cast<float>(x % size) / static_cast<float>(size));
+    const float down = MathHelper::SmoothStep(0, 1, static_cast<float>(y % size) / static_cast<float>(size));
+    const auto along = [&](int line) {
+        return MathHelper::Lerp(Roughness(column, line, lattice), Roughness(column + 1, line, lattice), across);
+    };
+    return MathHelper::Lerp(along(row), along(row + 1), down);
+}
+
+const Map& Heights() {
+    static const Map map = [] {
+        Map heights{};
+        for (int y = 0; y < kPeriod; ++y) {
+            for (int x = 0; x < kPeriod; ++x) {
+                const float height = 0.6f * Bumps(x, y, 16) + 0.4f * Bumps(x, y, 4);
+                const float steep = Clamp((height - 0.5f) * 1.7f + 0.5f, 0.0f, 1.0f);
+                heights[static_cast<std::size_t>(y * kPeriod + x)] =
+                    static_cast<std::uint16_t>(MathHelper::Lerp(kDarkest, kBrightest, steep));
+            }
+        }
+        return heights;
+    }();
+    return map;
+}
+
+Color Shaded(Color color, int share) {
+    const auto channel = [share](int light) { return static_cast<std::uint8_t>(std::min(light * share / 256, 255)); };
+    color.R = channel(color.R);
+    color.G = channel(color.G);
+    color.B = channel(color.B);
+    return color;
+}
+
+template <class ShareAt>
+VertexColors ShadedBy(const VertexColors& colors, ShareAt shareAt) {
+    return {Shaded(colors.TopLeftColor, shareAt(0, 0)), Shaded(colors.TopRightColor, shareAt(1, 0)),
+            Shaded(colors.BottomRightColor, shareAt(1, 1)), Shaded(colors.BottomLeftColor, shareAt(0, 1))};
+}
+
+} // namespace
+
+int At(int x, int y) {
+    constexpr int kMask = kPeriod - 1;
+    return Heights()[static_cast<std::size_t>((y & kMask) * kPeriod + (x & kMask))];
+}
+
+int At(Vector2 cell) {
+    const int x = ToInt(std::floor(cell.X));
+    const int y = ToInt(std::floor(cell.Y));
+    const float across = cell.X - static_cast<float>(x);
+    const float down = cell.Y - static_cast<float>(y);
+    const auto along = [&](int row) { return MathHelper::Lerp(ToFloat(At(x, row)), ToFloat(At(x + 1, row)), across); };
+    return ToInt(MathHelper::Lerp(along(y), along(y + 1), down));
+}
+
+VertexColors Shaded(const VertexColors& colors, int x, int y) {
+    return ShadedBy(colors, [&](int right, int down) { return At(x + right, y + down); });
+}
+
+VertexColors Shaded(const VertexColors& colors, Vector2 cell) {
+    return ShadedBy(colors, [&](int right, int down) { return At(cell + Vector2(right, down)); });
+}
+
+} // namespace sod::RockSwell
