@@ -43,7 +43,8 @@ bool IsPlayerSafe(const Player& player) {
         Main::droneCameraTracker().IsInUse()) {
         return exposures.Mine().lastFrameWasTooBright;
     }
-    return Lighting::GetCountedColor(player.Center().ToTileCoordinates()).ToVector3().Length() >= 0.1f;
+    const Vector3 light = Lighting::GetCountedLight(player.Center().ToTileCoordinates());
+    return Color(light * Lighting::GlobalBrightness).ToVector3().Length() >= 0.1f;
 }
 
 void Say(const std::string& text, Color color) {

@@ -21,7 +21,7 @@ public:
     /// The light of a tile as it is seen; none outside the lit area.
     Vector3 GetColor(int x, int y) const { return LightOn(ShownLightMap(), x, y); }
     /// The light of a tile as rules count it.
-    Vector3 GetCountedColor(int x, int y) const { return LightOn(_activeLightMap, x, y); }
+    Vector3 GetCountedLight(int x, int y) const { return LightOn(_activeLightMap, x, y); }
     /// The light as it is seen.
     LightMap* GetLightMap(Rectangle& region) {
         region = _activeProcessedArea;

@@ -82,14 +82,19 @@ void LightMap::Round() {
     BlurPass();
 }
 
-void LightMap::Whiten() {
+void LightMap::SuitToEye() {
     constexpr float kPure = 0.4f;
-    constexpr float kStrength = 0.9f;
+    constexpr float kWhitening = 0.9f;
+    constexpr float kDim = 0.6f;
+    constexpr float kLift = 0.7f;
     for (Vector3& light : std::span(_colors.data(), static_cast<std::size_t>(Width * Height))) {
         const float brightest = std::max({light.X, light.Y, light.Z});
         const float purity = kPure * brightest - std::min({light.X, light.Y, light.Z});
         if (purity > 0) {
-            light = Vector3::Lerp(light, Vector3(brightest), kStrength * purity / brightest);
+            light = Vector3::Lerp(light, Vector3(brightest), kWhitening * purity / brightest);
+        }
+        if (const float dimness = 1 - brightest / kDim; dimness > 0) {
+            light *= 1 + kLift * dimness * dimness;
         }
     }
 }

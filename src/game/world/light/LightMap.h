@@ -46,8 +46,9 @@ public:
     void Blur();
     /// Lets finished light also take the short way across corners, so that what spread as a diamond becomes round.
     void Round();
-    /// Lets things keep some of their own colours in light of a single hue.
-    void Whiten();
+    /// Lifts dim light, so that it ends softly, and lets things keep some of their own colours in light of a single
+    /// hue.
+    void SuitToEye();
     /// The column half of a pass over a range of columns, and the row half over a range of rows.
     void Blur1Pass(int start, int end);
     void Blur2Pass(int start, int end);

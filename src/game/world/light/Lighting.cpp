@@ -201,10 +201,6 @@ Color GetColor(Point tile) {
     return Main::gameMenu() ? Color::White : Color(Engine().GetColor(tile.X, tile.Y) * GlobalBrightness);
 }
 
-Color GetCountedColor(Point tile) {
-    return Main::gameMenu() ? Color::White : Color(Engine().GetCountedColor(tile.X, tile.Y) * GlobalBrightness);
-}
-
 Color GetColor(int x, int y, Color color) {
     return Main::gameMenu() ? color : Color(Engine().GetColor(x, y) * color.ToVector3());
 }
@@ -225,9 +221,13 @@ Vector3 GetColorVector3(int x, int y) {
     return Main::gameMenu() ? Vector3(1.0f) : Engine().GetColor(x, y);
 }
 
+Vector3 GetCountedLight(Point tile) {
+    return Main::gameMenu() ? Vector3(1.0f) : Engine().GetCountedLight(tile.X, tile.Y);
+}
+
 Vector3 OnFigures(Vector3 light) {
     constexpr float kDim = 0.6f;
-    constexpr float kLift = 2.2f;
+    constexpr float kLift = 1.6f;
     const float dimness = Max(1 - Max(light.X, light.Y, light.Z) / kDim, 0.0f);
     return light * (1 + kLift * dimness * dimness);
 }

@@ -52,14 +52,14 @@ void AddLight(int i, int j, int torchID, float lightAmount);
 /// The light on a tile; white in the menus.
 Color GetColor(int x, int y);
 Color GetColor(Point tile);
-/// The same as rules count it, without the softening for the eye.
-Color GetCountedColor(Point tile);
 /// A colour as it looks under a tile's light.
 Color GetColor(int x, int y, Color color);
 Color GetColor(Point tile, Color color);
 /// The same, but never brighter than the colour itself.
 Color GetColorClamped(int x, int y, Color color);
 Vector3 GetColorVector3(int x, int y);
+/// The same as rules count it, without what suits it to the eye.
+Vector3 GetCountedLight(Point tile);
 /// The light on players and creatures, whom the eye finds in the dark before the ground that they stand on.
 Vector3 OnFigures(Vector3 light);
 Color GetFigureColor(int x, int y);

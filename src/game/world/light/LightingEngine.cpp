@@ -80,7 +80,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         Present();
         _shownLightMap = _activeLightMap;
         _shownLightMap->Round();
-        _shownLightMap->Whiten();
+        _shownLightMap->SuitToEye();
         log(kBlur);
         break;
     case EngineState::Scan:

@@ -32,7 +32,7 @@ protected:
         }
     }
 
-    static Vector3 At(int distance) { return Lighting::GetColorVector3(200 + distance, 300); }
+    static Vector3 At(int distance) { return Lighting::GetCountedLight({200 + distance, 300}); }
 
     SmallWorld world;
     Vector3 torch;
@@ -62,8 +62,7 @@ TEST_F(LightingTest, LightLooksRoundButCountsByItsSteps) {
     RunFrames(5);
     const auto seen = [](int right, int down) { return Lighting::GetColorVector3(200 + right, 300 + down).X; };
     EXPECT_NEAR(seen(7, 7), seen(10, 0), 0.01f);
-    const float counted = torch.X * std::pow(0.91f, 14.0f) * Lighting::GlobalBrightness * 255;
-    EXPECT_NEAR(Lighting::GetCountedColor({207, 307}).R, counted, 1);
+    EXPECT_NEAR(Lighting::GetCountedLight({207, 307}).X, torch.X * std::pow(0.91f, 14.0f), 1e-4f);
 
     // Between two blocks it is as dark as the lighter way past them.
     SmallWorld::Fill(201, 300, 15, 1, TileID::Stone);

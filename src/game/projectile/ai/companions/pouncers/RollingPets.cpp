@@ -66,7 +66,8 @@ void Scream(const Cube& cube) {
 }
 
 bool IsInTheDark(const Entity& entity) {
-    return Lighting::GetCountedColor(entity.Center().ToTileCoordinates()).ToVector3().Length() < 0.15f;
+    const Vector3 light = Lighting::GetCountedLight(entity.Center().ToTileCoordinates());
+    return Color(light * Lighting::GlobalBrightness).ToVector3().Length() < 0.15f;
 }
 
 void Stab(const Cube& cube) {
