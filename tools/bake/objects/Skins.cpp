@@ -55,7 +55,7 @@ private:
         return marked_.At(x, y).visible() && marked_.At(x, y).r == MarkOf(0).r && marked_.At(x, y).g == MarkOf(0).g;
     }
 
-    /// The pattern goes over the flat faces; a clear mark in it lets the dark of the slot through, as glass does.
+    /// The pattern goes over the flat faces. One that is half clear lets the dark of the slot through, as glass does.
     void Cover(const Canvas& grain) {
         for (int y = 0; y < marked_.height(); ++y) {
             for (int x = 0; x < marked_.width(); ++x) {
