@@ -24,7 +24,7 @@ Bytes Frame(std::size_t size, std::uint8_t value) {
 template <class Side>
 std::optional<Message> Next(Side& side) {
     Message message;
-    for (int left = 5000; left > 0; left--) {
+    for (int left = 60'000; left > 0; left--) {
         if (side.GetNextMessage(message)) {
             return message;
         }

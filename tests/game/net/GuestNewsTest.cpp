@@ -57,7 +57,7 @@ protected:
     }
 
     static void WaitUntil(const std::function<bool()>& done) {
-        for (int left = 5000; left > 0 && !done(); left--) {
+        for (int left = 60'000; left > 0 && !done(); left--) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }

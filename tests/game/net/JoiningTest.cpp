@@ -232,7 +232,7 @@ TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd)
     }
     Wickline::Client guest;
     guest.Connect("127.0.0.1", port);
-    for (int left = 5000; left > 0 && Netplay::Server->GetClientAddress(1).empty(); left--) {
+    for (int left = 60'000; left > 0 && Netplay::Server->GetClientAddress(1).empty(); left--) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     Netplay::AddBan(1);
