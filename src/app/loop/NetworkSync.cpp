@@ -13,6 +13,7 @@
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/characters/CapturedPlayer.h"
@@ -180,7 +181,8 @@ void RequestDisconnect() {
 void TrySyncingMyPlayer() {
     Player& me = LocalPlayer();
     const Player& sent = clientPlayer;
-    const bool syncedItems = SyncItems(me, sent);
+    const bool isAnswered = std::exchange(UnderWay::Mine().isAnswered, false);
+    const bool changedItems = SyncItems(me, sent) || isAnswered;
     if (me.chest < 0 && sent.chest >= 0) {
         SyncClosedChest(me, sent.chest);
     }
@@ -215,8 +217,8 @@ void TrySyncingMyPlayer() {
     if (me.shieldRaised != sent.shieldRaised) {
         SendAboutMe(MessageID::PlayerControls);
     }
-    Agreement::AfterSync(syncedItems);
-    SaveChangedItems(syncedItems);
+    Agreement::AfterSync(changedItems);
+    SaveChangedItems(changedItems);
     me.clientClone(clientPlayer);
 }
 

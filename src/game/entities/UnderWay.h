@@ -17,6 +17,8 @@ struct UnderWay {
     std::deque<std::pair<int, int>> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
+    /// There has been an answer since the last tick, so the character's file is to change.
+    bool isAnswered = false;
     /// The inventory is to be sorted once the stacks are back.
     bool sortsAfterwards = false;
 

@@ -124,6 +124,7 @@ const Item& ItemInSight(const Player& player, int slot) {
 
 void TakeBackRest(Player& player, int slotId, int netID, int rest) {
     Item item = UnderWay::Mine().stacks.extract(slotId).mapped();
+    UnderWay::Mine().isAnswered = true;
     item.stack = netID == item.netID ? Clamp(rest, 0, item.stack) : 0;
     if (item.stack == 0) {
         return;

@@ -187,17 +187,18 @@ void PlayerFormat::PlainFile::ReduceStack(int slotId, const Item& stack, int res
     const auto holds = [&](std::size_t place, std::size_t length) {
         return std::ranges::equal(std::span(wanted).first(length), std::span(bytes).subspan(place, length));
     };
-    std::size_t place = slotId >= PlayerItemSlotID::Bank4_0
-                            ? voidVault + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Bank4_0)
-                            : inventory + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Inventory0);
-    // In its own slot it may have held fewer.
-    if (!holds(place, sizeof(std::int32_t))) {
-        place = inventory;
-        const std::size_t end = inventory + kStackSize * kCursorSlot;
-        while (place < end && !holds(place, wanted.size())) {
-            place += kStackSize;
-        }
-        if (place == end) {
+    const std::size_t home =
+        slotId >= PlayerItemSlotID::Bank4_0
+            ? voidVault + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Bank4_0)
+            : inventory + kStackSize * static_cast<std::size_t>(slotId - PlayerItemSlotID::Inventory0);
+    std::size_t place = home;
+    for (std::size_t slot = 0; slot < kCursorSlot && !holds(place, wanted.size()); slot++) {
+        place = inventory + kStackSize * slot;
+    }
+    if (!holds(place, wanted.size())) {
+        // There may have been fewer.
+        place = home;
+        if (!holds(place, sizeof(std::int32_t))) {
             return;
         }
     }

@@ -18,6 +18,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/entities/UnderWay.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
@@ -271,15 +272,26 @@ TEST_F(PlayerFileTest, AGuestsCharacterIsSavedSoonAfterItsItemsHaveChanged) {
     entry->SetAsActive();
     const ScopedValue guest(Main::netMode, Main::kClientOnly);
     const ScopedValue inWorld(Main::gameMenu(), false);
-    Main::LocalPlayer().clientClone(Main::clientPlayer);
-    const Bytes before = Read();
-    Main::LocalPlayer().inventory[0] = MakeItem(ItemID::Wood);
-    for (int frame = 0; frame < 600 && Read() == before; frame++) {
-        Main::TrySyncingMyPlayer();
-        game.Step();
-        Clock::Sleep(1);
-    }
-    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Wood);
+    Player& me = Main::LocalPlayer();
+    me.clientClone(Main::clientPlayer);
+    constexpr int kSlot = 20;
+    const auto typeSoonInFile = [&] {
+        const Bytes before = Read();
+        for (int frame = 0; frame < 600 && Read() == before; frame++) {
+            Main::TrySyncingMyPlayer();
+            game.Step();
+            Clock::Sleep(1);
+        }
+        return Load()->Player()->inventory[kSlot].type;
+    };
+    me.inventory[kSlot] = MakeItem(ItemID::Wood);
+    EXPECT_EQ(typeSoonInFile(), ItemID::Wood);
+    // Until it is on the disk for good.
+    EXPECT_EQ(typeSoonInFile(), ItemID::Wood);
+    // The server says that it has put the wood into a chest.
+    me.QuickStackAllChests();
+    TakeBackRest(me, PlayerItemSlotID::Inventory0 + kSlot, ItemID::Wood, 0);
+    EXPECT_EQ(typeSoonInFile(), ItemID::None);
 }
 
 } // namespace
