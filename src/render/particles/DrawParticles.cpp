@@ -64,10 +64,11 @@ bool IsBehindTiles(const Gore& piece) {
     return IsRemains(piece) && piece.velocity.Y == 0;
 }
 
-/// Remains thin out while they lie, before they go for good.
+/// Remains soon thin out while they lie, long before they go for good.
 float OpacityOf(const Gore& piece) {
-    constexpr float kFaintest = 0.4f;
-    return IsRemains(piece) ? Min(kFaintest + ToFloat(piece.timeLeft) / Max(Gore::goreTime, 1), 1.0f) : 1;
+    constexpr float kFaintest = 0.25f;
+    const float timeLeft = ToFloat(piece.timeLeft) / Max(Gore::goreTime, 1);
+    return IsRemains(piece) ? Clamp(2.5f * (timeLeft - 0.5f), kFaintest, 1.0f) : 1;
 }
 
 void DrawPiece(const Gore& piece) {

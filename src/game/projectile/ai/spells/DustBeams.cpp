@@ -59,7 +59,10 @@ void AI_048(Projectile& projectile) {
     for (int i = 0; i < look.specks; i++) {
         const Vector2 place = projectile.position - projectile.velocity * (ToFloat(i) * SpacingOf(look)) + offset;
         projectile.alpha = kInvisible;
-        Dust& speck = Emit({place, 1, 1}, {.type = look.dust, .pace = 0.2f, .place = place});
+        // Embers tell a foe's beam from a player's.
+        const bool isEmber = projectile.type == ProjectileID::ShadowBeamHostile && i == 1;
+        const int dust = isEmber ? DustID::Torch : look.dust;
+        Dust& speck = Emit({place, 1, 1}, {.type = dust, .pace = 0.2f, .place = place, .noGravity = isEmber});
         if (projectile.type == ProjectileID::UFOLaser) {
             speck.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
         }

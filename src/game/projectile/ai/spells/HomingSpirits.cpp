@@ -78,7 +78,9 @@ void AI_051(Projectile& projectile) {
         if (FirstTime(age)) {
             SoundEngine::PlaySound(SoundID::Item8, projectile.position);
         }
-        Emit(9, projectile, wisp);
+        Emit(6, projectile, wisp);
+        wisp.type = DustID::Torch; // The embers of all that hurts players.
+        Emit(3, projectile, wisp);
         if (const Player* victim = FindVictim(projectile)) {
             LeanTowards(projectile, victim->Center(), 3, 101);
         }

@@ -61,6 +61,9 @@ void Blaze(Projectile& blast) {
         const int offsetY = Main::rand().Next(-10, 11);
         flame.position = blast.Center() + Vector2(offsetX, offsetY);
         flame.velocity = WithLength(Vector2(x, y), ToFloat(speed));
+        if (isFriendly && i % 2 == 0) {
+            flame.color = Color(255, 236, 180); // Paler than a foe's.
+        }
     }
 }
 
