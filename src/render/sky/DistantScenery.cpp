@@ -14,6 +14,7 @@
 #include "render/scene/DrawSteps.h"
 #include "render/sky/AmbientSkyDrawCache.h"
 #include "render/sky/LightningBolt.h"
+#include "render/sky/SkyBodies.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/Twilight.h"
 
@@ -33,9 +34,12 @@ constexpr int kNoPicture = -1;
 /// How far the two bands of overcast follow the view.
 constexpr Array<float, 2> kOvercastParallax{0.09f, 0.12f};
 
-/// By night clouds hide the stars, even while they form: what they let through is the colour of the sky alone.
-Color HidingStars(Color color, float opacity, float y) {
-    const float gap = Max(opacity - color.A / 255.0f, 0) * NightShare();
+/// Clouds hide the stars, even while they form: what they let through is the colour of the dark sky alone. `share` of
+/// them does.
+Color HidingStars(Color color, float share, float y) {
+    constexpr float kStarlessSky = 155;
+    const float darkness = Clamp((kStarlessSky - Max(int{ColorOfTheSkies.G}, int{ColorOfTheSkies.B})) / 60, 0.0f, 1.0f);
+    const float gap = Max(share - color.A / 255.0f, 0) * darkness;
     const Vector3 sky = Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800, 0.0f, 1.0f));
     return Color(color.ToVector4() + Vector4(sky * ColorOfTheSkies.ToVector3(), 1) * gap);
 }
@@ -48,11 +52,13 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
                           drawn.spriteDir);
     };
     const Vector2 place(drawn.position.X, top);
-    const Color color = light * opacity;
+    // Only the moon shines through.
+    const float away = AwayFromMoon(place + origin, 2 * origin * drawn.scale);
+    const Color color = light * (opacity * (0.6f + 0.4f * away));
     if (const Color edge = MoonlitEdge(color); edge.A > 0) {
         draw(place - Vector2(kArtPixel * drawn.scale), edge);
     }
-    draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity, top));
+    draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity * away, top));
 }
 
 void DrawNearClouds(bool front, float top, float opacity) {

@@ -95,8 +95,7 @@ protected:
                 drifter.active = false;
             } else {
                 ResetOne(drifter, OrderOf(drifter));
-                const int x = _random.Next(0, Main::maxTilesX) * kTileSize;
-                drifter.position = {ToFloat(x), ToFloat(Main::worldSurface * kTileSize + 1600)};
+                drifter.position = {_random.Next(0, Main::maxTilesX) * kTileSize, LowestPlace()};
                 AfterReturn(drifter);
             }
         }
@@ -108,13 +107,17 @@ protected:
     float _opacity = 0;
 
 private:
+    static int LowestPlace() { return ToInt(Main::worldSurface * kTileSize + 1600); }
+
+    /// The event begins with the sky full of them, each somewhere on its way up.
     void Generate(bool onlyMissing) {
         if (!onlyMissing) {
             _drifters.assign(static_cast<std::size_t>(Main::maxTilesY / 4), {});
         }
         for (Drifter& drifter : _drifters) {
             if (!drifter.active) {
-                drifter.position = PlaceAboveView(_random);
+                drifter.position = {_random.Next(0, Main::maxTilesX) * kTileSize,
+                                    _random.Next(ToInt(kTopOfSky), LowestPlace())};
                 ResetOne(drifter, OrderOf(drifter));
                 drifter.active = true;
             }

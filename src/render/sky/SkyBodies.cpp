@@ -32,6 +32,9 @@
 namespace sod::Main {
 namespace {
 
+/// Nothing by day.
+std::optional<Vector2> _moon;
+
 /// Where the sun or the moon is on its way across the sky.
 struct Arc {
     int x = 0;
@@ -114,7 +117,8 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
     } else {
         position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
     }
-    draw(position, 1);
+    // The moon outshines what is around it.
+    draw(position, artificial ? 1 : AwayFromMoon(position, Vector2::Zero));
 }
 
 void UpdateStarGame() {
@@ -244,6 +248,16 @@ void DragWithPointer(const Arc& arc, Vector2 centre) {
 
 } // namespace
 
+float AwayFromMoon(Vector2 centre, Vector2 size) {
+    constexpr float kGlare = 50;
+    constexpr float kFade = 160;
+    if (!_moon) {
+        return 1;
+    }
+    const Vector2 gap(Max(Abs(_moon->X - centre.X) - size.X / 2, 0), Max(Abs(_moon->Y - centre.Y) - size.Y / 2, 0));
+    return Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f);
+}
+
 void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
     const float overcast = artificial ? 0 : atmo * Max(cloudBGAlpha, Min(cloudAlpha * 2, 1.0f));
     const float opacity = (1 - 1.4f * GraveyardVisualIntensity()) * (1 - overcast);
@@ -272,6 +286,7 @@ void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor,
     const Arc arc = PlaceOnArc(sceneArea);
     const Vector2 position =
         Vector2(arc.x, arc.y + (dayTime ? sunModY : moonModY)) + sceneArea.SceneLocalScreenPositionOffset;
+    _moon = dayTime ? std::nullopt : std::optional(position);
     if (dayTime) {
         DrawSun(arc, position, sunColor, tempMushroomInfluence);
     } else {

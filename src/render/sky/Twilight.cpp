@@ -14,7 +14,10 @@ namespace {
 
 constexpr int kTicksPerMinute = 3600;
 
-constexpr Vector3 kMoonlight{0.85f, 1.12f, 1.5f};
+/// Blue, but for a pumpkin moon's.
+Vector3 Moonlight() {
+    return pumpkinMoon ? Vector3(1.35f, 0.92f, 1.2f) : Vector3(0.85f, 1.12f, 1.5f);
+}
 
 Color Tinted(Color light, Vector3 factors) {
     return {Min(ToInt(light.R * factors.X), 255), Min(ToInt(light.G * factors.Y), 255),
@@ -35,7 +38,7 @@ Vector3 NightColorOf(int backdropStyle) {
     case BackdropStyle::Desert:
         return {1.08f, 1.08f, 1.4f};
     default:
-        return kMoonlight;
+        return Moonlight();
     }
 }
 
@@ -75,7 +78,7 @@ void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
 } // namespace
 
 float NightShare() {
-    if (bloodMoon || pumpkinMoon || snowMoon || eclipse) {
+    if (bloodMoon || eclipse) {
         return 0;
     }
     if (gameMenu()) {
@@ -91,7 +94,7 @@ Color SnowLight() {
 }
 
 Color MoonlitSky() {
-    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, kMoonlight, NightShare()));
+    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, Moonlight(), NightShare()));
 }
 
 Color MoonlitEdge(Color cloud) {
