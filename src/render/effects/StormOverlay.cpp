@@ -79,7 +79,7 @@ private:
 /// A crumb, a clump, or a soft flake with a bright heart. What a gale drives blurs a little to the rear.
 void DrawFlake(Painter& painter, Vector2 place, int depth, int rear, float strength) {
     constexpr Vector3 kFar{0.84f, 0.9f, 1};
-    if (rear != 0) {
+    if (rear != 0 && depth > 0) {
         painter.Fill(place, {rear * (1 + depth), -1, 1 + depth, 1}, kFar, strength * 0.5f);
     }
     switch (depth) {
@@ -90,18 +90,22 @@ void DrawFlake(Painter& painter, Vector2 place, int depth, int rear, float stren
         painter.Fill(place, {0, 0, 2, 2}, kFar, strength);
         break;
     default:
-        painter.Fill(place, {-1, 0, 4, 2}, kFar, strength * 0.6f);
-        painter.Fill(place, {0, -1, 2, 4}, kFar, strength * 0.6f);
-        painter.Fill(place, {0, 0, 2, 2}, Vector3::One, strength);
+        painter.Fill(place, {-1, 0, 4, 2}, Vector3::One, strength * 0.7f);
+        painter.Fill(place, {0, -1, 2, 4}, Vector3::One, strength * 0.7f);
         break;
     }
 }
 
-/// A dash as long as it is near, and a few dark crumbs.
+/// A streak as long as it is near, pale or dark against the haze, or a tumbling crumb.
 void DrawGrain(Painter& painter, Vector2 place, int depth, const Piece& piece, float strength) {
-    constexpr Array<Vector3, 3> kSands{Vector3(0.98f, 0.84f, 0.52f), {0.86f, 0.66f, 0.36f}, {0.5f, 0.33f, 0.2f}};
+    constexpr Array<Vector3, 3> kSands{Vector3(1.0f, 0.93f, 0.7f), {0.72f, 0.5f, 0.28f}, {0.42f, 0.27f, 0.16f}};
     const int kind = ToInt(piece.phase) % kSands.Length();
-    painter.Fill(place, {0, 0, kind == 2 ? 1 + depth : 3 + 4 * depth + 2 * kind, 1}, kSands[kind], strength);
+    const int length = 6 + 7 * depth + ToInt(piece.order * 8);
+    if (kind == 2) {
+        painter.Fill(place, {0, 0, 1 + depth, 1 + depth / 2}, kSands[kind], strength);
+        return;
+    }
+    painter.Fill(place, {0, 0, length, 1}, kSands[kind], strength * 0.85f);
 }
 
 } // namespace

@@ -61,6 +61,11 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
     draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity * away, top));
 }
 
+/// Under an overcast single clouds are grey too.
+Color CloudLight() {
+    return Color(MoonlitSky().ToVector4() * Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha));
+}
+
 void DrawNearClouds(bool front, float top, float opacity) {
     if (!IsSurfaceInView()) {
         return;
@@ -68,7 +73,7 @@ void DrawNearClouds(bool front, float top, float opacity) {
     RestartWorldBatch();
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
-            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f), drawn.cloudColor(MoonlitSky()),
+            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f), drawn.cloudColor(CloudLight()),
                       atmo * opacity);
         }
     }
@@ -259,7 +264,7 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale < kMiddleClouds) {
             // Distance turns them blue.
-            Color color = drawn.cloudColor(MoonlitSky());
+            Color color = drawn.cloudColor(CloudLight());
             color.R = ToByte(color.R * drawn.scale * 0.8f);
             color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
             DrawCloud(drawn, drawn.position.Y + top, color, cloudOpacity);

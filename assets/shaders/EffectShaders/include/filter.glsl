@@ -46,16 +46,18 @@ float Gusts(sampler2D clouds, vec2 point, vec2 reach) {
 // Banks of a storm's haze before the backdrop.
 vec4 Storm(vec2 reach) {
     float gusts = Gusts(_MainTex, _ScreenPosition * 0.5 + vPosition, reach);
-    float density = max(clamp(_Opacity * (_Intensity + 0.6 * gusts), 0.0, 1.0), 0.5 * _Progress * gusts);
-    return vec4(mix(_SecondaryColor, _Color, 0.75 * gusts) * 0.85 * vColor.rgb, 1.0) * density;
+    float density = max(clamp(_Opacity * (_Intensity + 0.6 * gusts), 0.0, 1.0), _Progress * (0.35 + 0.25 * gusts));
+    return vec4(mix(0.6 * _SecondaryColor, 0.85 * _Color, 0.9 * gusts) * vColor.rgb, 1.0) * density;
 }
 
-// The picture under a storm's veils. What is dark stays so, or the haze would lie over solid rock.
-vec3 Veiled(vec2 reach) {
+// Lays a storm's veils over the picture, by as much as the filter has faded in. What is dark stays so, or the haze would
+// lie over solid rock.
+void ShowVeiled(vec2 reach) {
+    vec4 picture = texture(_MainTex, vUv);
     float gusts = Gusts(_SecondaryTex, WorldPoint(), reach);
-    vec3 color = Picture(vec2(0));
-    vec3 haze = mix(_SecondaryColor, _Color, 0.75 * gusts) * min(1.3 * Brightness(color), 0.9);
-    return mix(color, haze, min(_Intensity * (0.3 + 1.3 * gusts), 0.35));
+    vec3 haze = mix(_SecondaryColor, _Color, 0.75 * gusts) * min(1.3 * Brightness(picture.rgb), 0.9);
+    float density = min(_Intensity * (0.3 + 1.3 * gusts), 0.35) * clamp(_Opacity, 0.0, 1.0);
+    fragColor = vec4(mix(picture.rgb, haze, density), picture.a);
 }
 
 // Replaces the picture by as much as the filter has faded in.
