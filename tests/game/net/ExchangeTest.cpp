@@ -244,6 +244,16 @@ TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
     EXPECT_EQ(CountDropped(ItemID::Hay), 2);
 }
 
+TEST_F(ExchangeTest, AGemForALockThatIsGoneComesBack) {
+    Main::player[kAnn].inventory[12].SetDefaults(ItemID::LargeRuby);
+    Say(kAnn, MessageID::GemLockToggle, [](BinaryWriter& writer) {
+        writer.WriteInt16(kX);
+        writer.WriteInt16(kY);
+        writer.WriteBoolean(true);
+    });
+    EXPECT_EQ(CountDropped(ItemID::LargeRuby), 1);
+}
+
 TEST_F(ExchangeTest, TwoRodsLiftOneBlockOfDirt) {
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
     for (const int guest : {kAnn, kBen}) {

@@ -377,6 +377,10 @@ void ReadCrystal(Received& message) {
         SiegeEvent::FailureMessage(message.sender);
     }
     SiegeEvent::SummonCrystal(x, y, message.sender);
+    if (!NPC::AnyNPCs(NPCID::SiegeDerudadCrystal)) {
+        // Somebody has dug out the stand.
+        HandBack(message.sender, ItemID::SiegeElderCrystal);
+    }
 }
 
 void ReadWipe(Received&) {

@@ -138,6 +138,10 @@ void CheckWeaponsRack(int x, int y) {
     rack.Kill();
 }
 
+bool FitsGemLocks(int item) {
+    return std::ranges::count(kLargeGems, item) > 0;
+}
+
 void ToggleGemLock(int i, int j, bool on) {
     const Footprint lock = Footprint::Around(i, j, TileID::GemLocks, 3, 3);
     const bool heldGem = lock.StyleRow() > 0;

@@ -19,5 +19,6 @@ void CheckWeaponsRack(int x, int y);
 
 /// Sets the large gem in a gem lock or takes it out, and trips the lock's wire.
 void ToggleGemLock(int i, int j, bool on);
+bool FitsGemLocks(int item);
 
 } // namespace sod::WorldGen
