@@ -83,8 +83,8 @@ void LightMap::Round() {
 }
 
 void LightMap::SuitToEye() {
-    constexpr float kPure = 0.4f;
-    constexpr float kWhitening = 0.9f;
+    constexpr float kPure = 0.5f;
+    constexpr float kWhitening = 1;
     constexpr float kDim = 0.6f;
     constexpr float kLift = 0.7f;
     for (Vector3& light : std::span(_colors.data(), static_cast<std::size_t>(Width * Height))) {
