@@ -72,6 +72,12 @@ void DrawVines(Face& face) {
     }
 }
 
+/// How much of a ledge or layer is there at a column, from 0 to `whole`. It thins out and breaks off in places, or it
+/// would be a line across the whole cave.
+int Remaining(int whole, int x, int width, std::uint32_t seed) {
+    return std::clamp((Billow(x, 11, 16, width, seed) - 88) / 6, 0, whole);
+}
+
 /// A ledge with dripstone under it.
 void DrawLedges(Face& face) {
     const int width = face.canvas.width();
@@ -80,7 +86,7 @@ void DrawLedges(Face& face) {
         for (int x = 0; x < width; ++x) {
             const int start = top + Billow(x, 0, 16, width, seed) * 6 / 256;
             const int tooth = Pick(x / 8, 1, seed, 4) * 5;
-            const int reach = 4 + std::max(0, tooth - 3 * std::abs(x % 8 - 3));
+            const int reach = Remaining(4 + std::max(0, tooth - 3 * std::abs(x % 8 - 3)), x, width, seed);
             for (int depth = 0; depth < reach; ++depth) {
                 const int shade = depth == 0 ? kLight : depth > 3 && x % 8 > 3 ? kShadow : kBase;
                 face.canvas.SetWrapped(x, start + depth, face.rock[shade]);
@@ -96,7 +102,7 @@ void DrawLayers(Face& face) {
         const int thickness = face.dice.Roll(4, 7);
         for (int x = 0; x < width; ++x) {
             const int start = top + Billow(x, 0, 16, width, seed) * 7 / 256;
-            const int reach = thickness - Billow(x, 3, 8, width, seed) * 4 / 256;
+            const int reach = Remaining(thickness - Billow(x, 3, 8, width, seed) * 4 / 256, x, width, seed);
             for (int depth = 0; depth < reach; ++depth) {
                 face.canvas.SetWrapped(x, start + depth, face.rock[depth == 0 ? kLight : kBase]);
             }
