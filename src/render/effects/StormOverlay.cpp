@@ -51,9 +51,10 @@ const std::vector<Piece>& Pieces() {
     return pieces;
 }
 
-float WrapInto(double coordinate, int size) {
-    const double rest = std::fmod(coordinate, size + 2.0 * kMargin);
-    return std::floor(ToFloat(rest < 0 ? rest + size + kMargin : rest - kMargin));
+/// From 0 to the span.
+float Wrapped(double coordinate, float span) {
+    const auto rest = ToFloat(std::fmod(coordinate, ToDouble(span)));
+    return rest < 0 ? rest + span : rest;
 }
 
 class Painter {
@@ -141,33 +142,41 @@ void StormOverlay::Draw(SpriteBatch& spriteBatch) {
 }
 
 void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
-    const int width = Main::screenWidth();
-    const int height = Main::screenHeight();
+    const Vector2 span(Main::screenWidth() + 2 * kMargin, Main::screenHeight() + 2 * kMargin);
     const Vector2 view = Main::screenPosition();
+    Array<Vector2, kDepths.Length()> drifts;
+    for (int depth = 0; depth < kDepths.Length(); depth++) {
+        const Depth& at = kDepths[depth];
+        drifts[depth] = {Wrapped(_travelX * ToDouble(at.pace) - ToDouble(view.X * at.parallax), span.X),
+                         Wrapped(_travelY * ToDouble(at.pace) - ToDouble(view.Y * at.parallax), span.Y)};
+    }
+
     const float gale = Min(Abs(Main::windSpeedCurrent) * 2, 1.0f);
     const float sway = 7 * (1 - gale);
-    const auto beat = ToFloat(std::fmod(_travelY / 60, MathHelper::TwoPi));
-    const auto gustAlong = ToFloat(std::fmod(_travelX / 260, MathHelper::TwoPi));
+    const float beat = Wrapped(_travelY / 60, MathHelper::TwoPi);
+    const float gustAlong = Wrapped(_travelX / 260, MathHelper::TwoPi);
+    const int rear = gale < 0.4f ? 0 : Main::windSpeedCurrent < 0 ? 1 : -1;
+    const float strength = Drive * Opacity;
+    const float crowd = (1 + 2 * gale) * (0.5f + 0.5f * Main::gfxQuality());
+    const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
     Painter painter(spriteBatch, Color(Tint().ToVector4() * 1.25f + Vector4(0.12f)));
 
-    const int rear = gale < 0.4f ? 0 : Main::windSpeedCurrent < 0 ? 1 : -1;
-    const int count = Min(ToInt(width * height / 1000.0f * (1 + 2 * gale)), kMostPieces);
     for (int index = 0; index < count; index++) {
         const Piece& piece = Pieces()[static_cast<std::size_t>(index)];
+        if (piece.order >= strength) {
+            continue;
+        }
         const int hundredth = index % 100;
         const int depth = hundredth < kDepths[0].share ? 0 : hundredth < kDepths[0].share + kDepths[1].share ? 1 : 2;
-        const Depth& at = kDepths[depth];
-        const double driftX = _travelX * ToDouble(at.pace) - ToDouble(view.X * at.parallax);
-        const double driftY = _travelY * ToDouble(at.pace) - ToDouble(view.Y * at.parallax);
-        const Vector2 place{
-            WrapInto(ToDouble(piece.place.X * (width + 2 * kMargin) + sway * std::sin(beat + piece.phase)) + driftX,
-                     width),
-            WrapInto(ToDouble(piece.place.Y * (height + 2 * kMargin)) + driftY, height)};
+        Vector2 place = piece.place * span + drifts[depth];
+        place.X += sway > 0 ? sway * std::sin(beat + piece.phase) : 0;
+        place -= Vector2(place.X >= span.X ? span.X : 0, place.Y >= span.Y ? span.Y : 0) + Vector2(kMargin);
 
         // A gale comes in gusts, between which the air is nearly clear.
-        const float gust = std::sin(place.X / 170 - gustAlong + 1.3f * std::sin(place.Y / 120 + gustAlong));
-        const float density = Drive * Opacity * (1 - 0.45f * gale * (1 - gust));
-        if (const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * at.strength; shown > 0) {
+        const float gust =
+            gale > 0 ? std::sin(place.X / 170 - gustAlong + 1.3f * std::sin(place.Y / 120 + gustAlong)) : 1;
+        const float density = strength * (1 - 0.45f * gale * (1 - gust));
+        if (const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * kDepths[depth].strength; shown > 0) {
             if (_load == Load::Snow) {
                 DrawFlake(painter, place, depth, rear, shown);
             } else {
