@@ -12,6 +12,7 @@
 #include "game/world/light/Lighting.h"
 #include "game/world/wiring/Animation.h"
 #include "render/tiles/BlackTiles.h"
+#include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/WaterfallManager.h"
@@ -184,6 +185,21 @@ TEST(TileDrawingTest, LiquidBridgesGapsOfOneKindAndTrailsToTheBottomOfTheView) {
     EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 3, kOrigin), 0);
     EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin, kOrigin + 1), 0);
     EXPECT_NEAR(liquids.GetVisibleLiquid(kOrigin, kOrigin + 5), 8 / 11.0f, 0.001f);
+}
+
+TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
+    const ScopedValue land(Main::bgStyle(), int{SurfaceBackgroundID::Snow});
+    const ScopedValue jump(Main::instantBGTransitionCounter(), 0);
+    const ScopedValue alpha(Main::liquidAlpha(), {});
+    Main::liquidAlpha()[WaterStyleID::Jungle] = 1;
+
+    Main::SettleWaterStyle();
+    EXPECT_EQ(Main::liquidAlpha()[WaterStyleID::Jungle], 1);
+
+    Main::instantBGTransitionCounter() = 1;
+    Main::SettleWaterStyle();
+    EXPECT_EQ(Main::liquidAlpha()[WaterStyleID::Jungle], 0);
+    EXPECT_EQ(Main::liquidAlpha()[WaterStyleID::Snow], 1);
 }
 
 TEST(TileDrawingTest, OnlyAHalfBlockWithADrySideSpills) {
