@@ -48,14 +48,14 @@ Canvas OnTop(const Canvas& below, const Canvas& above) {
 
 } // namespace
 
-Canvas PaintCreature(const ArtBook& art, int type, int side) {
+Canvas PaintCreature(const ArtBook& art, int type, int side, std::string_view piece) {
     const creatures::CreatureFacts facts = creatures::FactsOfCreature(type);
     const Entry& look = LineFor(art, "creatures", NpcName(type));
     return DrawnToSize(side, [&](double scale) {
         Puppet puppet(art, look, NpcName(type));
         puppet.FitTo(facts.width / 2.0, facts.height / 2.0);
         puppet.Resize(scale);
-        return puppet.Still(facts.frames);
+        return puppet.Still(facts.frames, piece);
     });
 }
 

@@ -9,7 +9,8 @@ namespace sod::bake {
 
 // Each is trimmed, with its longer side about `side` art pixels long.
 
-Canvas PaintCreature(const ArtBook& art, int type, int side);
+/// A `piece` keeps only the parts named so, which may be none.
+Canvas PaintCreature(const ArtBook& art, int type, int side, std::string_view piece = {});
 /// What an item's pet or minion looks like.
 Canvas PaintCompanion(const ArtBook& art, int projectile, int side);
 /// The type of projectile with that name; 0 for none.

@@ -63,6 +63,15 @@ Canvas SpriteIn(const ArtBook& art, const std::string& name, Spot room, const Ra
     return material != nullptr && !isPlain ? Carved(picture, *material) : picture;
 }
 
+Canvas CreatureToFit(const ArtBook& art, int type, Spot room, std::string_view piece = {}) {
+    int side = std::max(room.x, room.y);
+    Canvas picture = PaintCreature(art, type, side, piece);
+    while (side > 4 && (picture.width() > room.x || picture.height() > room.y)) {
+        picture = PaintCreature(art, type, --side, piece);
+    }
+    return picture;
+}
+
 /// What a line of [subjects] names.
 Canvas Listed(const ArtBook& art, const Entry& subject, Spot room, const Ramp* material) {
     if (subject.Has("sprite")) {
@@ -143,12 +152,11 @@ Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, 
     if (head && art.HasSprite(drawnHead)) {
         return ReducedToFit(art.Paint(drawnHead).Trimmed(), room);
     }
-    int side = std::max(room.x, room.y);
-    Canvas picture = PaintCreature(art, type, side);
-    while (side > 4 && (picture.width() > room.x || picture.height() > room.y)) {
-        picture = PaintCreature(art, type, --side);
-    }
-    return picture;
+    return CreatureToFit(art, type, room);
+}
+
+Canvas HeadOnBanner(const ArtBook& art, std::string_view banner, Spot room) {
+    return CreatureToFit(art, CreatureOnBanner(banner), room, "head");
 }
 
 Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room) {
