@@ -11,6 +11,29 @@ namespace {
 /// The game's own texts nest three deep; a peer must not be able to exhaust the stack.
 constexpr int kDeepestNesting = 32;
 
+/// What has been filled in since the outermost text began. Each part may be long, and a peer can send thousands of them
+/// in one message.
+class Filling {
+public:
+    Filling() {
+        if (_depth++ == 0) {
+            _length = 0;
+        }
+    }
+    ~Filling() { --_depth; }
+
+    bool IsTooLong() const { return _length > kLongest; }
+    std::string Note(std::string part) {
+        _length += part.size();
+        return part;
+    }
+
+private:
+    static constexpr std::size_t kLongest = 1 << 18;
+    static inline thread_local int _depth = 0;
+    static inline thread_local std::size_t _length = 0;
+};
+
 std::string NameOf(NetworkText::Mode mode) {
     constexpr Array<const char*, 3> kNames{"Literal", "Formattable", "LocalizationKey"};
     const int number = static_cast<int>(mode);
@@ -81,10 +104,17 @@ std::string NetworkText::ToString() const {
     if (_mode != Mode::Formattable && _mode != Mode::LocalizationKey) {
         return _text;
     }
-    const std::vector<TextArgument> arguments(_substitutions.begin(), _substitutions.end());
+    Filling filling;
+    std::vector<TextArgument> arguments;
+    for (const NetworkText& substitution : _substitutions) {
+        if (filling.IsTooLong()) {
+            return {};
+        }
+        arguments.emplace_back(substitution);
+    }
     try {
-        return _mode == Mode::Formattable ? FormatComposite(_text, arguments)
-                                          : LanguageManager::Instance().GetTextValue(_text, arguments);
+        return filling.Note(_mode == Mode::Formattable ? FormatComposite(_text, arguments)
+                                                       : LanguageManager::Instance().GetTextValue(_text, arguments));
     } catch (const FormatException& failure) {
         static SparseWarnings unreadable;
         unreadable.Add(fmt::format("The text \"{}\" cannot be filled in: {}", _text, failure.what()));

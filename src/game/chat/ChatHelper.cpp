@@ -83,7 +83,9 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 } // namespace
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
-    BroadcastChatMessageAs(kServerAuthor, text, color, excludedPlayer);
+    if (Netplay::MayTellNews()) {
+        BroadcastChatMessageAs(kServerAuthor, text, color, excludedPlayer);
+    }
 }
 
 void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer) {

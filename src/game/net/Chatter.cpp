@@ -1,8 +1,11 @@
 #include "game/net/Chatter.h"
 
 #include "base/utils/Allowance.h"
+#include "framework/services/NetMode.h"
 #include "game/net/PeerWarnings.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod::Netplay {
 namespace {
@@ -13,6 +16,9 @@ constexpr double kLinesInSecond = 1;
 std::vector<Utils::Allowance> lines(MaxConnections, {kLinesAtOnce, kLinesInSecond});
 /// The dead return after ten seconds, and leave a gravestone each time.
 std::vector<Utils::Allowance> news(MaxConnections, {30, 0.2});
+
+/// Bosses that wake and fall, and whatever an announcement box says.
+std::vector<Utils::Allowance> results(MaxConnections, {60, 1});
 
 /// What all who share a network may do between them.
 class Visitors {
@@ -51,6 +57,18 @@ bool MayMakeNews(int client) {
     const bool mayGoOn = news[client].TryTaking();
     if (!mayGoOn) {
         WarnAboutPeer(client, "dies or calls for events more often than anyone can");
+    }
+    return mayGoOn;
+}
+
+bool MayTellNews() {
+    const int cause = Wiring::payer;
+    if (!Main::NetHost() || cause == Wiring::kWorldPays || cause == Main::myPlayer()) {
+        return true;
+    }
+    const bool mayGoOn = results[cause].TryTaking();
+    if (!mayGoOn) {
+        WarnAboutPeer(cause, "brings about more news than anyone can read");
     }
     return mayGoOn;
 }

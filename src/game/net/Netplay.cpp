@@ -11,6 +11,7 @@
 #include "game/net/MessageBuffer.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/requests/InterfaceRequests.h"
 
@@ -101,10 +102,8 @@ void AddCurrentServerToRecentList() {
         return;
     }
     bool wasFavorite = false;
-    bool wasHardMode = false;
     if (const int known = FindRecent(ServerIPText, ListenPort); known != -1) {
         wasFavorite = Main::recentFavorite[known];
-        wasHardMode = Main::recentHardMode[known];
         RemoveRecent(known);
     }
     ForEachRecentColumn([](auto& column) { std::copy_backward(column.begin(), column.end() - 1, column.end()); });
@@ -112,13 +111,20 @@ void AddCurrentServerToRecentList() {
     Main::recentIP[0] = ServerIPText;
     Main::recentPort[0] = ListenPort;
     Main::recentGameMode[0] = static_cast<std::int16_t>(Deref(Main::ActiveWorldFileData).GameMode);
-    Main::recentHardMode[0] = wasHardMode;
+    Main::recentHardMode[0] = Main::hardMode;
     Main::recentCrimson[0] = WorldGen::crimson;
     Main::recentSizeX[0] = Main::maxTilesX;
     Main::recentFavorite[0] = wasFavorite;
     NetRequests::SaveRecentServers();
     Main::getIP = Main::defaultIP;
     Main::getPort = std::to_string(Main::defaultPort);
+}
+
+void NoteHardWorld() {
+    const int known = FindRecent(ServerIPText, ListenPort);
+    if (known != -1 && !Main::LocalModeServer && !std::exchange(Main::recentHardMode[known], true)) {
+        NetRequests::SaveRecentServers();
+    }
 }
 
 void deleteDedicatedServer(const std::string& ip, int port) {

@@ -28,6 +28,38 @@ int PickSlot() {
     return Projectile::FindOldestProjectile();
 }
 
+/// Whose shots and companions take up the most places, if that is more than anyone needs. The others must still be able
+/// to shoot, so it is theirs that make way.
+std::optional<int> FindCrowder() {
+    constexpr int kFairShare = Main::maxProjectiles / 8;
+    if (Main::netMode == Main::kSinglePlayer) {
+        return std::nullopt;
+    }
+    Array<int, Main::maxPlayers + 1> counts{};
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        counts[Main::projectile[slot].owner]++;
+    }
+    // Those are the creatures'.
+    counts[Main::maxPlayers] = 0;
+    const auto most = std::ranges::max_element(counts);
+    return *most > kFairShare ? std::optional(ToInt(most - counts.begin())) : std::nullopt;
+}
+
+/// The last slot if none may make way.
+template <class MayMakeWay>
+int FindOldest(MayMakeWay mayMakeWay) {
+    int oldest = Main::maxProjectiles;
+    int leastTimeLeft = 9'999'999;
+    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
+        const Projectile& projectile = Main::projectile[slot];
+        if (mayMakeWay(projectile) && projectile.timeLeft < leastTimeLeft) {
+            oldest = slot;
+            leastTimeLeft = projectile.timeLeft;
+        }
+    }
+    return oldest;
+}
+
 /// Keeps a shot from crossing a whole tile in one step.
 void SlowToUnderATile(Vector2& velocity) {
     // No scaling would ever slow an infinite speed.
@@ -217,16 +249,10 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, Vector2 position
 }
 
 int Projectile::FindOldestProjectile() {
-    int oldest = Main::maxProjectiles;
-    int leastTimeLeft = 9'999'999;
-    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
-        const Projectile& projectile = Main::projectile[slot];
-        if (!projectile.netImportant && projectile.timeLeft < leastTimeLeft) {
-            oldest = slot;
-            leastTimeLeft = projectile.timeLeft;
-        }
+    if (const std::optional<int> crowder = FindCrowder()) {
+        return FindOldest([=](const Projectile& projectile) { return projectile.owner == *crowder; });
     }
-    return oldest;
+    return FindOldest([](const Projectile& projectile) { return !projectile.netImportant; });
 }
 
 void Projectile::FindBannerToAssociateTo(const IEntitySource& spawnSource, Projectile& next) {

@@ -60,6 +60,9 @@ void StopServer();
 /// Adds a player's address to the list of those who may not join.
 void AddBan(int plr);
 bool IsBanned(const std::string& address);
+/// Whether everybody still reads the next piece of news. What comes of a guest's doings has a limit, so that nobody can
+/// bury what the others say.
+bool MayTellNews();
 /// Has the whole world sent to every client again.
 void ResetSections();
 /// The players in the game.
@@ -92,6 +95,8 @@ void ServerUpdateFrame();
 
 // The servers that were joined last.
 void AddCurrentServerToRecentList();
+/// The world that was joined is hard by now. It stays so, whatever its server says: the list is not written each time.
+void NoteHardWorld();
 void deleteDedicatedServer(const std::string& ip, int port);
 
 } // namespace sod::Netplay

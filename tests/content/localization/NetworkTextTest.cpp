@@ -46,6 +46,9 @@ TEST(NetworkTextTest, APeerCannotExhaustTheStackOrTheMemory) {
     BinaryReader reader(BytesOf(text));
     EXPECT_THROW(NetworkText::Deserialize(reader), InvalidDataException);
     EXPECT_LT(text.ToString().size(), 100'000u);
+    LoadEnglish();
+    const std::vector<NetworkText> wide(200, NetworkText::FromFormattable("{0,60000}", "ha"));
+    EXPECT_EQ(NetworkText::FromKey("Game.Wave", wide).ToString(), "");
 
     BinaryReader truncated(std::vector<uint8_t>{2, 1, 'K', 5});
     EXPECT_THROW(NetworkText::Deserialize(truncated), EndOfStreamException);

@@ -19,12 +19,16 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
+#include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldTime.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/SignalBills.h"
+#include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -319,6 +323,97 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
 }
 
+TEST_F(HostileGuestTest, ASecureServerCountsEveryWireThatIsCut) {
+    // The tool's mode is the interface's.
+    const GuiStage stage;
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    for (int row = 20; row < 80; row++) {
+        for (int x = 20; x < 120; x++) {
+            Main::tile(x, row).wire(true);
+        }
+        Say(MessageID::MassWireOperation, [row](BinaryWriter& writer) {
+            for (const int coordinate : {20, row, 119, row}) {
+                writer.WriteInt16(coordinate);
+            }
+            writer.WriteByte(static_cast<int>(MultiToolMode::Red) | static_cast<int>(MultiToolMode::Cutter));
+        });
+    }
+    Netplay::Clients[kGuest].SpamUpdate();
+    EXPECT_TRUE(Netplay::Clients[kGuest].PendingTermination);
+}
+
+TEST_F(HostileGuestTest, NothingIsLetLooseNorTurnedOutAWorldAway) {
+    constexpr Point kCell(50, 550);
+    NPC& resident = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::Guide)];
+    resident.homeTileX = kCell.X;
+    resident.homeTileY = kCell.Y;
+    const auto actThere = [&] {
+        resident.homeless = false;
+        Say(MessageID::FishOutNPC, [=](BinaryWriter& writer) {
+            writer.WriteUInt16(kCell.X);
+            writer.WriteUInt16(kCell.Y);
+            writer.WriteInt16(NPCID::GoblinShark);
+        });
+        Say(MessageID::BugReleasing, [=](BinaryWriter& writer) {
+            writer.WriteInt32(kCell.X * 16);
+            writer.WriteInt32(kCell.Y * 16);
+            writer.WriteInt16(NPCID::ExplosiveBunny);
+            writer.WriteByte(1);
+        });
+        Say(MessageID::Unknown60, [&](BinaryWriter& writer) {
+            writer.WriteInt16(resident.whoAmI);
+            writer.WriteInt32(0);
+            constexpr int kEvict = 1;
+            writer.WriteByte(kEvict);
+        });
+        return std::array{NPC::CountNPCS(NPCID::GoblinShark), NPC::CountNPCS(NPCID::ExplosiveBunny),
+                          ToInt(resident.homeless)};
+    };
+    const ScopedValue catchable(Main::npcCatchable[NPCID::ExplosiveBunny], true);
+    Main::player[kGuest].position = {800, 800};
+    EXPECT_EQ(actThere(), (std::array{0, 0, 0}));
+    Main::player[kGuest].position = kCell.ToWorldCoordinates();
+    EXPECT_EQ(actThere(), (std::array{1, 1, 1}));
+}
+
+TEST_F(HostileGuestTest, OnlyWhoTalksToTheOldManAtNightCursesHim) {
+    const int oldMan = NPC::NewNPC({}, 800, 8800, NPCID::OldMan);
+    const auto curse = [](bool byDay, Vector2 from) {
+        const ScopedValue day(Main::dayTime, byDay);
+        Main::player[kGuest].position = from;
+        Say(MessageID::MiscDataSync, [](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            constexpr int kSummon = 1;
+            writer.WriteByte(kSummon);
+        });
+        return NPC::AnyNPCs(NPCID::SkeletronHead);
+    };
+    const Vector2 beside = Main::npc[oldMan].position;
+    EXPECT_FALSE(curse(true, beside));
+    EXPECT_FALSE(curse(false, {800, 800}));
+    EXPECT_TRUE(curse(false, beside));
+}
+
+TEST_F(HostileGuestTest, WhoeverLeavesAnOpenChestLetsGoOfIt) {
+    SmallWorld::Fill(50, 552, 2, 1, TileID::Stone);
+    const int chest = WorldGen::PlaceChest(50, 551);
+    ASSERT_GE(chest, 0);
+    Player& holder = Main::player[kVictim];
+    holder.chest = chest;
+    const auto open = [=] {
+        Say(MessageID::RequestChestOpen, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(550);
+        });
+        return Main::player[kGuest].chest == chest;
+    };
+    Main::player[kGuest].position = holder.position = {800, 8800};
+    EXPECT_FALSE(open());
+    holder.position = {800, 800};
+    EXPECT_TRUE(open());
+    EXPECT_EQ(holder.chest, -1);
+}
+
 TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     constexpr Vector2 kPlace(800, 8800);
     SmallWorld::Fill(50, 552, 2, 1, TileID::Stone);
@@ -354,6 +449,18 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     guest.position = {800, 800};
     Netplay::NoteJumps();
     EXPECT_EQ(takeAll(), (std::array{true, true, true}));
+}
+
+TEST_F(HostileGuestTest, TheOthersCanShootWhateverOneHasInFlight) {
+    const auto shoot = [](int owner, int type) {
+        return Projectile::NewProjectile({}, Vector2(800, 800), {}, type, 0, 0, owner);
+    };
+    const int first = shoot(kVictim, ProjectileID::Raven);
+    for (int companion = 0; companion < 2 * Main::maxProjectiles; companion++) {
+        shoot(kGuest, ProjectileID::BabySlime);
+    }
+    EXPECT_LT(shoot(kVictim, ProjectileID::Shuriken), Main::maxProjectiles);
+    EXPECT_EQ(Main::projectile[first].type, ProjectileID::Raven);
 }
 
 TEST_F(HostileGuestTest, ABombFillsOnlyWhatLiesAroundItsOwner) {
@@ -411,6 +518,40 @@ TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
     EXPECT_GE(deaths, 5);
     EXPECT_LT(deaths, 100);
     EXPECT_LT(heard, 100);
+}
+
+TEST_F(HostileGuestTest, NobodyBuriesTheOthersInNews) {
+    constexpr int kTries = 1000;
+    const int before = Heard();
+    for (int tries = 0; tries < kTries; tries++) {
+        Say(MessageID::LandGolfBallInCup, [](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            for (const int number : {50, 50, 5, int{ProjectileID::DirtGolfBall}}) {
+                writer.WriteUInt16(number);
+            }
+        });
+    }
+    EXPECT_GE(Heard() - before, 20);
+    EXPECT_LT(Heard() - before, 200);
+    for (const int cause : {kGuest, kVictim, Wiring::kWorldPays}) {
+        const ScopedValue paying(Wiring::payer, cause);
+        EXPECT_EQ(Netplay::MayTellNews(), cause != kGuest);
+    }
+}
+
+TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {
+    Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        PlayerDeathReason::ByCustomReason("The server closes").WriteSelfTo(writer);
+        writer.WriteInt16(100);
+        writer.WriteUInt16(1);
+    });
+    ASSERT_TRUE(Main::player[kGuest].dead);
+    const auto gravestone = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
+        return projectile.active && !projectile.miscText.empty();
+    });
+    ASSERT_NE(gravestone, Main::projectile.end());
+    EXPECT_EQ(gravestone->miscText.find("The server closes"), std::string::npos);
 }
 
 TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {

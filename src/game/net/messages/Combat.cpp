@@ -40,9 +40,18 @@ bool MayHurt(int attacker, int target) {
     return target == attacker || (Main::player[target].hostile && Main::player[attacker].hostile);
 }
 
+/// No guest puts the news of a death into words of their own.
+PlayerDeathReason ReadReason(Received& message) {
+    PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
+    if (Main::NetHost()) {
+        reason.ForgetCustomReason();
+    }
+    return reason;
+}
+
 void ReadHurt(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
-    const PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
+    const PlayerDeathReason reason = ReadReason(message);
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();
@@ -59,7 +68,7 @@ void ReadHurt(Received& message) {
 
 void ReadDeath(Received& message) {
     const int slot = message.ReadPlayer();
-    const PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
+    const PlayerDeathReason reason = ReadReason(message);
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();

@@ -19,6 +19,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -44,9 +45,20 @@ void WriteCell(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(ToInt(send.number2));
 }
 
+/// Whoever goes away from a chest lets go of it, even if they do not say so.
+bool HasLeft(int user, int chest) {
+    const Chest& left = *Main::chest[chest];
+    if (!Main::NetHost() || Netplay::IsInReach(user, Point(left.x, left.y).ToWorldCoordinates())) {
+        return false;
+    }
+    Main::player[user].chest = kNone;
+    SendData(MessageID::SyncPlayerChestIndex, -1, user, {}, user, kNone);
+    return true;
+}
+
 bool IsOpenElsewhere(int chest, int player) {
     const int user = Chest::UsingChest(chest);
-    return user != kNone && user != player;
+    return user != kNone && user != player && !HasLeft(user, chest);
 }
 
 void ReadOpenChest(Received& message) {
@@ -130,6 +142,8 @@ void ReadChestItem(Received& message) {
 // How a name's length travels when there is no name to read.
 constexpr int kNoNewName = 0;
 constexpr int kNameRemoved = 255;
+/// In bytes.
+constexpr int kLongestName = 4 * Chest::MaxNameLength;
 
 void WritePlayerChest(BinaryWriter& writer, const SendArguments& send) {
     const Chest* chest = send.number >= 0 ? Main::chest[send.number].get() : nullptr;
@@ -156,7 +170,6 @@ struct OpenedChest {
     std::optional<std::string> newName;
 
     explicit OpenedChest(Received& message) {
-        constexpr int kLongestName = 4 * Chest::MaxNameLength;
         index = message.ReadInt16();
         x = message.ReadInt16();
         y = message.ReadInt16();
@@ -414,7 +427,7 @@ void ReadChestName(Received& message) {
         }
         return;
     }
-    const std::string name = message.ReadString();
+    const std::string name = message.ReadPlainText(kLongestName);
     OptionalSlot<Chest>& chest = Main::chest[CheckIndex(index, Main::maxChests)];
     if (!chest) {
         chest = std::make_unique<Chest>();

@@ -331,7 +331,8 @@ void ReadName(Received& message) {
         message.Reply(MessageID::UniqueTownNPCInfoSyncRequest, slot);
         return;
     }
-    std::string name = message.ReadString();
+    constexpr int kLongestName = 100;
+    std::string name = message.ReadPlainText(kLongestName);
     const int variation = message.ReadInt32();
     Main::npc[slot].GivenName = std::move(name);
     Main::npc[slot].townNpcVariationIndex = variation;
@@ -373,10 +374,15 @@ void ReadHome(Received& message) {
         }
         return;
     }
+    const NPC& npc = Main::npc[slot];
     if (!Main::NetHost()) {
-        MoveAsClient(Main::npc[slot], x, y, action);
-    } else if (Main::npc[slot].isLikeATownNPC()) {
-        action == HomeAction::Evict ? WorldGen::kickOut(slot) : WorldGen::moveRoom(x, y, slot);
+        return MoveAsClient(Main::npc[slot], x, y, action);
+    }
+    const bool evicts = action == HomeAction::Evict;
+    // The room is on the sender's screen, wherever its resident is.
+    const Point room = evicts ? Point(npc.homeTileX, npc.homeTileY) : Point(x, y);
+    if (npc.isLikeATownNPC() && message.IsInReach(room)) {
+        evicts ? WorldGen::kickOut(slot) : WorldGen::moveRoom(x, y, slot);
     }
 }
 
@@ -406,6 +412,9 @@ void ReadReleasing(Received& message) {
     const int type = message.ReadInt16Below(NPCID::Count, "an unknown kind of creature");
     const int style = message.ReadByte();
     Require(IsCatchable(type), "a creature that nobody can carry");
+    if (!message.IsInReach(Vector2(ToFloat(x), ToFloat(y)))) {
+        return;
+    }
     NPC::ReleaseNPC(x, y, type, style, message.sender);
 }
 

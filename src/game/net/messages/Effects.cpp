@@ -12,10 +12,12 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
 #include "game/items/LucyAxeMessage.h"
+#include "game/items/chests/Sign.h"
 #include "game/net/HostInformation.h"
 #include "game/net/messages/Message.h"
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/growth/TreeFoliage.h"
 
@@ -123,7 +125,7 @@ void WriteChatText(BinaryWriter& writer, const SendArguments& send) {
 void ReadChatText(Received& message) {
     const Color color = Utils::ReadRGB(message);
     const NetworkText text = NetworkText::Deserialize(message);
-    Main::NewTextMultiline(text.ToString(), false, color, message.ReadInt16());
+    Main::NewTextMultiline(Utils::Shorten(text.ToString(), Sign::kLongestText), false, color, message.ReadInt16());
 }
 
 namespace SpecialEffect {
@@ -259,6 +261,8 @@ void ReadServerInfo(Received& message) {
 }
 
 void ReadFinishedConnecting(Received&) {
+    // Before that there is no world to show.
+    Require(Netplay::Connection.State == RemoteServer::kPlaying, "a world that was not joined");
     NetRequests::OnFinishedConnecting();
 }
 

@@ -1,6 +1,7 @@
 // Tile entities: what they show or wear, and who is using them.
 #include "content/ids/MessageID.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
@@ -25,6 +26,21 @@ TileEntity* FindEntity(int id) {
 
 bool IsInReach(const Received& message, const TileEntity& entity) {
     return message.IsInReach(Point(entity.Position.X, entity.Position.Y));
+}
+
+/// Whether anybody but that player is using it. Whoever goes away lets go of it, even if they do not say so.
+bool IsInUse(const TileEntity& entity, int exceptPlayer) {
+    int user = kNone;
+    if (!TileEntity::IsOccupied(entity.ID, user) || user == exceptPlayer) {
+        return false;
+    }
+    const Vector2 place = Point(entity.Position.X, entity.Position.Y).ToWorldCoordinates();
+    if (Netplay::IsInReach(user, place)) {
+        return true;
+    }
+    Main::player[user].tileEntityAnchor.Clear();
+    Received::Broadcast(MessageID::RequestTileEntityInteraction, kNone, user);
+    return false;
 }
 
 void WriteEntity(BinaryWriter& writer, const SendArguments& send) {
@@ -132,8 +148,7 @@ struct OutfitMessage {
         const int id = message.ReadInt32();
         const int slot = message.ReadByte();
         auto* stand = dynamic_cast<Stand*>(FindEntity(id));
-        int user = kNone;
-        const bool isInUse = Main::NetHost() && TileEntity::IsOccupied(id, user) && user != player;
+        const bool isInUse = Main::NetHost() && stand != nullptr && IsInUse(*stand, player);
         if (slot >= 2 * Slots) {
             return;
         }
@@ -162,9 +177,8 @@ void GrantInteraction(const Received& message, int id, int player) {
         message.Broadcast(MessageID::RequestTileEntityInteraction, kNone, player);
         return;
     }
-    int user = kNone;
     const TileEntity* entity = FindEntity(id);
-    if (entity != nullptr && !TileEntity::IsOccupied(id, user) && IsInReach(message, *entity)) {
+    if (entity != nullptr && !IsInUse(*entity, kNone) && IsInReach(message, *entity)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(MessageID::RequestTileEntityInteraction, id, player);
     }

@@ -1,4 +1,5 @@
 // From a client's first word to its player standing in the world.
+#include "base/utils/PlainText.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
@@ -72,7 +73,8 @@ void WriteKick(BinaryWriter& writer, const SendArguments& send) {
 }
 
 void ReadKick(Received& message) {
-    Main::statusText = NetworkText::Deserialize(message).ToString();
+    constexpr int kLongestReason = 1000;
+    Main::statusText = Utils::Shorten(NetworkText::Deserialize(message).ToString(), kLongestReason);
     Netplay::Disconnect = true;
 }
 

@@ -230,6 +230,10 @@ void ReadGolfBall(Received& message) {
     const int hits = message.ReadUInt16();
     const int type = message.ReadUInt16();
     Require(type < ProjectileID::Count, "an unknown kind of ball");
+    // Everybody reads of it.
+    if (!Netplay::MayTellNews()) {
+        return;
+    }
     message.Relay(MessageID::LandGolfBallInCup, player, hits, type, 0, x, y);
     if (Main::LogicClient()) {
         GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);

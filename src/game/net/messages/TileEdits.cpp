@@ -405,6 +405,9 @@ void ReadLiquid(Received& message) {
         BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
         return;
     }
+    if (!message.IsInReach(cell)) {
+        return;
+    }
     const Tile tile = Main::tile(cell.X, cell.Y);
     const int missing = LiquidCells::kFull - tile.liquid();
     if (Main::NetHost() && amount > tile.liquid()) {
@@ -635,7 +638,9 @@ void ReadMassWiring(Received& message) {
     const int mode = message.ReadByte();
     const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
     NetRequests::SetWireToolMode(mode);
-    Wiring::MassWireOperation(start, end, Main::player[message.sender]);
+    // As much as if each cell had been wired by hand.
+    Netplay::Clients[message.sender].SpamDeleteBlock +=
+        ToFloat(Wiring::MassWireOperation(start, end, Main::player[message.sender]));
 }
 
 void WriteMassWiringPay(BinaryWriter& writer, const SendArguments& send) {

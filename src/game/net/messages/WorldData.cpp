@@ -336,9 +336,8 @@ void GiveAwayCharacter() {
 
 void ApplyFlags(WorldRecord& record) {
     record.flags.Apply();
-    if (!Main::LocalModeServer && Main::recentHardMode[0] != Main::hardMode) {
-        Main::recentHardMode[0] = Main::hardMode;
-        NetRequests::SaveRecentServers();
+    if (Main::hardMode) {
+        Netplay::NoteHardWorld();
     }
     Main::UpdateTimeRate();
     if (record.flags[kServerSideCharacters]) {

@@ -32,6 +32,7 @@
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -69,12 +70,23 @@ void RegisterKillOf(int type) {
     Main::BestiaryTracker.Kills.RegisterKill(slain);
 }
 
+/// Whoever talks to the old man at night may. By day the skull kills at a touch, and it comes to the clothier's home
+/// too.
+bool MayCurseOldMan(const Received& message) {
+    const int oldMan = NPC::FindFirstNPC(NPCID::OldMan);
+    return oldMan >= 0 && !Main::IsItDay() && message.IsInReach(Main::npc[oldMan].Center()) &&
+           Netplay::MayMakeNews(message.sender);
+}
+
 void ReadMisc(Received& message) {
     const int index = message.ReadByte();
     switch (message.ReadByte()) {
     case MiscAction::SummonSkeletron:
-        // A client summons on itself alone.
-        NPC::SpawnSkeletron(Main::NetHost() ? message.sender : index);
+        if (!Main::NetHost()) {
+            NPC::SpawnSkeletron(index);
+        } else if (MayCurseOldMan(message)) {
+            NPC::SpawnSkeletron(message.sender);
+        }
         break;
     case MiscAction::PlaySwing:
         message.Relay(MessageID::MiscDataSync, index, static_cast<int>(MiscAction::PlaySwing));
@@ -370,7 +382,8 @@ void WriteCrystal(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadCrystal(Received& message) {
     const auto [x, y] = message.ReadCell();
-    if (Main::pumpkinMoon || Main::snowMoon || NPC::AnyNPCs(NPCID::SiegeDerudadCrystal)) {
+    if (Main::pumpkinMoon || Main::snowMoon || NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) ||
+        !message.IsInReach(Point(x, y)) || !Netplay::MayMakeNews(message.sender)) {
         return HandBack(message.sender, ItemID::SiegeElderCrystal);
     }
     if (SiegeEvent::WouldFailSpawningHere(x, y)) {
@@ -437,10 +450,19 @@ void ReadFishedOut(Received& message) {
     const int type = message.ReadInt16();
     Require(x < Main::maxTilesX && y < Main::maxTilesY, "a cell outside the world");
     Require(std::ranges::find(kFishedOut, type) != std::end(kFishedOut), "a creature that nobody can fish");
+    if (!message.IsInReach(Point(x, y))) {
+        return;
+    }
     // Nobody lures the sea's boss while there is one. Nor do all lines together land more of the others at a time.
     constexpr int kMostOfKind = 10;
-    if (NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind)) {
+    if (NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind) ||
+        (type == NPCID::DukeFishron && !Netplay::MayMakeNews(message.sender))) {
         return HandBack(message.sender, type == NPCID::DukeFishron ? ItemID::TruffleWorm : ItemID::None);
+    }
+    // The long ones alone could take up all the places that there are for creatures.
+    constexpr int kMostCreatures = 150;
+    if (type != NPCID::DukeFishron && Main::CountActiveNPCs([](const NPC&) { return true; }) >= kMostCreatures) {
+        return;
     }
     if (type == NPCID::TownSlimeRed) {
         if (std::exchange(NPC::unlockedSlimeRedSpawn, true)) {

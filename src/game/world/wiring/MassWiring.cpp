@@ -21,6 +21,8 @@ constexpr int kGrandDesignSource = 5;
 struct Materials {
     int wires = 0;
     int actuators = 0;
+    /// How many cells have been fitted or stripped.
+    int reworkedCells = 0;
 };
 
 /// One of the five things that a cell can be fitted with.
@@ -55,12 +57,15 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
 
     const Tile tile = Main::tile(pt.X, pt.Y);
     const bool cutting = HasFlag(mode, MultiToolMode::Cutter);
+    bool isReworked = false;
+    const ScopeGuard count([&] { left.reworkedCells += ToInt(isReworked); });
     for (const Fitting& fitting : kFittings) {
         if (!HasFlag(mode, fitting.flag) || (tile.*fitting.isPresent)() != cutting) {
             continue;
         }
         if (cutting) {
             if (!isEstimate && fitting.cut(pt.X, pt.Y)) {
+                isReworked = true;
                 SendTileEdit(fitting.removed, pt.X, pt.Y);
             }
             continue;
@@ -72,6 +77,7 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
         }
         stock--;
         if (!isEstimate) {
+            isReworked = true;
             fitting.place(pt.X, pt.Y);
             SendTileEdit(fitting.placed, pt.X, pt.Y);
         }
@@ -130,18 +136,20 @@ void Charge(Player& master, int type, int used) {
 
 } // namespace
 
-void MassWireOperation(Point ps, Point pe, Player& master) {
+int MassWireOperation(Point ps, Point pe, Player& master) {
     const Materials carried = CountMaterials(master);
     Materials left = carried;
     MassWireOperationInner(master, ps, pe, master.Center(), left);
 
     Charge(master, ItemID::Wire, carried.wires - left.wires);
     Charge(master, ItemID::Actuator, carried.actuators - left.actuators);
+    return left.reworkedCells;
 }
 
 void OrderMassWiring(Point ps, Point pe, Player& master) {
     if (!Main::NetClientOnly()) {
-        return MassWireOperation(ps, pe, master);
+        MassWireOperation(ps, pe, master);
+        return;
     }
     const Materials carried = CountMaterials(master);
     Materials left = carried;

@@ -6,8 +6,8 @@ class Player;
 
 namespace Wiring {
 
-/// Lays or cuts what the tool mode selects along the path between two cells.
-void MassWireOperation(Point ps, Point pe, Player& master);
+/// Lays or cuts what the tool mode selects along the path between two cells. Returns how many cells that has changed.
+int MassWireOperation(Point ps, Point pe, Player& master);
 /// The same by the local player's tool. A guest has the server do it, and pays in advance.
 void OrderMassWiring(Point ps, Point pe, Player& master);
 /// The server has used so many for the first of the local player's orders.

@@ -13,6 +13,7 @@
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
@@ -233,7 +234,7 @@ void HitAnnouncementBox(int i, int j) {
     }
 
     const int sign = Sign::ReadSign(box.left, box.top, false);
-    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text)) {
+    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews()) {
         Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
