@@ -1,5 +1,6 @@
 #include "game/state/RemoteClient.h"
 
+#include "base/utils/Allowance.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
@@ -14,13 +15,37 @@
 namespace sod {
 namespace {
 
-/// Keeps one of the counters of `SpamUpdate`.
-void Limit(const RemoteClient& client, float& counter, float limit, float decay, const char* complaint) {
-    if (counter > limit) {
-        NetMessage::BootPlayer(client.Id, NetworkText::FromKey(complaint));
+/// One of the counters of `SpamUpdate`.
+struct SpamLimit {
+    float RemoteClient::* counter;
+    float most;
+    /// By how much it falls in a tick.
+    float decay;
+    const char* complaint;
+};
+
+constexpr std::array kLimits{
+    SpamLimit{&RemoteClient::SpamProjectile, RemoteClient::SpamProjectileMax, 1.5f, "Net.CheatingProjectileSpam"},
+    SpamLimit{&RemoteClient::SpamAddBlock, RemoteClient::SpamAddBlockMax, 0.3f, "Net.CheatingTileSpam"},
+    SpamLimit{&RemoteClient::SpamDeleteBlock, RemoteClient::SpamDeleteBlockMax, 12, "Net.CheatingTileRemovalSpam"},
+    SpamLimit{&RemoteClient::SpamWater, RemoteClient::SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam"}};
+
+/// What is left to those who come from a network, after all that others from there had changed when they left.
+class Leftovers {
+public:
+    Utils::Allowance& Of(const SpamLimit& limit) {
+        constexpr int kTicksInSecond = 60;
+        return _left.try_emplace(limit.complaint, limit.most, limit.decay * kTicksInSecond).first->second;
     }
-    counter = Max(counter - decay, 0.0f);
-}
+    bool AreUntouched() const {
+        return std::ranges::all_of(_left, [](const auto& entry) { return entry.second.IsUntouched(); });
+    }
+
+private:
+    std::map<const char*, Utils::Allowance> _left;
+};
+
+std::map<std::string, Leftovers> leftovers;
 
 } // namespace
 
@@ -107,8 +132,27 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
 }
 
 bool RemoteClient::ChangesTooMuch() const {
-    return Netplay::SpamCheck && (SpamProjectile > SpamProjectileMax || SpamAddBlock > SpamAddBlockMax ||
-                                  SpamDeleteBlock > SpamDeleteBlockMax || SpamWater > SpamWaterMax);
+    return Netplay::SpamCheck &&
+           std::ranges::any_of(kLimits, [this](const SpamLimit& limit) { return this->*limit.counter > limit.most; });
+}
+
+void RemoteClient::RememberChanges() const {
+    if (Netplay::SpamCheck) {
+        for (const SpamLimit& limit : kLimits) {
+            leftovers[Network].Of(limit).Take(ToDouble(this->*limit.counter));
+        }
+    }
+}
+
+void RemoteClient::RecallChanges() {
+    std::erase_if(leftovers, [](const auto& entry) { return entry.second.AreUntouched(); });
+    if (const auto known = leftovers.find(Network); known != leftovers.end()) {
+        for (const SpamLimit& limit : kLimits) {
+            Utils::Allowance& left = known->second.Of(limit);
+            this->*limit.counter = Clamp(limit.most - ToFloat(left.Left()), 0.0f, limit.most);
+            left.Take(-ToDouble(this->*limit.counter));
+        }
+    }
 }
 
 void RemoteClient::SpamUpdate() {
@@ -116,10 +160,12 @@ void RemoteClient::SpamUpdate() {
         SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
         return;
     }
-    Limit(*this, SpamProjectile, SpamProjectileMax, 1.5f, "Net.CheatingProjectileSpam");
-    Limit(*this, SpamAddBlock, SpamAddBlockMax, 0.3f, "Net.CheatingTileSpam");
-    Limit(*this, SpamDeleteBlock, SpamDeleteBlockMax, 12, "Net.CheatingTileRemovalSpam");
-    Limit(*this, SpamWater, SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam");
+    for (const SpamLimit& limit : kLimits) {
+        if (this->*limit.counter > limit.most) {
+            NetMessage::BootPlayer(Id, NetworkText::FromKey(limit.complaint));
+        }
+        this->*limit.counter = Max(this->*limit.counter - limit.decay, 0.0f);
+    }
 }
 
 } // namespace sod

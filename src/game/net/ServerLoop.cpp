@@ -90,6 +90,7 @@ void Disconnected(int slot) {
 /// Empties a slot and tells the others that its player has left.
 void Terminate(int slot) {
     NetMessage::ReturnLostChest(slot);
+    Clients[slot].RememberChanges();
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);
     }

@@ -42,6 +42,10 @@ public:
     bool ChangesTooMuch() const;
     /// One tick: boots a client that changes the world faster than anyone can play.
     void SpamUpdate();
+    /// The player leaves. Nobody escapes `SpamUpdate` by coming again and again.
+    void RememberChanges() const;
+    /// The player has come, and goes on from where they or others from their network had left.
+    void RecallChanges();
 
     int Id = 0;
     std::string Name = "Anonymous";

@@ -323,6 +323,23 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
 }
 
+TEST_F(HostileGuestTest, ASecureServerRemembersWhoLeavesAndComesBack) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    const auto leaveAndReturn = [](int slot, const char* network) {
+        Netplay::Clients[kGuest].RememberChanges();
+        RemoteClient& returned = Netplay::Clients[slot];
+        returned.Reset(true);
+        returned.Network = network;
+        returned.RecallChanges();
+        return returned.SpamDeleteBlock;
+    };
+    Netplay::Clients[kGuest].Network = "10.0.0.1";
+    Netplay::Clients[kGuest].SpamDeleteBlock = 4900;
+    EXPECT_EQ(leaveAndReturn(kVictim, "10.0.0.2"), 0);
+    Netplay::Clients[kGuest].SpamDeleteBlock = 0;
+    EXPECT_GT(leaveAndReturn(kGuest, "10.0.0.1"), 4000);
+}
+
 TEST_F(HostileGuestTest, ASecureServerCountsEveryWireThatIsCut) {
     // The tool's mode is the interface's.
     const GuiStage stage;

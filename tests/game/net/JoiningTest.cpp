@@ -165,10 +165,12 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
-    client.Reset(true);
-    SayHello();
-    introduce("Mo\u200Bss");
-    EXPECT_TRUE(client.PendingTermination);
+    for (const char* name : {"Mo\u200Bss", "M\u043Ess"}) {
+        client.Reset(true);
+        SayHello();
+        introduce(name);
+        EXPECT_TRUE(client.PendingTermination) << name;
+    }
 }
 
 TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {

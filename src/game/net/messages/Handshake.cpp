@@ -238,6 +238,7 @@ void WritePlayerSpawn(BinaryWriter& writer, const SendArguments& send) {
 void Admit(const Received& message) {
     const int slot = message.sender;
     ClientOf(message).State = RemoteClient::kPlaying;
+    ClientOf(message).RecallChanges();
     Deref(Netplay::Server).CallKnown(slot);
     buffer[slot].broadcast = true;
     SendMissedNews(slot);
