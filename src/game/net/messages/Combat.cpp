@@ -43,10 +43,7 @@ bool MayHurt(int attacker, int target) {
 /// No guest puts the news of a death into words of their own.
 PlayerDeathReason ReadReason(Received& message) {
     PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
-    if (Main::NetHost()) {
-        reason.ForgetCustomReason();
-    }
-    return reason;
+    return Main::NetHost() && reason.IsCustom() ? PlayerDeathReason::LegacyDefault() : reason;
 }
 
 void ReadHurt(Received& message) {

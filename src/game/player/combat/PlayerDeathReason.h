@@ -32,8 +32,8 @@ public:
     /// A byte of flags, then each field that differs from its default.
     void WriteSelfTo(BinaryWriter& writer) const;
     static PlayerDeathReason FromReader(BinaryReader& reader);
-    /// Everybody would read it as the game's own words.
-    void ForgetCustomReason() { _sourceCustomReason.reset(); }
+    /// Whether the announcement is not in the game's own words.
+    bool IsCustom() const { return _sourceCustomReason.has_value(); }
 
     bool operator==(const PlayerDeathReason&) const = default;
 
