@@ -10,7 +10,7 @@ namespace sod::bake {
 namespace {
 
 constexpr int kMountSide = 24;
-constexpr int kCompanionSide = 16;
+constexpr int kCompanionSide = 14;
 
 /// A charm that holds a likeness: it hangs from a clasp.
 Canvas PendantOf(const ArtBook& art, const Canvas& likeness) {
