@@ -514,6 +514,21 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     EXPECT_TRUE(Netplay::MaySayMore(kVictim));
 }
 
+TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {
+    Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        PlayerDeathReason::ByCustomReason("The server closes").WriteSelfTo(writer);
+        writer.WriteInt16(100);
+        writer.WriteUInt16(1);
+    });
+    ASSERT_TRUE(Main::player[kGuest].dead);
+    const auto gravestone = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
+        return projectile.active && !projectile.miscText.empty();
+    });
+    ASSERT_NE(gravestone, Main::projectile.end());
+    EXPECT_EQ(gravestone->miscText.find("The server closes"), std::string::npos);
+}
+
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
     constexpr int kCatLicence = -12;
     constexpr int kTries = 200;
@@ -554,21 +569,6 @@ TEST_F(HostileGuestTest, NobodyBuriesTheOthersInNews) {
         const ScopedValue paying(Wiring::payer, cause);
         EXPECT_EQ(Netplay::MayTellNews(), cause != kGuest);
     }
-}
-
-TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {
-    Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) {
-        writer.WriteByte(kGuest);
-        PlayerDeathReason::ByCustomReason("The server closes").WriteSelfTo(writer);
-        writer.WriteInt16(100);
-        writer.WriteUInt16(1);
-    });
-    ASSERT_TRUE(Main::player[kGuest].dead);
-    const auto gravestone = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
-        return projectile.active && !projectile.miscText.empty();
-    });
-    ASSERT_NE(gravestone, Main::projectile.end());
-    EXPECT_EQ(gravestone->miscText.find("The server closes"), std::string::npos);
 }
 
 TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {
