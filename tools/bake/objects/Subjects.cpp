@@ -63,6 +63,14 @@ Canvas SpriteIn(const ArtBook& art, const std::string& name, Spot room, const Ra
     return material != nullptr && !isPlain ? Carved(picture, *material) : picture;
 }
 
+int CreatureTypeOf(const Entry& line, std::string_view name) {
+    const int type = CreatureNamed(name);
+    if (type < 0) {
+        line.Fail("no creature \"" + std::string(name) + "\"");
+    }
+    return type;
+}
+
 Canvas CreatureToFit(const ArtBook& art, int type, Spot room, std::string_view piece = {}) {
     int side = std::max(room.x, room.y);
     Canvas picture = PaintCreature(art, type, side, piece);
@@ -143,10 +151,7 @@ Canvas ReducedToFit(const Canvas& picture, Spot room) {
 }
 
 Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room, bool head) {
-    const int type = CreatureNamed(name);
-    if (type < 0) {
-        line.Fail("no creature \"" + std::string(name) + "\"");
-    }
+    const int type = CreatureTypeOf(line, name);
     const std::string drawnHead =
         std::string(kImages) + Numbered("NPC_Head_Boss_", creatures::FactsOfCreature(type).bossHead);
     if (head && art.HasSprite(drawnHead)) {
@@ -155,8 +160,8 @@ Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, 
     return CreatureToFit(art, type, room);
 }
 
-Canvas HeadOnBanner(const ArtBook& art, std::string_view banner, Spot room) {
-    return CreatureToFit(art, CreatureOnBanner(banner), room, "head");
+Canvas FaceIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room) {
+    return CreatureToFit(art, CreatureTypeOf(line, name), room, "head");
 }
 
 Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room) {

@@ -9,8 +9,8 @@ namespace sod::bake::objects {
 
 /// A creature, or the head of one whose head is drawn by hand, if `head` is set.
 Canvas CreatureIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room, bool head);
-/// The whole head of the creature that a banner counts; nothing if its plan has no piece of that name.
-Canvas HeadOnBanner(const ArtBook& art, std::string_view banner, Spot room);
+/// The whole head of a creature, large; nothing if its plan has no piece of that name.
+Canvas FaceIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room);
 Canvas ItemIn(const ArtBook& art, const Entry& line, std::string_view name, Spot room);
 /// What an object is named for: what its line in [subjects] says, else the creature or item of that name. It is all in
 /// one material if that is given.
