@@ -305,7 +305,9 @@ private:
         if (!isOwn && words.size() > 1) {
             picture = Carved(picture, art_.RampOf(words[1], stroke.line));
         }
-        Put(isMirrored || headingRight_ ? picture.FlippedAcross() : picture, stroke[0] + (room.x - picture.width()) / 2,
+        // In a slot the number of a stack covers the lower left.
+        const int margin = (room.x - picture.width()) / (tool == "bust" ? 1 : 2);
+        Put(isMirrored || headingRight_ ? picture.FlippedAcross() : picture, stroke[0] + margin,
             stroke[1] + (tool == "bust" ? 0 : (room.y - picture.height()) / (tool == "charge" ? 2 : 1)));
         return true;
     }
