@@ -14,6 +14,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/runner/GameServiceContainer.h"
 #include "framework/services/LaunchParameters.h"
+#include "game/entities/WorldFileData.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
@@ -126,8 +127,11 @@ TEST(SaveLists, NamesAreMadeSafeAndOnlyTheSuffixIsConverted) {
     Main::LoadWorlds();
     ASSERT_EQ(Main::WorldList.Count(), 1);
     EXPECT_EQ(Main::GetWorldPathFromName("Home", false), Main::WorldPath() + "/Home2.wld");
+    const std::string olderBackup = Main::WorldList[0]->Path + ".bak3";
+    engine::Files::ReplaceText(olderBackup, "x");
     Main::EraseWorld(0);
     EXPECT_EQ(Main::WorldList.Count(), 0);
+    EXPECT_FALSE(std::filesystem::exists(olderBackup));
     EXPECT_EQ(Main::GetWorldPathFromName("Home", false), Main::WorldPath() + "/Home.wld");
 }
 

@@ -124,7 +124,7 @@ void TryDeleting(const std::string& path, bool cloudSave) {
     }
 }
 
-/// With its backup, and with the text form from which an old file would only be made again. Not if another game has
+/// With its backups, and with the text form from which an old file would only be made again. Not if another game has
 /// opened it while the player was being asked.
 void TryErasing(const FileData& entry) {
     if (OpenSaves::IsOpenElsewhere(entry.Path)) {
@@ -132,6 +132,10 @@ void TryErasing(const FileData& entry) {
     }
     TryDeleting(entry.Path, entry.IsCloudSave);
     TryDeleting(entry.Path + ".bak", entry.IsCloudSave);
+    constexpr int kOldestBackup = 9;
+    for (int number = 2; number <= kOldestBackup; number++) {
+        TryDeleting(fmt::format("{}.bak{}", entry.Path, number), false);
+    }
     for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {
         if (entry.Path.ends_with(extension)) {
             TryDeleting(entry.Path.substr(0, entry.Path.rfind('.')) + textForm, false);

@@ -119,6 +119,13 @@ void KeepingTime(const std::string& source, const std::string& copy, Step step) 
     }
 }
 
+/// Whoever plays with guests saves what these do to the world, and would lose it as it was before.
+int BackupsToKeep() {
+    constexpr int kWithGuests = 4;
+    const int least = Main::NetClientHost() ? kWithGuests : 1;
+    return Clamp(Main::WorldRollingBackupsCountToKeep, least, kMostBackups);
+}
+
 /// A host saves whenever somebody has left. Coming and going must not push out the backups from before.
 bool MustStayApart(const std::string& newer, const std::string& older) {
     if (!Main::NetHost() || !FileUtilities::Exists(newer, false) || !FileUtilities::Exists(older, false)) {
@@ -126,7 +133,9 @@ bool MustStayApart(const std::string& newer, const std::string& older) {
     }
     const std::chrono::duration apart =
         std::filesystem::last_write_time(newer) - std::filesystem::last_write_time(older);
-    return apart >= apart.zero() && apart < std::chrono::milliseconds(Main::AutoSaveWorldTime);
+    // However often the player has chosen to save.
+    constexpr int kTenMinutes = 600'000;
+    return apart >= apart.zero() && apart < std::chrono::milliseconds(Max(Main::AutoSaveWorldTime, kTenMinutes));
 }
 
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
@@ -287,7 +296,7 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 }
 
 void DoRollingBackups(const std::string& backupPath) {
-    const int slots = Min(Main::WorldRollingBackupsCountToKeep, kMostBackups);
+    const int slots = BackupsToKeep();
     const auto pathOf = [&](int slot) { return slot == 1 ? backupPath : backupPath + std::to_string(slot); };
     if (slots > 1 && MustStayApart(pathOf(1), pathOf(2))) {
         return;
