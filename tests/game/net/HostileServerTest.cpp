@@ -1,4 +1,5 @@
 // What a server may not do to the character and the maps of whoever joins it.
+#include "content/ids/BuffID.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
@@ -88,6 +89,24 @@ TEST_F(HostileServerTest, StackingIntoChestsTakesOnlyWhatWasOffered) {
     }
     EXPECT_EQ(me.inventory[kSlot].type, ItemID::CopperPickaxe);
     EXPECT_TRUE(me.inventory[kSlot + 1].IsAir());
+}
+
+TEST_F(HostileServerTest, NoCurseGoesHomeWithAGuest) {
+    const auto curse = [this](int buff) {
+        Say(MessageID::AddPlayerBuff, [buff](BinaryWriter& writer) {
+            writer.WriteByte(Main::myPlayer());
+            writer.WriteUInt16(buff);
+            writer.WriteInt32(1'000'000);
+        });
+        const int index = me.FindBuffIndex(buff);
+        return index >= 0 ? me.buffTime[index] : 0;
+    };
+    EXPECT_EQ(curse(BuffID::Stoned), 0);
+    EXPECT_EQ(curse(BuffID::Confused), 0);
+    EXPECT_GT(curse(BuffID::Wet), 0);
+    me.hostile = true;
+    EXPECT_GT(curse(BuffID::Confused), 0);
+    EXPECT_LE(curse(BuffID::Confused), 2 * 60 * 60);
 }
 
 TEST_F(HostileServerTest, NobodyDiesByAWord) {

@@ -232,15 +232,20 @@ bool MayInflict(int sender, int target, int buff) {
 void ReadAddBuff(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
     const int type = message.ReadUInt16();
-    // Longer than any lasts. It is saved with the character.
+    // Longer than any lasts, and than any harm that a player does to another. It is saved with the character.
     constexpr int kLongestTime = 60 * 60 * 60;
-    const int time = Min(message.ReadInt32(), kLongestTime);
+    constexpr int kLongestHarm = 2 * 60 * 60;
+    const int given = message.ReadInt32();
     Require(type < BuffID::Count, "an unknown buff");
+    const int time = Min(given, target == message.sender || IsHarmless(type) ? kLongestTime : kLongestHarm);
     if (Main::NetHost()) {
         if (!MayInflict(message.sender, target, type)) {
             return;
         }
         message.Broadcast(MessageID::AddPlayerBuff, target, type, time);
+    }
+    if (IsOwnPlayer(target) && !IsHarmless(type) && !(Main::pvpBuff[type] && Main::player[target].hostile)) {
+        return;
     }
     // The host's own player hears nothing of what is broadcast.
     if (target == Main::myPlayer()) {
