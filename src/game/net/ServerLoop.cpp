@@ -17,6 +17,7 @@
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
+#include "game/net/Turns.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
@@ -47,6 +48,7 @@ public:
         }
     }
     void NoteLength(int slot, std::size_t bytes) { _waits[slot].said += kMessageOverhead + ToInt(bytes); }
+    void NoteEdits(int slot, int count) { _waits[slot].said += (kMessageOverhead + kEditLength) * count; }
     void Note(int slot, Clock::time_point start) {
         // One of these fits into a tick.
         constexpr std::chrono::milliseconds kCheap(8);
@@ -68,6 +70,7 @@ private:
     static constexpr int kMostSaid = 250'000;
     static constexpr int kSaidInTick = 800;
     static constexpr int kMessageOverhead = 20;
+    static constexpr int kEditLength = 10;
 
     struct Wait {
         Clock::time_point until;
@@ -250,6 +253,10 @@ void StopServer() {
     if (Main::instance) {
         Main::instance->EmberServerShutdown();
     }
+}
+
+void NoteEdits(int client, int count) {
+    turns.NoteEdits(client, count);
 }
 
 void ServerLoopUpdateFrame() {

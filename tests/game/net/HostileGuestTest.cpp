@@ -529,6 +529,51 @@ TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {
     EXPECT_EQ(gravestone->miscText.find("The server closes"), std::string::npos);
 }
 
+TEST_F(HostileGuestTest, NoSquareDoesMoreThanManyBlowsCan) {
+    SmallWorld::Fill(20, 20, 200, 200, TileID::Dirt);
+    const std::vector<std::uint8_t> air{0, 0, 0};
+    SendSquare({20, 20, 80, 80}, air);
+    EXPECT_TRUE(Main::tile(30, 30).active());
+    constexpr int kHasTile = 0x01;
+    constexpr int kHasWire = 0x10;
+    SendSquare({20, 20, 80, 80}, {kHasTile | kHasWire, 0, 0, TileID::Dirt, 0});
+    EXPECT_FALSE(Main::tile(30, 30).wire());
+    SendSquare({20, 20, 20, 20}, air);
+    EXPECT_FALSE(Main::tile(30, 30).active()) << "a fallen tree takes as much away";
+}
+
+TEST_F(HostileGuestTest, NobodyBuildsWhatCallsForBosses) {
+    SmallWorld::Fill(40, 60, 20, 2, TileID::Dirt);
+    constexpr int kHasTile = 0x01;
+    SendSquare({44, 57, 1, 1}, {kHasTile, 0, 0, TileID::Larva, 0, 0, 0, 0, 0});
+    Edit(TileEdit::PlaceTile, 50, 59, TileID::DemonAltar);
+    Say(MessageID::PlaceObject, [](BinaryWriter& writer) {
+        writer.WriteInt16(56);
+        writer.WriteInt16(59);
+        writer.WriteInt16(TileID::Larva);
+        writer.WriteInt32(0);
+        writer.WriteBoolean(true);
+    });
+    for (const Point cell : {Point(44, 57), Point(50, 59), Point(56, 59)}) {
+        EXPECT_FALSE(Main::tile(cell.X, cell.Y).active());
+    }
+}
+
+TEST_F(HostileGuestTest, OnlyTheThreeBoostsAreShared) {
+    const auto share = [](int buff) {
+        const int before = Heard();
+        Say(MessageID::NebulaLevelupRequest, [buff](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            writer.WriteUInt16(buff);
+            writer.WriteSingle(800);
+            writer.WriteSingle(800);
+        });
+        return Heard() - before;
+    };
+    EXPECT_EQ(share(BuffID::WellFed), 0) << "it would be taken from whoever has it";
+    EXPECT_EQ(share(BuffID::NebulaUpLife1), 1);
+}
+
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
     constexpr int kCatLicence = -12;
     constexpr int kTries = 200;

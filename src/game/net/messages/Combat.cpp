@@ -1,4 +1,5 @@
 // Blows, deaths and the marks they leave on players.
+#include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
@@ -129,7 +130,8 @@ void ReadNebula(Received& message) {
     const int slot = message.ReadPlayer();
     const int buff = message.ReadUInt16();
     const Vector2 origin = message.ReadPosition();
-    Require(buff < BuffID::Count, "an unknown buff");
+    // Another would be taken from everybody there.
+    Require(IsAnyOf(buff, {BuffID::NebulaUpLife1, BuffID::NebulaUpMana1, BuffID::NebulaUpDmg1}), "an unknown boost");
     message.Broadcast(MessageID::NebulaLevelupRequest, slot, buff, origin.X, origin.Y);
     // The host's own player hears nothing of what is broadcast.
     if (Main::LogicClient()) {

@@ -1,4 +1,5 @@
 // Tile entities: what they show or wear, and who is using them.
+#include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Reach.h"
@@ -226,6 +227,10 @@ constexpr MessageKind kMessages[] = {
 } // namespace
 
 const Family kFurniture = kMessages;
+
+bool IsTheWorldsOwn(int tileType) {
+    return IsAnyOf(tileType, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb});
+}
 
 bool ComesAsCells(int tileType) {
     static constexpr Array kTypes{TileID::ItemFrame,   TileID::WeaponsRack2,      TileID::FoodPlatter,

@@ -120,6 +120,9 @@ bool ClaimEmptyLift(int client);
 /// A guest is done with a chest. If it was gone already, what they have put in since falls at their feet.
 void ReturnLostChest(int client);
 
+/// Whether only the world makes such an object, which calls for foes or changes the land as it breaks.
+bool IsTheWorldsOwn(int tileType);
+
 /// Whether a guest who places such an object sends its cells as a square.
 bool ComesAsCells(int tileType);
 

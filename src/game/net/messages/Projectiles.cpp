@@ -229,7 +229,7 @@ void ReadGolfBall(Received& message) {
     const int y = message.ReadUInt16();
     const int hits = message.ReadUInt16();
     const int type = message.ReadUInt16();
-    Require(type < ProjectileID::Count, "an unknown kind of ball");
+    Require(type < ProjectileID::Count && ProjectileID::Sets::IsAGolfBall[type], "an unknown kind of ball");
     // Everybody reads of it.
     if (!Netplay::MayTellNews()) {
         return;

@@ -13,6 +13,7 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/TileBlock.h"
 #include "game/net/TileRecord.h"
+#include "game/net/Turns.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
@@ -85,6 +86,16 @@ struct SquareCell {
         return HasTile() &&
                (flags1[5] != cell.halfBrick() || flags1[7] != cell.inActive() || Slope() != cell.slope() ||
                 tilePaint != cell.color() || flags3[0] != cell.fullbrightBlock() || flags3[2] != cell.invisibleBlock());
+    }
+
+    bool IsRewired(Tile cell) const {
+        return flags1[4] != cell.wire() || flags1[6] != cell.actuator() || flags2[0] != cell.wire2() ||
+               flags2[1] != cell.wire3() || flags2[7] != cell.wire4();
+    }
+    /// Whether what stands there would turn into another part of an object, and perhaps fall apart.
+    bool IsShifted(Tile cell) const {
+        return HasTile() && cell.active() && type == cell.type() && Main::tileFrameImportant[type] &&
+               frame != Point(cell.frameX(), cell.frameY());
     }
 
     SquareCell() = default;
@@ -215,17 +226,32 @@ bool TakesContents(const SquareCell& cell, int x, int y) {
     return tile.active() && !stays && WorldGen::HoldsItems(x, y);
 }
 
+/// Whether a client's cell would add to what only the world makes.
+bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
+    return cell.HasTile() && IsTheWorldsOwn(cell.type) && !(tile.active() && tile.type() == cell.type);
+}
+
 /// Counts what a client's square would take away and build, as single edits are. False if that is too much.
 bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
+    // More than any tree has.
+    constexpr int kMostAtOnce = 1000;
+    int edits = 0;
     for (int index = 0; index < std::ssize(cells); index++) {
         const SquareCell& cell = cells[index];
         const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
         const bool changesKind = cell.type != tile.type() && !(IsGround(cell.type) && IsGround(tile.type()));
-        client.SpamDeleteBlock += (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
-                                  (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
-        client.SpamAddBlock +=
+        const int taken = (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
+                          (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
+        const int built =
             (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
+        client.SpamDeleteBlock += static_cast<float>(taken);
+        client.SpamAddBlock += static_cast<float>(built);
+        edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
+    if (edits > kMostAtOnce) {
+        return false;
+    }
+    Netplay::NoteEdits(client.Id, edits);
     return !client.ChangesTooMuch();
 }
 
@@ -290,7 +316,8 @@ bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area)
         return false;
     }
     for (int index = 0; index < std::ssize(cells); index++) {
-        if (TakesContents(cells[index], area.X + index / area.Height, area.Y + index % area.Height)) {
+        const Point at(area.X + index / area.Height, area.Y + index % area.Height);
+        if (TakesContents(cells[index], at.X, at.Y) || MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
             SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
             return false;
         }

@@ -75,6 +75,7 @@ struct Edit {
         constexpr int kSlopes = 5;
         const int limit = SetsTile() ? TileID::Count : SetsWall() ? WallID::Count : SetsSlope() ? kSlopes : 0;
         Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
+        Require(!Main::NetHost() || !SetsTile() || !IsTheWorldsOwn(value), "a tile that nobody can build");
     }
 };
 
@@ -573,6 +574,7 @@ void ReadPlaceObject(Received& message) {
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }
+        Require(!IsTheWorldsOwn(type), "an object that nobody can build");
     }
     Require(style >= 0, "a negative style");
     const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
