@@ -86,6 +86,8 @@ Color LitColor(const NPCDraw& draw, const FrameLight& light) {
     if (draw.behindTiles && !npc.IsABestiaryIconDummy &&
         !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) && TouchesDarkness(npc, light)) {
         color = Color::Black;
+    } else if (IsGreatFoe(npc)) {
+        color = ShiningInDark(color);
     }
     return npc.GetNPCColorTintedByBuffs(color);
 }
@@ -265,6 +267,26 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 }
 
 } // namespace
+
+bool IsGreatFoe(const NPC& npc) {
+    constexpr auto kLimbsAndLeaders = NPCID::Sets::Factory.CreateBoolSet(
+        {NPCID::SkeletronHand, NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser,
+         NPCID::DurezozuBlade, NPCID::GolemFistLeft, NPCID::GolemFistRight, NPCID::PirateCaptain});
+    return npc.boss || kLimbsAndLeaders[npc.type];
+}
+
+Color ShiningInDark(Color light) {
+    constexpr int kOwnLight = 165;
+    const int brightest = Max(Max(int{light.R}, int{light.G}), int{light.B});
+    if (brightest >= kOwnLight) {
+        return light;
+    }
+    // Half of it keeps the hue of what falls on the body.
+    const auto raised = [&](int channel) {
+        return Max((kOwnLight + channel * kOwnLight / Max(brightest, 1)) / 2, channel);
+    };
+    return {raised(light.R), raised(light.G), raised(light.B), int{light.A}};
+}
 
 void Main::DrawNPCDirect(SpriteBatch& mySpriteBatch, NPC& rCurrentNPC, bool behindTiles, Vector2 screenPos,
                          const LightMap* lightMap, Rectangle lightRegion) {

@@ -53,6 +53,10 @@ inline bool IsLatchedHeadcrab(const NPC& npc) {
     return npc.type == NPCID::NebulaHeadcrab && phase == 5;
 }
 
+/// Bosses, their limbs and the leaders of armies, which must stand out from the night.
+bool IsGreatFoe(const NPC& npc);
+/// Light, raised to at least what a great foe gives off by itself.
+Color ShiningInDark(Color light);
 /// Vines, arms, chains and cloaks, which take their own light.
 void DrawNPCAttachments(const NPCDraw& draw);
 /// What shows through or from under a body: the king's captive, the antlion's body, the dungeon slime's key.

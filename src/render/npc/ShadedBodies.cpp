@@ -93,23 +93,21 @@ void DrawEdge(NPCDraw& draw) {
         return;
     }
 
-    BeginShading(draw.batch);
+    // The pass takes no parameters, so the edges of all creatures share a batch.
+    const ScopedValue colorOnly(draw.batch.OverloadedEffectPass,
+                                Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"]);
     const auto drawCopy = [&](Vector2 offset) {
         NPCSprite copy = sprite;
         copy.position += offset;
         copy.color = edge;
-        DrawData body = AsData(copy);
-        body.shader = ContentSamples::CommonlyUsedContentSamples::ColorOnlyShaderIndex;
-        GameShaders::Armor.Apply(body.shader, &draw.npc, body);
-        body.Draw(draw.batch);
+        AsData(copy).Draw(draw.batch);
     };
     drawCopy({-2, -2});
-    if (npc.boss && Main::SwimmersEdge(npc) == Color::Transparent) {
+    if (IsGreatFoe(npc) && Main::SwimmersEdge(npc) == Color::Transparent) {
         drawCopy({2, -2});
         drawCopy({-2, 2});
         drawCopy({2, 2});
     }
-    EndShading(draw.batch);
 }
 
 } // namespace sod

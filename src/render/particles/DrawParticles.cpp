@@ -11,6 +11,7 @@
 #include "game/dyes/SpriteShaderData.h"
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/particles/DustRules.h"
 #include "game/particles/GoreKinds.h"
 #include "game/particles/Rain.h"
@@ -132,6 +133,13 @@ public:
                             : speck.type == DustID::Snow ? LightOnSnow(speck.position)
                                                          : LightAt(speck.position);
         const Color color = speck.GetAlpha(light);
+        const bool isBlack = IsBlack(color) && (speck.color == Color{} || IsBlack(speck.GetColor(color)));
+        DrawIn(speck, color * VeilOver(speck.position), light);
+        return !isBlack;
+    }
+
+private:
+    void DrawIn(const Dust& speck, Color color, Color light) {
         if (LeavesStreak(speck)) {
             DrawStreak(speck, color);
         }
@@ -146,16 +154,39 @@ public:
             if (tint != Color{}) {
                 DrawDriven(speck, tint, scale);
             }
-            return !IsBlack(color) || !IsBlack(tint);
+            return;
         }
         DrawSprite(speck, speck.position, color, 4, scale);
         if (tint != Color{}) {
             DrawSprite(speck, speck.position, tint, 4, scale);
         }
-        return !IsBlack(color) || !IsBlack(tint);
     }
 
-private:
+    /// A crowd of specks around the player thins out, so that one sees where they stand.
+    float VeilOver(Vector2 position) const {
+        if (_crowding == 1) {
+            return 1;
+        }
+        const float distance = FromPlayer(position);
+        return distance >= 1 ? 1 : MathHelper::Lerp(_crowding, 1, distance * distance);
+    }
+
+    /// 1 is the rim of the place around them that is kept clear.
+    float FromPlayer(Vector2 position) const {
+        const Vector2 offset = position + Vector2(4) - _player;
+        return Vector2(offset.X / 52, offset.Y / 64).Length();
+    }
+
+    float Crowding() const {
+        constexpr int kFew = 14;
+        constexpr float kFaintest = 0.2f;
+        int count = 0;
+        for (int i = 0; i < maxDust; ++i) {
+            count += dust[i].active && FromPlayer(dust[i].position) < 1 ? 1 : 0;
+        }
+        return count <= kFew ? 1 : Max(ToFloat(kFew) / ToFloat(count), kFaintest);
+    }
+
     /// What shines is added to what is behind it, and a bright sky would turn it white, did it not take that light away
     /// first.
     int ShadeBehind(const Dust& speck, Color color, Color light) const {
@@ -229,6 +260,8 @@ private:
     Rectangle _region;
     const LightMap* _light = Lighting::GetLightMap(_region);
     ArmorShaderData* _shader = nullptr;
+    Vector2 _player = LocalPlayer().Center();
+    float _crowding = Crowding();
 };
 
 } // namespace

@@ -26,11 +26,29 @@ constexpr auto kShowsItsBody = ProjectileID::Sets::Factory.CreateBoolSet(
     {ProjectileID::IcewaterSpit, ProjectileID::FrostBlastHostile, ProjectileID::RuneBlast,
      ProjectileID::InfernoHostileBolt, ProjectileID::LostSoulHostile});
 
+/// What is made of coloured light alone. It has no edge that could be lost.
+constexpr auto kPureLight = ProjectileID::Sets::Factory.CreateBoolSet(
+    {ProjectileID::HallowBossLastingRainbow, ProjectileID::HallowBossRainbowStreak,
+     ProjectileID::HallowBossSplitShotCore, ProjectileID::HallowBossDeathAurora, ProjectileID::SandnadoHostile,
+     ProjectileID::SandnadoHostileMark, ProjectileID::StardustTowerMark, ProjectileID::CultistRitual});
+
+/// The embers around a foe's shot show only if it covers what is behind it, and does so even in the dark.
+Color Marked(const Projectile& shot, Color color) {
+    const int brightest = Max(Max(int{color.R}, int{color.G}), int{color.B});
+    if (!shot.hostile || shot.friendly || shot.damage <= 0 || kPureLight[shot.type] ||
+        (brightest == 0 && color.A == 0)) {
+        return color;
+    }
+    const int least = ToInt(200 * shot.Opacity());
+    const auto raised = [least](int channel) { return Max(channel, least); };
+    return {raised(color.R), raised(color.G), raised(color.B), Max(int{color.A}, Max(brightest, least) * 9 / 10)};
+}
+
 Color ColorOf(Projectile& projectile, Color light) {
     if (kShowsItsBody[projectile.type]) {
         return Color::White;
     }
-    const Color color = projectile.GetAlpha(light);
+    const Color color = Marked(projectile, projectile.GetAlpha(light));
     // A player's own shot, thrown back at them, has no edge of embers. It glows red instead.
     constexpr Color kEmber(232, 60, 36);
     return projectile.reflected && projectile.hostile ? Color(Color::Lerp(color, kEmber, 0.7f), int{color.A}) : color;

@@ -92,6 +92,16 @@ void BatStarAway(Star& falling, Vector2 position) {
     SoundEngine::PlaySound(SoundID::Meowmere);
 }
 
+/// Towards the horizon stars grow smaller, fainter and, as each goes out at a height of its own, fewer.
+float AboveHaze(const Star& shining, Vector2 position) {
+    if (shining.falling || gameMenu()) {
+        return 1;
+    }
+    const float height = 1 - position.Y / ToFloat(Max(screenHeight(), 1));
+    const float lowest = 0.42f + Mod(shining.position.X * 0.37f, 1.0f) * 0.3f;
+    return Clamp((height - lowest) / 0.22f, 0.0f, 1.0f);
+}
+
 void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForStars, int i, bool artificial) {
     Star& theStar = star[i];
     const std::optional<Color> color = StarColor(theStar, i, bgColorForStars, starOpacity, artificial);
@@ -102,8 +112,9 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
     Vector2 position = theStar.position / Vector2(1920, 1200) * Vector2(sceneArea.totalWidth, sceneArea.totalHeight) +
                        Vector2(0, sceneArea.bgTopY) + sceneArea.SceneLocalScreenPositionOffset;
     Texture2D& texture = Deref(TextureAssets::Star[theStar.type].Value());
+    const float rotation = theStar.falling ? theStar.rotation : 0;
     const auto draw = [&](Vector2 at, float strength) {
-        spriteBatch->Draw(texture, at, std::nullopt, *color * strength, theStar.rotation, Utils::Size(texture) / 2,
+        spriteBatch->Draw(texture, at, std::nullopt, *color * strength, rotation, Utils::Size(texture) / 2,
                           strength * theStar.scale * theStar.twinkle * ForcedMinimumZoom);
     };
 
@@ -117,8 +128,8 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
     } else {
         position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
     }
-    // The moon outshines what is around it.
-    draw(position, artificial ? 1 : AwayFromMoon(position, Vector2::Zero));
+    // The moon outshines what is around it, and the horizon's glow what is low.
+    draw(position, artificial ? 1 : AwayFromMoon(position, Vector2::Zero) * AboveHaze(theStar, position));
 }
 
 void UpdateStarGame() {

@@ -7,6 +7,8 @@ namespace {
 
 /// Light fainter than this is not carried on.
 constexpr float kFaintest = 0.0185f;
+/// How many cells away, along and across, light still tells on the hue of the ground.
+constexpr int kHueReach = 5;
 
 [[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay) {
     cell = std::max(cell, carried);
@@ -95,6 +97,59 @@ void LightMap::SuitToEye() {
         }
         if (const float dimness = 1 - brightest / kDim; dimness > 0) {
             light *= 1 + kLift * dimness * dimness;
+        }
+    }
+}
+
+/// Sums, in truth: only the proportions of the channels count.
+void LightMap::AverageColumns(int start, int end) {
+    for (int x = Max(start, 0); x < Min(end, Width); ++x) {
+        const Vector3* line = _colors.data() + IndexOf(x, 0);
+        Vector3* averages = _columnAverages.data() + IndexOf(x, 0);
+        Vector3 sum;
+        for (int y = -kHueReach; y < Height; ++y) {
+            sum += y + kHueReach < Height ? line[y + kHueReach] : Vector3();
+            sum -= y - kHueReach > 0 ? line[y - kHueReach - 1] : Vector3();
+            if (y >= 0) {
+                averages[y] = sum;
+            }
+        }
+    }
+}
+
+void LightMap::AverageRows(int start, int end) {
+    std::vector<Vector3> sums(static_cast<std::size_t>(Height));
+    const auto add = [&](int x, float sign) {
+        if (x >= 0 && x < Width) {
+            const Vector3* column = _columnAverages.data() + IndexOf(x, 0);
+            for (std::size_t y = 0; y < sums.size(); ++y) {
+                sums[y] += column[y] * sign;
+            }
+        }
+    };
+    start = Max(start, 0);
+    for (int x = start - kHueReach; x < start + kHueReach; ++x) {
+        add(x, 1);
+    }
+    for (int x = start; x < Min(end, Width); ++x) {
+        add(x + kHueReach, 1);
+        std::ranges::copy(sums, _averages.data() + IndexOf(x, 0));
+        add(x - kHueReach, -1);
+    }
+}
+
+void LightMap::BlendHuesInGround() {
+    const auto size = static_cast<std::size_t>(Width * Height);
+    _averages.resize(size);
+    _columnAverages.resize(size);
+    ShareLines(0, Width, [this](int start, int end) { AverageColumns(start, end); });
+    ShareLines(0, Width, [this](int start, int end) { AverageRows(start, end); });
+    for (std::size_t index = 0; index < size; ++index) {
+        const Vector3& hue = _averages[index];
+        const float brightest = std::max({hue.X, hue.Y, hue.Z});
+        Vector3& light = _colors.data()[index];
+        if (_mask.data()[index] == LightMaskMode::Solid && brightest > 0) {
+            light = hue * (std::max({light.X, light.Y, light.Z}) / brightest);
         }
     }
 }

@@ -49,6 +49,9 @@ public:
     /// Lifts dim light, so that it ends softly, and lets things keep some of their own colours in light of a single
     /// hue.
     void SuitToEye();
+    /// Lets lights of several colours meet in the ground without a seam: it takes its hue from all that is near, and
+    /// keeps its brightness.
+    void BlendHuesInGround();
     /// The column half of a pass over a range of columns, and the row half over a range of rows.
     void Blur1Pass(int start, int end);
     void Blur2Pass(int start, int end);
@@ -69,8 +72,13 @@ private:
     const Vector3& Decay(LightMaskMode mode) const { return _decayColors[static_cast<int>(mode)]; }
     void BlurLine2(int startIndex, int endIndex, int stride);
     void SpreadAcrossCorners();
+    void AverageColumns(int start, int end);
+    void AverageRows(int start, int end);
 
     Array<Vector3, 4> _decayColors;
+    /// The average light around each cell, while hues blend.
+    std::vector<Vector3> _averages;
+    std::vector<Vector3> _columnAverages;
 };
 
 } // namespace sod

@@ -80,6 +80,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         Present();
         _shownLightMap = _activeLightMap;
         _shownLightMap->Round();
+        _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
         log(kBlur);
         break;

@@ -41,6 +41,15 @@ float SpacingOf(const BeamLook& look) {
     return look.specks == 3 ? 0.3334f : 0.25f;
 }
 
+/// Embers along both sides tell a foe's beam from a player's.
+void EdgeWithEmbers(Vector2 place, Vector2 velocity, float side) {
+    constexpr float kGap = 5;
+    const Vector2 beside =
+        place + velocity.SafeNormalize(Vector2::Zero).RotatedBy(ToDouble(MathHelper::PiOver2)) * (side * kGap);
+    Emit({beside, 1, 1},
+         {.type = DustID::Torch, .scale = 1.1f, .pace = 0, .place = beside, .noGravity = true, .noLight = true});
+}
+
 } // namespace
 
 void AI_048(Projectile& projectile) {
@@ -59,10 +68,10 @@ void AI_048(Projectile& projectile) {
     for (int i = 0; i < look.specks; i++) {
         const Vector2 place = projectile.position - projectile.velocity * (ToFloat(i) * SpacingOf(look)) + offset;
         projectile.alpha = kInvisible;
-        // Embers tell a foe's beam from a player's.
-        const bool isEmber = projectile.type == ProjectileID::ShadowBeamHostile && i == 1;
-        const int dust = isEmber ? DustID::Torch : look.dust;
-        Dust& speck = Emit({place, 1, 1}, {.type = dust, .pace = 0.2f, .place = place, .noGravity = isEmber});
+        Dust& speck = Emit({place, 1, 1}, {.type = look.dust, .pace = 0.2f, .place = place});
+        if (projectile.type == ProjectileID::ShadowBeamHostile) {
+            EdgeWithEmbers(place, projectile.velocity, i % 2 == 0 ? 1 : -1);
+        }
         if (projectile.type == ProjectileID::UFOLaser) {
             speck.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
         }
