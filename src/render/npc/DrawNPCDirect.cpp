@@ -276,7 +276,7 @@ bool IsGreatFoe(const NPC& npc) {
 }
 
 Color ShiningInDark(Color light) {
-    constexpr int kOwnLight = 165;
+    constexpr int kOwnLight = 195;
     const int brightest = Max(Max(int{light.R}, int{light.G}), int{light.B});
     if (brightest >= kOwnLight) {
         return light;

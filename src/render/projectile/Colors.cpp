@@ -159,6 +159,7 @@ constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>(
         {Whitened(0.25f),
          {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3,
           ProjectileID::CoolWhip}},
+        {Whitened(0.6f), {ProjectileID::Bee, ProjectileID::GiantBee}},
         {Whitened(0.75f),
          {ProjectileID::BulletDeadeye, ProjectileID::FlamingWood, ProjectileID::PineNeedleHostile,
           ProjectileID::OrnamentHostile, ProjectileID::OrnamentHostileShrapnel, ProjectileID::BatOfLight}},

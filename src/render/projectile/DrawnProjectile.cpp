@@ -39,7 +39,7 @@ Color Marked(const Projectile& shot, Color color) {
         (brightest == 0 && color.A == 0)) {
         return color;
     }
-    const int least = ToInt(200 * shot.Opacity());
+    const int least = ToInt(200 * Max(shot.Opacity(), shot.type == ProjectileID::Twinkle ? 0.6f : 0));
     const auto raised = [least](int channel) { return Max(channel, least); };
     return {raised(color.R), raised(color.G), raised(color.B), Max(int{color.A}, Max(brightest, least) * 9 / 10)};
 }

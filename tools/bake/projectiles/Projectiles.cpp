@@ -76,6 +76,10 @@ void AddProjectiles(Tray& tray, const Studio& studio) {
         std::vector<Canvas> frames = studio.Frames(*line, name, facts);
         if (facts.hostile && !line->Has("unmarked")) {
             creatures::MarkAsHostile(frames);
+        } else if (!facts.hostile && line->Has("own")) {
+            for (Canvas& frame : frames) {
+                frame.Outline(Hex(0xfff4c0));
+            }
         }
         const Canvas sheet = SheetOf(frames, *line);
         AddWithLayers(tray, Numbered("Projectile_", type), sheet, *line);

@@ -8,7 +8,7 @@ namespace {
 /// Light fainter than this is not carried on.
 constexpr float kFaintest = 0.0185f;
 /// How many cells away, along and across, light still tells on the hue of the ground.
-constexpr int kHueReach = 5;
+constexpr int kHueReach = 7;
 
 [[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay) {
     cell = std::max(cell, carried);
@@ -144,12 +144,20 @@ void LightMap::BlendHuesInGround() {
     _columnAverages.resize(size);
     ShareLines(0, Width, [this](int start, int end) { AverageColumns(start, end); });
     ShareLines(0, Width, [this](int start, int end) { AverageRows(start, end); });
-    for (std::size_t index = 0; index < size; ++index) {
-        const Vector3& hue = _averages[index];
-        const float brightest = std::max({hue.X, hue.Y, hue.Z});
-        Vector3& light = _colors.data()[index];
-        if (_mask.data()[index] == LightMaskMode::Solid && brightest > 0) {
-            light = hue * (std::max({light.X, light.Y, light.Z}) / brightest);
+    const auto brightest = [](const Vector3& light) { return std::max({light.X, light.Y, light.Z}); };
+    // Steps in the surface would throw upright bands of light, were they not softened sideways.
+    std::vector<float> last(static_cast<std::size_t>(Height));
+    for (int x = 0; x < Width; ++x) {
+        const int toNext = x + 1 < Width ? Height : 0;
+        for (int y = 0; y < Height; ++y) {
+            const int index = IndexOf(x, y);
+            Vector3& light = _colors[index];
+            const float own = brightest(light);
+            const float before = std::exchange(last[static_cast<std::size_t>(y)], own);
+            const Vector3& hue = _averages[static_cast<std::size_t>(index)];
+            if (_mask[index] == LightMaskMode::Solid && own > 0) {
+                light = hue * ((before + 2 * own + brightest(_colors[index + toNext])) / (4 * brightest(hue)));
+            }
         }
     }
 }

@@ -43,11 +43,11 @@ float SpacingOf(const BeamLook& look) {
 
 /// Embers along both sides tell a foe's beam from a player's.
 void EdgeWithEmbers(Vector2 place, Vector2 velocity, float side) {
-    constexpr float kGap = 5;
+    constexpr float kGap = 7;
     const Vector2 beside =
         place + velocity.SafeNormalize(Vector2::Zero).RotatedBy(ToDouble(MathHelper::PiOver2)) * (side * kGap);
     Emit({beside, 1, 1},
-         {.type = DustID::Torch, .scale = 1.1f, .pace = 0, .place = beside, .noGravity = true, .noLight = true});
+         {.type = DustID::Torch, .scale = 1.4f, .pace = 0, .place = beside, .noGravity = true, .noLight = true});
 }
 
 } // namespace

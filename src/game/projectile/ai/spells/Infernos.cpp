@@ -13,14 +13,12 @@ namespace {
 
 using namespace ProjectileID;
 
-void TrailFire(const Projectile& bolt, int count) {
+/// A player's fire is half pale gold, which tells it from a foe's.
+constexpr int kOwnFlame = DustID::YellowTorch;
+
+void TrailFire(const Projectile& bolt, int count, int flame = DustID::Inferno) {
     Emit(count, bolt,
-         {.type = DustID::Inferno,
-          .alpha = 100,
-          .scale = 1.2f,
-          .pace = 0.5f,
-          .push = bolt.velocity * 0.1f,
-          .noGravity = true});
+         {.type = flame, .alpha = 100, .scale = 1.2f, .pace = 0.5f, .push = bolt.velocity * 0.1f, .noGravity = true});
 }
 
 /// A bolt that flies straight up or down never passes its mark sideways.
@@ -56,14 +54,12 @@ void Blaze(Projectile& blast) {
         const int x = Main::rand().Next(-10, 11);
         const int y = Main::rand().Next(-10, 11);
         const int speed = Main::rand().Next(3, 9);
-        Dust& flame = Emit(blast, {.type = DustID::Inferno, .alpha = 100, .scale = 1.5f, .noGravity = true});
+        const int type = isFriendly && i % 2 == 0 ? kOwnFlame : DustID::Inferno;
+        Dust& flame = Emit(blast, {.type = type, .alpha = 100, .scale = 1.5f, .noGravity = true});
         const int offsetX = Main::rand().Next(-10, 11);
         const int offsetY = Main::rand().Next(-10, 11);
         flame.position = blast.Center() + Vector2(offsetX, offsetY);
         flame.velocity = WithLength(Vector2(x, y), ToFloat(speed));
-        if (isFriendly && i % 2 == 0) {
-            flame.color = Color(255, 236, 180); // Paler than a foe's.
-        }
     }
 }
 
@@ -74,7 +70,8 @@ void AI_050(Projectile& projectile) {
     case InfernoHostileBolt:
         return FlyToMark(projectile);
     case InfernoFriendlyBolt:
-        return TrailFire(projectile, 8);
+        TrailFire(projectile, 4, kOwnFlame);
+        return TrailFire(projectile, 4);
     default:
         return Blaze(projectile);
     }
