@@ -35,7 +35,8 @@ bool IsPartOfJoining(int id) {
 
 /// Whether a client may send that message now. One that may not is told why, and must leave.
 bool PassesGate(const RemoteClient& client, int id) {
-    if (client.PendingTermination) {
+    // Whoever was turned out may have said more before they heard of it.
+    if (client.PendingTermination || !client.Connected) {
         return false;
     }
     if (client.State == RemoteClient::kAwaitsPassword && id != MessageID::SendPassword) {

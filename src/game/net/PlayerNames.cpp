@@ -2,6 +2,7 @@
 
 #include "base/core/Utf16.h"
 #include "base/utils/PlainText.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Netplay.h"
 
@@ -36,6 +37,10 @@ bool LookAlike(const std::string& name, const std::string& other) {
 }
 
 bool IsNameTaken(const std::string& name, int slot) {
+    // What an operator says comes from "<Server>".
+    if (Main::dedServ && LookAlike(name, "Server")) {
+        return true;
+    }
     return std::ranges::any_of(Netplay::Clients, [&name, slot](const RemoteClient& client) {
         return client.Id != slot && client.State == RemoteClient::kPlaying && !client.PendingTermination &&
                LookAlike(Main::player[client.Id].name, name);

@@ -193,7 +193,7 @@ void UpdateSlot(int slot) {
             UpdateStatusText(client);
         }
     } else if (client.IsActive) {
-        LogVisit(client, fmt::format("{} Inactive, terminating connection", slot));
+        LogVisit(client, fmt::format("{} Inactive, terminating connection ({})", slot, client.Network));
         client.PendingTermination = true;
     } else {
         client.StatusText2.clear();

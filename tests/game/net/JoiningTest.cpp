@@ -65,6 +65,10 @@ TEST_F(JoiningTest, AStrangerMustSayHelloFirst) {
         SayHello();
         EXPECT_EQ(client.State, RemoteClient::kNew) << id;
     }
+    // Nor is it held against them once they are out: the log would end with a reason that is none.
+    client.Reset(false);
+    Receive(MessageID::RequestWorldData);
+    EXPECT_FALSE(client.PendingTermination);
 }
 
 TEST_F(JoiningTest, OnlyTheSameVersionMayJoin) {
@@ -165,7 +169,8 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
-    for (const char* name : {"Mo\u200Bss", "M\u043Ess"}) {
+    const ScopedValue dedicated(Main::dedServ, true);
+    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "Server"}) {
         client.Reset(true);
         SayHello();
         introduce(name);
