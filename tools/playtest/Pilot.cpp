@@ -6,6 +6,7 @@
 
 #include <ranges>
 
+#include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/ItemPool.h"
@@ -236,12 +237,23 @@ void Pilot::Hold(int itemType) {
     HoldFirst([itemType](const Item& item) { return item.type == itemType; }, ItemName(itemType));
 }
 
+void Pilot::LeaveConversation() {
+    constexpr int kFramesToMoveOn = 120;
+    Rest();
+    if (const auto close = _session.Texts().Find(Language::GetTextValue("LegacyInterface.52"))) {
+        TapAt(_session, *close);
+    }
+    _session.Step(kFramesToMoveOn);
+}
+
 void Pilot::WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited) {
     const Vector2 target = MiddleOf(cell);
     const auto act = [&] {
         // What lies deep in a hole is only in reach from above it.
         const bool isDeep = target.Y > Me().Bottom().Y + kHandsDepth;
-        if (Steer(target.X, isDeep ? kOnTheSpot : kArmsLength)) {
+        if (Me().talkNPC >= 0) {
+            LeaveConversation();
+        } else if (Steer(target.X, isDeep ? kOnTheSpot : kArmsLength)) {
             Swing(target);
         } else {
             _hands->Use(target, false);

@@ -70,6 +70,8 @@ private:
     void StepAside(Point cell);
     /// Goes to whatever small creature sits there, strikes it down and comes back.
     void DriveAway(Point cell);
+    /// A finger that works on a cell may meet a resident who stands before it. Takes leave, and lets them move on.
+    void LeaveConversation();
     void WorkOn(Point cell, const std::function<bool()>& isDone, std::string_view awaited);
     void HoldFirst(const std::function<bool(const Item&)>& fits, std::string_view wanted);
     void HoldStrongest(int Item::* power, std::string_view wanted);
