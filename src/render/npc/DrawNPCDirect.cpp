@@ -271,7 +271,9 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 bool IsGreatFoe(const NPC& npc) {
     constexpr auto kLimbsAndLeaders = NPCID::Sets::Factory.CreateBoolSet(
         {NPCID::SkeletronHand, NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser,
-         NPCID::DurezozuBlade, NPCID::GolemFistLeft, NPCID::GolemFistRight, NPCID::PirateCaptain});
+         NPCID::DurezozuBlade, NPCID::GolemFistLeft, NPCID::GolemFistRight, NPCID::PirateCaptain,
+         NPCID::EaterofWorldsHead, NPCID::EaterofWorldsBody, NPCID::EaterofWorldsTail, NPCID::TheDestroyerBody,
+         NPCID::TheDestroyerTail});
     return npc.boss || kLimbsAndLeaders[npc.type];
 }
 

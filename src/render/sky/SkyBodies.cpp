@@ -128,8 +128,9 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
     } else {
         position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
     }
-    // The moon outshines what is around it, and the horizon's glow what is low.
-    draw(position, artificial ? 1 : AwayFromMoon(position, Vector2::Zero) * AboveHaze(theStar, position));
+    // The moon outshines the stars as far as clouds that it shines through reach, and the horizon's glow what is low.
+    constexpr Vector2 kMoonlitClouds(320, 240);
+    draw(position, artificial ? 1 : AwayFromMoon(position, kMoonlitClouds) * AboveHaze(theStar, position));
 }
 
 void UpdateStarGame() {

@@ -59,6 +59,24 @@ std::pair<int, int> NumbersIn(const Entry& line, std::string_view text, char sep
     return {line.ToNumber(parts[0]), line.ToNumber(parts[1])};
 }
 
+/// The first and the last pixel of each row. What is cut into pieces, like a beam, still fits together.
+void SetSides(Canvas& frame, Rgba color) {
+    for (int y = 0; y < frame.height(); ++y) {
+        int first = 0;
+        int last = frame.width() - 1;
+        while (first <= last && !frame.Filled(first, y)) {
+            ++first;
+        }
+        while (last > first && !frame.Filled(last, y)) {
+            --last;
+        }
+        if (first < last) {
+            frame.Set(first, y, color);
+            frame.Set(last, y, color);
+        }
+    }
+}
+
 } // namespace
 
 Extent ExtentOf(const std::vector<Canvas>& frames) {
@@ -111,7 +129,8 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
     for (int index = 0; Canvas& frame : frames) {
         const Canvas picture = frame.Trimmed();
         if (std::max(picture.width(), picture.height()) > kLargest) {
-            return;
+            SetSides(frame, kEmbers[0]);
+            continue;
         }
         frame = frame.Tinted(kInk, 22);
         frame.Outline(kEmbers[index % 2]);
