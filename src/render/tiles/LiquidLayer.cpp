@@ -140,6 +140,9 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
     LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
     renderer.DrawNormalLiquids(*spriteBatch, drawOffset, Style, Alpha, bg);
     if (drawSinglePassLiquids) {
+        if (!bg) {
+            renderer.DrawWaterSurfaces(*spriteBatch, drawOffset);
+        }
         renderer.DrawShimmer(*spriteBatch, drawOffset, bg);
     }
 }

@@ -73,7 +73,9 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
             .Opacity = cell.Opacity,
             .Type = cell.VisibleType,
             .IsSurfaceLiquid = cell.FrameOffset == kLiquidSurfaceFrame && y > Main::worldSurface - 40,
-            .IsBacked = cell.HasWall || y > Main::worldSurface};
+            .IsBacked = cell.HasWall || y > Main::worldSurface,
+            .IsOpenWater = cell.FrameOffset == kLiquidSurfaceFrame && cell.HasLiquid && cell.Opacity == 1 &&
+                           cell.VisibleType == Tile::Liquid_Water};
 }
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {

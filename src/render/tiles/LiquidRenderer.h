@@ -31,10 +31,12 @@ public:
     /// Works out the shapes of the liquids in an area of cells. The draws and the questions below are about that area.
     void PrepareDraw(Rectangle drawArea);
 
-    // Both leave the batch flushed and begun anew.
+    // All leave the batch flushed and begun anew.
     void DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
                            bool isBackgroundDraw);
     void DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, bool isBackgroundDraw);
+    /// The gleams, reflections and rain rings on still water.
+    void DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const;
 
     Rectangle GetCachedDrawArea() const { return _drawArea; }
     /// Whether the cell shows liquid that is not a surface; true outside the area.
@@ -101,6 +103,8 @@ public:
         std::uint8_t Type = 0;
         bool IsSurfaceLiquid = false;
         bool IsBacked = false;
+        /// Whether still water meets the air here.
+        bool IsOpenWater = false;
     };
 
 private:

@@ -150,6 +150,15 @@ Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
     return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
 }
 
+/// Over level ground water runs as a thin film with a few gleams, through which the ground shows.
+Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
+    if (down < 1 || down >= kStreamWidth) {
+        return kClear;
+    }
+    const bool gleams = Canvas::Wrap(along - frame, kCell) < 3;
+    return down == 1 ? ramp[gleams ? kGlint : kLight].WithAlpha(gleams ? 210 : 150) : ramp[kBase].WithAlpha(90);
+}
+
 /// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
 /// pixels in a frame and comes again after these distances therefore runs on from cell to cell.
 constexpr int kSlowRepeat = 32;
@@ -256,6 +265,9 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
         }
         if (y >= kCell) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
+        }
+        if (x >= kCell && flow == Flow::Water) {
+            return FilmPixel(ramp, y, -x, frame);
         }
         if (x >= kCell) {
             return StreamPixel(ramp, y, -x, frame);

@@ -1,0 +1,141 @@
+// The light that plays on open water, and the rings that rain draws on it.
+#include "content/assets/TextureAssets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/state/FrameState.h"
+#include "game/state/TileSize.h"
+#include "game/state/Weather.h"
+#include "game/world/tiles/Tile.h"
+#include "render/tiles/LayerView.h"
+#include "render/tiles/LightView.h"
+#include "render/tiles/LiquidRenderer.h"
+
+namespace sod {
+namespace {
+
+/// In texels.
+constexpr int kArtPixel = 2;
+/// In art pixels.
+constexpr int kCellWidth = kTileSize / kArtPixel;
+
+/// Two waves that run against each other, from -2 to 2. One `column` is an art pixel.
+float Ripple(int column, int ticks) {
+    static const Array<float, 64> kSine = [] {
+        Array<float, 64> sine{};
+        for (int step = 0; step < sine.Length(); step++) {
+            sine[step] = std::sin(ToFloat(step) * MathHelper::TwoPi / sine.Length());
+        }
+        return sine;
+    }();
+    return kSine[(5 * column + ticks / 5) & 63] + kSine[(3 * column - ticks / 4) & 63];
+}
+
+/// Paints art pixels on the surface of one cell.
+class SurfacePainter {
+public:
+    SurfacePainter(SpriteBatch& batch, Point corner, Color light) : _batch(batch), _corner(corner), _light(light) {}
+
+    void Fill(int x, int y, int width, float strength) const {
+        _batch.Draw(_plain,
+                    Rectangle(_corner.X + x * kArtPixel, _corner.Y + y * kArtPixel, width * kArtPixel, kArtPixel),
+                    kOnePixel, _light * strength);
+    }
+
+    /// The sky in the water, fading from one depth in texels to another. Each side has a strength of its own.
+    void Reflect(int from, int to, float left, float right) const {
+        constexpr float kReach = 24;
+        const float above = Max(1 - from / kReach, 0);
+        const float below = Max(1 - to / kReach, 0);
+        _batch.Draw(_plain, Rectangle(_corner.X, _corner.Y + from, kTileSize, to - from), kOnePixel,
+                    VertexColors(_light * (left * above), _light * (right * above), _light * (right * below),
+                                 _light * (left * below)),
+                    0, Vector2::Zero);
+    }
+
+    /// A dash wherever the ripple is above the height.
+    void Dash(int x, int y, int ticks, float height, float strength) const {
+        int start = 0;
+        for (int column = 0; column <= kCellWidth; column++) {
+            if (column < kCellWidth && Ripple(x * kCellWidth + column, ticks) > height) {
+                continue;
+            }
+            if (column > start) {
+                Fill(start, y, column - start, strength);
+            }
+            start = column + 1;
+        }
+    }
+
+private:
+    static constexpr Rectangle kOnePixel{0, 0, 1, 1};
+
+    SpriteBatch& _batch;
+    Texture2D* _plain = TextureAssets::MagicPixel.Value();
+    Point _corner;
+    Color _light;
+};
+
+/// Seen from the side, a ring is two dashes that part, with its near side just below them.
+void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
+    constexpr int kLife = 20;
+    const std::uint32_t place = LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(x), 7);
+    const int time = ticks + static_cast<int>(place % 997);
+    const std::uint32_t ring =
+        LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(x), static_cast<std::uint32_t>(time / kLife));
+    if (ToFloat(static_cast<int>(ring % 100)) >= 25 + 50 * Main::cloudAlpha) {
+        return;
+    }
+    const int age = time % kLife;
+    const int radius = 1 + 3 * age / kLife;
+    const int middle = 3 + static_cast<int>(ring / 100 % 2);
+    const float strength = 0.85f * (1 - ToFloat(age) / kLife);
+    painter.Fill(middle - radius, 0, 1, strength);
+    painter.Fill(middle + radius, 0, 1, strength);
+    painter.Fill(middle - radius + 1, 1, 2 * radius - 1, strength * 0.7f);
+    if (age < kLife / 4) {
+        painter.Fill(middle, -1, 1, strength);
+    }
+}
+
+} // namespace
+
+void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const {
+    const LightView light;
+    const int ticks = ToInt(Main::timeForVisualEffects);
+    const LiquidDrawCache* sprite = _drawCache.data();
+    for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
+        for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
+            if (!sprite->IsVisible || !sprite->IsOpenWater) {
+                continue;
+            }
+            const Vector2 corner = drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset;
+            const SurfacePainter painter(spriteBatch, Point(ToInt(corner.X), ToInt(corner.Y)), light.ColorAt(x, y));
+            const auto isDeepAt = [&](const LiquidDrawCache* at) {
+                return at->IsOpenWater && y + 1 < _drawArea.Bottom() && at[1].IsVisible;
+            };
+            const LiquidDrawCache* left = x > _drawArea.Left() ? sprite - _drawArea.Height : sprite;
+            const LiquidDrawCache* right = x + 1 < _drawArea.Right() ? sprite + _drawArea.Height : sprite;
+            const bool isDeep = isDeepAt(sprite);
+            const int depth = kTileSize - ToInt(sprite->LiquidOffset.Y);
+
+            // It thins out toward the shore, and toward overhangs, under which there is no sky to reflect.
+            constexpr float kStrength = 0.28f;
+            painter.Reflect(kArtPixel, depth, left->IsOpenWater ? kStrength : 0, right->IsOpenWater ? kStrength : 0);
+            if (isDeep) {
+                painter.Reflect(depth, depth + kTileSize, isDeepAt(left) ? kStrength : 0,
+                                isDeepAt(right) ? kStrength : 0);
+            }
+            painter.Dash(x, 0, ticks, 0.7f, 0.5f);
+            painter.Dash(x, -1, ticks, 1.25f, 0.45f);
+            if (isDeep) {
+                painter.Dash(x, 3, 40 - ticks, 1.1f, 0.22f);
+                painter.Dash(x + 5, 6, ticks + 90, 1.35f, 0.14f);
+            }
+            if (Main::cloudAlpha > 0 && Main::raining && !sprite->IsBacked) {
+                DrawRainRing(painter, x, ticks);
+            }
+        }
+    }
+    RestartBatch(spriteBatch);
+}
+
+} // namespace sod
