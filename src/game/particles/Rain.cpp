@@ -51,13 +51,25 @@ int StartDrop(int limit, Vector2 position, Vector2 velocity) {
     return Main::maxRain;
 }
 
+bool IsStopped(Vector2 place) {
+    return Collision::SolidCollision(place, 2, 2) || Collision::WetCollision(place, 2, 2);
+}
+
+/// A drop has already gone up to a step too far when it is stopped.
+Vector2 WhereItLanded(const Rain& drop) {
+    constexpr int kSteps = 8;
+    Vector2 place = drop.position;
+    for (int step = 0; step < kSteps && IsStopped(place); step++) {
+        place -= drop.velocity / kSteps;
+    }
+    return place;
+}
+
+/// A small flick that leaps up from the surface and falls back.
 void Splash(const Rain& drop) {
-    Dust& dust = Dust::NewDustDirect(drop.position - drop.velocity, 2, 2, Dust::dustWater());
-    dust.position += Vector2(-2, 2);
-    dust.alpha = 38;
-    dust.velocity = dust.velocity * 0.1f - drop.velocity * 0.025f - Vector2(0, 2);
-    dust.scale = 0.9f;
-    dust.noGravity = true;
+    const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
+    Dust& dust = Dust::NewDustPerfect(WhereItLanded(drop), Dust::dustWater(), leap, 0, {}, 0.55f);
+    dust.alpha = 60;
 }
 
 } // namespace
@@ -126,7 +138,7 @@ void Rain::Update() {
         position.Y > Main::screenPosition().Y + Main::screenHeight() + (Main::gameMenu() ? 2000 : 100);
     if (Main::gameMenu() || Main::remixWorld) {
         active = !belowView;
-    } else if (Collision::SolidCollision(position, 2, 2) || belowView || Collision::WetCollision(position, 2, 2)) {
+    } else if (belowView || IsStopped(position)) {
         active = false;
         if (Main::rand().Next(100) < Main::gfxQuality() * 100) {
             Splash(*this);

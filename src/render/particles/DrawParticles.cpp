@@ -96,6 +96,10 @@ bool IsBlack(Color color) {
     return color.R == 0 && color.G == 0 && color.B == 0;
 }
 
+int BrightnessOf(Color color) {
+    return Max(Max(int{color.R}, int{color.G}), int{color.B});
+}
+
 bool IsSelfLit(int type) {
     return type == DustID::Torch || type == DustID::BlueMagic ||
            IsBetween(type, DustID::BlueTorch, DustID::YellowTorch);
@@ -132,7 +136,10 @@ public:
         const Color light = IsSelfLit(speck.type)        ? Color::White
                             : speck.type == DustID::Snow ? LightOnSnow(speck.position)
                                                          : LightAt(speck.position);
-        const Color color = speck.GetAlpha(light);
+        Color color = speck.GetAlpha(light);
+        if (speck.type == DustID::Snow) {
+            color.A = static_cast<std::uint8_t>(Min(int{color.A}, BrightnessOf(color)));
+        }
         const bool isBlack = IsBlack(color) && (speck.color == Color{} || IsBlack(speck.GetColor(color)));
         DrawIn(speck, color * VeilOver(speck.position), light);
         return !isBlack;
@@ -194,7 +201,7 @@ private:
             return color.R * Max(light.R, light.G) / 300;
         }
         constexpr int kFaint = 60;
-        const int added = Max(Max(int{color.R}, int{color.G}), int{color.B}) - color.A;
+        const int added = BrightnessOf(color) - color.A;
         if (added < kFaint) {
             return 0;
         }
@@ -211,9 +218,12 @@ private:
         return {Min(ToInt(light.X), 255), Min(ToInt(light.Y), 255), Min(ToInt(light.Z), 255)};
     }
 
-    /// Under the dark clouds of a snowstorm flakes are still as pale as the storm behind them.
+    /// Flakes stay nearly white in the light of a torch, and fade where it ends instead of growing dark. Under the dark
+    /// clouds of a snowstorm they are still as pale as the storm behind them.
     Color LightOnSnow(Vector2 position) const {
-        const Color light = LightAt(position);
+        const Color tinted = LightAt(position);
+        const int white = BrightnessOf(tinted);
+        const Color light = Color::Lerp(tinted, Color(white, white, white), 0.75f);
         if (cloudAlpha <= 0 || ToDouble(position.Y) > worldSurface * kTileSize) {
             return light;
         }

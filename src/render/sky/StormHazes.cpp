@@ -41,11 +41,13 @@ public:
         }
     }
 
-    /// Behind the land and again in front of it.
+    /// Behind the land, and again in front of it, more thinly, so that the hills still show.
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
-        if (minDepth < 1 || maxDepth >= SkyManager::FarthestDepth) {
+        constexpr float kInFront = 0.4f;
+        const bool isBehind = maxDepth >= SkyManager::FarthestDepth;
+        if (minDepth < 1 || isBehind) {
             spriteBatch.Draw(TextureAssets::MagicPixel.Value(), WholeScreen(),
-                             Color(_color * _light().ToVector4()) * _opacity * _strength());
+                             Color(_color * _light().ToVector4()) * _opacity * _strength() * (isBehind ? 1 : kInFront));
         }
     }
 
@@ -67,7 +69,7 @@ EventSkies::SkyPointer EventSkies::CreateSandstorm() {
 }
 
 EventSkies::SkyPointer EventSkies::CreateBlizzard() {
-    return std::make_unique<HazeSky>(Vector4::One, Main::SnowLight,
+    return std::make_unique<HazeSky>(Vector4(0.7f, 0.77f, 0.9f, 1), Main::SnowLight,
                                      [] { return 0.7f * Min(1.0f, Main::cloudAlpha * 2); });
 }
 
