@@ -48,8 +48,8 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 origin = Utils::Size(texture) * 0.5f;
     const auto draw = [&](Vector2 place, Color tint) {
-        spriteBatch->Draw(texture, place + origin, std::nullopt, tint, drawn.rotation, origin, drawn.scale,
-                          drawn.spriteDir);
+        // Level, since a tilted underside would show as steps.
+        spriteBatch->Draw(texture, place + origin, std::nullopt, tint, 0, origin, drawn.scale, drawn.spriteDir);
     };
     const Vector2 place(drawn.position.X, top);
     // Only the moon shines through.
@@ -61,9 +61,13 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
     draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity * away, top));
 }
 
-/// Under an overcast single clouds are grey too.
+/// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too.
 Color CloudLight() {
-    return Color(MoonlitSky().ToVector4() * Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha));
+    const Vector4 light = MoonlitSky().ToVector4();
+    const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
+    const Vector4 white(light.Y, light.Y, light.Y, light.W);
+    return Color(Vector4::Lerp(light, white, greenness) *
+                 Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha));
 }
 
 void DrawNearClouds(bool front, float top, float opacity) {
