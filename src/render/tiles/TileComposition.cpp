@@ -202,7 +202,8 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
     bool isEven = true;
     for (int column = 0; column < 3; column++) {
         for (int row = 0; row < 3; row++) {
-            grid[column][row] = light.Toward(column, row);
+            // Neighbours agree on the corner that they share, or the grid of blocks would show.
+            grid[column][row] = column == 1 || row == 1 ? light.Toward(column, row) : light.AtCorner(column, row);
             isEven = isEven && grid[column][row] == grid[0][0];
         }
     }

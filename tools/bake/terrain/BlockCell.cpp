@@ -11,9 +11,11 @@ using Profile = std::array<std::string_view, 3>;
 constexpr Profile kStraight = {"00000000", "00000000", "00000000"};
 constexpr Profile kRough = {"00011000", "00000110", "00000000"};
 constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
+constexpr Profile kNibbled = {"00110010", "01001100", "00010110"};
 constexpr Profile kPuffy = {"21000012", "20011002", "21100012"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"11221011", "10112211", "12110121"};
+constexpr Profile kVeinBlendReach = {"23212342", "24322132", "21234322"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
 
@@ -23,6 +25,8 @@ const Profile& ProfileOf(Edge edge) {
         return kRough;
     case Edge::Soft:
         return kSoft;
+    case Edge::Vein:
+        return kNibbled;
     case Edge::Puffy:
         return kPuffy;
     case Edge::Spiked:
@@ -69,13 +73,20 @@ public:
         if (!Blends()) {
             return false;
         }
+        const Profile& reach = look_.edge == Edge::Vein ? kVeinBlendReach : kBlendReach;
         for (const Side side : kAllSides) {
-            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(kBlendReach, side, x, y)) {
+            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(reach, side, x, y)) {
                 return true;
             }
         }
         const bool bothBlend = cell_.around.At(NearestAcross(x)) == 'B' && cell_.around.At(NearestDown(y)) == 'B';
         return (bothBlend && CornerDistance(x, y) < 4) || (InnerCorner(x, y) == 'B' && CornerDistance(x, y) == 0);
+    }
+
+    /// Whether the partner lies right here and next to it, so that not even a vein's lumps reach over it.
+    bool IsSeam(int x, int y) const {
+        return std::ranges::any_of(kAllSides,
+                                   [&](Side side) { return cell_.around.At(side) == 'B' && Depth(side, x, y) == 0; });
     }
 
     /// How many pixels of turf lie from here inwards, this one included; 0 or less on bare soil.
@@ -137,7 +148,7 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
 Rgba RimPixel(const Look& look, bool isAir) {
     switch (look.edge) {
     case Edge::Vein:
-        return look.ramp[kShadow];
+        return isAir ? Mix(look.ramp[kOutline], look.ramp[kShadow], 50) : look.ramp[kShadow];
     case Edge::Rough:
     case Edge::Soft:
         return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 40 : 65);
@@ -193,7 +204,9 @@ Canvas DrawBlockCell(const Look& look, const Look& partner, const SheetCell& cel
         }
         const bool isAir = shape.IsAir(x, y);
         const bool isOutline = isAir || shape.IsRim(x, y);
-        if (shape.IsPartner(x, y)) {
+        const bool isLump = look.edge == Edge::Vein && !shape.IsSeam(x, y) &&
+                            std::ranges::find(look.accent.shades, filling.At(x, y)) != look.accent.shades.end();
+        if (shape.IsPartner(x, y) && !isLump) {
             return isOutline ? RimPixel(partner, isAir) : partnerFilling.At(x, y);
         }
         return isOutline ? RimPixel(look, isAir) : BodyPixel(shape, look, filling.At(x, y), x, y);

@@ -67,7 +67,15 @@ Canvas DrawSheet(const ArtBook& art, const Look& look) {
     if (partnerEntry == nullptr) {
         look.entry->Fail("there is no block '" + partnerName + "'");
     }
-    const Look partner = MakeLook(art, *partnerEntry, partnerName, false);
+    Look partner = MakeLook(art, *partnerEntry, partnerName, false);
+    if (look.edge == Edge::Vein) {
+        // The game brightens the whole cell of an ore, and the soil at its edge must match the soil beside it.
+        const int dim = look.entry->Number("dim", 0) == 0 ? 0 : 27;
+        partner.ramp = partner.ramp.Tinted(kBlack, dim);
+        for (Canvas& filling : partner.fillings) {
+            filling = filling.Tinted(kBlack, dim);
+        }
+    }
     const std::vector<SheetCell> cells = CellsOf(art, look);
     const bool hasSlopes = look.entry->HasWord("slopes");
     Spot extent{hasSlopes ? kFirstSlopeColumn + kSlopeColumns : 0, look.FrameCount() * kPlainRows};
