@@ -336,12 +336,14 @@ Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice d
     } else if (species.shape == "gems" || species.shape == "clawed") {
         foliage = DrawFoliage(kSize, {{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), 11}}, species, dice);
     } else {
-        const int lift = dice.Roll(0, 2);
-        foliage = DrawFoliage(kSize,
-                              {{dice.Roll(8, 10), 2 + lift, dice.Roll(8, 9), 7},
-                               {1, 6 - lift, dice.Roll(8, 10), 8},
-                               {dice.Roll(3, 5), 1 + lift, 10, 8}},
-                              species, dice);
+        // One large bough, one of two tufts, and a twig with a few leaves at its end.
+        const int lift = dice.Roll(0, 1);
+        const std::vector<Box> sizes[kCrownVariants] = {
+            {{9, 3 + lift, 10, 9}, {1, 7 - lift, 11, 10}, {3, 1, 13, 10}},
+            {{1, 6 + lift, 10, 7}, {8, 3 - lift, 9, 6}},
+            {{1, 4 + lift, 11, 6}},
+        };
+        foliage = DrawFoliage(kSize, sizes[frame % kCrownVariants], species, dice);
     }
     Finish(foliage, art, crown, species, dice);
     picture.Draw(foliage, 0, 0);
