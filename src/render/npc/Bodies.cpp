@@ -1,4 +1,5 @@
 // The body's sprite, and the types that place or colour it in a way of their own.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
@@ -179,8 +180,9 @@ Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
 }
 
 NPCSprite NPCDraw::Body() const {
-    // Players know this spell only as a trail of dust. Theirs must be seen coming.
-    const bool isHiddenSpell = npc.type == NPCID::WaterSphere;
+    // Players know these spells only as light or a trail of dust. Theirs must be seen coming.
+    const bool isHiddenSpell =
+        IsAnyOf(npc.type, {NPCID::WaterSphere, NPCID::ChaosBall, NPCID::ChaosBallTim, NPCID::BurningSphere});
     return {TextureAssets::Npc[npc.type].Value(),
             BodyPosition(npc.position),
             source,

@@ -174,7 +174,9 @@ void DrawSaucerRay(const DrawnProjectile& drawn) {
     const int capWidth = Utils::Width(cap);
     const int capTop = ray.frame * capHeight;
     const Vector2 top = ToScreen({ray.position.X + ray.width / 2, ray.position.Y + ray.gfxOffY});
-    const Sprite sprite = drawn.Centred(drawn.frame()).Tinted(ray.GetAlpha(drawn.projLightColor)).AtScale(ray.scale);
+    // Its edge of embers must cover what is behind it.
+    const Sprite sprite =
+        drawn.Centred(drawn.frame()).Tinted({ray.GetAlpha(drawn.projLightColor), 220}).AtScale(ray.scale);
     sprite.From(cap).At(top).Showing({0, capTop, capWidth, capHeight}).Pivoted({capWidth / 2, 0}).Draw();
 
     const int fill = Max(ray.height - endHeight - 14, 0);

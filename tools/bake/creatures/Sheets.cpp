@@ -59,7 +59,7 @@ std::pair<int, int> NumbersIn(const Entry& line, std::string_view text, char sep
     return {line.ToNumber(parts[0]), line.ToNumber(parts[1])};
 }
 
-/// The first and the last pixel of each row. What is cut into pieces, like a beam, still fits together.
+/// The first and the last pixels of each row. What is cut into pieces, like a beam, still fits together.
 void SetSides(Canvas& frame, Rgba color) {
     for (int y = 0; y < frame.height(); ++y) {
         int first = 0;
@@ -70,9 +70,10 @@ void SetSides(Canvas& frame, Rgba color) {
         while (last > first && !frame.Filled(last, y)) {
             --last;
         }
-        if (first < last) {
-            frame.Set(first, y, color);
-            frame.Set(last, y, color);
+        const int thickness = last - first >= 14 ? 2 : 1;
+        for (int step = 0; first < last && step < thickness; ++step) {
+            frame.Set(first + step, y, color);
+            frame.Set(last - step, y, color);
         }
     }
 }

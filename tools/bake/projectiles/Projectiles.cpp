@@ -97,7 +97,11 @@ void BakeProjectiles(Tray& tray) {
     AddProjectiles(tray, studio);
     for (const Entry& line : tray.art().Catalogue("projectiles.extras")) {
         for (const std::string& name : ExpandBraces(line, line.name)) {
-            AddWithLayers(tray, ImageNamed(name, line), SheetOf(studio.Frames(line, name, {}), line), line);
+            std::vector<Canvas> frames = studio.Frames(line, name, {});
+            if (line.Has("foe")) {
+                creatures::MarkAsHostile(frames);
+            }
+            AddWithLayers(tray, ImageNamed(name, line), SheetOf(frames, line), line);
         }
     }
 }
