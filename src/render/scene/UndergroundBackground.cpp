@@ -180,9 +180,11 @@ void DrawMagma(double magmaLine) {
         grid.loopsY =
             ToInt(std::ceil((UnderworldLayer() * kTileSize - screenPosition().Y - grid.startY) / BandBlockHeight()));
     }
+    grid.fadesBelow = endsInView;
     Paint(DrawMagmaLayer, grid);
     if (endsInView) {
-        const BandGrid closing = StripBelow(grid);
+        BandGrid closing = StripBelow(grid);
+        closing.fadesBelow = true;
         hellBlackBoxBottom() = screenPosition().Y + closing.startY;
         DrawBandStrip(*spriteBatch, closing, BandSlot::UnderworldStrip);
     }

@@ -33,6 +33,8 @@ struct BandGrid {
     /// Shifts the pieces onto the world's tile grid, while their picture scrolls by parallax.
     int snap = 0;
     Vector2 drawOffset;
+    /// Whether the last rows of the layer fade into the dark, instead of ending at once.
+    bool fadesBelow = false;
 };
 
 struct BandPiece {

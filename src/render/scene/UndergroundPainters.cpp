@@ -51,6 +51,20 @@ private:
     float _scale;
 };
 
+/// What the last row of a layer that fades below keeps of its light.
+constexpr float kLeastLight = 0.12f;
+
+/// Darkens a piece toward the end of its layer, from which it is this far.
+VertexColors Fading(const VertexColors& colors, float distance) {
+    constexpr float kReach = 112;
+    const auto light = [](float from) { return Clamp(from / kReach, kLeastLight, 1.0f); };
+    const auto dimmed = [](Color color, float share) { return Color(color * share, 255); };
+    const float above = light(distance);
+    const float below = light(distance - kBandPiece);
+    return {dimmed(colors.TopLeftColor, above), dimmed(colors.TopRightColor, above),
+            dimmed(colors.BottomRightColor, below), dimmed(colors.BottomLeftColor, below)};
+}
+
 /// Paints the pieces of a tall layer for which `isShown(tile, isDark)` holds.
 template <class IsShown>
 void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHeight, int sourceY, IsShown isShown) {
@@ -60,6 +74,7 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
     const float fade = slot == BandSlot::Magma ? 0 : ugBackTransition();
     const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro() && fade == 0;
     const Vector2 scrolled = Vector2(caveParallax(), 1) * screenPosition();
+    const float end = grid.drawOffset.Y + grid.startY + grid.loopsY * BandBlockHeight();
     const Vector2 limit = Vector2(screenWidth(), screenHeight()) + 2 * grid.drawOffset;
 
     ForEachLayerPiece(grid, screenPosition(), blockHeight, sourceY, [&](const BandPiece& piece) {
@@ -73,7 +88,9 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
         if (smooth) {
             // The swells move with the layer and not with the land before it.
             const Vector2 place = (piece.position - grid.drawOffset + scrolled) / kTileSize;
-            batch.Draw(texture, piece.position, piece.source, RockSwell::Shaded(light.CornersOf(piece.tile), place));
+            const VertexColors colors = RockSwell::Shaded(light.CornersOf(piece.tile), place);
+            batch.Draw(texture, piece.position, piece.source,
+                       grid.fadesBelow ? Fading(colors, end - piece.position.Y) : colors);
             return;
         }
         const Color plain = Color(centre * kDimming, 255) * (1 - shimmerAlpha);
@@ -117,7 +134,8 @@ void DrawBandStrip(SpriteBatch& batch, const BandGrid& grid, int slot) {
     const BandLight light;
     const bool molten = slot >= BandSlot::MagmaStrip;
     ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame * kBandPiece : 0, [&](const BandPiece& piece) {
-        const Color color = light.At(piece.tile, kDimming) * (molten ? 1 : 1 - shimmerAlpha);
+        const float dimming = grid.fadesBelow ? kLeastLight : kDimming;
+        const Color color = light.At(piece.tile, dimming) * (molten ? 1 : 1 - shimmerAlpha);
         batch.Draw(backTextureValues()[slot], piece.position, piece.source, color);
         if (ugBackTransition() > 0) {
             batch.Draw(oldBackTextureValues()[slot], piece.position, piece.source, color * ugBackTransition());
