@@ -168,6 +168,7 @@ TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
 TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
     constexpr int kOther = 2;
     Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    Netplay::Clients[kOther].Connected = true;
     for (const int slot : {kSlot, kOther}) {
         Main::player[slot].active = true;
         Main::player[slot].position = Vector2(kX, kY) * 16;
@@ -205,6 +206,7 @@ TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
 TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {
     constexpr int kOther = 2;
     Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    Netplay::Clients[kOther].Connected = true;
     BinaryWriter writer;
     writer.WriteByte(MessageID::Unknown42);
     writer.WriteByte(kOther);
