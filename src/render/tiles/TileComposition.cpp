@@ -5,7 +5,6 @@
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/Cactus.h"
-#include "render/tiles/RockSwell.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -167,12 +166,6 @@ void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
     }
 }
 
-/// Foliage is heaped in clumps several cells large, lit from above and shaded below.
-float ShadeOfFoliage(Vector2 place) {
-    const int rise = RockSwell::At(place + Vector2(0, 1)) - RockSwell::At(place - Vector2(0, 1));
-    return Clamp(0.85f + ToFloat(rise) * 0.005f, 0.5f, 1.0f);
-}
-
 /// The light of a block and of the eight cells around it.
 class SurroundingLight {
 public:
@@ -186,29 +179,21 @@ public:
             }
         }
         _cells[1][1] = draw.tileLight.ToVector3();
-        _place = Vector2(draw.x, draw.y);
-        _isFoliage = draw.typeCache == TileID::LeafBlock || draw.typeCache == TileID::LivingMahoganyLeaves;
     }
 
     /// Half-way to a neighbour; columns and rows count from 0 to 2.
     Color Toward(int column, int row) const {
-        return LightView::ToColor(GainAt(column, row) * 0.5f * (_cells[1][1] + _cells[column][row]));
+        return LightView::ToColor(_gain * 0.5f * (_cells[1][1] + _cells[column][row]));
     }
 
     Color AtCorner(int column, int row) const {
-        return LightView::ToColor(GainAt(column, row) * 0.25f *
+        return LightView::ToColor(_gain * 0.25f *
                                   (_cells[1][1] + _cells[column][1] + _cells[1][row] + _cells[column][row]));
     }
 
 private:
-    Vector3 GainAt(int column, int row) const {
-        return _isFoliage ? _gain * ShadeOfFoliage(_place + Vector2(column, row) * 0.5f) : _gain;
-    }
-
     Vector3 _gain;
     Vector3 _cells[3][3];
-    Vector2 _place;
-    bool _isFoliage = false;
 };
 
 void DrawLitByQuarters(const TileDrawInfo& draw) {
