@@ -99,6 +99,9 @@ void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
 } // namespace
 
 void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const {
+    if (!TextureAssets::MagicPixel.Value()) {
+        return;
+    }
     const LightView light;
     const int ticks = ToInt(Main::timeForVisualEffects);
     const LiquidDrawCache* sprite = _drawCache.data();
