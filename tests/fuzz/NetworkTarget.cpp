@@ -1,7 +1,9 @@
 // What other machines send: a message to a host from one who plays there, one to a client, or a host's announcement.
+#include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "fuzz/FuzzTarget.h"
@@ -84,6 +86,10 @@ std::array<int, 4> ChooseSubject(int id) {
         return {200, 140, NPCID::EyeballFlyingFish};
     case MessageID::MassWireOperationPay:
         return {ItemID::Wire, 1, 0};
+    case MessageID::NebulaLevelupRequest:
+        return {kSender, BuffID::NebulaUpLife1, 3200, 2300};
+    case MessageID::LandGolfBallInCup:
+        return {kSender, 1, ProjectileID::DirtGolfBall};
     default:
         return {};
     }
