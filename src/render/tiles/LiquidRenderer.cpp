@@ -78,6 +78,28 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
                            cell.VisibleType == Tile::Liquid_Water};
 }
 
+/// How much honey lies above the cell, in cells, as far as `DarkenDepths` tells them apart.
+int HoneyAbove(int x, int y) {
+    int depth = 0;
+    while (depth < 4 && y - depth > 0 && Main::tile(x, y - depth - 1).liquid() > 0 &&
+           Main::tile(x, y - depth - 1).liquidType() == Tile::Liquid_Honey) {
+        depth++;
+    }
+    return depth;
+}
+
+/// Honey is brightest at its surface.
+void DarkenDepths(VertexColors& colors, int depth) {
+    const auto dim = [](Color& corner, int cellsDown) {
+        const float share = Max(1 - 0.08f * cellsDown, 0.7f);
+        corner = Color(ToInt(corner.R * share), ToInt(corner.G * share), ToInt(corner.B * share), int{corner.A});
+    };
+    dim(colors.TopLeftColor, depth);
+    dim(colors.TopRightColor, depth);
+    dim(colors.BottomLeftColor, depth + 1);
+    dim(colors.BottomRightColor, depth + 1);
+}
+
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
     if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
         Main::DrawTileInWater(batch, drawOffset, x, y, tile.liquid(), tile.frameX(), tile.frameY());
@@ -147,6 +169,10 @@ void LiquidRenderer::FillDrawCache() {
             _waveMask[index - 1] = _waveMask[index];
         }
 
+        if (at.cell.VisibleType == Tile::Liquid_Honey && at.above.IsSolid && at.cell.FrameOffset == kLiquidInnerFrame) {
+            // Its skin also shows under a ceiling.
+            at.cell.FrameOffset = kLiquidSurfaceFrame;
+        }
         sprite = SpriteOf(at.cell, at.y);
         if (sprite.IsVisible && sprite.Type == Tile::Liquid_Shimmer) {
             _drawCacheForShimmer.Add({sprite, at.x, at.y});
@@ -217,7 +243,10 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
     const LightView light;
     const LiquidDrawCache* sprite = _drawCache.data();
     for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
+        int honeyDepth = 0;
         for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
+            const bool isHoney = sprite->IsVisible && sprite->Type == Tile::Liquid_Honey;
+            honeyDepth = !isHoney ? 0 : y == _drawArea.Top() ? HoneyAbove(x, y) + 1 : honeyDepth + 1;
             if (!sprite->IsVisible) {
                 continue;
             }
@@ -230,6 +259,8 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
             if (sprite->Type == Tile::Liquid_Water) {
                 DappleWater(colors, x, y);
+            } else if (isHoney) {
+                DarkenDepths(colors, honeyDepth - 1);
             }
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,

@@ -29,7 +29,9 @@ constexpr int kFramesBehind = 4;
 constexpr int kSideColumnX = 16;
 constexpr int kFoamY = 16;
 constexpr int kFoamHeight = 8;
-constexpr int kBendY = 24;
+constexpr int kDropY = 24;
+/// The drop as it widens above its foot.
+constexpr int kFootColumnX = 16;
 constexpr int kSparkleOffsetY = 42;
 
 /// A fall that has turned this often on one level is caught in a hollow.
@@ -244,7 +246,7 @@ private:
             return;
         }
         // Down a straight drop the strands run on from cell to cell.
-        const int behind = source.Y == kBendY ? kFramesBehind * _y : 0;
+        const int behind = source.Y >= kDropY ? kFramesBehind * _y : 0;
         source.X += kFrameWidth * ((_fall.frame - behind) & (kFrames - 1));
         const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
@@ -261,40 +263,59 @@ private:
         _batch.Draw(sheet, position, source, colors, effects);
     }
 
-    /// The piece that turns from a run into a drop. It spans the cell and the one that the fall has come from.
-    void DrawBend(const Step& look, int height, int offsetY, bool rightward, bool plain = false) const {
-        DrawPiece(look, {0, kBendY, 32, height}, {rightward ? -16 : 0, offsetY}, rightward, plain);
+    /// The straight part of a fall, from one height of the cell to another.
+    void DrawDrop(const Step& look, int from, int to, bool rightward, bool isFoot = false) const {
+        DrawPiece(look, {isFoot ? kFootColumnX : 0, kDropY + from, 16, to - from}, {0, from}, rightward);
+    }
+
+    /// The bend from a run into a drop. It reaches as far into the cell below as it lies down its own.
+    void DrawLip(const Step& look, int offset, bool rightward) {
+        const int surface = Here().liquid() > 0 ? 16 - Here().liquid() / 16 : 32 - Below().liquid() / 16;
+        DrawPiece(look, {0, 0, 16, Min(16, surface - offset)}, {0, offset}, rightward);
+        _overhang = offset;
+    }
+
+    /// Where the fall lands; `surface` is the height in the cell. A short one stirs up less.
+    void DrawFoam(int surface, bool isShort) const {
+        const int middle = _previous.direction != -1 ? 4 : 12;
+        if (isShort) {
+            DrawPiece(Joining(), {8, kFoamY, 16, kFoamHeight - 2}, {middle - 8, surface - kFoamHeight + 2}, false,
+                      true);
+        } else {
+            DrawPiece(Joining(), {0, kFoamY, 32, kFoamHeight}, {middle - 16, surface - kFoamHeight}, false, true);
+        }
     }
 
     void DrawPieces() {
-        const int submerged = Here().liquid() / 16;
-        const bool cameRightward = _previous.direction == 1;
-        if (_step.slide != 0 && _step.direction != _previous.direction) {
-            DrawPiece(_step, {0, kBendY, 32, 14 - submerged}, {cameRightward ? -16 : 0, 14}, true);
-        }
-        if (_step.drops && _previous.slide != 0 && _step.across == 0) {
-            const bool rightward = _step.direction == 1;
-            DrawPiece(rightward ? Joining() : _step, {0, 0, 16, 8 - submerged}, {0, _floorOffset + 8}, rightward);
-        }
-        if (_previous.drops && _floorOffset == 8 && _previous.slide == 0) {
-            DrawBend(Joining(), 8, 0, (_step.slide != 0 ? _step.slide : _previous.direction) != -1, true);
-        }
-        if (_step.slide != 0 && _previous.across == 0) {
-            DrawBend(Joining(), 16 - submerged, 0, cameRightward);
+        const int surface = 16 - Here().liquid() / 16;
+        const int covered = std::exchange(_overhang, 0);
+        const bool cameRightward = _previous.direction != -1;
+        const bool hasFallen = _previous.drops && _previous.slide == 0;
+        if (_step.slide != 0 && hasFallen) {
+            // On the lower side of the slope it falls further.
+            DrawDrop(Joining(), covered, surface, cameRightward);
+            if (_step.slide != _previous.direction) {
+                DrawPiece(Joining(), {0, kDropY, 16, 8}, {0, 16}, cameRightward);
+            }
         }
 
-        if (_step.slide != 0 || _previous.slide != 0 || !_step.drops) {
+        if (_step.slide != 0 || !_step.drops) {
+            if (_step.slide == 0 && hasFallen && _floorOffset > covered) {
+                DrawDrop(Joining(), covered, _floorOffset, cameRightward, true);
+            }
             DrawRun();
-        } else if (const bool rightward = _step.direction != -1; _previous.drops) {
-            DrawBend(Joining(), 16 - submerged, 0, rightward);
+            if (_step.slide == 0 && hasFallen && !IsInPool()) {
+                DrawFoam(_floorOffset + 8, covered > 0);
+            }
+        } else if (_previous.slide != 0) {
+            DrawLip(Joining(), 8, _step.direction != -1);
+        } else if (_previous.drops) {
+            DrawDrop(Joining(), covered, surface, _step.direction != -1, IsInPool());
         } else {
-            DrawPiece(_step, {0, 0, 16, 16 - submerged}, {0, _floorOffset}, rightward);
+            DrawLip(_step, _floorOffset, _step.direction != -1);
         }
         if (IsInPool() && _previous.drops) {
-            // About the foot of the drop, on the pool's surface.
-            const int middle = _previous.direction != -1 ? 4 : 12;
-            DrawPiece(Joining(), {0, kFoamY, 32, kFoamHeight}, {middle - 16, 16 - submerged - kFoamHeight}, false,
-                      true);
+            DrawFoam(surface, covered > 0);
         }
     }
 
@@ -329,6 +350,8 @@ private:
     int _turns = 0;
     /// How far down its cell a run lies: half a cell on a full block, and none on a half block.
     int _floorOffset = 0;
+    /// How much of the cell the lip above it has covered.
+    int _overhang = 0;
     float _opacity = 1;
     Step _step;
     Step _previous;

@@ -53,14 +53,34 @@ struct Liquid {
     /// Of a thick liquid's eight.
     int cell = 0;
 
+    bool bubbles = false;
+
     bool IsThick() const { return crust.has_value(); }
+
+    /// Bubbles swell, rise a little and burst, in some cells.
+    Rgba Bubble(int x, int y, int frame) const {
+        if (!bubbles || cell % 3 == 2) {
+            return kClear;
+        }
+        const int age = Canvas::Wrap(frame + cell * 5, kFrames);
+        const double radius = age < 4 ? 0.8 : age < 9 ? 1.3 : 1.9;
+        const double distance = std::hypot(x - (2.5 + cell % 4), y - (5.5 - age / 5));
+        if (age > 13 || distance > radius) {
+            return kClear;
+        }
+        return ramp[distance > radius - 1 ? (x + y < 8 + cell % 4 - age / 5 ? kGlint : kLight) : kBase];
+    }
 
     Rgba Depth(int x, int y, int frame) const {
         if (!IsThick()) {
             return ramp[kBase];
         }
         // Each row of a pool's rim stands for the same cell.
-        const double swell = Swell(x + cell * kCell, y < 3 * kCell ? y % kCell : y - 3 * kCell, frame);
+        const int row = y < 3 * kCell ? y % kCell : y - 3 * kCell;
+        if (const Rgba bubble = Bubble(x % kCell, row, frame); bubble.visible()) {
+            return bubble;
+        }
+        const double swell = Swell(x + cell * kCell, row, frame);
         return swell > 2.0    ? ramp[kLight]
                : swell > 0.7  ? Mix(ramp[kBase], ramp[kLight], 45)
                : swell > -0.9 ? ramp[kBase]
@@ -150,13 +170,35 @@ Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
     return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
 }
 
-/// Over level ground water runs as a thin film with a few gleams, through which the ground shows.
+/// Over the ground water runs as a thin film, on which small crests of foam travel.
+constexpr int kFilmTop = 2;
+
 Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
-    if (down < 1 || down >= kStreamWidth) {
+    const int at = Canvas::Wrap(along - frame, kCell);
+    if (down < kFilmTop - 1 || down >= kStreamWidth) {
         return kClear;
     }
-    const bool gleams = Canvas::Wrap(along - frame, kCell) < 3;
-    return down == 1 ? ramp[gleams ? kGlint : kLight].WithAlpha(gleams ? 210 : 150) : ramp[kBase].WithAlpha(90);
+    if (down < kFilmTop) {
+        return at == 1 || at == 2 ? ramp[kGlint].WithAlpha(at == 1 ? 190 : 120) : kClear;
+    }
+    return down == kFilmTop ? ramp[at < 4 ? kGlint : kLight].WithAlpha(at < 4 ? 200 : 140) : ramp[kBase].WithAlpha(130);
+}
+
+/// Over an edge a stream bends in a long curve, from its run at the right to its drop along the wall below. Water is
+/// clear where it leaves the film, and has a bright crest.
+Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, bool isFilm) {
+    const int top = isFilm ? kFilmTop : 0;
+    const double height = kCell - 1.5 - top;
+    const double rise = std::max(0, kCell - 2 - y) / height;
+    const double inside = kStreamWidth + 0.4 - std::hypot(kCell - 0.5 - x, rise * (kStreamWidth + 0.4));
+    if (y < top || inside < 0) {
+        return kClear;
+    }
+    const int across = static_cast<int>(inside);
+    const int along = y + kCell - x;
+    const int ripple = Canvas::Wrap(along - frame + across * 3, kCell);
+    const int shade = across == 0 ? (ripple < 5 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
+    return isFilm ? ramp[shade].WithAlpha(std::min(255, 150 + 25 * (y - top) + 15 * (kCell - 1 - x))) : ramp[shade];
 }
 
 /// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
@@ -164,8 +206,9 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
 constexpr int kSlowRepeat = 32;
 constexpr int kFastRepeat = 16;
 
-/// A straight drop is made of long strands, with gleams that fall at their own speeds, and a ragged outer side.
-Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
+/// A straight drop is made of long strands, with gleams that fall at their own speeds. `spread` is by how much it is
+/// wider than at the lip.
+Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
     struct Strand {
         int shade;
         /// Of the gleam: whether it is fast, where it begins, and its length.
@@ -173,21 +216,30 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame) {
         int start;
         int gleam;
     };
-    static constexpr Strand kStrands[kStreamWidth + 1] = {{kLight, false, 5, 0},
-                                                          {kBase, false, 14, 11},
-                                                          {kLight, true, 3, 5},
-                                                          {kBase, false, 27, 7},
-                                                          {kBase, false, 9, 4}};
-    if (across < -1 || across >= kStreamWidth) {
+    static constexpr Strand kStrands[kStreamWidth] = {
+        {kBase, false, 14, 11}, {kLight, true, 3, 5}, {kBase, false, 27, 7}, {kBase, false, 9, 4}};
+    // Bulges and necks sink along both sides.
+    const int bulge = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
+    const int left = bulge < 4    ? 0
+                     : bulge < 7  ? -1
+                     : bulge < 13 ? -2
+                     : bulge < 18 ? -1
+                     : bulge < 23 ? 0
+                     : bulge < 28 ? 1
+                                  : 0;
+    const int right = kStreamWidth - (bulge > 15 && bulge < 25 ? 1 : 0);
+    const int first = left - spread;
+    if (across < first || across >= right) {
         return kClear;
     }
-    const Strand& strand = kStrands[across + 1];
+    if (across == first) {
+        return ramp[spread > 0 && bulge % 3 != 0 ? kGlint : kLight].WithAlpha(150);
+    }
+    const Strand& strand = kStrands[Canvas::Wrap(across, kStreamWidth)];
     const int at = strand.isFast ? Canvas::Wrap(along - 6 * frame + strand.start, kFastRepeat)
                                  : Canvas::Wrap(along - 2 * frame + strand.start, kSlowRepeat);
-    if (across < 0) {
-        return at < 20 ? ramp[kLight].WithAlpha(at < 3 || at > 16 ? 80 : 150) : kClear;
-    }
-    return ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
+    const Rgba color = ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
+    return across < 0 ? color.WithAlpha(210) : color;
 }
 
 /// The cushion of foam where a drop lands, and the rings that spread from it.
@@ -230,7 +282,7 @@ Rgba LumpPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
 }
 
 /// Lava sinks as a thick, bright cord with a dark rim, patches of crust, and a few necks where it has drawn thin.
-Rgba DripPixel(const Ramp& ramp, int across, int along, int frame) {
+Rgba DripPixel(const Ramp& ramp, int across, int along, int frame, int /*spread*/) {
     const int at = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
     const auto isIn = [at](int from, int to) { return at >= from && at < to; };
     const int left = isIn(9, 13) ? 1 : 0;
@@ -255,26 +307,25 @@ Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
                                 : FoamPixel(ramp, x, fromBelow, frame);
 }
 
-/// A stream that runs leftwards: its bend over a ledge and its level run; below them the foam at its foot, then its
-/// straight drop.
+/// A stream that runs leftwards: its bend over a ledge and its level run; below them the foam at its foot; then its
+/// straight drop, and that again as it widens above the ground.
 Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
+        if (y >= 12 + kCell) {
+            return kClear;
+        }
         if (y >= 12) {
             const auto pixel = flow == Flow::Lava ? DripPixel : DropPixel;
-            return y < 12 + kCell ? pixel(ramp, x - kCell / 2, y - 12, frame) : kClear;
+            const int spread = x < kCell || flow != Flow::Water ? 0 : (y - 12) * 3 / kCell;
+            return pixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
         }
         if (y >= kCell) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
         }
-        if (x >= kCell && flow == Flow::Water) {
-            return FilmPixel(ramp, y, -x, frame);
+        if (x < kCell) {
+            return LipPixel(ramp, x, y, frame, flow == Flow::Water);
         }
-        if (x >= kCell) {
-            return StreamPixel(ramp, y, -x, frame);
-        }
-        const int bend = std::max(0, kCell / 2 - y);
-        const int across = x < kCell / 2 ? -1 : static_cast<int>(4.4 - std::hypot(kCell - x, bend));
-        return StreamPixel(ramp, across, y, frame);
+        return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : StreamPixel(ramp, y, -x, frame);
     });
 }
 
@@ -303,6 +354,7 @@ void BakeLiquids(Tray& tray) {
         if (entry.Has("skin")) {
             liquid.crust = art.Paint(entry.Text("skin"), {liquid.ramp});
         }
+        liquid.bubbles = entry.HasWord("bubbles");
         const bool sparkles = entry.HasWord("sparkles");
         tray.Add("Misc/water_" + entry.name, DrawPool(liquid, sparkles));
         tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
