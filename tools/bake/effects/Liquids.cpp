@@ -2,6 +2,7 @@
 #include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
 
+#include <array>
 #include <cmath>
 #include <numbers>
 #include <optional>
@@ -59,11 +60,11 @@ struct Liquid {
 
     /// Bubbles swell, rise a little and burst, in some cells.
     Rgba Bubble(int x, int y, int frame) const {
-        if (!bubbles || cell % 3 == 2) {
+        if (!bubbles || cell == 3) {
             return kClear;
         }
         const int age = Canvas::Wrap(frame + cell * 5, kFrames);
-        const double radius = age < 4 ? 0.8 : age < 9 ? 1.3 : 1.9;
+        const double radius = age < 3 ? 0.8 : age < 7 ? 1.3 : 1.9;
         const double distance = std::hypot(x - (2.5 + cell % 4), y - (5.5 - age / 5));
         if (age > 13 || distance > radius) {
             return kClear;
@@ -187,18 +188,16 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
 /// Over an edge a stream bends in a long curve, from its run at the right to its drop along the wall below. Water is
 /// clear where it leaves the film, and has a bright crest.
 Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, bool isFilm) {
-    const int top = isFilm ? kFilmTop : 0;
-    const double height = kCell - 1.5 - top;
-    const double rise = std::max(0, kCell - 2 - y) / height;
-    const double inside = kStreamWidth + 0.4 - std::hypot(kCell - 0.5 - x, rise * (kStreamWidth + 0.4));
-    if (y < top || inside < 0) {
+    // How many pixels of each row the stream covers.
+    static constexpr std::array<int, kCell> kFilm{0, 0, 1, 2, 3, 4, 4, 5};
+    static constexpr std::array<int, kCell> kThick{1, 2, 3, 4, 4, 5, 5, 4};
+    const int across = x - kCell + (isFilm ? kFilm : kThick)[y];
+    if (across < 0) {
         return kClear;
     }
-    const int across = static_cast<int>(inside);
-    const int along = y + kCell - x;
-    const int ripple = Canvas::Wrap(along - frame + across * 3, kCell);
-    const int shade = across == 0 ? (ripple < 5 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
-    return isFilm ? ramp[shade].WithAlpha(std::min(255, 150 + 25 * (y - top) + 15 * (kCell - 1 - x))) : ramp[shade];
+    const int ripple = Canvas::Wrap(y + kCell - x - frame + across * 3, kCell);
+    const int shade = across == 0 ? (ripple < 6 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
+    return isFilm ? ramp[shade].WithAlpha(std::min(255, 165 + 25 * (y - kFilmTop))) : ramp[shade];
 }
 
 /// Down a straight drop the game shows each cell four frames behind the one above. What falls by two, four or six
@@ -245,9 +244,10 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
 /// The cushion of foam where a drop lands, and the rings that spread from it.
 Rgba FoamPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     const int fromMiddle = x < kCell ? kCell - 1 - x : x - kCell;
-    const int height = 4 - fromMiddle * 2 / 3 - Pick(x, frame / 2, 5, 2);
+    const int height = 4 - fromMiddle / 2 - Pick(x, frame / 2, 5, 2);
     if (fromBelow < height) {
-        return ramp[fromBelow + 1 == height ? kGlint : kLight];
+        const bool isWhite = fromBelow + 1 == height || Pick(x, fromBelow + frame / 2, 6, 3) != 0;
+        return ramp[isWhite ? kGlint : kLight];
     }
     return fromBelow == 0 && fromMiddle == 2 + frame / 2 % 6 ? ramp[kGlint].WithAlpha(170) : kClear;
 }
