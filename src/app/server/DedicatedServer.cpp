@@ -27,6 +27,7 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
+#include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -78,8 +79,7 @@ void MakeWorld(const std::string& path) {
 
 /// The latest backup that there is; empty if there is none.
 std::string FindBackup(const std::string& path) {
-    constexpr int kMostBackups = 9;
-    for (int number = 1; number <= kMostBackups; number++) {
+    for (int number = 1; number <= Main::kMostWorldBackups; number++) {
         const std::string backup = path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
         if (std::filesystem::exists(backup)) {
             return backup;
@@ -123,6 +123,7 @@ void LoadWorld() {
     if (WorldGen::loadFailed || !WorldGen::loadSuccess) {
         throw IOException(fmt::format("{} does not load. {}", path, WorldFile::LastThrownLoadException));
     }
+    Console::WriteLine(fmt::format("Serving the world {} from {}.", Main::worldName, path));
 }
 
 /// Throws for a list that cannot be read, since it would keep nobody out.

@@ -166,7 +166,8 @@ void EnableAutoShutdown() {
 }
 
 void setServerWorldRollbacks(const std::string& count) {
-    WithNumber("worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; });
+    WithNumber(
+        "worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; }, 0, kMostWorldBackups);
 }
 
 void autoCreate(const std::string& worldSize) {

@@ -37,7 +37,6 @@ namespace {
 
 constexpr int kWaitingText = 48;
 constexpr int kBackingUpText = 50;
-constexpr int kMostBackups = 9;
 
 std::mutex IOLock;
 
@@ -123,7 +122,7 @@ void KeepingTime(const std::string& source, const std::string& copy, Step step) 
 int BackupsToKeep() {
     constexpr int kWithGuests = 4;
     const int least = Main::NetClientHost() ? kWithGuests : 1;
-    return Clamp(Main::WorldRollingBackupsCountToKeep, least, kMostBackups);
+    return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
 }
 
 /// A host saves whenever somebody has left. Coming and going must not push out the backups from before.
