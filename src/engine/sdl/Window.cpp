@@ -8,6 +8,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Image.h"
 #include "engine/sdl/DisplayEnd.h"
+#include "engine/sdl/WindowManager.h"
 
 namespace sod::engine {
 namespace {
@@ -204,7 +205,8 @@ void Window::FollowWishes() {
     if (!std::exchange(_wasShown, true)) {
         SDL_ShowWindow(_window);
     }
-    if (const auto fullScreen = std::exchange(WindowMode::wantedFullScreen, std::nullopt)) {
+    if (const auto fullScreen = std::exchange(WindowMode::wantedFullScreen, std::nullopt);
+        fullScreen && (!*fullScreen || HasWindowManager(_window))) {
         SDL_SetWindowFullscreen(_window, *fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
     RecordMode();
