@@ -232,7 +232,10 @@ void GUIShop::PurchasePressedAndHeld(bool delayed) {
         bought.position = Main::LocalPlayer().Center() - bought.Size() / 2;
         Main::mouseItemSource() = {};
         Gui().GUIMouseItem->BeginDrag(!PadActive());
-        PopupText::NewText(PopupTextContext::ItemCraft, bought, 1);
+        // What the pack has no room for ends up at the player's feet.
+        if (Main::LocalPlayer().ItemSpace(bought).CanTakeItem) {
+            PopupText::NewText(PopupTextContext::ItemCraft, bought, 1);
+        }
     }
 }
 
