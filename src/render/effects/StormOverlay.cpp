@@ -71,17 +71,25 @@ public:
                     kOnePixel, Color(Vector4(lit, 1) * strength));
     }
 
+    /// A streak that ends at the place, as long as the vector.
+    void Trail(Vector2 place, Vector2 way, float width, Vector3 color, float strength) {
+        constexpr Rectangle kOnePixel{0, 0, 1, 1};
+        _batch.Draw(_plain, place - way, kOnePixel, Color(Vector4(color * _light.ToVector3(), 1) * strength),
+                    way.ToRotation(), Vector2(0, 0.5f), Vector2(way.Length(), width));
+    }
+
 private:
     SpriteBatch& _batch;
     Texture2D* _plain = TextureAssets::MagicPixel.Value();
     Color _light;
 };
 
-/// A crumb, a clump, or a soft flake with a bright heart. What a gale drives blurs a little to the rear.
-void DrawFlake(Painter& painter, Vector2 place, int depth, int rear, float strength) {
+/// A crumb, a clump, or a soft flake with a bright heart. A gale draws them out along their way.
+void DrawFlake(Painter& painter, Vector2 place, int depth, Vector2 way, float strength) {
     constexpr Vector3 kFar{0.84f, 0.9f, 1};
-    if (rear != 0 && depth > 0) {
-        painter.Fill(place, {rear * (1 + depth), -1, 1 + depth, 1}, kFar, strength * 0.5f);
+    if (way != Vector2::Zero) {
+        painter.Trail(place, way * (1 + 0.4f * depth), kArtPixel * (1 + 0.5f * depth), kFar, strength * 0.9f);
+        return;
     }
     switch (depth) {
     case 0:
@@ -155,7 +163,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const float sway = 7 * (1 - gale);
     const float beat = Wrapped(_travelY / 60, MathHelper::TwoPi);
     const float gustAlong = Wrapped(_travelX / 260, MathHelper::TwoPi);
-    const int rear = gale < 0.4f ? 0 : Main::windSpeedCurrent < 0 ? 1 : -1;
+    const Vector2 way = gale < 0.3f ? Vector2::Zero : Speed() * (2.4f * gale);
     const float strength = Drive * Opacity;
     const float crowd = (1 + 2 * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
@@ -178,7 +186,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         const float density = strength * (1 - 0.45f * gale * (1 - gust));
         if (const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * kDepths[depth].strength; shown > 0) {
             if (_load == Load::Snow) {
-                DrawFlake(painter, place, depth, rear, shown);
+                DrawFlake(painter, place, depth, way, shown);
             } else {
                 DrawGrain(painter, place, depth, piece, shown);
             }

@@ -26,6 +26,7 @@
 #include "game/world/light/Lighting.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
+#include "render/sky/SkyColor.h"
 #include "render/sky/Twilight.h"
 
 namespace sod::Main {
@@ -34,6 +35,10 @@ namespace {
 void DrawDrop(const Rain& drop, Color color) {
     spriteBatch->Draw(TextureAssets::Rain.Value(), drop.position - screenPosition(), Rectangle(4 * drop.type, 0, 2, 40),
                       color, drop.rotation, Vector2::Zero, drop.scale);
+}
+
+Color Brighter(Color one, Color other) {
+    return {Max(int{one.R}, int{other.R}), Max(int{one.G}, int{other.G}), Max(int{one.B}, int{other.B}), int{one.A}};
 }
 
 /// Drops catch more light than what is behind them, or they would be lost before a grey sky. They stay cool in a warm
@@ -146,6 +151,9 @@ public:
     }
 
 private:
+    /// The speed from which flakes are drawn out by the wind.
+    static constexpr float kSnowstorm = 3.5f;
+
     void DrawIn(const Dust& speck, Color color, Color light) {
         if (LeavesStreak(speck)) {
             DrawStreak(speck, color);
@@ -161,6 +169,12 @@ private:
             if (tint != Color{}) {
                 DrawDriven(speck, tint, scale);
             }
+            return;
+        }
+        if (speck.type == DustID::Snow && tint == Color{} && speck.velocity.Length() > kSnowstorm) {
+            const Vector2 stretch(scale * Min(speck.velocity.Length() / kSnowstorm, 2.5f), scale * 0.5f);
+            _batch.Draw(_sheet, speck.position - _screen, speck.frame, color, speck.velocity.ToRotation(), Vector2(4),
+                        stretch);
             return;
         }
         DrawSprite(speck, speck.position, color, 4, scale);
@@ -223,12 +237,16 @@ private:
     Color LightOnSnow(Vector2 position) const {
         const Color tinted = LightAt(position);
         const int white = BrightnessOf(tinted);
-        const Color light = Color::Lerp(tinted, Color(white, white, white), 0.75f);
+        // Blue where the torch's light ends.
+        const Color pure =
+            Color::Lerp(Color(white * 3 / 4, white * 7 / 8, white), Color(white, white, white), white / 255.0f);
+        const Color light = Color::Lerp(tinted, pure, 0.85f);
         if (cloudAlpha <= 0 || ToDouble(position.Y) > worldSurface * kTileSize) {
             return light;
         }
-        const Color pale = SnowLight() * Min(cloudAlpha * 2, 1.0f);
-        return {Max(int{light.R}, int{pale.R}), Max(int{light.G}, int{pale.G}), Max(int{light.B}, int{pale.B})};
+        constexpr Vector3 kStarlit{0.34f, 0.42f, 0.55f};
+        const Vector3 pale = (SnowLight().ToVector3() * 0.9f + kStarlit * atmo) * Min(cloudAlpha * 2, 1.0f);
+        return Brighter(light, Color(Vector3::Min(pale, Vector3::One)));
     }
 
     void DrawSprite(const Dust& speck, Vector2 position, Color color, float origin, float scale) {
@@ -279,8 +297,8 @@ private:
 void DrawRain() {
     for (const Rain& drop : rain()) {
         if (drop.active) {
-            DrawDrop(drop, Glistening(Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates())) * 0.85f *
-                               (1 - shimmerAlpha));
+            const Color light = Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates());
+            DrawDrop(drop, Glistening(Brighter(light, BackdropLight())) * 0.85f * (1 - shimmerAlpha));
         }
     }
     TimeLogger::DetailedDrawTime(DrawTiming::Rain);
@@ -289,7 +307,7 @@ void DrawRain() {
 void DrawRainInMenu() {
     for (const Rain& drop : rain()) {
         if (drop.active) {
-            DrawDrop(drop, Glistening(ColorOfTheSkies) * 0.85f);
+            DrawDrop(drop, Glistening(BackdropLight()) * 0.85f);
         }
     }
 }

@@ -250,7 +250,7 @@ void DrawSkyOfWorld(const View& piece) {
     BeginWorldBatch();
     spriteBatch->Draw(gradient,
                       Rectangle(0, ToInt(-piece.position.Y), piece.width, ToInt((worldSurface + 1) * kTileSize)),
-                      Rectangle(0, 0, gradient.Width, ToInt(gradient.Height * kHorizon)), ColorOfTheSkies);
+                      Rectangle(0, 0, gradient.Width, ToInt(gradient.Height * kHorizon)), BackdropLight());
     spriteBatch->End();
 }
 

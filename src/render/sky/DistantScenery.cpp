@@ -34,14 +34,20 @@ constexpr int kNoPicture = -1;
 /// How far the two bands of overcast follow the view.
 constexpr Array<float, 2> kOvercastParallax{0.09f, 0.12f};
 
+/// From 0 to 1.
+float Raininess() {
+    return Min(cloudAlpha * 1.5f, 1.0f);
+}
+
 /// Clouds hide the stars, even while they form: what they let through is the colour of the dark sky alone. `share` of
 /// them does.
 Color HidingStars(Color color, float share, float y) {
     constexpr float kStarlessSky = 155;
-    const float darkness = Clamp((kStarlessSky - Max(int{ColorOfTheSkies.G}, int{ColorOfTheSkies.B})) / 60, 0.0f, 1.0f);
+    const float darkness = Clamp((kStarlessSky - Max(int{BackdropLight().G}, int{BackdropLight().B})) / 60, 0.0f, 1.0f);
     const float gap = Max(share - color.A / 255.0f, 0) * darkness;
-    const Vector3 sky = Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800, 0.0f, 1.0f));
-    return Color(color.ToVector4() + Vector4(sky * ColorOfTheSkies.ToVector3(), 1) * gap);
+    const Vector3 sky =
+        Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800 + 0.55f * Raininess(), 0.0f, 1.0f));
+    return Color(color.ToVector4() + Vector4(sky * BackdropLight().ToVector3(), 1) * gap);
 }
 
 void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
@@ -61,24 +67,37 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
     draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity * away, top));
 }
 
-/// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too.
+/// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too, but in
+/// rain they stay lighter than the sky behind them.
 Color CloudLight() {
     const Vector4 light = MoonlitSky().ToVector4();
     const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
+    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {1.9f, 1.5f, 1.15f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
-                 Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha));
+                 Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
+                 Vector4::Lerp(Vector4::One, rainy, Raininess()));
 }
 
-void DrawNearClouds(bool front, float top, float opacity) {
+/// Before the mountains a cloud must float well over the horizon, or it would seem to stand on the ground.
+float OffTheGround(const Cloud& drawn, float top, int horizon) {
+    constexpr int kLowest = 150;
+    constexpr int kFade = 60;
+    const float bottom = top + ToFloat(Deref(TextureAssets::Cloud[drawn.type].Value()).Height) * drawn.scale;
+    return gameMenu() ? 1 : Clamp((ToFloat(horizon - kLowest) - bottom) / kFade, 0.0f, 1.0f);
+}
+
+void DrawNearClouds(bool front, float top, float opacity, int horizon) {
     if (!IsSurfaceInView()) {
         return;
     }
     RestartWorldBatch();
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
-            DrawCloud(drawn, top + drawn.position.Y * (screenHeight() / 600.0f), drawn.cloudColor(CloudLight()),
-                      atmo * opacity);
+            const float height = top + drawn.position.Y * (screenHeight() / 600.0f);
+            if (const float shown = OffTheGround(drawn, height, horizon); shown > 0) {
+                DrawCloud(drawn, height, drawn.cloudColor(CloudLight()), atmo * opacity * shown);
+            }
         }
     }
 }
@@ -267,10 +286,11 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
     const int top = ToInt(view.depth * 750 + 830) + ToInt(scAdj);
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale < kMiddleClouds) {
-            // Distance turns them blue.
+            // Distance turns them blue, if there is no rain.
             Color color = drawn.cloudColor(CloudLight());
-            color.R = ToByte(color.R * drawn.scale * 0.8f);
-            color.G = ToByte(color.G * (drawn.scale + 1) * 0.5f * 0.9f);
+            const float greyness = 0.75f * Raininess();
+            color.R = ToByte(color.R * MathHelper::Lerp(drawn.scale * 0.8f, 1, greyness));
+            color.G = ToByte(color.G * MathHelper::Lerp((drawn.scale + 1) * 0.5f * 0.9f, 1, greyness));
             DrawCloud(drawn, drawn.position.Y + top, color, cloudOpacity);
         }
     }
@@ -289,7 +309,7 @@ void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
         DrawLightningBolt(HorizonOf(view));
         DrawSurfaceBG_BackMountainsStep1(view);
     }
-    DrawNearClouds(false, bgTopY + 150, cloudOpacity);
+    DrawNearClouds(false, bgTopY + 150, cloudOpacity, HorizonOf(view));
 
     if (BackgroundEnabled() && sceneMetrics().HolyTileCount >= 1) {
         DrawRainbow(view);
@@ -298,7 +318,7 @@ void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
     if (BackgroundEnabled()) {
         DrawSurfaceBG_BackMountainsStep2(view);
     }
-    DrawNearClouds(true, bgTopY * 1.01f - 250, cloudOpacity);
+    DrawNearClouds(true, bgTopY * 1.01f - 250, cloudOpacity, HorizonOf(view));
 }
 
 } // namespace sod::Main

@@ -19,6 +19,8 @@ namespace {
 /// No biome darkens a channel below this.
 constexpr int kBiomeFloor = 15;
 
+Color _backdropLight;
+
 Color Truncated(Vector3 channels) {
     return {ToInt(channels.X), ToInt(channels.Y), ToInt(channels.Z)};
 }
@@ -117,7 +119,32 @@ void ApplyEclipse(Color& sky, Color& sun) {
     sun = Color(255, 127, 67);
 }
 
+/// What the heaviest rain leaves of the light of a clear sky, and what clouds glow with by night.
+constexpr Vector3 kRainyLight{0.56f, 0.58f, 0.61f};
+constexpr Vector3 kRainyNight{26, 31, 40};
+
+Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
+    const float clouds = cloudAlpha * atmo;
+    if (clouds <= 0 || ReadShared(remixWorld) || info.isInGameMenuOrIsServer) {
+        return sky;
+    }
+    Color light = Scaled(clearSky, Vector3::Lerp(Vector3::One, kRainyLight, clouds) *
+                                       (1 - 0.6f * Clamp(info.GraveyardInfluence, 0.0f, 1.0f)));
+    Color sun;
+    Color moon;
+    TintByBiomes(info, light, sun, moon);
+    const int grey = (light.R + light.G + light.B) / 3;
+    light = Color::Lerp(light, Color(grey, grey, grey), 0.55f * clouds);
+    const Color night = Truncated(kRainyNight * clouds);
+    light = AtLeast(light, Max(int{sky.R}, int{night.R}), Max(int{sky.G}, int{night.G}), Max(int{sky.B}, int{night.B}));
+    return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));
+}
+
 } // namespace
+
+Color BackdropLight() {
+    return _backdropLight;
+}
 
 void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonColor) {
     Color sky = Color::White;
@@ -129,6 +156,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         ColourNight(info.BloodMoonActive, sky, moonColor);
     }
 
+    const Color clearSky = sky;
     if (cloudAlpha > 0 && !ReadShared(remixWorld)) {
         sky = Scaled(sky, Vector3(1 + cloudAlpha * -0.9f * atmo));
     }
@@ -154,6 +182,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         moonColor = Color::White;
     }
     ColorOfTheSkies = sky;
+    _backdropLight = LightBackdrop(clearSky, sky, info);
 }
 
 void ApplyColorOfTheSkiesToTiles() {
@@ -169,7 +198,9 @@ void UpdateAtmosphereTransparencyToSkyColor() {
     const float row = (screenPosition().Y + screenHeight() / 2) * 0.0625f;
     atmo = gameMenu() ? 1 : Clamp(ToFloat(ToDouble(row - edgeOfSpace) / (worldSurface / 5)), 0.0f, 1.0f);
 
-    ColorOfTheSkies = atmo <= 0.01f ? Color::Transparent : Color(ColorOfTheSkies * atmo, int{ColorOfTheSkies.A});
+    for (Color* light : {&ColorOfTheSkies, &_backdropLight}) {
+        *light = atmo <= 0.01f ? Color::Transparent : Color(*light * atmo, int{light->A});
+    }
 }
 
 bool IsSurfaceInView() {

@@ -16,13 +16,17 @@ struct InfoToSetBackColor {
     bool LanternNightActive = false;
 };
 
-/// Sets `ColorOfTheSkies`, gives the tints of the sun and the moon, and advances `eclipseLight`.
+/// Sets `ColorOfTheSkies` and `BackdropLight`, gives the tints of the sun and the moon, and advances `eclipseLight`.
 void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonColor);
+
+/// The light on the sky's own picture, its clouds and the hills. Rain takes less from it than from `ColorOfTheSkies`,
+/// which lights the land, so that the hour still shows.
+Color BackdropLight();
 
 /// Derives `tileColor`, the daylight on the land.
 void ApplyColorOfTheSkiesToTiles();
 
-/// Sets `atmo`, and fades the sky toward space.
+/// Sets `atmo`, and fades both lights toward space.
 void UpdateAtmosphereTransparencyToSkyColor();
 
 /// Whether the top of the view is high enough for the sky to show.

@@ -179,13 +179,15 @@ void DrawFog() {
     if (power <= 0 || gameMenu() || !IsSurfaceInView()) {
         return;
     }
+    // The hills still show through rain.
+    const float strength = power * atmo * (1 - 0.4f * cloudAlpha);
     LoadBackground(kFogPicture);
     Texture2D& fog = Deref(TextureAssets::Background[kFogPicture].Value());
     bgLoops = Div(screenWidth(), fog.Width) + 2;
     bgTopY = ToInt(ToDouble(screenPosition().Y) / (worldSurface * kTileSize - 600) * -200);
     for (int i = 0; i < bgLoops; i++) {
         spriteBatch->Draw(fog, Rectangle(i * fog.Width, bgTopY, fog.Width, Max(screenHeight() + 210, fog.Height)),
-                          ColorOfTheSkies * power * atmo);
+                          BackdropLight() * strength);
     }
 }
 
@@ -245,7 +247,7 @@ void DrawBG() {
     }
     bgScale = 1;
     ColorOfSurfaceBackgroundsBase = MoonlitSky();
-    ColorOfSurfaceBackgroundsModified = ColorOfTheSkies;
+    ColorOfSurfaceBackgroundsModified = BackdropLight();
 
     for (int tick = 0; tick < ticksInFrame; tick++) {
         ChooseStyle();
@@ -266,8 +268,12 @@ void DrawSkyGradient() {
     Rectangle area(bgStartX, bgTopY, gradient.Width, Max(screenHeight(), gradient.Height));
     // The picture slides up as the view sinks, and is stretched so that it still reaches the bottom of the screen.
     area.Height += Max(Max(gradient.Height, screenHeight()) - area.Bottom(), 0);
+    // Clouds hide the deep blue overhead, and leave the pale sky above the horizon.
+    constexpr float kDeepBlue = 0.36f;
+    const int top = ToInt(gradient.Height * kDeepBlue * Min(cloudAlpha * 1.5f, 1.0f));
+    const Rectangle shown(0, top, gradient.Width, gradient.Height - top);
     for (int i = 0; i < bgLoops; i++) {
-        spriteBatch->Draw(gradient, area, ColorOfTheSkies);
+        spriteBatch->Draw(gradient, area, shown, BackdropLight());
         area.X += gradient.Width;
     }
 }
@@ -316,7 +322,7 @@ void DrawSimpleSurfaceBackground(Vector2 areaPosition, int areaWidth, int areaHe
     const float skyHeight = Clamp(surface - areaPosition.Y, 0.0f, ToFloat(areaHeight));
     const auto skyAt = [&](float y) {
         return Color(Vector4::Lerp(Color(53, 43, 243).ToVector4(), Color(132, 170, 248).ToVector4(), y / surface) *
-                     ColorOfTheSkies.ToVector4());
+                     BackdropLight().ToVector4());
     };
 
     Texture2D* plain = TextureAssets::BlackTile.Value();

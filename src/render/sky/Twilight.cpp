@@ -8,6 +8,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "render/sky/SkyColor.h"
 
 namespace sod::Main {
 namespace {
@@ -89,12 +90,12 @@ float NightShare() {
 }
 
 Color SnowLight() {
-    const Vector3 pallor = Vector3::Lerp({0.28f, 0.31f, 0.36f}, {0.07f, 0.09f, 0.14f}, NightShare());
-    return Color(Vector4(ColorOfTheSkies.ToVector3() * (Vector3::One - pallor) + pallor * atmo, 1));
+    const Vector3 pallor = Vector3::Lerp({0.08f, 0.11f, 0.16f}, {0.07f, 0.09f, 0.14f}, NightShare());
+    return Color(Vector4(BackdropLight().ToVector3() * (Vector3::One - pallor) + pallor * atmo, 1));
 }
 
 Color MoonlitSky() {
-    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, Moonlight(), NightShare()));
+    return Tinted(BackdropLight(), Vector3::Lerp(Vector3::One, Moonlight(), NightShare()));
 }
 
 Color MoonlitEdge(Color cloud) {
@@ -102,7 +103,7 @@ Color MoonlitEdge(Color cloud) {
 }
 
 Color MoonlitLand(int backdropStyle) {
-    return Tinted(ColorOfTheSkies, Vector3::Lerp(Vector3::One, NightColorOf(backdropStyle), NightShare()));
+    return Tinted(BackdropLight(), Vector3::Lerp(Vector3::One, NightColorOf(backdropStyle), NightShare()));
 }
 
 void DrawTwilight(int horizon) {

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "base/core/ScopeGuard.h"
 #include "game/state/Backgrounds.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "support/SmallWorld.h"
 
@@ -30,6 +32,28 @@ TEST(SkyColorTest, FollowsTheClockTheMoonAndTheBiome) {
         Main::SetBackColor(row.info, sun, moon);
         EXPECT_EQ(Main::ColorOfTheSkies.ToString(), row.sky.ToString()) << row.time;
     }
+}
+
+TEST(SkyColorTest, TheHourShowsInTheBackdropOfARainyDay) {
+    SmallWorld world;
+    const ScopedValue clouds(Main::cloudAlpha, 1.0f);
+    const ScopedValue air(Main::atmo, 1.0f);
+    Color sun;
+    Color moon;
+    const auto backdropAt = [&](bool day, double time) {
+        Main::dayTime = day;
+        Main::time = time;
+        Main::SetBackColor({}, sun, moon);
+        return int{Main::BackdropLight().G};
+    };
+    const int midnight = backdropAt(false, 16200);
+    const int noon = backdropAt(true, 27000);
+    EXPECT_GT(noon, 3 * midnight);
+    EXPECT_GT(noon, 3 * Main::ColorOfTheSkies.G) << "the land stays as dark as the storm makes it";
+
+    Main::cloudAlpha = 0;
+    backdropAt(true, 50000);
+    EXPECT_EQ(Main::BackdropLight().ToString(), Main::ColorOfTheSkies.ToString());
 }
 
 } // namespace sod

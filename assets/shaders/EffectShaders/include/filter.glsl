@@ -34,13 +34,12 @@ float Noise(vec2 at, float period) {
     return mix(mix(corners.x, corners.y, blend.x), mix(corners.z, corners.w, blend.x), blend.y);
 }
 
-// The density of a storm, in art pixels and in six steps whose borders are checkered. `clouds` is a picture of smooth
+// The density of a storm, in art pixels and without steps, which would show as a mesh over the sky. `clouds` is a picture of smooth
 // noise that is stretched to `reach` pixels, and which the wind carries along by the target position.
 float Gusts(sampler2D clouds, vec2 point, vec2 reach) {
     vec2 artPixel = floor(point / 2.0);
-    float checker = 0.5 * mod(artPixel.x + artPixel.y, 2.0);
     float density = texture(clouds, artPixel * 2.0 / reach + _TargetPosition * 0.1).r;
-    return clamp(floor((density * 2.4 - 0.7) * 6.0 + checker) / 6.0, 0.0, 1.0);
+    return clamp(density * 2.4 - 0.75, 0.0, 1.0);
 }
 
 // Banks of a storm's haze before the backdrop.
