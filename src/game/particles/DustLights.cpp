@@ -251,9 +251,11 @@ void AfterMove(Dust& dust) {
     case IchorSplash:
         return EmitSquared(dust, dust.scale * 0.5f, {1, 1, 0.05f});
     case UltraBrightTorch:
-        return EmitTorch(dust, TorchID::UltraBright, dust.scale * 0.6f);
     case BoneTorch:
-        return EmitTorch(dust, TorchID::Bone, dust.scale * 0.6f);
+        if (!dust.noLightEmittence) {
+            EmitTorch(dust, dust.type == BoneTorch ? TorchID::Bone : TorchID::UltraBright, dust.scale * 0.6f);
+        }
+        break;
     case Inferno:
         dust.scale -= 0.01f;
         return Emit(dust, Vector3(1, 0.4f, 0) * Glow(dust, 1, 0.6f));

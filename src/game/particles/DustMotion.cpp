@@ -200,7 +200,7 @@ void SpinAsRainbow(Dust& dust) {
     dust.scale += 0.02f;
     dust.rotation += dust.velocity.X < 0 ? -1 : 1;
     dust.noLight = dust.noLight && dust.type == RainbowTorch;
-    if (dust.type == RainbowTorch || !dust.noLightEmittence) {
+    if (!dust.noLightEmittence) {
         Emit(dust, dust.color.ToVector3() * Glow(dust, 0.8f));
     }
 }

@@ -22,6 +22,8 @@ constexpr int kTooDarkToSparkle = 20;
 
 SpawnedDust EmitFlame(const TileEmitter& tile, Rectangle box, int dustType) {
     SpawnedDust flame = tile.DustIn(box, dustType, 100);
+    // The light itself shines in its own colour, and takes it along when it goes.
+    flame->noLightEmittence = true;
     if (!tile.OneIn(3)) {
         flame->noGravity = true;
     }

@@ -61,6 +61,8 @@ void TrySparking(const Player& player, int idleOdds, int type, float left, float
     if (Main::rand().Next(3) != 0) {
         spark.noGravity = true;
     }
+    // Left behind a door that falls shut, it would bathe the whole room in its own red.
+    spark.noLightEmittence = true;
     spark.velocity *= 0.3f;
     spark.velocity.Y -= 1.5f;
     spark.position = player.RotatedRelativePoint(spark.position);

@@ -140,7 +140,9 @@ int ThrowRainbowMoss(int i, int j, int dust) {
 
 int ThrowTorchFlame(int i, int j, Tile torch) {
     const int dust = TorchID::Dust[Clamp(torch.frameY() / 22, 0, TorchID::Count - 1)];
-    return dust == DustID::RainbowTorch ? ThrowRainbow(i, j, dust) : Throw(i, j, dust);
+    const int slot = dust == DustID::RainbowTorch ? ThrowRainbow(i, j, dust) : Throw(i, j, dust);
+    Main::dust[slot].noLightEmittence = true;
+    return slot;
 }
 
 int ThrowSpark(int i, int j) {
