@@ -129,8 +129,14 @@ void GUIBestiary::RefreshEntries() {
 }
 
 void GUIBestiary::RefreshSelectedStats() {
-    if (auto* stats = SelectedEntry ? SelectedEntry->FindInfo<NPCStatsReportInfoElement>() : nullptr) {
+    _peacefulStats.reset();
+    if (!SelectedEntry) {
+        return;
+    }
+    if (auto* stats = SelectedEntry->FindInfo<NPCStatsReportInfoElement>()) {
         stats->Refresh();
+    } else if (const auto* creature = SelectedEntry->FindInfo<NPCNetIdBestiaryInfoElement>()) {
+        _peacefulStats.emplace(creature->NetId);
     }
 }
 

@@ -89,6 +89,8 @@ private:
     /// The large picture, which moves on its own.
     std::optional<UnlockableNPCEntryIcon> _portrait;
     const BestiaryEntry* _portraitOwner = nullptr;
+    /// Of a resident or critter, whose entry has none to sort and search by.
+    std::optional<NPCStatsReportInfoElement> _peacefulStats;
 
     int SelectedSort = 0;
     List<bool> filterAvailable;

@@ -92,7 +92,8 @@ void GUIBestiary::DrawPortrait(const BestiaryUICollectionInfo& info) {
 
 void GUIBestiary::DrawStats(const BestiaryUICollectionInfo& info) {
     const Bestiary_Layout& layout = Layout();
-    const auto* stats = SelectedEntry->FindInfo<NPCStatsReportInfoElement>();
+    const auto* ownStats = SelectedEntry->FindInfo<NPCStatsReportInfoElement>();
+    const auto* stats = ownStats == nullptr && _peacefulStats ? &*_peacefulStats : ownStats;
     const auto draw = [&](const TransactionButton_Layout& button, const std::string& value, bool isZero) {
         const bool known = info.ShowsStats();
         DrawFigure(button, known ? value : "?", !known || isZero);
@@ -106,7 +107,7 @@ void GUIBestiary::DrawStats(const BestiaryUICollectionInfo& info) {
     drawNumber(layout.EntryAttack, stats ? stats->Damage : 0);
     drawNumber(layout.EntryDefence, stats ? stats->Defense : 0);
     const auto* kills = SelectedEntry->FindInfo<NPCKillCounterInfoElement>();
-    if (const int count = kills && stats ? kills->GetKillCount() : 0; count > 0) {
+    if (const int count = kills && ownStats ? kills->GetKillCount() : 0; count > 0) {
         DrawFigure(layout.EntryKills, std::to_string(count), false);
     }
 }
