@@ -81,6 +81,12 @@ float RowPitch() {
     return RowSize().Y + Layout().OptionGrid.ExtraElementSpacing.Y;
 }
 
+/// The label's scale, less whatever it takes for the text to stay clear of the button's edges.
+float FittedScale(const String_Layout& label, const std::string& text, Rectangle button) {
+    constexpr int kMargin = 8;
+    return Min(label.Scale, ToFloat(button.Width - 2 * kMargin) / Max(label.GetFont().MeasureString(text).X, 1.0f));
+}
+
 Vector2 ListCorner() {
     const DraggableItemGrid_Layout& grid = Layout().OptionGrid;
     return LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
@@ -162,12 +168,15 @@ void KeyboardMappingPage::DrawRow(GUIKeyboardMappingEntry& entry, Rectangle regi
         overlayRegion = region;
         return;
     }
-    const ControllerMappingEntry_Layout& row = Layout().PulldownTemplate;
+    ControllerMappingEntry_Layout& row = Layout().PulldownTemplate;
     ControlAnchor::SetGridItemRegion(region);
     const InputState state = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale);
     GUIString::Draw(row.PulldownTitle, Language::GetTextValue(entry.localisationId));
     if (const KeyCode key = entry.Binding(_keys); key != KeyCode::None) {
-        GUITransactionButton::Draw(row.Action, nullptr, Language::GetKeyName(key), false, entry.buttonScale);
+        const std::string name = Language::GetKeyName(key);
+        String_Layout& label = row.Action.Label;
+        const ScopedValue fitted(label.Scale, FittedScale(label, name, GUITransactionButton::GetRegion(row.Action)));
+        GUITransactionButton::Draw(row.Action, nullptr, name, false, entry.buttonScale);
     } else {
         GUIString::Draw(row.Unbound, Language::GetTextValue("Mobile.UnboundControl"));
     }
