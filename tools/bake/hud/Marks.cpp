@@ -44,7 +44,10 @@ void BakeSlotMarks(Tray& tray) {
     Canvas sizes(21, 7);
     for (int column = 0; column < 3; ++column) {
         const int side = 5 - column * 3 / 2;
-        sizes.Draw(Rimmed(Canvas(side, side, kCream)), 7 * column + (5 - side) / 2, 5 - side);
+        Canvas stone(side, side);
+        stone.Oval(0, 0, side, side, art.RampOf("stone")[kBase]);
+        stone.Oval(0, 0, side - 1, side - 1, art.RampOf("stone")[kGlint]);
+        sizes.Draw(Rimmed(stone), 7 * column + (5 - side) / 2, 5 - side);
     }
     tray.Add("Extra_257", sizes);
 
