@@ -25,6 +25,9 @@ constexpr Array<std::optional<Vector3>, 14> kWaterTints{
     Vector3{0.95f, 0.98f, 0.85f},  Vector3{0.9f, 1.0f, 1.02f},
 };
 
+/// Under water, where torches go out, divers still make out themselves, and the surface if it is near.
+constexpr Vector3 kDiversGlow{0.12f, 0.18f, 0.22f};
+
 enum TimeCategory { kStart, kMinimap, kMetrics, kScan, kBlur };
 
 } // namespace
@@ -79,6 +82,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         _workingLightMap.BlurPass();
         Present();
         _shownLightMap = _activeLightMap;
+        ShowDiver();
         _shownLightMap->Round();
         _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
@@ -121,6 +125,14 @@ void LightingEngine::UpdateLightDecay() {
     }
     _workingLightMap.SetLightDecayThroughAir(air * Player::airLightDecay);
     _workingLightMap.SetLightDecayThroughSolid(solid * Player::solidLightDecay);
+}
+
+void LightingEngine::ShowDiver() {
+    const Player& player = Main::LocalPlayer();
+    const Point cell = player.Center().ToTileCoordinates();
+    if (player.wet && !player.dead && _activeProcessedArea.Contains(cell.X, cell.Y)) {
+        _shownLightMap->Brighten(cell.X - _activeProcessedArea.X, cell.Y - _activeProcessedArea.Y, kDiversGlow);
+    }
 }
 
 void LightingEngine::ApplyPerFrameLights() {

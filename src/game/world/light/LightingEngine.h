@@ -24,6 +24,8 @@ private:
     void ProcessBlur();
     void UpdateLightDecay();
     void ApplyPerFrameLights();
+    /// Adds to the light that is seen, not to what rules count.
+    void ShowDiver();
 
     List<PerFrameLight> _perFrameLights;
 };
