@@ -1,11 +1,14 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
+#include "game/entities/DustPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/buffs/CompanionBuffs.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/WorldTime.h"
+#include "game/world/light/Lighting.h"
 #include "support/BootedGame.h"
 #include "support/PlayerAtWork.h"
 
@@ -112,6 +115,28 @@ TEST_F(ItemCheckTest, ARodOrAKiteStaysInSightFromTheCastOn) {
                 << type << " " << tick;
             Tick();
         }
+    }
+}
+
+TEST_F(ItemCheckTest, SparksOfATorchShedNoLightOnceItIsGone) {
+    const ScopedValue night(Main::tileColor, Color(0, 0, 0));
+    const ScopedValue playing(Main::gameMenu(), false);
+    Main::screenPosition() = player.Center() - Vector2(400);
+    Lighting::Initialize();
+    for (const int torch : {ItemID::Torch, ItemID::BoneTorch, ItemID::RainbowTorch}) {
+        Dust::Reset();
+        Hold(torch);
+        for (int tick = 0; tick < 1000 && Dust::activeDustCount == 0; ++tick) {
+            Tick();
+        }
+        ASSERT_GT(Dust::activeDustCount, 0);
+
+        Lighting::Clear();
+        Dust::UpdateDust();
+        for (int step = 0; step < 5; ++step) {
+            Lighting::LightTiles(kX - 20, kX + 20, kY - 20, kY + 20);
+        }
+        EXPECT_EQ(Lighting::GetCountedLight({kX, kY}), Vector3()) << torch;
     }
 }
 
