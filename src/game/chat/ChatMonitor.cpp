@@ -121,6 +121,15 @@ void MobileChatMonitor::NewTextMultiline(const std::string& text, bool, Color co
     NewText(text, color.R, color.G, color.B);
 }
 
+void MobileChatMonitor::KeepShowing(const std::string& text, Color color) {
+    ChatLine& newest = chatLine[0];
+    if (numChatItems > 0 && newest.originalText == text) {
+        newest.showTime = chatLength;
+    } else if (numChatItems == 0 || newest.showTime == 0) {
+        NewText(text, color.R, color.G, color.B);
+    }
+}
+
 List<const ChatLine*> MobileChatMonitor::ReadableLines() const {
     const int user = LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : 0;
     List<const ChatLine*> lines;

@@ -72,6 +72,8 @@ public:
     /// The texts stay, but are neither shown nor counted.
     void Clear() override;
 
+    /// Goes on showing a line for as long as this is called, and says it again once what came after it has faded.
+    void KeepShowing(const std::string& text, Color color);
     /// The lines that the current user may read, the newest first.
     List<const ChatLine*> ReadableLines() const;
 

@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -69,12 +70,14 @@ void CloseWorldChest(Player& player) {
 
 /// Whatever is put into a chest now may be lost with it.
 void HeedSilence() {
+    constexpr Color kNoticeColor(255, 240, 20);
     if (std::exchange(state.isSilent, IsHostSilent()) != state.isSilent) {
         const char* const key = state.isSilent ? "Net.HostIsSilent" : "Net.HostAnswersAgain";
-        Main::NewTextMultiline(Language::GetTextValue(key), false, Color(255, 240, 20));
+        Main::NewTextMultiline(Language::GetTextValue(key), false, kNoticeColor);
         WorldGen::saveToonAlone();
     }
     if (state.isSilent) {
+        Main::chatMonitor.KeepShowing(Language::GetTextValue("Net.HostIsSilent"), kNoticeColor);
         CloseWorldChest(Main::LocalPlayer());
     }
 }

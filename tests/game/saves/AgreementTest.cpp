@@ -3,7 +3,10 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatHelper.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
@@ -11,6 +14,7 @@
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
+#include "support/BootedGame.h"
 #include "support/RunningGame.h"
 
 namespace sod {
@@ -129,6 +133,42 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_TRUE(Agreement::IsGuestMidway());
     Agreement::NoteMessage(kGuest, MessageID::ClientSyncedInventory);
     EXPECT_FALSE(Agreement::IsGuestMidway());
+}
+
+TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
+    BootedGame game;
+    const ScopeGuard alone([] {
+        Agreement::Reset();
+        Main::netMode = Main::kSinglePlayer;
+    });
+    Main::netMode = Main::kClientOnly;
+    Netplay::Connection = {};
+    Main::chatMonitor.Clear();
+    const auto isShown = [](const char* key) {
+        const auto lines = Main::chatMonitor.ReadableLines();
+        return !lines.empty() && lines[0]->showTime > 0 && lines[0]->originalText == Language::GetTextValue(key);
+    };
+    const auto passTicks = [](int count) {
+        for (int tick = 0; tick < count; tick++) {
+            Main::chatMonitor.Update();
+            Agreement::AfterSync(false);
+        }
+    };
+    Agreement::AfterSync(true);
+    Agreement::Hear(Agreement::HasHeard);
+    Netplay::Connection.TimeOutTimer = 301;
+    passTicks(2000);
+    EXPECT_TRUE(isShown("Net.HostIsSilent"));
+    EXPECT_EQ(Main::chatMonitor.numChatItems, 1);
+    Main::NewText("Something else");
+    passTicks(700);
+    EXPECT_TRUE(isShown("Net.HostIsSilent"));
+
+    Netplay::Connection.TimeOutTimer = 0;
+    passTicks(1);
+    EXPECT_TRUE(isShown("Net.HostAnswersAgain"));
+    passTicks(700);
+    EXPECT_FALSE(isShown("Net.HostAnswersAgain"));
 }
 
 } // namespace
