@@ -10,18 +10,43 @@
 #include "interface/layouts/MultiplayerJoin_Layout.h"
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/creation/FormFields.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
 
 using namespace Menus;
 
-int GUIMultiplayerJoin::ParsePort(const std::string& text) {
+namespace {
+
+std::optional<int> FindPort(std::string_view text) {
     constexpr int kLastPort = 65535;
     int port = 0;
     const char* const end = text.data() + text.size();
     const auto [parsed, error] = std::from_chars(text.data(), end, port);
-    return error == std::errc() && parsed == end && port >= 1 && port <= kLastPort ? port : defaultPort;
+    const bool isPort = error == std::errc() && parsed == end && port >= 1 && port <= kLastPort;
+    return isPort ? std::optional(port) : std::nullopt;
+}
+
+} // namespace
+
+int GUIMultiplayerJoin::ParsePort(const std::string& text) {
+    return FindPort(text).value_or(defaultPort);
+}
+
+std::pair<std::string, std::optional<int>> GUIMultiplayerJoin::SplitAddress(const std::string& text) {
+    const bool isBracketed = text.starts_with('[');
+    if (isBracketed && text.ends_with(']')) {
+        return {text.substr(1, text.size() - 2), std::nullopt};
+    }
+    const std::size_t colon = text.rfind(':');
+    const bool hasPort =
+        colon != std::string::npos && colon > 0 && (isBracketed ? text[colon - 1] == ']' : text.find(':') == colon);
+    const std::optional<int> port = hasPort ? FindPort(std::string_view(text).substr(colon + 1)) : std::nullopt;
+    if (!port) {
+        return {text, std::nullopt};
+    }
+    return {isBracketed ? text.substr(1, colon - 2) : text.substr(0, colon), port};
 }
 
 void GUIMultiplayerJoin::Draw() {
@@ -81,7 +106,9 @@ void GUIMultiplayerJoin::DrawField(Field field) {
         const TextField::Outcome outcome = box.Edit(_typed, clicked, 0);
         if (outcome == TextField::Outcome::Confirmed) {
             if (isAddress) {
-                Main::getIP = Trimmed(_typed);
+                const auto [address, port] = SplitAddress(Trimmed(_typed));
+                Main::getIP = address;
+                Main::getPort = port ? std::to_string(*port) : Main::getPort;
             } else {
                 Main::getPort = std::to_string(ParsePort(Trimmed(_typed)));
             }
@@ -100,7 +127,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
 void GUIMultiplayerJoin::EnterField(Field field) {
     Main::clrInput();
     _editing = field;
-    _typed = field == ServerPort ? Main::getPort : Main::getIP == Main::defaultIP ? "" : Main::getIP;
+    _typed = field == ServerPort ? ScreenKeys::Offer(Main::getPort) : Main::getIP == Main::defaultIP ? "" : Main::getIP;
     _optionsBlocker.Register([](Vector2) { return true; });
     _controllerInput.selectionIndex =
         field == ServerIP ? GUIControllerTwoFieldForm::FirstField : GUIControllerTwoFieldForm::SecondField;

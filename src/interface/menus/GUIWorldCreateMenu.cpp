@@ -16,6 +16,7 @@
 #include "interface/menus/GUIWorldGenerateMenu.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/Warnings.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -251,7 +252,7 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
             Open(field);
             Main::clrInput();
             _editing = field;
-            _typed = value;
+            _typed = ScreenKeys::Offer(value);
         }
         return;
     }

@@ -158,7 +158,7 @@ struct Entry {
 };
 
 Entry entry;
-std::string offeredName;
+std::string offered;
 /// The pad that last worked the keys, with the buttons that it held. What it holds when the text is done is not the
 /// game's either, until all is let go.
 const ControllerDevice* worker = nullptr;
@@ -186,7 +186,7 @@ void Follow(ScreenKeyboard& keyboard) {
         entry = {};
         entry.opened = Main::_openedFrame;
         entry.shown = WouldShow();
-        const std::string offer = std::exchange(offeredName, "");
+        const std::string offer = std::exchange(offered, "");
         if (!offer.empty() && keyboard.text == offer) {
             keyboard.SelectAll();
         }
@@ -472,9 +472,13 @@ bool AreShown() {
     return OpenKeyboard() != nullptr && entry.shown;
 }
 
+std::string Offer(std::string text) {
+    offered = text;
+    return text;
+}
+
 std::string OfferName() {
-    offeredName = WouldShow() ? Language::RandomFromCategory("RandomCharacterName").Value() : "";
-    return offeredName;
+    return Offer(WouldShow() ? Language::RandomFromCategory("RandomCharacterName").Value() : "");
 }
 
 bool Cover(Vector2 interfacePosition) {

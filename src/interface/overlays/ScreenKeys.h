@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace sod {
 
 class ControllerDevice;
@@ -10,6 +12,8 @@ namespace ScreenKeys {
 
 /// To the current user.
 bool AreShown();
+/// For a field that is about to open with that text: the first letter replaces it.
+std::string Offer(std::string text);
 /// A name for a field that has none, which the first letter replaces. Empty for whoever writes on a real keyboard.
 std::string OfferName();
 /// Whether the current user's pad works the keys, so that the game must not see it. Once a frame for each pad.
