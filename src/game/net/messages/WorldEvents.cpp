@@ -1,4 +1,5 @@
 // The time, quests, bosses, invasions and whatever else concerns everybody.
+#include "game/world/WorldEvents.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -32,7 +33,6 @@
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
-#include "game/world/WorldEvents.h"
 
 namespace sod::NetMessage {
 namespace {
