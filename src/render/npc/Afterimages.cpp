@@ -16,12 +16,19 @@ struct Copies {
     const NPCDraw& draw;
     const Asset<Texture2D>& sheet;
 
-    void At(Vector2 center, Color color) const {
+    NPCSprite Copy(Vector2 center, Color color) const {
         NPCSprite sprite = draw.Body();
         sprite.texture = sheet.Value();
         sprite.position = CentredPosition(draw, center, FrameSize(sheet, draw.npc.type));
         sprite.color = color;
-        draw.Queue(sprite);
+        return sprite;
+    }
+    void At(Vector2 center, Color color) const { draw.Queue(Copy(center, color)); }
+    /// The creature itself, over its copies.
+    void Body(Color color) const {
+        const NPCSprite body = Copy(draw.npc.Center(), color);
+        DrawEdge(draw, body, draw.npc.Opacity());
+        draw.Queue(body);
     }
 };
 
@@ -148,7 +155,7 @@ void DrawSeaHunter(NPCDraw& draw) {
             bodies.At(OnRing(npc, echo, 6, ring->radius * ring->spread), bodyColor * (1 - ring->spread));
         }
     }
-    bodies.At(npc.Center(), bodyColor);
+    bodies.Body(bodyColor);
     if (isBoss && look.state >= SeaBossLook::Enraging) {
         DrawSeaBossGlow(draw, look, trailLength);
     }
@@ -186,7 +193,7 @@ void DrawCultist(NPCDraw& draw) {
             draw.Queue(shadow);
         }
     }
-    Copies{draw, sheet}.At(npc.Center(), npc.GetAlpha(draw.npcColor));
+    Copies{draw, sheet}.Body(npc.GetAlpha(draw.npcColor));
 }
 
 void DrawCorruptorTrail(const NPCDraw& draw) {

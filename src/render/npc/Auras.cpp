@@ -434,7 +434,9 @@ bool DrawWithAura(NPCDraw& draw) {
         DrawGateHalo(part);
     }
     part.DrawRing();
-    draw.Queue(part.At(draw.npc.Center(), draw.npc.GetAlpha(aura->light)));
+    const NPCSprite body = part.At(draw.npc.Center(), draw.npc.GetAlpha(aura->light));
+    DrawEdge(draw, body, draw.npc.Opacity());
+    draw.Queue(body);
     DrawOverlay(part);
     return true;
 }
@@ -451,6 +453,9 @@ void DrawBesieger(const NPCDraw& draw) {
         QueueAround(draw, body, 3, isMage ? 8 * (1 - presence) : 0, kArrival * presence);
     }
     body.color = npc.GetAlpha(light);
+    if (BesiegerView{npc}.arrival() >= kArrivalTicks) {
+        DrawEdge(draw, body, npc.Opacity());
+    }
     if (!isMage) {
         draw.Queue(body);
         return;

@@ -255,7 +255,7 @@ void Draw(NPCDraw draw, const FrameLight& light) {
     if (isResident) {
         Main::DrawNPCExtras(draw, true);
     }
-    DrawEdge(draw);
+    DrawEdge(draw, draw.Body(), npc.Opacity());
     DrawNPCBody(draw);
     if (npc.confused) {
         DrawConfusionMark(draw);
@@ -269,11 +269,16 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 } // namespace
 
 bool IsGreatFoe(const NPC& npc) {
-    constexpr auto kLimbsAndLeaders = NPCID::Sets::Factory.CreateBoolSet(
-        {NPCID::SkeletronHand, NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser,
-         NPCID::DurezozuBlade, NPCID::GolemFistLeft, NPCID::GolemFistRight, NPCID::PirateCaptain,
-         NPCID::EaterofWorldsHead, NPCID::EaterofWorldsBody, NPCID::EaterofWorldsTail, NPCID::TheDestroyerBody,
-         NPCID::TheDestroyerTail});
+    using namespace NPCID;
+    // clang-format off
+    constexpr auto kLimbsAndLeaders = Sets::Factory.CreateBoolSet({
+        SkeletronHand, PrimeCannon, PrimeSaw, PrimeVice, PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft,
+        GolemFistRight, DezazudisHook, DezazudisTentacle, EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail,
+        TheDestroyerBody, TheDestroyerTail, BloodNautilus, PirateCaptain, PirateShip, MartianSaucer,
+        MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu, DurezozuBlade, Everscream, SantaNK1, IceQueen,
+        SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3, SiegeZedid,
+    });
+    // clang-format on
     return npc.boss || kLimbsAndLeaders[npc.type];
 }
 

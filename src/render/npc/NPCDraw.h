@@ -67,7 +67,9 @@ void DrawNPCBody(NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
 /// Light around creatures under water and bosses in the dark.
-void DrawEdge(NPCDraw& draw);
+void DrawEdge(const NPCDraw& draw, const NPCSprite& body, float strength);
+/// The same for a body of several sprites, which `drawCopy` draws that far off and all in that colour.
+void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vector2 offset, Color edge)>& drawCopy);
 /// Glow masks, eyes and shields.
 void DrawNPCOverlays(NPCDraw& draw);
 

@@ -79,35 +79,37 @@ void DrawShimmeringResident(NPCDraw& draw) {
     EndShading(draw.batch);
 }
 
-void DrawEdge(NPCDraw& draw) {
+void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vector2 offset, Color edge)>& drawCopy) {
     const NPC& npc = draw.npc;
     if (npc.IsABestiaryIconDummy) {
         return;
     }
-    const Color edge = (npc.behindTiles ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * npc.Opacity();
+    const Color edge = (npc.behindTiles ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * strength;
     if (edge == Color::Transparent) {
-        return;
-    }
-    const NPCSprite sprite = draw.Body();
-    if (sprite.texture == nullptr) {
         return;
     }
 
     // The pass takes no parameters, so the edges of all creatures share a batch.
     const ScopedValue colorOnly(draw.batch.OverloadedEffectPass,
                                 Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"]);
-    const auto drawCopy = [&](Vector2 offset) {
-        NPCSprite copy = sprite;
+    drawCopy({-2, -2}, edge);
+    if (IsGreatFoe(npc) && Main::SwimmersEdge(npc) == Color::Transparent) {
+        drawCopy({2, -2}, edge);
+        drawCopy({-2, 2}, edge);
+        drawCopy({2, 2}, edge);
+    }
+}
+
+void DrawEdge(const NPCDraw& draw, const NPCSprite& body, float strength) {
+    if (body.texture == nullptr) {
+        return;
+    }
+    DrawEdge(draw, strength, [&](Vector2 offset, Color edge) {
+        NPCSprite copy = body;
         copy.position += offset;
         copy.color = edge;
         AsData(copy).Draw(draw.batch);
-    };
-    drawCopy({-2, -2});
-    if (IsGreatFoe(npc) && Main::SwimmersEdge(npc) == Color::Transparent) {
-        drawCopy({2, -2});
-        drawCopy({-2, 2});
-        drawCopy({2, 2});
-    }
+    });
 }
 
 } // namespace sod
