@@ -1,5 +1,6 @@
 #include "game/particles/Rain.h"
 
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Player.h"
@@ -51,6 +52,15 @@ int StartDrop(int limit, Vector2 position, Vector2 velocity) {
     return Main::maxRain;
 }
 
+struct Landed {
+    static constexpr int kMost = 400;
+
+    std::array<Rain::Splash, kMost> splashes;
+    std::size_t next = 0;
+};
+
+PerUser<Landed> _landed;
+
 bool IsStopped(Vector2 place) {
     return Collision::SolidCollision(place, 2, 2) || Collision::WetCollision(place, 2, 2);
 }
@@ -66,9 +76,14 @@ Vector2 WhereItLanded(const Rain& drop) {
 }
 
 /// A small flick that leaps up from the surface and falls back.
-void Splash(const Rain& drop) {
+void Land(const Rain& drop) {
+    const Vector2 place = WhereItLanded(drop);
+    Landed& landed = _landed.Mine();
+    landed.splashes[landed.next] = {place, Rain::Splash::kTicks, Collision::WetCollision(drop.position, 2, 2)};
+    landed.next = (landed.next + 1) % landed.splashes.size();
+
     const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
-    Dust& dust = Dust::NewDustPerfect(WhereItLanded(drop), Dust::dustWater(), leap, 0, {}, 0.55f);
+    Dust& dust = Dust::NewDustPerfect(place, Dust::dustWater(), leap, 0, {}, 0.55f);
     dust.alpha = 60;
 }
 
@@ -119,9 +134,19 @@ void Rain::ClearRain() {
     for (Rain& drop : Main::rain()) {
         drop.active = false;
     }
+    _landed.Mine() = {};
+}
+
+std::span<const Rain::Splash> Rain::Splashes() {
+    return _landed.Mine().splashes;
 }
 
 void Rain::UpdateRain() {
+    if (!Main::gamePaused) {
+        for (Splash& splash : _landed.Mine().splashes) {
+            splash.ticksLeft -= splash.ticksLeft > 0 ? 1 : 0;
+        }
+    }
     for (Rain& drop : Main::rain()) {
         if (drop.active) {
             drop.Update();
@@ -141,7 +166,7 @@ void Rain::Update() {
     } else if (belowView || IsStopped(position)) {
         active = false;
         if (Main::rand().Next(100) < Main::gfxQuality() * 100) {
-            Splash(*this);
+            Land(*this);
         }
     }
 }

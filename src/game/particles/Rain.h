@@ -16,6 +16,17 @@ public:
     static Vector2 GetRainFallVelocity();
     static void ClearRain();
 
+    /// What a drop leaves for a moment where it lands.
+    struct Splash {
+        static constexpr int kTicks = 12;
+
+        Vector2 position;
+        int ticksLeft = 0;
+        bool onLiquid = false;
+    };
+    /// The current user's.
+    static std::span<const Splash> Splashes();
+
     /// Moves the current user's drops by a tick.
     static void UpdateRain();
     void Update();

@@ -73,9 +73,10 @@ Filter* SwitchFilter(std::string_view name, bool on, Vector2 source = {}) {
 
 /// Its haze thins out where the filter takes over; what it drives along does not.
 void ShowStormOverlay(std::string_view name, float haze, float drive) {
-    StormOverlay& overlay = Deref(dynamic_cast<StormOverlay*>(Overlays::Scene->Find(name)));
-    overlay.GetShader().UseOpacity(haze);
-    overlay.Drive = drive;
+    if (auto* overlay = dynamic_cast<StormOverlay*>(Overlays::Scene->Find(name))) {
+        overlay->GetShader().UseOpacity(haze);
+        overlay->Drive = drive;
+    }
 }
 
 /// The picture darkens before the shimmer shows, and brightens before it fades.
@@ -167,6 +168,15 @@ void UpdateSandstormAndHeat(const Player& player, Point center) {
         heat->GetShader().UseIntensity(intensity);
         heat->IsHidden = intensity <= 0;
     }
+}
+
+/// The distant rain, which thins out where the nearer does: towards snow and space, and in a sandstorm.
+void ShowRain(Player& player) {
+    const float snow = Clamp01(Main::sceneMetrics().SnowTileCount / 800.0f);
+    const bool falls = Main::cloudAlpha > 0 && !Main::remixWorld && ActiveFilter("Sandstorm") == nullptr;
+    const float rain = falls ? Main::cloudAlpha * (1 - snow) * std::pow(Main::atmo, 9.0f) : 0;
+    player.ManageSpecialBiomeVisuals("Rain", rain > 0);
+    ShowStormOverlay("Rain", 0, rain);
 }
 
 void ShowBlizzard(Player& player) {
@@ -261,6 +271,7 @@ void UpdateBiomeVisuals(Player& player, const PillarPositions& pillars) {
                                                       player.bloodMoonMonolithShader);
     player.ManageSpecialBiomeVisuals("Blizzard", Main::UseStormEffects() && blizzard);
     player.ManageSpecialBiomeVisuals("HeatDistortion", Main::UseHeatDistortion() && IsInHeat(player, center));
+    ShowRain(player);
     UpdateGraveyardFilter(player);
     SwitchFilter("Sepia", player.hungerwildShader);
     UpdateWaterDistortion(center);

@@ -68,6 +68,8 @@ void Load() {
     AddStorm<SandstormShaderData>("Sandstorm", StormOverlay::Load::Sand, {1.1f, 1.0f, 0.5f}, {0.7f, 0.5f, 0.3f},
                                   Vector2::One);
     AddStorm<BlizzardShaderData>("Blizzard", StormOverlay::Load::Snow, Vector3::One, {0.7f, 0.7f, 1.0f}, {3, 0.75f});
+    Overlays::Scene->Bind("Rain", std::make_unique<StormOverlay>(StormOverlay::Load::Rain,
+                                                                 std::make_unique<ScreenShaderData>("Default")));
     AddFilter("HeatDistortion", Low, "FilterHeatDistortion").UseImage(kNoise).UseIntensity(4);
     AddFilter<WaterShaderData>("WaterDistortion", VeryHigh, "FilterWaterDistortion").UseImage(kNoise);
 

@@ -1,13 +1,16 @@
-// What a storm shows between the backdrop and the world: banks of haze, and the snow or sand that it drives along.
+// What the weather shows between the backdrop and the world: the rain, snow or sand that it drives along, and a storm's
+// banks of haze.
 #pragma once
 
 #include "render/effects/OverlayManager.h"
 
 namespace sod {
 
+class WeatherBrush;
+
 class StormOverlay final : public SimpleOverlay {
 public:
-    enum class Load { Snow, Sand };
+    enum class Load { Rain, Snow, Sand };
 
     StormOverlay(Load load, std::unique_ptr<ScreenShaderData> shader);
 
@@ -20,9 +23,16 @@ public:
     float Drive = 0;
 
 private:
+    struct Piece;
+    struct Depth;
+
+    static const std::vector<Piece>& Pieces();
+
     Color Tint() const override;
     /// In pixels a tick, for what is nearest.
     Vector2 Speed() const;
+    /// On the screen, and up to a margin beyond it.
+    Vector2 PlaceOf(const Piece& piece, const Depth& depth, Vector2 span) const;
 
     Load _load;
     double _travelX = 0;

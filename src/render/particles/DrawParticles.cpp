@@ -24,6 +24,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
+#include "render/effects/WeatherBrush.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/sky/SkyColor.h"
@@ -32,9 +33,40 @@
 namespace sod::Main {
 namespace {
 
+/// The larger a drop, the nearer it is: longer, and blurred by its speed. The smallest are fine and faint.
 void DrawDrop(const Rain& drop, Color color) {
+    const float nearness = Clamp((drop.scale - 0.8f) / 0.4f, 0.0f, 1.0f);
+    const bool isNearest = nearness > 0.9f;
+    const float width = nearness < 0.45f ? 0.5f : isNearest ? 1.5f : 1;
+    const float strength = (isNearest ? 0.5f : 0.45f + 0.5f * nearness) * (0.85f + 0.25f * Min(cloudAlpha, 1.0f));
     spriteBatch->Draw(TextureAssets::Rain.Value(), drop.position - screenPosition(), Rectangle(4 * drop.type, 0, 2, 40),
-                      color, drop.rotation, Vector2::Zero, drop.scale);
+                      color * strength, drop.rotation, Vector2::Zero, Vector2(width, 0.7f + 0.7f * nearness));
+}
+
+/// A crown of droplets on the ground, or a ring that widens on water.
+void DrawSplash(const Rain::Splash& splash, Color color) {
+    constexpr Rectangle kOnePixel{0, 0, 1, 1};
+    constexpr int kArtPixel = 2;
+    const auto fill = [&](int x, int y, int width, float strength) {
+        const Vector2 corner = splash.position - screenPosition() + Vector2(x * kArtPixel, y * kArtPixel);
+        spriteBatch->Draw(TextureAssets::MagicPixel.Value(), corner, kOnePixel, color * strength, 0, Vector2::Zero,
+                          Vector2(width * kArtPixel, kArtPixel));
+    };
+    const int age = Rain::Splash::kTicks - splash.ticksLeft;
+    const float fading = ToFloat(splash.ticksLeft) / Rain::Splash::kTicks;
+    const int step = age / 3;
+    if (splash.onLiquid) {
+        fill(-1 - step, 0, 2, fading);
+        fill(step, 0, 2, fading);
+        return;
+    }
+    if (step == 0) {
+        fill(-1, 0, 3, 0.9f);
+        return;
+    }
+    const int height = step == 2 ? -2 : -1;
+    fill(-step, height, 1, fading);
+    fill(step, height, 1, fading);
 }
 
 Color Brighter(Color one, Color other) {
@@ -45,7 +77,7 @@ Color Brighter(Color one, Color other) {
 /// one.
 Color Glistening(Color light) {
     const auto brighter = [](int channel, int percent) {
-        return Min((channel + Min(channel, 20)) * percent / 100, 255);
+        return Min((channel + Min(channel, 35)) * percent / 100, 255);
     };
     const int blue = Max(int{light.B}, (light.R + light.G) / 2);
     return {brighter(light.R, 130), brighter(light.G, 150), brighter(blue, 170), int{light.A}};
@@ -165,16 +197,11 @@ private:
             DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
         if (speck.type == DustID::Sandstorm) {
-            DrawDriven(speck, color, scale);
-            if (tint != Color{}) {
-                DrawDriven(speck, tint, scale);
-            }
+            DrawDriven(speck, tint == Color{} ? color : tint, scale);
             return;
         }
-        if (speck.type == DustID::Snow && tint == Color{} && speck.velocity.Length() > kSnowstorm) {
-            const Vector2 stretch(scale * Min(speck.velocity.Length() / kSnowstorm, 2.5f), scale * 0.5f);
-            _batch.Draw(_sheet, speck.position - _screen, speck.frame, color, speck.velocity.ToRotation(), Vector2(4),
-                        stretch);
+        if (speck.type == DustID::Snow && tint == Color{}) {
+            DrawFlake(speck, color);
             return;
         }
         DrawSprite(speck, speck.position, color, 4, scale);
@@ -253,6 +280,21 @@ private:
         _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
+    /// Of every three flakes one is near: larger, but softer. A gale draws them all out into fine streaks.
+    void DrawFlake(const Dust& flake, Color color) {
+        const int nearness = flake.frame.Y / 10 % 3;
+        const Vector2 place = flake.position - _screen;
+        const float speed = flake.velocity.Length();
+        constexpr Array<float, 3> kStrengths{0.75f, 0.9f, 0.6f};
+        const Color shown = color * (kStrengths[nearness] * Min(flake.scale, 1.0f));
+        if (speed > kSnowstorm) {
+            _brush.Streak(place, flake.velocity * (0.8f + 0.5f * nearness), 1.0f + nearness, shown);
+        }
+        if (speed < 2 * kSnowstorm) {
+            _brush.Flake(place, flake.scale < 0.5f ? 1 : 1 + nearness, shown);
+        }
+    }
+
     /// A gale draws sand out into fine streaks, the smallest the finest.
     void DrawDriven(const Dust& speck, Color color, float scale) {
         constexpr float kGale = 3;
@@ -262,8 +304,11 @@ private:
             return;
         }
         const float length = Min(speed / kGale, 4.0f);
-        _batch.Draw(_sheet, speck.position - _screen, speck.frame, color, speck.velocity.ToRotation(), Vector2(4),
-                    Vector2(scale * length, scale * 0.3f));
+        constexpr Array<Vector3, 3> kShades{Vector3(1.15f, 1.2f, 2.6f), {0.85f, 0.8f, 1.1f}, {0.5f, 0.45f, 0.7f}};
+        const int nearness = speck.frame.Y / 10 % kShades.Length();
+        const Vector3 shade = Vector3::Min(color.ToVector3() * kShades[nearness], Vector3::One);
+        _brush.Streak(speck.position - _screen, speck.velocity * (0.25f * length + 0.4f * nearness), 1.0f + nearness,
+                      Color(Color(shade), int{color.A}) * (0.9f - 0.2f * nearness));
     }
 
     void DrawStreak(const Dust& spark, Color color) {
@@ -282,6 +327,7 @@ private:
     }
 
     SpriteBatch& _batch = *spriteBatch;
+    WeatherBrush _brush{_batch};
     Texture2D* _sheet = TextureAssets::Dust.Value();
     Vector2 _screen = screenPosition();
     Vector2 _halfScreen{screenWidth() / 2, screenHeight() / 2};
@@ -299,6 +345,12 @@ void DrawRain() {
         if (drop.active) {
             const Color light = Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates());
             DrawDrop(drop, Glistening(Brighter(light, BackdropLight())) * 0.85f * (1 - shimmerAlpha));
+        }
+    }
+    for (const Rain::Splash& splash : Rain::Splashes()) {
+        if (splash.ticksLeft > 0) {
+            const Color light = Lighting::GetColor(splash.position.ToTileCoordinates());
+            DrawSplash(splash, Glistening(Brighter(light, BackdropLight())) * 0.75f * (1 - shimmerAlpha));
         }
     }
     TimeLogger::DetailedDrawTime(DrawTiming::Rain);

@@ -41,14 +41,21 @@ public:
         }
     }
 
-    /// Behind the land, and again in front of it, more thinly, so that the hills still show.
-    void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
-        constexpr float kInFront = 0.4f;
-        const bool isBehind = maxDepth >= SkyManager::FarthestDepth;
-        if (minDepth < 1 || isBehind) {
-            spriteBatch.Draw(TextureAssets::MagicPixel.Value(), WholeScreen(),
-                             Color(_color * _light().ToVector4()) * _opacity * _strength() * (isBehind ? 1 : kInFront));
+    /// Behind the land, and thickest where the hills stand, so that their outlines show against it.
+    void Draw(SpriteBatch& spriteBatch, float, float maxDepth) override {
+        if (maxDepth < SkyManager::FarthestDepth) {
+            return;
         }
+        constexpr Rectangle kOnePixel{0, 0, 1, 1};
+        constexpr float kOverhead = 0.45f;
+        const Color low = Color(_color * _light().ToVector4()) * _opacity * _strength();
+        const Color high = low * kOverhead;
+        const int middle = Main::screenHeight() / 2;
+        Texture2D* plain = TextureAssets::MagicPixel.Value();
+        spriteBatch.Draw(plain, Rectangle(0, 0, Main::screenWidth(), middle), kOnePixel,
+                         VertexColors(high, high, low, low), 0, Vector2::Zero);
+        spriteBatch.Draw(plain, Rectangle(0, middle, Main::screenWidth(), Main::screenHeight() - middle), kOnePixel,
+                         low);
     }
 
 private:
@@ -70,7 +77,7 @@ EventSkies::SkyPointer EventSkies::CreateSandstorm() {
 
 EventSkies::SkyPointer EventSkies::CreateBlizzard() {
     return std::make_unique<HazeSky>(Vector4(0.7f, 0.77f, 0.9f, 1), Main::SnowLight,
-                                     [] { return 0.7f * Min(1.0f, Main::cloudAlpha * 2); });
+                                     [] { return 0.55f * Min(1.0f, Main::cloudAlpha * 2); });
 }
 
 } // namespace sod

@@ -2,5 +2,5 @@
 #include "filter.glsl"
 
 void main() {
-    fragColor = Storm(vec2(2048.0, 1400.0));
+    fragColor = Storm(vec2(3000.0, 620.0));
 }

@@ -2,5 +2,5 @@
 #include "filter.glsl"
 
 void main() {
-    ShowVeiled(vec2(2048.0, 1400.0));
+    ShowVeiled(vec2(3000.0, 620.0));
 }

@@ -2,5 +2,5 @@
 #include "filter.glsl"
 
 void main() {
-    fragColor = Storm(vec2(2600.0, 1000.0));
+    fragColor = Storm(vec2(3600.0, 460.0)) * vec4(0.98, 0.78, 0.9, 1.0);
 }

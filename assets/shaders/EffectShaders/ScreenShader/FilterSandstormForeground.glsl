@@ -2,5 +2,5 @@
 #include "filter.glsl"
 
 void main() {
-    ShowVeiled(vec2(2600.0, 1000.0));
+    ShowVeiled(vec2(3600.0, 460.0));
 }

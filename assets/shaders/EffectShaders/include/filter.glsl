@@ -42,11 +42,12 @@ float Gusts(sampler2D clouds, vec2 point, vec2 reach) {
     return clamp(density * 2.4 - 0.75, 0.0, 1.0);
 }
 
-// Banks of a storm's haze before the backdrop.
+// Banks of a storm's haze before the backdrop, which stays clear between them. They are thinner overhead.
 vec4 Storm(vec2 reach) {
     float gusts = Gusts(_MainTex, _ScreenPosition * 0.5 + vPosition, reach);
-    float density = max(clamp(_Opacity * (_Intensity + 0.6 * gusts), 0.0, 1.0), _Progress * (0.35 + 0.25 * gusts));
-    return vec4(mix(0.6 * _SecondaryColor, 0.85 * _Color, 0.9 * gusts) * vColor.rgb, 1.0) * density;
+    float height = smoothstep(0.0, 0.6, vPosition.y / _ScreenResolution.y);
+    float density = clamp(max(_Opacity * _Intensity, _Progress) * (0.2 + 0.45 * gusts) * (0.6 + 0.4 * height), 0.0, 1.0);
+    return vec4(mix(0.7 * _SecondaryColor, 0.9 * _Color, 0.4 + 0.6 * gusts) * vColor.rgb, 1.0) * density;
 }
 
 // Lays a storm's veils over the picture, by as much as the filter has faded in. What is dark stays so, or the haze would
