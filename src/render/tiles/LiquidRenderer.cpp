@@ -100,6 +100,15 @@ void DarkenDepths(VertexColors& colors, int depth) {
     dim(colors.BottomRightColor, depth + 1);
 }
 
+/// Lava glows in its own colours, whatever light falls on it.
+void KeepGlowing(VertexColors& colors) {
+    for (Color* corner :
+         {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
+        const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
+        *corner = Color::Lerp(*corner, Color(brightest, brightest, brightest, int{corner->A}), 0.8f);
+    }
+}
+
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
     if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
         Main::DrawTileInWater(batch, drawOffset, x, y, tile.liquid(), tile.frameX(), tile.frameY());
@@ -261,6 +270,8 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
                 DappleWater(colors, x, y);
             } else if (isHoney) {
                 DarkenDepths(colors, honeyDepth - 1);
+            } else if (sprite->Type == Tile::Liquid_Lava) {
+                KeepGlowing(colors);
             }
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,

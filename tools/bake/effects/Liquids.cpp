@@ -55,6 +55,7 @@ struct Liquid {
     int cell = 0;
 
     bool bubbles = false;
+    bool plates = false;
 
     bool IsThick() const { return crust.has_value(); }
 
@@ -72,6 +73,19 @@ struct Liquid {
         return ramp[distance > radius - 1 ? (x + y < 8 + cell % 4 - age / 5 ? kGlint : kLight) : kBase];
     }
 
+    /// Dark plates of crust with a glowing edge drift on the melt, which is yellow where it wells up. `beside` is the
+    /// swell to the upper left.
+    Rgba Plate(double swell, double beside) const {
+        constexpr double kCrust = -1.7;
+        if (swell < kCrust) {
+            return beside >= kCrust ? ramp[kLight] : Mix(ramp[kOutline], ramp[kShadow], swell < -2.7 ? 10 : 30);
+        }
+        return swell > 2.6    ? ramp[kLight]
+               : swell > 0.8  ? ramp[kBase]
+               : swell > -1.1 ? Mix(ramp[kBase], ramp[kShadow], 60)
+                              : Mix(ramp[kShadow], ramp[kOutline], 20);
+    }
+
     Rgba Depth(int x, int y, int frame) const {
         if (!IsThick()) {
             return ramp[kBase];
@@ -82,6 +96,9 @@ struct Liquid {
             return bubble;
         }
         const double swell = Swell(x + cell * kCell, row, frame);
+        if (plates) {
+            return Plate(swell, Swell(x + cell * kCell - 1, row - 1, frame));
+        }
         return swell > 2.0    ? ramp[kLight]
                : swell > 0.7  ? Mix(ramp[kBase], ramp[kLight], 45)
                : swell > -0.9 ? ramp[kBase]
@@ -355,6 +372,7 @@ void BakeLiquids(Tray& tray) {
             liquid.crust = art.Paint(entry.Text("skin"), {liquid.ramp});
         }
         liquid.bubbles = entry.HasWord("bubbles");
+        liquid.plates = entry.HasWord("plates");
         const bool sparkles = entry.HasWord("sparkles");
         tray.Add("Misc/water_" + entry.name, DrawPool(liquid, sparkles));
         tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
