@@ -143,11 +143,14 @@ int LandStyleInView(int snowMargin) {
 }
 
 void AdvanceUndergroundStyle(int style) {
-    if (style != undergroundBackground()) {
+    // A fade that is half done can turn back, but another has to wait for its end.
+    if (const bool turnsBack = style == oldUndergroundBackground();
+        style != undergroundBackground() && (turnsBack || ugBackTransition() == 0)) {
         oldUndergroundBackground() = std::exchange(undergroundBackground(), style);
-        ugBackTransition() = 1;
+        ugBackTransition() = oldUndergroundBackground() == UndergroundStyle::Initial ? 0 : 1 - ugBackTransition();
     }
-    ugBackTransition() = Max(ugBackTransition() - 0.25f * ticksInFrame, 0);
+    constexpr float kStep = 1 / 45.0f;
+    ugBackTransition() = Max(ugBackTransition() - kStep * ToFloat(ticksInFrame), 0);
 }
 
 Array<int, BandSlot::Count> LoadUndergroundStyle(int style) {

@@ -65,6 +65,11 @@ VertexColors Fading(const VertexColors& colors, float distance) {
             dimmed(colors.BottomRightColor, below), dimmed(colors.BottomLeftColor, below)};
 }
 
+VertexColors Translucent(const VertexColors& colors, float opacity) {
+    return {colors.TopLeftColor * opacity, colors.TopRightColor * opacity, colors.BottomRightColor * opacity,
+            colors.BottomLeftColor * opacity};
+}
+
 /// Paints the pieces of a tall layer for which `isShown(tile, isDark)` holds.
 template <class IsShown>
 void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHeight, int sourceY, IsShown isShown) {
@@ -72,7 +77,7 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
     Texture2D* texture = backTextureValues()[slot];
     Texture2D* oldTexture = oldBackTextureValues()[slot];
     const float fade = slot == BandSlot::Magma ? 0 : ugBackTransition();
-    const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro() && fade == 0;
+    const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro();
     const Vector2 scrolled = Vector2(caveParallax(), 1) * screenPosition();
     const float end = grid.drawOffset.Y + grid.startY + grid.loopsY * BandBlockHeight();
     const Vector2 limit = Vector2(screenWidth(), screenHeight()) + 2 * grid.drawOffset;
@@ -91,6 +96,9 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
             const VertexColors colors = RockSwell::Shaded(light.CornersOf(piece.tile), place);
             batch.Draw(texture, piece.position, piece.source,
                        grid.fadesBelow ? Fading(colors, end - piece.position.Y) : colors);
+            if (fade > 0) {
+                batch.Draw(oldTexture, piece.position, piece.source, Translucent(colors, fade));
+            }
             return;
         }
         const Color plain = Color(centre * kDimming, 255) * (1 - shimmerAlpha);
