@@ -10,6 +10,7 @@
 #include "render/sky/BackdropLayers.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SurfaceBackground.h"
+#include "render/sky/Twilight.h"
 
 namespace sod::Main {
 namespace {
@@ -30,6 +31,9 @@ struct Layer {
     bool mirrored = false;
     /// Custom skies are drawn up to this many times the layer's depth.
     double skyDepthFactor = 1;
+
+    /// The menu stacks the far, the middle and the near layer at even steps.
+    float Nearness() const { return 0.5f + ToFloat(menuTop - 320) / 320; }
 };
 
 constexpr Layer kFar{1.25f, 0.4, {1800, 1500}, 320, 0};
@@ -90,16 +94,10 @@ void Place(int picture, const Layer& layer, const BackdropView& view) {
     bgTopY += layer.drop;
 }
 
-void DrawCopies(int picture, bool mirrored, Color tint) {
-    LoadBackground(picture);
-    Texture2D* texture = TextureAssets::Background[picture].Value();
-    if (texture == nullptr || backgroundWidth[picture] == 0 || !IsSurfaceInView()) {
-        return;
-    }
-    const std::optional<Rectangle> source = GetBackgroundRect(picture);
-    for (int i = 0; i < bgLoops; i++) {
-        spriteBatch->Draw(texture, Vector2(bgStartX + bgWidthScaled * i, bgTopY), source, tint, 0, Vector2::Zero,
-                          bgScale, mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
+void DrawCopies(int picture, const Layer& layer) {
+    if (IsSurfaceInView()) {
+        DrawLayerCopies(picture, bgTopY, AtDistance(ColorOfSurfaceBackgroundsModified, layer.Nearness()),
+                        layer.mirrored);
     }
 }
 
@@ -107,7 +105,7 @@ void DrawCopies(int picture, bool mirrored, Color tint) {
 void DrawLayer(int picture, const Layer& layer, const BackdropView& view) {
     if (picture >= 1) {
         Place(picture, layer, view);
-        DrawCopies(picture, layer.mirrored, ColorOfSurfaceBackgroundsModified);
+        DrawCopies(picture, layer);
     }
 }
 
@@ -145,8 +143,7 @@ void DrawSurfaceBG_Forest(const Pictures& pictures, const BackdropView& view) {
         DrawSkiesToDepth(1 / kFar.parallax);
     } else if (pictures[0] == kWaterfalls) {
         Place(kWaterfalls, layers[0], view);
-        DrawCopies(kFirstWaterfallFrame + ToInt(GetBackgroundCounter() / 10 % 4), false,
-                   ColorOfSurfaceBackgroundsModified);
+        DrawCopies(kFirstWaterfallFrame + ToInt(GetBackgroundCounter() / 10 % 4), layers[0]);
     } else {
         DrawLayer(pictures[0], layers[0], view);
     }
@@ -216,7 +213,7 @@ void DrawSurfaceBG_Crimson(const Pictures& pictures, const BackdropView& view) {
     bgStartX -= 1000;
     bgLoops++;
     bgTopY -= 400;
-    DrawCopies(pictures[2], false, ColorOfSurfaceBackgroundsModified);
+    DrawCopies(pictures[2], kNear);
 }
 
 struct GlowingLayer {
@@ -242,7 +239,9 @@ void DrawSurfaceBG_Mushroom(const Pictures& pictures, const BackdropView& view) 
         GlowingLayer{{1.36f, 0.49, {2100, 1950}, 480, -120}, {0.375f, 0.6f, 0.9f}, 0.75f, 3000}};
     for (int i = 0; i < pictures.Length(); i++) {
         Place(pictures[i], kLayers[i].layer, view);
-        DrawCopies(pictures[i], false, GlowingTint(kLayers[i]));
+        if (IsSurfaceInView()) {
+            DrawLayerCopies(pictures[i], bgTopY, GlowingTint(kLayers[i]), false, false);
+        }
     }
     DrawSkiesToDepth(1);
 }

@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "game/sky/Cloud.h"
+#include "game/state/BackdropStyles.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/SceneMetrics.h"
@@ -73,9 +74,10 @@ Color CloudLight() {
     const Vector4 light = MoonlitSky().ToVector4();
     const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
-    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {1.9f, 1.5f, 1.15f, 1}, NightShare());
+    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {1.75f, 1.5f, 1.25f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
                  Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
+                 Vector4::Lerp(Vector4::One, {0.8f, 0.95f, 1.25f, 1}, NightShare()) *
                  Vector4::Lerp(Vector4::One, rainy, Raininess()));
 }
 
@@ -171,21 +173,17 @@ Array<int, 2> MountainPictures(int set) {
 }
 
 void DrawSurfaceBG_DrawBackMountainsLayer(int picture) {
-    if (picture < 0) {
-        return;
-    }
-    LoadBackground(picture);
-    const int top = bgTopY + DrawSurfaceBG_GetLayerYOffset(picture);
-    for (int i = 0; i < bgLoops; i++) {
-        spriteBatch->Draw(TextureAssets::Background[picture].Value(), Vector2(bgStartX + bgWidthScaled * i, top),
-                          GetBackgroundRect(picture), ColorOfSurfaceBackgroundsModified, 0, Vector2::Zero, bgScale);
+    if (picture >= 0) {
+        DrawLayerCopies(picture, bgTopY + DrawSurfaceBG_GetLayerYOffset(picture), ColorOfSurfaceBackgroundsModified);
     }
 }
 
 void DrawMountainRow(int row, std::initializer_list<int> sets) {
     for (const int set : sets) {
         if (const float alpha = bgAlphaFarBackLayer()[set]; alpha > 0) {
-            ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * alpha;
+            const Color light =
+                set == MountainSet::Desert ? MoonlitLand(BackdropStyle::Desert) : ColorOfSurfaceBackgroundsBase;
+            ColorOfSurfaceBackgroundsModified = AtDistance(light, 0.25f * ToFloat(row)) * alpha;
             DrawSurfaceBG_DrawBackMountainsLayer(MountainPictures(set)[row]);
         }
     }

@@ -197,8 +197,16 @@ void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
                         : snowMoon  ? Deref(TextureAssets::SnowMoon.Value())
                                     : PlainMoon();
     const int size = phases.Width;
-    spriteBatch->Draw(phases, position, Rectangle(0, moonPhase * size, size, size), color, arc.rotation,
-                      Vector2(size / 2, size / 2), arc.scale);
+    const auto draw = [&](Color light, float growth) {
+        spriteBatch->Draw(phases, position, Rectangle(0, moonPhase * size, size, size), light, arc.rotation,
+                          Vector2(size / 2, size / 2), arc.scale * growth);
+    };
+    // Rings of haze, as bright and as wide as what is lit of it.
+    const Color haze(color * 0.075f, 0);
+    for (const float growth : {2.6f, 2.1f, 1.6f}) {
+        draw(haze, growth);
+    }
+    draw(color, 1);
 }
 
 /// For a body that was dragged off it.

@@ -179,8 +179,8 @@ void DrawFog() {
     if (power <= 0 || gameMenu() || !IsSurfaceInView()) {
         return;
     }
-    // The hills still show through rain.
-    const float strength = power * atmo * (1 - 0.4f * cloudAlpha);
+    // The hills still show through rain, by night too.
+    const float strength = power * atmo * (1 - 0.4f * cloudAlpha) * (1 - 0.6f * NightShare());
     LoadBackground(kFogPicture);
     Texture2D& fog = Deref(TextureAssets::Background[kFogPicture].Value());
     bgLoops = Div(screenWidth(), fog.Width) + 2;

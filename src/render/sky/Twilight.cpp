@@ -15,9 +15,15 @@ namespace {
 
 constexpr int kTicksPerMinute = 3600;
 
-/// Blue, but for a pumpkin moon's.
+/// From 0 to 1.
+float Raininess() {
+    return Min(cloudAlpha * 1.5f, 1.0f);
+}
+
+/// Blue, but for a pumpkin moon's, and grey through rain.
 Vector3 Moonlight() {
-    return pumpkinMoon ? Vector3(1.35f, 0.92f, 1.2f) : Vector3(0.85f, 1.12f, 1.5f);
+    return Vector3::Lerp(pumpkinMoon ? Vector3(1.35f, 0.92f, 1.2f) : Vector3(0.85f, 1.12f, 1.5f), {0.95f, 1.08f, 1.15f},
+                         Raininess());
 }
 
 Color Tinted(Color light, Vector3 factors) {
@@ -28,19 +34,28 @@ Color Tinted(Color light, Vector3 factors) {
 Vector3 NightColorOf(int backdropStyle) {
     switch (backdropStyle) {
     case BackdropStyle::Crimson:
-        return {1.5f, 0.8f, 1.05f};
+        return {1.02f, 0.92f, 1.28f};
     case BackdropStyle::Corruption:
     case BackdropStyle::TaintedDesert:
-        return {1.1f, 0.88f, 1.6f};
+        return {0.98f, 0.98f, 1.4f};
     case BackdropStyle::Hallow:
         return {1.2f, 1.0f, 1.6f};
     case BackdropStyle::Jungle:
         return {0.78f, 1.3f, 1.2f};
     case BackdropStyle::Desert:
-        return {1.08f, 1.08f, 1.4f};
+        return {0.95f, 0.98f, 1.6f};
     default:
         return Moonlight();
     }
+}
+
+/// As `NightShare`, but also under a red moon, and while the sun is hidden.
+float Darkness() {
+    if (gameMenu()) {
+        return dayTime ? 0 : 1;
+    }
+    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
+    return Max(Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f), Min(eclipseLight, 1.0f));
 }
 
 struct Glow {
@@ -48,6 +63,15 @@ struct Glow {
     Color high;
     float strength = 0;
 };
+
+/// Each event has a sky of its own.
+Glow NightGlow() {
+    return eclipse       ? Glow{Color(196, 104, 40, 170), Color(84, 34, 30, 110)}
+           : bloodMoon   ? Glow{Color(168, 52, 34, 170), Color(86, 14, 34, 110)}
+           : pumpkinMoon ? Glow{Color(176, 100, 64, 170), Color(74, 48, 92, 110)}
+           : snowMoon    ? Glow{Color(112, 164, 176, 170), Color(48, 96, 132, 110)}
+                         : Glow{Color(86, 122, 162, 170), Color(50, 76, 126, 110)};
+}
 
 /// It comes half a minute before the sun and stays for two, and goes the same way.
 Glow CurrentGlow() {
@@ -79,14 +103,7 @@ void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
 } // namespace
 
 float NightShare() {
-    if (bloodMoon || eclipse) {
-        return 0;
-    }
-    if (gameMenu()) {
-        return dayTime ? 0 : 1;
-    }
-    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
-    return Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f);
+    return bloodMoon || eclipse ? 0 : Darkness();
 }
 
 Color SnowLight() {
@@ -98,8 +115,13 @@ Color MoonlitSky() {
     return Tinted(BackdropLight(), Vector3::Lerp(Vector3::One, Moonlight(), NightShare()));
 }
 
-Color MoonlitEdge(Color cloud) {
-    return Tinted(cloud, {2.3f, 2.2f, 2.0f}) * (NightShare() * (1 - Min(cloudAlpha * 1.5f, 1.0f)));
+Color AtDistance(Color hill, float nearness) {
+    const Vector3 night = Vector3::Lerp({1.75f, 1.8f, 1.7f}, {0.45f, 0.5f, 0.6f}, nearness);
+    return Tinted(hill, Vector3::Lerp(Vector3::One, night, Darkness()));
+}
+
+Color MoonlitEdge(Color color) {
+    return Tinted(color, {2.3f, 2.2f, 2.0f}) * (Darkness() * (1 - 0.7f * Raininess()));
 }
 
 Color MoonlitLand(int backdropStyle) {
@@ -107,13 +129,18 @@ Color MoonlitLand(int backdropStyle) {
 }
 
 void DrawTwilight(int horizon) {
-    const float clearness = atmo * (1 - Min(cloudAlpha * 1.5f, 1.0f));
-    if (clearness <= 0 || gameMenu() || eclipse || bloodMoon) {
+    if (atmo <= 0 || gameMenu()) {
         return;
     }
+    const float clearness = atmo * (1 - Raininess());
     // Hills and figures stand out against it.
-    if (const float night = NightShare(); night > 0) {
-        DrawGlow(horizon, {Color(54, 82, 118, 130), Color(36, 56, 98, 110), night * clearness}, 160, 420);
+    if (const float night = Darkness(); night > 0) {
+        Glow glow = NightGlow();
+        glow.strength = night * (0.5f * atmo + 0.5f * clearness);
+        DrawGlow(horizon, glow, 230, 420);
+    }
+    if (eclipse || bloodMoon) {
+        return;
     }
     Glow glow = CurrentGlow();
     if (glow.strength > 0) {

@@ -13,8 +13,12 @@ Color SnowLight();
 /// The sky's light on clouds and distant hills, which the moon turns blue.
 Color MoonlitSky();
 
-/// The moon's light on the upper left edge of a cloud that is drawn in `cloud`. By day it is clear.
-Color MoonlitEdge(Color cloud);
+/// The moon's light on the upper left edge of a cloud or a hill that is drawn in `color`. By day it is clear.
+Color MoonlitEdge(Color color);
+
+/// By night distant hills pale into the glow of the horizon, and near ones are dark before them. `nearness` goes from
+/// 0, for the farthest mountains, to 1.
+Color AtDistance(Color hill, float nearness);
 
 /// The same light on the near layers of a `BackdropStyle`. Each land keeps a hint of its own colour through the night.
 Color MoonlitLand(int backdropStyle);

@@ -197,11 +197,14 @@ Canvas DrawLandscape(const ArtBook& art, const Entry& user, std::string_view sce
     const std::string& shape = scenery.Word(0);
     Canvas canvas(depth.Number("width", 512), ground + kDepthBelowGround);
     Dice dice(seed);
-    const int rowSpacing = 22 + depth.Number("size", 20) * 4 / 5;
-    for (int row = 0; row < depth.Number("rows", 1); ++row) {
-        const int level = ground - depth.Number("rise", 0) + row * rowSpacing;
+    // Ridge follows ridge down to the valley, ever farther apart.
+    int spacing = 22 + depth.Number("size", 20) * 4 / 5;
+    int level = ground - depth.Number("rise", 0);
+    for (int row = 0; row < depth.Number("rows", 20) && level < canvas.height() - 32; ++row, level += spacing) {
+        spacing += row > 1 ? spacing / 3 : 0;
         const int swell = depth.Number("swell", 10) * (row == 0 ? 100 : 75) / 100;
-        const Ridge ridge{art, scenery, depth, canvas, dice, level, swell, depth.Number("haze", 0) - 4 * row};
+        const Ridge ridge{art,  scenery, depth, canvas,
+                          dice, level,   swell, depth.Number("haze", 0) - 4 * std::min(row, 5)};
         if (shape == "hills") {
             DrawHills(ridge);
         } else if (shape == "peaks" || shape == "dunes") {
