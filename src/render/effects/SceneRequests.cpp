@@ -92,7 +92,7 @@ bool IsFilterShown(std::string_view name) {
 void EndWorldEffects() {
     for (const char* name :
          {"Solar", "Vortex", "Nebula", "Stardust", "MoonLord", "MonolithSolar", "MonolithVortex", "MonolithNebula",
-          "MonolithStardust", "Blizzard", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
+          "MonolithStardust", "Blizzard", "Rain", "HeatDistortion", "Sandstorm", "MonolithMoonLord"}) {
         EndSky(name);
         if (Has(Overlays::Scene, name) && Overlays::Scene->Find(name)->IsVisible()) {
             Overlays::Scene->Deactivate(name);

@@ -24,10 +24,6 @@ float Wrapped(double coordinate, float span) {
     return rest < 0 ? rest + span : rest;
 }
 
-Color Lit(Vector3 color, Vector3 light, float strength) {
-    return Color(Vector4(Vector3::Min(color * light, Vector3::One), 1) * strength);
-}
-
 } // namespace
 
 struct StormOverlay::Piece {
@@ -45,10 +41,41 @@ struct StormOverlay::Depth {
     /// How much of the view's motion they follow.
     float parallax;
     float strength;
+    /// Of the streak that a piece draws out, and of a flake that hardly moves, in art pixels.
     float width;
-    /// Of a flake in calm air.
-    int size;
+    int size = 1;
 };
+
+/// What a load looks like: from far to near, there are fewer pieces, which are faster and larger.
+struct StormOverlay::Look {
+    Array<Depth, 3> depths;
+    Array<Vector3, 3> colors;
+    /// Of the streaks, in ticks of flight.
+    float length;
+
+    const Depth& DepthOf(int index) const {
+        const int hundredth = index % 100;
+        return depths[hundredth < depths[0].share ? 0 : hundredth < depths[0].share + depths[1].share ? 1 : 2];
+    }
+};
+
+const StormOverlay::Look& StormOverlay::LookOf(Load load) {
+    constexpr Vector3 kDrop{0.84f, 0.94f, 1.06f};
+    constexpr Vector3 kFlake{0.9f, 0.95f, 1};
+    static constexpr Look kRain{
+        .depths = {Depth{62, 0.5f, 0.35f, 0.4f, 1}, {28, 0.7f, 0.6f, 0.5f, 1}, {10, 0.9f, 0.85f, 0.5f, 2}},
+        .colors = {kDrop, kDrop, kDrop},
+        .length = 1.5f};
+    static constexpr Look kSnow{
+        .depths = {Depth{62, 0.45f, 0.4f, 0.65f, 1}, {30, 0.7f, 0.65f, 0.8f, 2}, {8, 1, 0.9f, 0.75f, 2, 2}},
+        .colors = {kFlake, kFlake, kFlake},
+        .length = 1.1f};
+    static constexpr Look kSand{
+        .depths = {Depth{60, 0.5f, 0.4f, 0.7f, 1}, {30, 0.8f, 0.65f, 0.8f, 2}, {10, 1.2f, 0.9f, 0.55f, 3}},
+        .colors = {Vector3(1.1f, 1.0f, 0.84f), {0.74f, 0.5f, 0.27f}, {0.5f, 0.31f, 0.17f}},
+        .length = 1.5f};
+    return load == Load::Rain ? kRain : load == Load::Snow ? kSnow : kSand;
+}
 
 const std::vector<StormOverlay::Piece>& StormOverlay::Pieces() {
     static const std::vector<Piece> pieces = [] {
@@ -71,7 +98,7 @@ StormOverlay::StormOverlay(Load load, std::unique_ptr<ScreenShaderData> shader)
       _load(load) {}
 
 Color StormOverlay::Tint() const {
-    return _load == Load::Snow ? Main::SnowLight() : Main::ColorOfTheSkies;
+    return _load == Load::Rain ? Main::BackdropLight() : _load == Load::Snow ? Main::SnowLight() : Main::SandLight();
 }
 
 Vector2 StormOverlay::Speed() const {
@@ -119,19 +146,9 @@ Vector2 StormOverlay::PlaceOf(const Piece& piece, const Depth& depth, Vector2 sp
 }
 
 void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
-    static constexpr Array<Array<Depth, 3>, 3> kDepths{
-        Array<Depth, 3>{
-            Depth{62, 0.5f, 0.35f, 0.4f, 1, 1}, {28, 0.7f, 0.6f, 0.5f, 1, 1}, {10, 0.9f, 0.85f, 0.5f, 2, 1}},
-        Array<Depth, 3>{Depth{62, 0.45f, 0.4f, 0.65f, 1, 1}, {30, 0.7f, 0.65f, 0.8f, 2, 1}, {8, 1, 0.9f, 0.75f, 2, 2}},
-        Array<Depth, 3>{
-            Depth{60, 0.5f, 0.4f, 0.7f, 1, 1}, {30, 0.8f, 0.65f, 0.8f, 2, 1}, {10, 1.2f, 0.9f, 0.55f, 3, 1}}};
-    constexpr Array<Vector3, 3> kSands{Vector3(1.1f, 1.0f, 0.84f), {0.74f, 0.5f, 0.27f}, {0.5f, 0.31f, 0.17f}};
-    constexpr Vector3 kFlake{0.9f, 0.95f, 1};
-    constexpr Vector3 kDrop{0.84f, 0.94f, 1.06f};
-
-    const Array<Depth, 3>& depths = kDepths[static_cast<int>(_load)];
+    const Look& look = LookOf(_load);
     const Vector2 span(Main::screenWidth() + 2 * kMargin, Main::screenHeight() + 2 * kMargin);
-    const float gale = _load == Load::Rain ? Abs(Main::windSpeedCurrent) : Min(Abs(Main::windSpeedCurrent) * 2, 1.0f);
+    const float gale = Min(Abs(Main::windSpeedCurrent) * (_load == Load::Rain ? 1 : 2), 1.0f);
     const float sway = _load == Load::Snow ? 7 * (1 - gale) : 0;
     const float beat = Wrapped(_travelY / 60, MathHelper::TwoPi);
     const float gustAlong = Wrapped(_travelX / 260, MathHelper::TwoPi);
@@ -140,9 +157,8 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const float strength = Drive * Opacity;
     const float crowd = (_load == Load::Rain ? 1.3f : 1 + 2 * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
-    const Color tint = _load == Load::Rain ? Main::BackdropLight() : Tint();
     // By night they still catch a little light.
-    const Vector3 light = tint.ToVector3() * 1.25f + Vector3(0.17f, 0.2f, 0.26f);
+    const Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.17f, 0.2f, 0.26f);
     WeatherBrush brush(spriteBatch);
 
     for (int index = 0; index < count; index++) {
@@ -150,10 +166,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         if (piece.order >= strength) {
             continue;
         }
-        const int hundredth = index % 100;
-        const Depth& depth = depths[hundredth < depths[0].share                     ? 0
-                                    : hundredth < depths[0].share + depths[1].share ? 1
-                                                                                    : 2];
+        const Depth& depth = look.DepthOf(index);
         Vector2 place = PlaceOf(piece, depth, span) - Vector2(kMargin);
         place.X += sway * std::sin(beat + piece.phase);
 
@@ -165,14 +178,12 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         if (shown <= 0) {
             continue;
         }
-        const Vector3 color = _load == Load::Rain   ? kDrop
-                              : _load == Load::Snow ? kFlake
-                                                    : kSands[ToInt(piece.phase) % kSands.Length()];
+        const Vector3 own = look.colors[ToInt(piece.phase) % look.colors.Length()];
+        const Color color(Vector4(Vector3::Min(own * light, Vector3::One), 1) * shown);
         if (isDriven) {
-            const float length = (0.8f + 0.6f * piece.order) * (_load == Load::Snow ? 1.1f : 1.5f);
-            brush.Streak(place, speed * (depth.pace * length), depth.width, Lit(color, light, shown));
+            brush.Streak(place, speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order)), depth.width, color);
         } else {
-            brush.Flake(place, depth.size, Lit(color, light, shown));
+            brush.Flake(place, depth.size, color);
         }
     }
 }

@@ -25,7 +25,9 @@ public:
 private:
     struct Piece;
     struct Depth;
+    struct Look;
 
+    static const Look& LookOf(Load load);
     static const std::vector<Piece>& Pieces();
 
     Color Tint() const override;

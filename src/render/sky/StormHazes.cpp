@@ -70,9 +70,8 @@ private:
 } // namespace
 
 EventSkies::SkyPointer EventSkies::CreateSandstorm() {
-    return std::make_unique<HazeSky>(
-        Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f, [] { return Main::ColorOfTheSkies; },
-        [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
+    return std::make_unique<HazeSky>(Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f, Main::SandLight,
+                                     [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
 }
 
 EventSkies::SkyPointer EventSkies::CreateBlizzard() {

@@ -111,6 +111,11 @@ Color SnowLight() {
     return Color(Vector4(BackdropLight().ToVector3() * (Vector3::One - pallor) + pallor * atmo, 1));
 }
 
+Color SandLight() {
+    const Vector3 warmth = Vector3(0.15f, 0.12f, 0.09f) * (NightShare() * atmo);
+    return Color(Vector4(Vector3::Min(ColorOfTheSkies.ToVector3() + warmth, Vector3::One), 1));
+}
+
 Color MoonlitSky() {
     return Tinted(BackdropLight(), Vector3::Lerp(Vector3::One, Moonlight(), NightShare()));
 }

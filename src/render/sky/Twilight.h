@@ -10,6 +10,9 @@ float NightShare();
 /// What falls and drifts in a snowstorm is pale even under its darkest clouds.
 Color SnowLight();
 
+/// The light in a sandstorm, which keeps the warmth of its sand by night.
+Color SandLight();
+
 /// The sky's light on clouds and distant hills, which the moon turns blue.
 Color MoonlitSky();
 
