@@ -284,13 +284,10 @@ bool IsGreatFoe(const NPC& npc) {
 
 Color ShiningInDark(Color light) {
     constexpr int kOwnLight = 195;
-    const int brightest = Max(Max(int{light.R}, int{light.G}), int{light.B});
-    if (brightest >= kOwnLight) {
-        return light;
-    }
-    // Half of it keeps the hue of what falls on the body.
+    const int brightest = Max(Max(int{light.R}, int{light.G}), int{light.B}, 1);
+    // A quarter of it takes the hue of what falls on the body, so that steel stays grey beside a red lamp.
     const auto raised = [&](int channel) {
-        return Max((kOwnLight + channel * kOwnLight / Max(brightest, 1)) / 2, channel);
+        return Max((3 * kOwnLight + channel * kOwnLight / brightest) / 4, channel);
     };
     return {raised(light.R), raised(light.G), raised(light.B), int{light.A}};
 }

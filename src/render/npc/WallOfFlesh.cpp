@@ -14,6 +14,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/DrawNPCs.h"
+#include "render/npc/NPCDraw.h"
 
 namespace sod {
 namespace {
@@ -32,7 +33,7 @@ const NPC& Boss() {
 }
 
 Color LightAt(Vector2 point) {
-    return Lighting::GetFigureColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize));
+    return ShiningInDark(Lighting::GetFigureColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize)));
 }
 
 /// The row at which the first segment is drawn, or nothing while the wall is far below the screen.
@@ -111,7 +112,7 @@ void Main::DrawWOFBody() {
     for (int y = *firstRow; bottom > y; y += segment) {
         const float rows = Min(static_cast<float>(segment), bottom - y);
         for (int offset = 0; offset < rows; offset += kStrip) {
-            const Color light = Lighting::GetColor(ToInt(x + width / 2) / kTileSize, (y + offset) / kTileSize);
+            const Color light = LightAt({x + width / 2, static_cast<float>(y + offset)});
             spriteBatch->Draw(wall.Value(), Vector2(x, y + offset) - screenPosition(),
                               Rectangle(0, frame * segment + offset, width, kStrip), light, 0, Vector2::Zero, 1,
                               effects);
