@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "content/ids/Limits.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/ProjectilePool.h"
 #include "game/state/TileSize.h"
 
 namespace sod::Netplay {
@@ -30,6 +31,14 @@ bool IsInReach(int player, Vector2 place) {
     const auto isNear = [place](Vector2 position) { return Vector2::Distance(position, place) <= kReach; };
     return isNear(Main::player[player].position) || isNear(known.last) ||
            (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+}
+
+bool CanChange(int player, Point cell) {
+    const Vector2 place = cell.ToWorldCoordinates();
+    // One that has burst leaves its last place behind until there is another.
+    return IsInReach(player, place) || std::ranges::any_of(Main::projectile, [=](const Projectile& shot) {
+               return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach;
+           });
 }
 
 void NoteJumps() {

@@ -6,6 +6,8 @@ namespace sod::Netplay {
 /// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
 /// slow line shows them where they were a moment ago.
 bool IsInReach(int player, Vector2 place);
+/// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
+bool CanChange(int player, Point cell);
 /// Once a tick: remembers where those whom the host has sent elsewhere were before.
 void NoteJumps();
 /// The player has moved by themselves, and knows it.

@@ -7,6 +7,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/Workload.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
@@ -137,6 +138,7 @@ bool RemoteClient::ChangesTooMuch() const {
 }
 
 void RemoteClient::RememberChanges() const {
+    Netplay::EndWorkload(Id);
     if (Netplay::SpamCheck) {
         for (const SpamLimit& limit : kLimits) {
             leftovers[Network].Of(limit).Take(ToDouble(this->*limit.counter));
@@ -145,6 +147,7 @@ void RemoteClient::RememberChanges() const {
 }
 
 void RemoteClient::RecallChanges() {
+    Netplay::BeginWorkload(Id);
     std::erase_if(leftovers, [](const auto& entry) { return entry.second.AreUntouched(); });
     if (const auto known = leftovers.find(Network); known != leftovers.end()) {
         for (const SpamLimit& limit : kLimits) {

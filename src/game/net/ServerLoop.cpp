@@ -17,7 +17,7 @@
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
-#include "game/net/Turns.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
@@ -48,7 +48,6 @@ public:
         }
     }
     void NoteLength(int slot, std::size_t bytes) { _waits[slot].said += kMessageOverhead + ToInt(bytes); }
-    void NoteEdits(int slot, int count) { _waits[slot].said += (kMessageOverhead + kEditLength) * count; }
     void Note(int slot, Clock::time_point start) {
         // One of these fits into a tick.
         constexpr std::chrono::milliseconds kCheap(8);
@@ -70,7 +69,6 @@ private:
     static constexpr int kMostSaid = 250'000;
     static constexpr int kSaidInTick = 800;
     static constexpr int kMessageOverhead = 20;
-    static constexpr int kEditLength = 10;
 
     struct Wait {
         Clock::time_point until;
@@ -255,10 +253,6 @@ void StopServer() {
     }
 }
 
-void NoteEdits(int client, int count) {
-    turns.NoteEdits(client, count);
-}
-
 void ServerLoopUpdateFrame() {
     if (!IsServerRunning) {
         return;
@@ -279,10 +273,12 @@ void ServerUpdateFrame() {
     }
     turns.Begin();
     NoteJumps();
+    AdvanceWorkloads();
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {
-        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !MustWaitToGuess(Clients[slot]);
+        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !IsAheadOfTools(slot) &&
+               !MustWaitToGuess(Clients[slot]);
     };
     Wickline::Message message;
     while (Deref(Server).GetNextMessage(message, isHeard)) {

@@ -2,6 +2,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/MountID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
@@ -18,6 +19,7 @@
 #include "game/net/Chatter.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
+#include "game/net/Workload.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/NetMessage.h"
@@ -54,6 +56,9 @@ protected:
             Main::player[slot].active = true;
         }
         Netplay::Clients[kGuest].TileSections.Fill(true);
+        Main::player[kGuest].position = {800, 800};
+        // Nothing is under way from an earlier test.
+        XNAEmberRunner::_frame += 1000;
     }
 
     static void Say(int id, const std::function<void(BinaryWriter&)>& writePayload) {
@@ -255,6 +260,71 @@ TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
         });
         EXPECT_EQ(Main::tile(50 + slope, 50).active(), slope == 4);
     }
+}
+
+TEST_F(HostileGuestTest, NobodyDigsOrPoursFasterThanTheirToolsCan) {
+    const auto cellsIn = [](int ticks, const std::function<void(int index)>& change) {
+        int changed = 0;
+        Netplay::Clients[kGuest].RecallChanges();
+        for (int tick = 0; tick < ticks; tick++) {
+            Netplay::AdvanceWorkloads();
+            while (!Netplay::IsAheadOfTools(kGuest) && changed < 20'000) {
+                change(changed++);
+            }
+        }
+        Netplay::Clients[kGuest].RememberChanges();
+        return changed;
+    };
+    const auto dig = [](int index) {
+        Main::tile(50, 50 + index % 10).ResetToType(TileID::Dirt);
+        Edit(TileEdit::KillTile, 50, 50 + index % 10, 0);
+    };
+    const auto digBesideRockets = [dig](int index) {
+        constexpr int kCrater = 70;
+        if (index % kCrater == 0) {
+            Netplay::NoteShot(kGuest, ProjectileID::RocketIV);
+        }
+        dig(index);
+    };
+    const auto pour = [](int index) {
+        Main::tile(50, 40 + index % 10).liquid(0);
+        Say(MessageID::LiquidUpdate, [index](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(40 + index % 10);
+            writer.WriteUInt16(Tile::Liquid_Lava << 8 | 255);
+        });
+    };
+    constexpr int kMinute = 3600;
+    Player& guest = Main::player[kGuest];
+    guest.position = Point(50, 50).ToWorldCoordinates();
+    const auto expectBetween = [](int least, int cells, int most) {
+        EXPECT_GE(cells, least);
+        EXPECT_LE(cells, most);
+    };
+    Netplay::Clients[kGuest].Network = "10.0.1.1";
+    expectBetween(kMinute, cellsIn(kMinute, dig), 2 * kMinute);
+    // Whoever comes again has no more.
+    expectBetween(0, cellsIn(1, dig), 10);
+    Netplay::Clients[kGuest].Network = "10.0.1.2";
+    // Blocks as fast as the drill can, a few seconds late.
+    guest.mount._active = true;
+    guest.mount._type = MountID::Drill;
+    expectBetween(4 * kMinute, cellsIn(kMinute, dig), 6 * kMinute);
+    guest.mount._active = false;
+    Netplay::Clients[kGuest].Network = "10.0.1.3";
+    expectBetween(5000, cellsIn(1, digBesideRockets), 10'000);
+    Netplay::Clients[kGuest].Network = "10.0.1.4";
+    expectBetween(100, cellsIn(60, pour), 200);
+}
+
+TEST_F(HostileGuestTest, NobodyChangesCellsFarFromThemAndTheirShots) {
+    Main::player[kVictim].position = {800, 800};
+    EXPECT_TRUE(Netplay::CanChange(kVictim, {50, 60}));
+    EXPECT_FALSE(Netplay::CanChange(kVictim, {50, 500}));
+    const int rocket = Projectile::NewProjectile({}, Vector2(800, 7900), {}, ProjectileID::RocketIV, 0, 0, kVictim);
+    // It is still to be heard what it has blasted.
+    Main::projectile[rocket].active = false;
+    EXPECT_TRUE(Netplay::CanChange(kVictim, {50, 500}));
 }
 
 TEST_F(HostileGuestTest, NobodyPoursLiquidByASquare) {

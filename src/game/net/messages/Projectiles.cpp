@@ -5,6 +5,7 @@
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
@@ -170,6 +171,7 @@ void ReadProjectile(Received& message) {
         projectile.SetDefaults(received.type);
         if (Main::NetHost()) {
             Netplay::Clients[message.sender].SpamProjectile++;
+            Netplay::NoteShot(message.sender, received.type);
         }
     }
     received.ApplyTo(projectile, slot);

@@ -64,6 +64,10 @@ bool Received::IsInReach(Point cell) const {
     return IsInReach(cell.ToWorldCoordinates());
 }
 
+bool Received::CanChange(Point cell) const {
+    return !Main::NetHost() || Netplay::CanChange(sender, cell);
+}
+
 int Received::ReadByteBelow(int count, const char* complaint) {
     const int value = ReadByte();
     Require(value < count, complaint);

@@ -11,9 +11,10 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
 #include "game/net/TileRecord.h"
-#include "game/net/Turns.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
@@ -235,6 +236,8 @@ bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
 bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
     // More than any tree has.
     constexpr int kMostAtOnce = 1000;
+    // A solution converts each by itself.
+    const bool isSingle = cells.size() == 1;
     int edits = 0;
     for (int index = 0; index < std::ssize(cells); index++) {
         const SquareCell& cell = cells[index];
@@ -246,13 +249,13 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
             (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
         client.SpamDeleteBlock += static_cast<float>(taken);
         client.SpamAddBlock += static_cast<float>(built);
-        edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
+        const bool isConverted =
+            !isSingle && cell.HasTile() && tile.active() && cell.type != tile.type() && !changesKind;
+        edits +=
+            taken + built + (isConverted ? 1 : 0) + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
-    if (edits > kMostAtOnce) {
-        return false;
-    }
-    Netplay::NoteEdits(client.Id, edits);
-    return !client.ChangesTooMuch();
+    Netplay::NoteWork(client.Id, edits);
+    return edits <= kMostAtOnce && !client.ChangesTooMuch();
 }
 
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {
@@ -315,6 +318,11 @@ bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area)
     if (!sender.HasSectionsOf(area)) {
         return false;
     }
+    if (!Netplay::CanChange(client, {area.X + area.Width / 2, area.Y + area.Height / 2})) {
+        Netplay::NoteWork(client, area.Width * area.Height);
+        QueueBlock(client, area);
+        return false;
+    }
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
         if (TakesContents(cells[index], at.X, at.Y) || MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
@@ -324,6 +332,7 @@ bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area)
     }
     if (!CountSquare(sender, cells, area)) {
         sender.SpamUpdate();
+        QueueBlock(client, area);
         return false;
     }
     return true;

@@ -8,6 +8,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/state/LocalUserGameState.h"
@@ -183,8 +184,20 @@ bool Apply(const Edit& edit, bool fail) {
     return true;
 }
 
+/// Whether the edit costs its sender some work. Plants and the like fall in swathes.
+bool IsWork(const Edit& edit, bool fail) {
+    const Tile tile = Main::tile(edit.cell.X, edit.cell.Y);
+    if (edit.action == TileEdit::KillWall) {
+        return !fail && tile.wall() != WallID::None;
+    }
+    return !edit.Destroys() || (!fail && tile.active() && !Main::tileCut[tile.type()]);
+}
+
 /// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits.
 bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
+    if (IsWork(edit, fail)) {
+        Netplay::NoteWork(client.Id, 1);
+    }
     if (edit.Destroys()) {
         client.SpamDeleteBlock += fail ? 0 : 1;
     } else if (edit.SetsTile() || edit.SetsWall()) {
@@ -258,6 +271,9 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
+    if (!message.CanChange(edit.cell)) {
+        return SendTileSquare(message.sender, x, y, 3);
+    }
     if (Main::NetHost()) {
         fail = CountEdit(Netplay::Clients[message.sender], edit, fail);
         if (edit.Destroys()) {
@@ -415,6 +431,7 @@ void ReadLiquid(Received& message) {
         // A bomb fills fifty cells at once.
         constexpr float kPart = 0.1f;
         Netplay::Clients[message.sender].SpamWater += kPart;
+        Netplay::NotePouring(message.sender);
     }
     if (Main::NetHost() && IsFromBucket(Main::player[message.sender], type, amount)) {
         return PourInto(cell, type, message.sender);
@@ -504,6 +521,9 @@ void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadSwitch(Received& message) {
     const auto [x, y] = message.ReadCell();
+    if (!message.CanChange({x, y})) {
+        return;
+    }
     AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
     message.Relay(MessageID::HitSwitch, x, y);
 }
@@ -521,8 +541,12 @@ void ReadPaint(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int id = message.ReadByte();
     const int isCoating = message.ReadByte();
+    if (!message.CanChange({x, y})) {
+        return SendTileSquare(message.sender, x, y);
+    }
     if (Main::NetHost()) {
         Netplay::Clients[message.sender].SpamDeleteBlock++;
+        Netplay::NoteWork(message.sender, 1);
     }
     if (!(isCoating != 0 ? Coat : Paint)(x, y, id, false) && Main::NetHost() && id != 0) {
         const auto isThat = [=](const Item& can) {
@@ -571,7 +595,8 @@ void ReadPlaceObject(Received& message) {
         constexpr int kObjectMargin = 10;
         RemoteClient& client = Netplay::Clients[message.sender];
         client.SpamAddBlock++;
-        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
+        Netplay::NoteWork(message.sender, 1);
+        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y) || !message.CanChange({x, y})) {
             return;
         }
         Require(!IsTheWorldsOwn(type), "an object that nobody can build");
@@ -638,11 +663,18 @@ void ReadMassWiring(Received& message) {
     const Point start = message.ReadCell();
     const Point end = message.ReadCell();
     const int mode = message.ReadByte();
+    // Whoever draws a long line may have come a long way with it.
+    if (!message.CanChange(end)) {
+        return;
+    }
     const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
     NetRequests::SetWireToolMode(mode);
     // As much as if each cell had been wired by hand.
-    Netplay::Clients[message.sender].SpamDeleteBlock +=
-        ToFloat(Wiring::MassWireOperation(start, end, Main::player[message.sender]));
+    const int reworked = Wiring::MassWireOperation(start, end, Main::player[message.sender]);
+    Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(reworked);
+    // One pull lays as much wire as a hand lays blocks in ten.
+    constexpr int kCellsAtOnce = 10;
+    Netplay::NoteWork(message.sender, reworked / kCellsAtOnce);
 }
 
 void WriteMassWiringPay(BinaryWriter& writer, const SendArguments& send) {

@@ -1,5 +1,6 @@
 // Cluster shells, small nukes, the bombs that fill or drain, and the one that digs a tunnel.
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
@@ -142,6 +143,27 @@ struct Filling {
     bool splashes = false;
 };
 
+std::optional<Filling> FillingOf(int type) {
+    using namespace DelegateMethods;
+    // clang-format off
+    switch (type) {
+    case WetRocket: case WetGrenade: case WetMine: case WetSnowmanRocket: case WetBomb:
+        return Filling{.dust = Dust::dustWater(), .largeScale = 2.2f, .smallScale = 1.3f, .radius = 3,
+                       .action = SpreadWater, .splashes = true};
+    case LavaRocket: case LavaGrenade: case LavaMine: case LavaSnowmanRocket: case LavaBomb:
+        return Filling{DustID::Lava, 1.2f, 0.3f, 3, SpreadLava};
+    case HoneyRocket: case HoneyGrenade: case HoneyMine: case HoneySnowmanRocket: case HoneyBomb:
+        return Filling{DustID::Honey, 2.2f, 1.3f, 3, SpreadHoney};
+    case DryRocket: case DryGrenade: case DryMine: case DrySnowmanRocket: case DryBomb:
+        return Filling{DustID::Smoke, 1.2f, 0.3f, 3.5f, SpreadDry};
+    case DirtBomb: case DirtStickyBomb:
+        return Filling{DustID::Dirt, 2.2f, 1.3f, 4.2f, SpreadDirt, 4, 2, true};
+    default:
+        return std::nullopt;
+    }
+    // clang-format on
+}
+
 void Fill(const Projectile& bomb, const Filling& filling) {
     Point cell = bomb.Center().ToTileCoordinates();
     if (!WorldGen::InWorld(cell.X, cell.Y, 1)) {
@@ -156,7 +178,14 @@ void Fill(const Projectile& bomb, const Filling& filling) {
     Utils::PlotTileArea(cell.X, cell.Y, filling.action);
 }
 
-void BurstFilling(Projectile& bomb, const Filling& filling, bool isGrenade) {
+/// False for a type that does not fill.
+bool BurstFilling(Projectile& bomb) {
+    const std::optional<Filling> found = FillingOf(bomb.type);
+    if (!found) {
+        return false;
+    }
+    const Filling& filling = *found;
+    const bool isGrenade = IsAnyOf(bomb.type, {WetGrenade, LavaGrenade, HoneyGrenade, DryGrenade});
     bomb.Resize(22, 22);
     Play(bomb, isGrenade ? SoundID::Item62 : SoundID::Item14);
     EmitSmoke(bomb, 30, 1.5f, 1.4f);
@@ -180,6 +209,7 @@ void BurstFilling(Projectile& bomb, const Filling& filling, bool isGrenade) {
     if (!Main::NetClientOnly() && (IsOwnedHere(bomb) || Netplay::IsInReach(bomb.owner, bomb.Center()))) {
         Fill(bomb, filling);
     }
+    return true;
 }
 
 // The scarab's tunnel.
@@ -261,8 +291,11 @@ void BurstScarab(Projectile& scarab) {
 
 } // namespace
 
+bool FillsCells(int type) {
+    return FillingOf(type).has_value();
+}
+
 bool DieAsLateExplosive(Projectile& bomb) {
-    using namespace DelegateMethods;
     // clang-format off
     switch (bomb.type) {
     case ClusterRocketI: case ClusterGrenadeI: case ClusterMineI:
@@ -287,27 +320,11 @@ bool DieAsLateExplosive(Projectile& bomb) {
     case MiniNukeGrenadeI: case MiniNukeGrenadeII:
         BurstNuke(bomb, true);
         return true;
-    case WetRocket: case WetGrenade: case WetMine: case WetSnowmanRocket: case WetBomb:
-        BurstFilling(bomb, {.dust = Dust::dustWater(), .largeScale = 2.2f, .smallScale = 1.3f, .radius = 3,
-                            .action = SpreadWater, .splashes = true}, bomb.type == WetGrenade);
-        return true;
-    case LavaRocket: case LavaGrenade: case LavaMine: case LavaSnowmanRocket: case LavaBomb:
-        BurstFilling(bomb, {DustID::Lava, 1.2f, 0.3f, 3, SpreadLava}, bomb.type == LavaGrenade);
-        return true;
-    case HoneyRocket: case HoneyGrenade: case HoneyMine: case HoneySnowmanRocket: case HoneyBomb:
-        BurstFilling(bomb, {DustID::Honey, 2.2f, 1.3f, 3, SpreadHoney}, bomb.type == HoneyGrenade);
-        return true;
-    case DryRocket: case DryGrenade: case DryMine: case DrySnowmanRocket: case DryBomb:
-        BurstFilling(bomb, {DustID::Smoke, 1.2f, 0.3f, 3.5f, SpreadDry}, bomb.type == DryGrenade);
-        return true;
-    case DirtBomb: case DirtStickyBomb:
-        BurstFilling(bomb, {DustID::Dirt, 2.2f, 1.3f, 4.2f, SpreadDirt, 4, 2, true}, false);
-        return true;
     case ScarabBomb:
         BurstScarab(bomb);
         return true;
     default:
-        return false;
+        return BurstFilling(bomb);
     }
     // clang-format on
 }
