@@ -119,6 +119,15 @@ private:
     int _internalIndentifier;
 };
 
+/// An explosion, from its flash to its smoke. It turns red where it would hurt players.
+class FireballParticle : public ABasicParticle {
+public:
+    FireballParticle() { TimeToLive = 24; }
+    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
+
+    bool IsLarge = true;
+};
+
 /// An item's icon flying along a curve to a chest.
 class ItemTransferParticle : public IParticle {
 public:

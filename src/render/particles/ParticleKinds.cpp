@@ -12,6 +12,7 @@
 #include "game/particles/Particles.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TypeProperties.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/scene/DrawSteps.h"
@@ -66,6 +67,19 @@ void PrettySparkleParticle::Draw(const ParticleRendererSettings& settings, Sprit
     const Color glow = Color::White * Fade() * 0.9f;
     drawCross(Color(tint, ToInt(tint.A * (1 - AdditiveAmount))), 1);
     drawCross(Color(glow, glow.A / 2) * 0.5f, 0.6f);
+}
+
+void FireballParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
+    const int sheet = IsLarge ? ProjectileID::Volcano : ProjectileID::DaybreakExplosion;
+    Main::LoadProjectile(sheet);
+    const int frames = Main::projFrames[sheet];
+    const Asset<Texture2D>& texture = TextureAssets::Projectile[sheet];
+    const Rectangle frame = Utils::Frame(texture, 1, frames, 0, Min(ToInt(Age() * frames), frames - 1));
+    const Color light = Lighting::GetColor(LocalPosition.ToTileCoordinates());
+    // Fire shines by itself, and its smoke does not.
+    const Color shade = Color::Lerp(ColorTint, light, Ramp(0.5f, 1, Age()));
+    spriteBatch.Draw(texture.Value(), settings.AnchorPosition + LocalPosition, frame, shade * Ramp(1, 0.7f, Age()), 0,
+                     frame.Size() / 2, Vector2::One);
 }
 
 void GasParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

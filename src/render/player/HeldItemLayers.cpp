@@ -256,8 +256,13 @@ private:
     /// Guns, bows and books turn about a point behind them, at the shoulder.
     void PaintAimedItem() {
         const Vector2 grip = Main::DrawPlayerItemPos(player.gravDir, type);
-        const int reach = ToInt(grip.X);
-        const SpritePlacement at{(hand + Vector2(frame.Width / 2, grip.Y)).Floor(), frame, player.itemRotation,
+        // Those that shoot into the sky would lie on the head like a hat.
+        const bool isSkyBow = type == ItemID::DaedalusStormbow || type == ItemID::BloodRainBow;
+        const float angle = player.itemRotation + (isSkyBow ? 0.7f * player.direction * player.gravDir : 0);
+        const bool isUpright = frame.Height > frame.Width;
+        const Vector2 way = Utils::ToRotationVector2(angle) * player.Directions();
+        const int reach = ToInt(grip.X + (isUpright ? Main::BowLift(way) : 0));
+        const SpritePlacement at{(hand + Vector2(frame.Width / 2, grip.Y)).Floor(), frame, angle,
                                  Vector2(player.direction == -1 ? frame.Width + reach : -reach, frame.Height / 2)};
         AddWithOverlays(at, PlainGlow());
         if (type != ItemID::OnyxBlaster) {

@@ -72,6 +72,9 @@ List<int>* LayerOf(const Projectile& shot) {
     case ProjectileID::SiegeExplosiveTrapT2:
     case ProjectileID::SiegeExplosiveTrapT3:
     case ProjectileID::FairyQueenSunDance:
+    case ProjectileID::Flames:
+    case ProjectileID::InfernoFriendlyBlast:
+    case ProjectileID::InfernoHostileBlast:
         return &DrawCacheProjsBehindNPCs;
     case ProjectileID::Daybreak:
     case ProjectileID::BoneJavelin:
@@ -80,6 +83,12 @@ List<int>* LayerOf(const Projectile& shot) {
     default:
         return nullptr;
     }
+}
+
+/// Large fires burn behind the creatures in them, who would be lost in it.
+bool IsLargeFire(int type) {
+    return type == ProjectileID::Flames || type == ProjectileID::InfernoFriendlyBlast ||
+           type == ProjectileID::InfernoHostileBlast;
 }
 
 /// A projectile that cannot be drawn is removed, or it would fail again in every frame.
@@ -194,14 +203,18 @@ void CacheProjDraws() {
     }
 }
 
-void DrawProj(int index) {
-    Projectile& shot = Main::projectile[index];
+bool IsProjInView(const Projectile& shot) {
     const Point corner = camera().ScaledPosition().ToPoint();
     const Point size = camera().ScaledSize().ToPoint();
     const int margin = ProjectileID::Sets::DrawScreenCheckFluff[shot.type];
     Rectangle view(corner.X, corner.Y, size.X, size.Y);
     view.Inflate(margin, margin);
-    if (view.Intersects(shot.Hitbox())) {
+    return view.Intersects(shot.Hitbox());
+}
+
+void DrawProj(int index) {
+    Projectile& shot = Main::projectile[index];
+    if (IsProjInView(shot)) {
         DrawProjDirect(shot);
     }
 }
@@ -211,7 +224,7 @@ void DrawProjectiles() {
     ForgetDrawnEntity();
     for (int index = 0; index < Main::maxProjectiles; index++) {
         const Projectile& shot = Main::projectile[index];
-        if (!shot.active || shot.type <= ProjectileID::None || shot.hide) {
+        if (!shot.active || shot.type <= ProjectileID::None || shot.hide || IsLargeFire(shot.type)) {
             continue;
         }
         spriteBatch->StartPicture();

@@ -8,6 +8,7 @@ namespace Main {
 void DrawProjDirect(Projectile& projectile);
 void CacheProjDraws();
 void DrawProjectiles();
+bool IsProjInView(const Projectile& shot);
 /// Draws one projectile into the open main batch, if it is in view.
 void DrawProj(int index);
 void DrawCachedProjs(const List<int>& projCache, bool startSpriteBatch = true);

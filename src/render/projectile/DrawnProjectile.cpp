@@ -50,7 +50,6 @@ Color ColorOf(Projectile& projectile, Color light) {
     }
     const Color color = Marked(projectile, projectile.GetAlpha(light));
     // A player's own shot, thrown back at them, has no edge of embers. It glows red instead.
-    constexpr Color kEmber(232, 60, 36);
     return projectile.reflected && projectile.hostile ? Color(Color::Lerp(color, kEmber, 0.7f), int{color.A}) : color;
 }
 

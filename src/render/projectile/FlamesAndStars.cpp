@@ -1,4 +1,4 @@
-// The puffs of a flamethrower, and the streaks behind stars, a guitar and a phantom's sword.
+// The fire of a flamethrower, and the streaks behind stars, a guitar and a phantom's sword.
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
@@ -6,10 +6,14 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
+#include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Common.h"
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/state/FrameState.h"
+#include "render/projectile/DrawProjectiles.h"
 #include "render/projectile/DrawnProjectile.h"
+#include "render/projectile/FlameLayers.h"
 #include "render/projectile/SpecialDraws.h"
 
 namespace sod {
@@ -19,71 +23,25 @@ using namespace ProjectileDrawing;
 
 constexpr float kFlameLife = 72;
 
-struct FlameColors {
-    Color young, bright, old, smoke;
-};
+constexpr FlameColors kOrangeFlame{{228, 52, 16, 225}, {255, 140, 24, 235}, {255, 236, 110, 235}, {56, 50, 56, 110}};
+constexpr FlameColors kBlueFlame{{40, 84, 220, 225}, {50, 180, 255, 235}, {200, 248, 255, 235}, {33, 90, 140, 90}};
 
-Color FlameColor(const FlameColors& colors, float age) {
-    struct Stop {
-        float age;
-        Color color;
-    };
-    const Stop stops[] = {{0, Color::Transparent}, {0.1f, colors.young}, {0.2f, colors.bright},
-                          {0.35f, colors.bright},  {0.7f, colors.old},   {0.85f, colors.smoke},
-                          {1, Color::Transparent}};
-    for (int i = 1; i < ToInt(std::size(stops)); i++) {
-        if (age < stops[i].age) {
-            return Color::Lerp(stops[i - 1].color, stops[i].color,
-                               Utils::GetLerpValue(stops[i - 1].age, stops[i].age, age, true));
-        }
-    }
-    return Color::Transparent;
-}
-
-/// Turning copies, which lag behind the puff.
-void DrawProj_Flamethrower(const DrawnProjectile& drawn) {
-    constexpr int kFrames = 7;
-    constexpr FlameColors kOrange{{255, 80, 20, 200},
-                                  {255, 255, 20, 70},
-                                  Color::Lerp({255, 80, 20, 100}, {255, 255, 20, 70}, 0.25f),
-                                  {80, 80, 80, 100}};
-    constexpr FlameColors kBlue{{95, 120, 255, 200}, {50, 180, 255, 70}, {95, 160, 255, 100}, {33, 125, 202, 100}};
-    const Projectile& flame = drawn.projectile;
-    const bool isBlue = FlameJetView{flame}.isFrost() == 1;
+/// One layer of a puff, and of the stream behind it up to the next.
+void DrawPuff(const DrawnProjectile& drawn, const Projectile& flame, int layer) {
+    constexpr int kCopies = 6;
+    const FlameColors& colors = FlameJetView{flame}.isFrost() == 1 ? kBlueFlame : kOrangeFlame;
     const float ticks = FlameJetView{flame}.age();
-    const float age = Utils::Remap(ticks, 0, kFlameLife, 0, 1);
-    if (age >= 1) {
-        return;
-    }
-    const float step = ticks > 50 ? 0.175f : 0.2f;
-    const float fade = Utils::Remap(ticks, 60, kFlameLife, 1, 0);
-    const float opening = Utils::Remap(age, 0, 0.2f, 0, 1);
-    const Vector2 lag = flame.velocity * -Min(ticks, 20.0f);
-    const Color ramp = FlameColor(isBlue ? kBlue : kOrange, age);
-    const int frame = isBlue ? ToInt(Utils::Remap(age, 0.5f, 1, 3, 5)) : 3;
-    Sprite puff = drawn.Centred(Utils::Frame(drawn.texture(), 1, kFrames, 0, frame))
-                      .At(ToScreen(flame.Center()))
-                      .AtScale(Utils::Remap(age, 0.2f, 0.5f, 0.25f, 1));
-    puff.effects = SpriteEffects::None;
-
-    for (int pass = 0; pass < (isBlue ? 1 : 2); pass++) {
-        for (float back = 1; back >= 0; back -= step) {
-            const float strength = (1 - back) * opening;
-            Color color = ramp * strength;
-            if (pass == 0 && !isBlue) {
-                // A dark rim under the bright heart.
-                color = {color.R, color.G / 2, color.B / 2, Min(ToInt(color.A + 80 * strength), 255)};
-            }
-            const float spin = 2 * (back + 1) / step * Main::GlobalTimeWrappedHourly;
-            const float turn = back * MathHelper::PiOver2 + spin;
-            const float extra = pass == 0 ? 0 : MathHelper::PiOver2;
-            const Sprite copy = puff.Moved(lag * back).Scaled(pass == 0 ? 1 : 0.75f).Tinted(color * fade);
-            copy.Moved(lag * (step * (pass == 0 ? 0.5f : 0.2f)))
-                .Faded(0.25f)
-                .TurnedTo(flame.rotation + turn + (pass == 0 ? MathHelper::PiOver4 : extra))
-                .Draw();
-            copy.TurnedTo(flame.rotation - turn + extra).Draw();
-        }
+    const float step = Min(ticks, 20.0f) / (kCopies - 1);
+    Sprite puff = drawn.Centred({}).TurnedTo(0).AtScale(1);
+    for (int copy = kCopies - 1; copy >= 0; copy--) {
+        const float lag = step * copy;
+        const float age = (ticks - lag) / kFlameLife;
+        const int size = ToInt(Utils::Remap(age, 0.02f, 0.55f, 0, kFlameSizes - 0.01f));
+        puff.effects = (flame.whoAmI + copy) % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
+        puff.CentredOn(Utils::Frame(drawn.texture(), kFlameLayers, kFlameSizes, layer, size))
+            .At(ToScreen(flame.Center() - flame.velocity * lag))
+            .Tinted(colors.Of(layer, age))
+            .Draw();
     }
 }
 
@@ -120,8 +78,46 @@ StarryTrail TrailOfThrown(const Projectile& shot) {
 
 } // namespace
 
+Color ProjectileDrawing::FlameColors::Of(int layer, float age) const {
+    const float start = Utils::Remap(age, 0, 0.03f, 0, 1);
+    switch (layer) {
+    case 0:
+        return Color::Lerp(edge, smoke, Utils::GetLerpValue(0.62f, 0.8f, age, true)) *
+               (start * Utils::Remap(age, 0.8f, 1, 1, 0));
+    case 1:
+        return body * (start * Utils::Remap(age, 0.55f, 0.78f, 1, 0));
+    default:
+        return core * (start * Utils::Remap(age, 0.4f, 0.62f, 1, 0));
+    }
+}
+
+/// It flares up, burns on and goes up in smoke.
+void ProjectileDrawing::DrawBlaze(DrawnProjectile& drawn) {
+    constexpr float kLife = 540;
+    const float age = AgeingView{drawn.projectile}.age() / kLife;
+    const int beat = ToInt(Main::timeForVisualEffects) / 6;
+    const int frame = age < 0.05f ? 0 : age > 0.95f ? 4 : age > 0.88f ? 3 : 1 + beat % 2;
+    Sprite blaze = drawn.Centred(Utils::Frame(drawn.texture(), 1, 5, 0, frame)).Tinted(Color::White).TurnedTo(0);
+    blaze.effects = beat % 4 < 2 ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
+    blaze.Draw();
+}
+
+/// The first puff in view draws them all, layer by layer, so that they melt into one fire.
 void ProjectileDrawing::DrawFlameJet(DrawnProjectile& drawn) {
-    DrawProj_Flamethrower(drawn);
+    List<const Projectile*> jet;
+    for (const Projectile& flame : Main::projectile) {
+        if (flame.active && !flame.hide && flame.type == ProjectileID::Flames && Main::IsProjInView(flame)) {
+            if (jet.Count() == 0 && &flame != &drawn.projectile) {
+                return;
+            }
+            jet.Add(&flame);
+        }
+    }
+    for (int layer = 0; layer < kFlameLayers; layer++) {
+        for (const Projectile* flame : jet) {
+            DrawPuff(drawn, *flame, layer);
+        }
+    }
 }
 
 void Main::DrawProjWithStarryTrail(Projectile& projectile, Color projectileColor) {

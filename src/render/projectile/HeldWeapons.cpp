@@ -16,6 +16,7 @@
 #include "game/world/collision/PortalHelper.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/projectile/DrawnProjectile.h"
+#include "render/scene/ItemFrames.h"
 
 namespace sod::ProjectileDrawing {
 namespace {
@@ -162,6 +163,10 @@ void DrawHeldWeapon(DrawnProjectile& drawn) {
         Main::LoadItem(ItemID::Celeb2);
         const auto& item = TextureAssets::Item[ItemID::Celeb2];
         held.sprite = held.sprite.From(item).CentredOn({0, 0, Utils::Width(item), drawn.frame().Height});
+    }
+    if (weapon.type == ProjectileID::Phantasm || weapon.type == ProjectileID::SiegePhoenixBow) {
+        const Vector2 way = weapon.velocity.SafeNormalize(Vector2::Zero);
+        held.sprite.position += way * Main::BowLift(way * Vector2(1, owner.gravDir));
     }
     held.sprite.position = held.sprite.position.Floor();
     held.sprite.color = weapon.GetAlpha(light);

@@ -390,6 +390,7 @@ constexpr auto kSpritePaths = ProjectileID::Sets::Factory.CreateGroupedSet<void 
         {DrawDashingTwin, {ProjectileID::Spazmamini}},
         {DrawSharkBolt, {ProjectileID::SharknadoBolt}},
         {DrawFlameJet, {ProjectileID::Flames}},
+        {DrawBlaze, {ProjectileID::InfernoFriendlyBlast, ProjectileID::InfernoHostileBlast}},
         {DrawSegmentedBeam,
          {ProjectileID::StardustSoldierLaser, ProjectileID::ChargedBlasterLaser, ProjectileID::SolarWhipSword,
           ProjectileID::PhantasmalDeathray, ProjectileID::MoonLeech, ProjectileID::SaucerDeathray}},

@@ -15,7 +15,9 @@ namespace sod::ProjectileDrawing {
 namespace {
 
 /// Half seen through, so that it brightens what lies behind it.
-constexpr Color kGlare{255, 255, 255, 0};
+constexpr Color kBright{230, 230, 230, 110};
+/// For beams of foes, whose edge of embers must cover what is behind it.
+constexpr Color kSolid{255, 255, 255, 235};
 
 const NPC& NPCIn(float slotValue) {
     return Main::npc[Clamp(ToInt(slotValue), 0, Main::maxNPCs)];
@@ -61,7 +63,7 @@ void DrawLaser(const DrawnProjectile& drawn) {
     const Vector2 start = beam.Center().Floor() + Vector2(0, step);
 
     const int width = Utils::Width(drawn.texture());
-    Sprite sprite = drawn.Centred({0, 0, width, kHeights.head}).Tinted(kGlare * 0.9f).AtScale(scale);
+    Sprite sprite = drawn.Centred({0, 0, width, kHeights.head}).Tinted(isSoldiers ? kSolid : kBright).AtScale(scale);
     sprite.effects = SpriteEffects::None;
     sprite.At(ToScreen(start)).Draw();
     const Vector2 end =
@@ -109,7 +111,7 @@ void DrawDeathray(const DrawnProjectile& drawn) {
     const Projectile& ray = drawn.projectile;
     const Asset<Texture2D>& body = TextureAssets::Extra[ExtrasID::PhantasmalDeathrayBody];
     const Asset<Texture2D>& tail = TextureAssets::Extra[ExtrasID::PhantasmalDeathrayEnd];
-    Sprite sprite = drawn.Centred(Utils::Frame(drawn.texture())).Tinted(kGlare * 0.9f).AtScale(ray.scale);
+    Sprite sprite = drawn.Centred(Utils::Frame(drawn.texture())).Tinted(kSolid).AtScale(ray.scale);
     sprite.effects = SpriteEffects::None;
     sprite.At(ToScreen(ray.Center())).Draw();
 

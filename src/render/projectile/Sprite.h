@@ -4,6 +4,9 @@
 
 namespace sod::ProjectileDrawing {
 
+/// Around what hurts players, where the picture itself has no edge of embers.
+inline constexpr Color kEmber{232, 60, 36};
+
 /// One sprite, ready to draw. Trails, glows and rings are copies of it with something changed:
 /// `sprite.Moved(-velocity).Tinted(color * 0.5f).Draw()`.
 struct Sprite {

@@ -149,6 +149,9 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
 void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
     const bool hostile = shot.type == ProjectileID::HallowBossRainbowStreak;
     const Color glow = hostile ? Color(shot.AI_171_GetColor() * 0.5f, 0) : shot.GetFairyQueenWeaponsColor(0);
+    if (hostile) {
+        sprite.Tinted(kEmber * shot.Opacity()).Scaled(1.7f).Draw();
+    }
     sprite.Tinted(glow).Scaled(0.9f).Draw();
 
     const float twinkle = std::cos(Mod(Main::GlobalTimeWrappedHourly, 30) * 6 * MathHelper::TwoPi) * 0.2f + 1;
@@ -195,6 +198,9 @@ void DrawUnderlay(const Projectile& shot, const Sprite& sprite) {
     case ProjectileID::InsanityShadowFriendly:
     case ProjectileID::InsanityShadowHostile:
         DrawShadowRing(shot, sprite);
+        break;
+    case ProjectileID::HallowBossLastingRainbow:
+        sprite.Tinted(kEmber * shot.Opacity()).Scaled(1.5f).Draw();
         break;
     case ProjectileID::HallowBossRainbowStreak:
     case ProjectileID::FairyQueenMagicItemShot:

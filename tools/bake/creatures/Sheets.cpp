@@ -78,6 +78,18 @@ void SetSides(Canvas& frame, Rgba color) {
     }
 }
 
+bool IsAtEdge(const Canvas& frame, int x, int y) {
+    return !frame.Filled(x - 1, y) || !frame.Filled(x + 1, y) || !frame.Filled(x, y - 1) || !frame.Filled(x, y + 1);
+}
+
+/// The body's own outermost pixels, in ink.
+Canvas Inked(const Canvas& frame) {
+    return Painted(frame.width(), frame.height(), [&](int x, int y) {
+        const Rgba color = frame.At(x, y);
+        return color.visible() && IsAtEdge(frame, x, y) ? Mix(color, kInk.WithAlpha(color.a), 72) : color;
+    });
+}
+
 } // namespace
 
 Extent ExtentOf(const std::vector<Canvas>& frames) {
@@ -126,6 +138,7 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
 
 void MarkAsHostile(std::vector<Canvas>& frames) {
     constexpr int kLargest = 32;
+    constexpr int kLeastWithCore = 6;
     constexpr Rgba kEmbers[] = {Hex(0xe83c24), Hex(0xfc8430)};
     for (int index = 0; Canvas& frame : frames) {
         const Canvas picture = frame.Trimmed();
@@ -134,6 +147,10 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
             continue;
         }
         frame = frame.Tinted(kInk, 22);
+        // Between a fiery body and the embers, or they would be one.
+        if (std::min(picture.width(), picture.height()) >= kLeastWithCore) {
+            frame = Inked(frame);
+        }
         frame.Outline(kEmbers[index % 2]);
         const Canvas edged = frame;
         for (int y = 0; y < frame.height(); ++y) {

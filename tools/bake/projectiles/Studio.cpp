@@ -5,6 +5,7 @@
 #include "bake/creatures/Sheets.h"
 #include "bake/icons/ItemIcon.h"
 #include "bake/kit/IdNames.h"
+#include "bake/projectiles/Fire.h"
 #include "content/ids/ItemID.h"
 
 namespace sod::bake::projectiles {
@@ -167,7 +168,12 @@ std::vector<Canvas> Studio::Frames(const Entry& line, std::string_view name, con
     const int count = line.Number("count", facts.frames);
     if (!Matches("item|item.*|icon.*|sprite.*", source)) {
         const std::string plan = source.starts_with("creature.") ? ShapeOf(line) : "shot." + source;
-        return PuppetFrames(art_, Coloured(line, plan, name), facts, count);
+        const std::vector<Canvas> frames = PuppetFrames(art_, Coloured(line, plan, name), facts, count);
+        if (line.Text("fire", "") == "jet") {
+            return JetIn(frames);
+        }
+        return line.Has("fire") ? BurstIn(frames, art_.RampOf(line.Text("fire"), line), art_.RampOf("ash", line))
+                                : frames;
     }
 
     Canvas picture = Picture(line, name, facts).Turned(line.Number("quarters", 0));

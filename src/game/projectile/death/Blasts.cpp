@@ -6,6 +6,7 @@
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
+#include "game/particles/Fireball.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileDeaths {
@@ -54,6 +55,9 @@ void EmitVenom(const ProjectileAI::DustArea& area, int count) {
 }
 
 void EmitFire(const Projectile& projectile, int pairs, const FirePair& pair) {
+    constexpr int kPairsOfBomb = 10;
+    ShowFireball(projectile.Center(), pairs < kPairsOfBomb ? FireballSize::Small : FireballSize::Large,
+                 projectile.hostile);
     for (int index = 0; index < pairs; index++) {
         Emit(
             projectile,
