@@ -272,11 +272,12 @@ bool IsGreatFoe(const NPC& npc) {
     using namespace NPCID;
     // clang-format off
     constexpr auto kLimbsAndLeaders = Sets::Factory.CreateBoolSet({
-        SkeletronHand, PrimeCannon, PrimeSaw, PrimeVice, PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft,
-        GolemFistRight, DezazudisHook, DezazudisTentacle, EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail,
-        TheDestroyerBody, TheDestroyerTail, BloodNautilus, PirateCaptain, PirateShip, MartianSaucer,
-        MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu, DurezozuBlade, Everscream, SantaNK1, IceQueen,
-        SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3, SiegeZedid,
+        Creeper, SkeletronHand, DungeonGuardian, WallofFleshEye, TheHungry, PrimeCannon, PrimeSaw, PrimeVice,
+        PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft, GolemFistRight, DezazudisHook, DezazudisTentacle,
+        EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail, TheDestroyerBody, TheDestroyerTail, BloodNautilus,
+        PirateCaptain, PirateShip, MartianSaucer, MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu,
+        DurezozuBlade, Everscream, SantaNK1, IceQueen, SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3,
+        SiegeZedid,
     });
     // clang-format on
     return npc.boss || kLimbsAndLeaders[npc.type];
