@@ -10,15 +10,16 @@
 namespace sod::Netplay {
 namespace {
 
-constexpr int kLinesAtOnce = 30;
-constexpr double kLinesInSecond = 1;
+/// What each guest may still make the others read.
+struct Budget {
+    Utils::Allowance lines{30, 1};
+    /// The dead return after ten seconds, and leave a gravestone each time.
+    Utils::Allowance news{30, 0.2};
+    /// Bosses that wake and fall, and whatever an announcement box says.
+    Utils::Allowance results{60, 1};
+};
 
-std::vector<Utils::Allowance> lines(MaxConnections, {kLinesAtOnce, kLinesInSecond});
-/// The dead return after ten seconds, and leave a gravestone each time.
-std::vector<Utils::Allowance> news(MaxConnections, {30, 0.2});
-
-/// Bosses that wake and fall, and whatever an announcement box says.
-std::vector<Utils::Allowance> results(MaxConnections, {60, 1});
+Array<Budget, MaxConnections> budgets;
 
 /// What all who share a network may do between them.
 class Visitors {
@@ -29,18 +30,22 @@ public:
         std::erase_if(_left, [](const auto& entry) { return entry.second.IsUntouched(); });
         return _left.try_emplace(network, _fresh).first->second.TryTaking();
     }
+    void Forget() { _left.clear(); }
 
 private:
     Utils::Allowance _fresh;
     std::map<std::string, Utils::Allowance> _left;
 };
 
+/// Some play as many at once. A household talks less than that.
+Visitors talkers({120, 3});
+/// All who share an address may come at once.
+Visitors visitors({60, 0.5});
+
 } // namespace
 
 bool MaySayMore(int client) {
-    // Some play as many at once. A household talks less than that.
-    static Visitors talkers({120, 3});
-    const bool mayGoOn = lines[client].TryTaking() && talkers.TryTaking(Clients[client].Network);
+    const bool mayGoOn = budgets[client].lines.TryTaking() && talkers.TryTaking(Clients[client].Network);
     if (!mayGoOn) {
         WarnAboutPeer(client, "says more than anyone can read");
     }
@@ -48,13 +53,11 @@ bool MaySayMore(int client) {
 }
 
 bool MayTellOfVisit(const std::string& network) {
-    // All who share an address may come at once.
-    static Visitors visitors({60, 0.5});
     return visitors.TryTaking(network);
 }
 
 bool MayMakeNews(int client) {
-    const bool mayGoOn = news[client].TryTaking();
+    const bool mayGoOn = budgets[client].news.TryTaking();
     if (!mayGoOn) {
         WarnAboutPeer(client, "dies or calls for events more often than anyone can");
     }
@@ -66,11 +69,17 @@ bool MayTellNews() {
     if (!Main::NetHost() || cause == Wiring::kWorldPays || cause == Main::myPlayer()) {
         return true;
     }
-    const bool mayGoOn = results[cause].TryTaking();
+    const bool mayGoOn = budgets[cause].results.TryTaking();
     if (!mayGoOn) {
         WarnAboutPeer(cause, "brings about more news than anyone can read");
     }
     return mayGoOn;
+}
+
+void ForgetChatter() {
+    budgets = {};
+    talkers.Forget();
+    visitors.Forget();
 }
 
 } // namespace sod::Netplay

@@ -12,4 +12,7 @@ bool MayMakeNews(int client);
 /// Whether everybody is told that somebody from that network has come or gone. Some do nothing else.
 bool MayTellOfVisit(const std::string& network);
 
+/// A new game begins, in which nobody has said anything yet.
+void ForgetChatter();
+
 } // namespace sod::Netplay

@@ -41,4 +41,9 @@ bool MayHaveCrossed(int client, Rectangle cells) {
     });
 }
 
+void Forget() {
+    const std::lock_guard lock(underWayLock);
+    underWay.clear();
+}
+
 } // namespace sod::CrossedEdits

@@ -57,4 +57,8 @@ void NoteOwnMove(int player) {
     whereabouts[player].last = Main::player[player].position;
 }
 
+void ForgetWhereabouts() {
+    whereabouts = {};
+}
+
 } // namespace sod::Netplay

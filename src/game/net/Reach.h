@@ -12,5 +12,7 @@ bool CanChange(int player, Point cell);
 void NoteJumps();
 /// The player has moved by themselves, and knows it.
 void NoteOwnMove(int player);
+/// A new game begins, in which nobody has been anywhere yet.
+void ForgetWhereabouts();
 
 } // namespace sod::Netplay

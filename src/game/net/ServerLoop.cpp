@@ -10,6 +10,8 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
+#include "game/net/Chatter.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
 #include "game/net/PeerTraffic.h"
@@ -205,6 +207,9 @@ void UpdateSlot(int slot) {
 
 bool StartServer() {
     Disconnect = false;
+    ForgetChatter();
+    ForgetWhereabouts();
+    CrossedEdits::Forget();
     Main::statusText = Language::GetTextValue("LegacyMenu.8");
     NetRequests::ResetTraffic();
     for (RemoteClient& client : Clients) {

@@ -9,7 +9,6 @@
 #include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ItemCreationContext.h"
-#include "game/items/PopupText.h"
 #include "game/items/Prefixes.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
@@ -403,8 +402,8 @@ void GUICrafting::CraftIntoHand(bool rollPrefix) {
     held.RebuildTooltip();
     held.position = player.position + Vector2(player.width / 2 - held.width / 2, player.height / 2 - held.height / 2);
 
-    PopupText::NewText(PopupTextContext::ItemCraft, held, recipe.createItem.stack, false, false);
     recipe.Create();
+    AnnounceHeldItem(recipe.createItem.stack);
     SoundEngine::PlaySound(SoundID::Grab);
 }
 

@@ -10,7 +10,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ItemTransfers.h"
-#include "game/items/PopupText.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -232,10 +231,7 @@ void GUIShop::PurchasePressedAndHeld(bool delayed) {
         bought.position = Main::LocalPlayer().Center() - bought.Size() / 2;
         Main::mouseItemSource() = {};
         Gui().GUIMouseItem->BeginDrag(!PadActive());
-        // What the pack has no room for ends up at the player's feet.
-        if (Main::LocalPlayer().ItemSpace(bought).CanTakeItem) {
-            PopupText::NewText(PopupTextContext::ItemCraft, bought, 1);
-        }
+        AnnounceHeldItem(1);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
@@ -148,6 +149,12 @@ bool Page::HoldingItem() {
 
 bool Page::DroppingItem() {
     return HoldingItem() && Gui().GUIMouseItem->IsItemDropped();
+}
+
+void Page::AnnounceHeldItem(int count) {
+    if (Main::LocalPlayer().ItemSpace(Main::mouseItem()).CanTakeItem) {
+        PopupText::NewText(PopupTextContext::ItemCraft, Main::mouseItem(), count);
+    }
 }
 
 void Page::FindRecipes() {

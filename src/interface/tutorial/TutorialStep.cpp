@@ -66,8 +66,12 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem() = ContentSamples::ItemsByType[itemType];
     Main::mouseItem().SetDefaults(itemType);
     Main::mouseItem().stack = stack;
+    const bool hasRoom = Main::LocalPlayer().ItemSpace(Main::mouseItem()).CanTakeItem;
     options.DepositHeldItem();
-    giftsToShow.Add(std::exchange(Main::mouseItem(), {}));
+    const Item gift = std::exchange(Main::mouseItem(), {});
+    if (hasRoom) {
+        giftsToShow.Add(gift);
+    }
 }
 
 void TutorialStep::ReplaceTool(int itemType) {

@@ -17,6 +17,8 @@
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/items/chests/Sign.h"
+#include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
@@ -344,6 +346,25 @@ TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
     Main::GameUpdateCount = 0;
     EXPECT_GT(MessagesTo(kAnn, [&] { sword.FindOwner(0); }), 0);
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn);
+}
+
+TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
+    const int sign = Sign::ReadSign(kX, kY, true);
+    ASSERT_GE(sign, 0);
+    const auto write = [=](int guest, const std::string& text) {
+        Say(guest, MessageID::Unknown47, [&](BinaryWriter& writer) {
+            for (const int number : {sign, kX, kY}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteString(text);
+            writer.WriteUInt16(0);
+        });
+    };
+    // Ann's words reach Ben only after he has written his own.
+    EXPECT_GT(MessagesTo(kBen, [&] { write(kAnn, "by Ann"); }), 0);
+    EXPECT_GT(MessagesTo(kBen, [&] { write(kBen, "by Ben"); }), 0);
+    EXPECT_EQ(Main::sign[sign]->text, "by Ben");
 }
 
 TEST_F(ExchangeTest, ASecondClickOnAChestDoesNotBringItsOldContentsBack) {

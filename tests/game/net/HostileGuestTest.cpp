@@ -17,6 +17,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/Chatter.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
@@ -48,6 +49,10 @@ protected:
         Main::myPlayer() = 255;
         Netplay::Server = std::make_shared<Wickline::Server>();
         Netplay::Initialize();
+        // As the game does it before it opens a world to others.
+        Netplay::ForgetChatter();
+        Netplay::ForgetWhereabouts();
+        CrossedEdits::Forget();
         for (const int slot : {kGuest, kVictim}) {
             RemoteClient& client = Netplay::Clients[slot];
             client.Reset(true);

@@ -404,7 +404,8 @@ private:
         const int slot = FindSlot(ItemID::IronHelmet);
         if (stand != nullptr && slot >= 0) {
             stand->TryFitting(me.inventory, 0, slot, false);
-        } else if (const auto rack = AnyObject(TileID::HatRack, 3)) {
+        } else if (const auto rack =
+                       _random.Next(2) == 0 ? AnyObject(TileID::HatRack, 3) : AnyObject(TileID::DisplayDoll, 2)) {
             me.TileInteractionsUse(rack->X, rack->Y);
         }
     }

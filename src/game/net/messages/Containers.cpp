@@ -13,6 +13,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/OwnPlayers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/chests/ChestPool.h"
@@ -369,6 +370,15 @@ void ShowSign(int index) {
     NetRequests::ReleasePageFocus();
 }
 
+/// Whoever stands reading it, and not writing, reads on what it says now.
+void RefreshReaders(int index) {
+    ForEachOwnPlayer([index](const Player& player) {
+        if (player.sign == index && !Main::editSign()) {
+            Main::npcChatText() = Main::sign[index]->text;
+        }
+    });
+}
+
 /// Whether the local player asked only for the text, as the smart cursor does.
 bool WasAskedForTextOnly(int x, int y) {
     const bool wasAsked = Main::NetClientOnly() && Main::LocalPlayer().requestedSignInfo &&
@@ -384,10 +394,7 @@ void ReadSign(Received& message) {
     const auto [x, y] = message.ReadCell();
     const std::string text = message.ReadString();
     const int player = message.ReadByte();
-    BitsByte flags = message.ReadByte();
-    if (WasAskedForTextOnly(x, y)) {
-        flags[0] = true;
-    }
+    const BitsByte flags = message.ReadByte();
     if (index < 0 || index >= Sign::maxSigns) {
         return;
     }
@@ -398,11 +405,18 @@ void ReadSign(Received& message) {
     const std::string oldText = sign ? sign->text : "";
     sign = std::make_unique<Sign>(Sign{.x = x, .y = y});
     Sign::TextSign(index, text);
+    if (!sign) {
+        return;
+    }
+    RefreshReaders(index);
     if (Main::NetHost()) {
-        if (sign && sign->text != oldText) {
+        if (sign->text != oldText) {
             message.Relay(MessageID::Unknown47, index, message.sender);
         }
-    } else if (player == Main::myPlayer() && sign && !flags[0]) {
+        // What somebody else wrote just before may reach the writer only now, and is no longer true.
+        constexpr int kWithoutOpening = 1;
+        message.Reply(MessageID::Unknown47, index, message.sender, kWithoutOpening);
+    } else if (player == Main::myPlayer() && !flags[0] && !WasAskedForTextOnly(x, y)) {
         ShowSign(index);
     }
 }
