@@ -174,7 +174,8 @@ void UpdateSandstormAndHeat(const Player& player, Point center) {
 void ShowRain(Player& player) {
     const float snow = Clamp01(Main::sceneMetrics().SnowTileCount / 800.0f);
     const bool falls = Main::cloudAlpha > 0 && !Main::remixWorld && ActiveFilter("Sandstorm") == nullptr;
-    const float rain = falls ? Main::cloudAlpha * (1 - snow) * std::pow(Main::atmo, 9.0f) : 0;
+    // Even a drizzle is made of many fine drops.
+    const float rain = falls ? std::pow(Main::cloudAlpha, 0.45f) * (1 - snow) * std::pow(Main::atmo, 9.0f) : 0;
     player.ManageSpecialBiomeVisuals("Rain", rain > 0);
     ShowStormOverlay("Rain", 0, rain);
 }

@@ -61,10 +61,12 @@ struct StormOverlay::Look {
 
 const StormOverlay::Look& StormOverlay::LookOf(Load load) {
     constexpr Vector3 kDrop{0.84f, 0.94f, 1.06f};
+    // Shows against clouds and snowy peaks.
+    constexpr Vector3 kDeepDrop{0.36f, 0.52f, 0.8f};
     constexpr Vector3 kFlake{0.9f, 0.95f, 1};
     static constexpr Look kRain{
-        .depths = {Depth{62, 0.5f, 0.35f, 0.4f, 1}, {28, 0.7f, 0.6f, 0.5f, 1}, {10, 0.9f, 0.85f, 0.5f, 2}},
-        .colors = {kDrop, kDrop, kDrop},
+        .depths = {Depth{62, 0.5f, 0.35f, 0.45f, 1}, {28, 0.7f, 0.6f, 0.45f, 2}, {10, 0.9f, 0.85f, 0.55f, 2}},
+        .colors = {kDrop, kDrop, kDeepDrop},
         .length = 1.5f};
     static constexpr Look kSnow{
         .depths = {Depth{62, 0.45f, 0.4f, 0.65f, 1}, {30, 0.7f, 0.65f, 0.8f, 2}, {8, 1, 0.9f, 0.75f, 2, 2}},
@@ -157,8 +159,10 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const float strength = Drive * Opacity;
     const float crowd = (_load == Load::Rain ? 1.3f : 1 + 2 * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
+    // The fewer there are, the clearer is each.
+    const float clearness = _load == Load::Rain ? 1.8f - 0.8f * strength : 1;
     // By night they still catch a little light.
-    const Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.17f, 0.2f, 0.26f);
+    const Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.24f, 0.27f, 0.33f);
     WeatherBrush brush(spriteBatch);
 
     for (int index = 0; index < count; index++) {
@@ -174,7 +178,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         const float gust =
             gale > 0 ? std::sin(place.X / 170 - gustAlong + 1.3f * std::sin(place.Y / 120 + gustAlong)) : 1;
         const float density = strength * (1 - 0.45f * gale * (1 - gust));
-        const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * depth.strength;
+        const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * depth.strength * clearness;
         if (shown <= 0) {
             continue;
         }

@@ -76,9 +76,7 @@ Color Brighter(Color one, Color other) {
 /// Drops catch more light than what is behind them, or they would be lost before a grey sky. They stay cool in a warm
 /// one.
 Color Glistening(Color light) {
-    const auto brighter = [](int channel, int percent) {
-        return Min((channel + Min(channel, 35)) * percent / 100, 255);
-    };
+    const auto brighter = [](int channel, int percent) { return Min((channel + 42) * percent / 100, 255); };
     const int blue = Max(int{light.B}, (light.R + light.G) / 2);
     return {brighter(light.R, 130), brighter(light.G, 150), brighter(blue, 170), int{light.A}};
 }

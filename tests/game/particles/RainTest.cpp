@@ -1,0 +1,46 @@
+#include "game/particles/Rain.h"
+
+#include <gtest/gtest.h>
+
+#include "content/ids/TileID.h"
+#include "game/state/FrameState.h"
+#include "game/state/Pulses.h"
+#include "game/state/TileSize.h"
+#include "support/SmallWorld.h"
+
+namespace sod {
+namespace {
+
+int CountSplashes(bool onLiquid) {
+    return ToInt(std::ranges::count_if(Rain::Splashes(), [onLiquid](const Rain::Splash& splash) {
+        return splash.ticksLeft > 0 && splash.onLiquid == onLiquid;
+    }));
+}
+
+TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
+    SmallWorld world;
+    Main::gfxQuality() = 1;
+    SmallWorld::Fill(50, 60, 20, 2, TileID::Stone);
+    for (int x = 70; x < 90; x++) {
+        Main::tile(x, 60).liquid(255);
+        Main::tile(x, 61).liquid(255);
+    }
+    Main::screenPosition() = Vector2(40, 40) * kTileSize;
+    for (const int column : {55, 60, 75}) {
+        Rain::NewRainForced(Vector2(column, 58) * kTileSize, {0, 14});
+    }
+    for (int tick = 0; tick < 4; tick++) {
+        Rain::UpdateRain();
+    }
+    EXPECT_EQ(CountSplashes(false), 2);
+    EXPECT_EQ(CountSplashes(true), 1);
+    EXPECT_NEAR(Rain::Splashes().front().position.Y, 60 * kTileSize, 4);
+
+    for (int tick = 0; tick < Rain::Splash::kTicks; tick++) {
+        Rain::UpdateRain();
+    }
+    EXPECT_EQ(CountSplashes(false) + CountSplashes(true), 0);
+}
+
+} // namespace
+} // namespace sod
