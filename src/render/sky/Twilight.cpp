@@ -70,7 +70,7 @@ Glow NightGlow() {
            : bloodMoon   ? Glow{Color(168, 52, 34, 170), Color(86, 14, 34, 110)}
            : pumpkinMoon ? Glow{Color(176, 100, 64, 170), Color(74, 48, 92, 110)}
            : snowMoon    ? Glow{Color(112, 164, 176, 170), Color(48, 96, 132, 110)}
-                         : Glow{Color(86, 122, 162, 170), Color(50, 76, 126, 110)};
+                         : Glow{Color(96, 136, 178, 180), Color(52, 80, 132, 110)};
 }
 
 /// It comes half a minute before the sun and stays for two, and goes the same way.
@@ -126,7 +126,7 @@ Color AtDistance(Color hill, float nearness) {
 }
 
 Color MoonlitEdge(Color color) {
-    return Tinted(color, {2.3f, 2.2f, 2.0f}) * (Darkness() * (1 - 0.7f * Raininess()));
+    return Tinted(color, {2.6f, 2.5f, 2.2f}) * (Darkness() * (1 - 0.7f * Raininess()));
 }
 
 Color MoonlitLand(int backdropStyle) {

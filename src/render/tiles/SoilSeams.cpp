@@ -1,6 +1,7 @@
 // The ragged seam of two soils that have no blended pictures for each other.
 #include "content/ids/SetFactory.h"
 #include "game/world/framing/Framing.h"
+#include "render/tiles/SeamLobes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 
@@ -32,14 +33,6 @@ bool IsPlainSoil(Tile tile) {
            !tile.inActive() && !tile.invisibleBlock();
 }
 
-/// A number for the seam before the cell, the same in every frame.
-unsigned SeamSeed(int x, int y, bool isUpright) {
-    unsigned seed =
-        static_cast<unsigned>(x) * 0x9e3779b1u + static_cast<unsigned>(y) * 0x85ebca6bu + (isUpright ? 7 : 0);
-    seed ^= seed >> 15;
-    return seed * 0x2c1b3c6du >> 8;
-}
-
 /// Lays lobes of the looser soil over the other, along the upper or the left edge of the cell.
 void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
     const Tile other = Main::tile(before.X, before.Y);
@@ -53,30 +46,14 @@ void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
     const Color color = isFullBright ? Color::White : LightView::ToColor(light * draw.light.lightGlobal255);
     const Vector2 corner = draw.CellCorner();
 
-    const auto drawLobe = [&](int along, int length, int depth) {
+    ForEachSeamLobe(draw.x, draw.y, isUpright, [&](int along, int length, int depth) {
         const int across = spillsBack ? -depth : 0;
         const Point offset = isUpright ? Point(across, along) : Point(along, across);
         // From the middle of the sheet's plain ground, as if it went on here.
         const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, isUpright ? depth : length,
                                isUpright ? length : depth);
         draw.spriteBatch2.Draw(sheet, corner + Vector2(offset.X, offset.Y), source, color);
-    };
-    unsigned seed = SeamSeed(draw.x, draw.y, isUpright);
-    const auto roll = [&seed](unsigned limit) {
-        const unsigned value = seed % limit;
-        seed /= limit;
-        return static_cast<int>(value);
-    };
-    // Two lobes to a cell, in art pixels of two, each with a longer tongue in its middle.
-    for (const int start : {0, 8}) {
-        const int length = 4 + 2 * roll(3);
-        const int along = start + 2 * roll(static_cast<unsigned>(10 - length) / 2);
-        const int depth = 2 + 2 * roll(2);
-        drawLobe(along, length, depth);
-        if (length > 4) {
-            drawLobe(along + 2, length - 4, depth + 2);
-        }
-    }
+    });
 }
 
 } // namespace

@@ -18,6 +18,7 @@
 #include "game/world/framing/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/RockSwell.h"
+#include "render/tiles/SeamLobes.h"
 #include "render/tiles/TileCracks.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
@@ -73,13 +74,44 @@ Color OutlineThreshold() {
 }
 
 void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
-    const int group = Main::wallBlend[Main::tile(x, y).wall()];
+    const int wall = Main::tile(x, y).wall();
+    const int group = Main::wallBlend[wall];
+    const bool isWild = !Main::wallHouse[wall];
     for (const Outline& outline : kOutlines) {
         const int other = Main::tile(x + outline.neighbour.X, y + outline.neighbour.Y).wall();
-        if (other != WallID::None && Main::wallBlend[other] != group) {
+        if (other != WallID::None && Main::wallBlend[other] != group && !(isWild && !Main::wallHouse[other])) {
             const SpritePose pose{.position = corner + outline.strip.TopLeft(), .source = outline.strip};
             pose.Draw(batch, TextureAssets::WallOutline.Value(), light);
         }
+    }
+}
+
+/// In the wild one wall runs into the next without an outline, and with a ragged edge.
+void DrawWildSeams(SpriteBatch& batch, const LightView& light, int x, int y, Vector2 corner) {
+    const Tile cell = Main::tile(x, y);
+    for (const bool isUpright : {false, true}) {
+        const Tile other = Main::tile(x - (isUpright ? 1 : 0), y - (isUpright ? 0 : 1));
+        const auto isPlain = [](Tile tile) {
+            return tile.wall() != WallID::None && !Main::wallHouse[tile.wall()] && tile.wallColor() == 0 &&
+                   !tile.invisibleWall();
+        };
+        if (cell.wall() == other.wall() || !isPlain(cell) || !isPlain(other)) {
+            continue;
+        }
+        const bool spillsBack = cell.wall() > other.wall();
+        Texture2D* sheet = WallSheet(spillsBack ? cell.wall() : other.wall());
+        if (!sheet) {
+            continue;
+        }
+        const Color color = cell.fullbrightWall() ? Color::White : light.ColorAt(x, y);
+        ForEachSeamLobe(x, y, isUpright, [&](int along, int length, int depth) {
+            const int across = spillsBack ? -depth : 0;
+            const Point offset = isUpright ? Point(across, along) : Point(along, across);
+            // From the middle of a frame without an edge, as if it went on here.
+            const Rectangle source(44 + (offset.X + 16) % 16, 44 + (offset.Y + 16) % 16, isUpright ? depth : length,
+                                   isUpright ? length : depth);
+            batch.Draw(sheet, corner + Vector2(offset.X, offset.Y), source, color);
+        });
     }
 }
 
@@ -155,6 +187,9 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             }
             if (IsBrighterThan(color, outlineThreshold)) {
                 DrawOutlines(batches.wallSpriteBatch2, x, y, corner, color);
+            }
+            if (!Main::wallHouse[wall] && !IsBlack(color)) {
+                DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
             }
         }
     }

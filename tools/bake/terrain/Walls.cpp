@@ -25,9 +25,10 @@ std::string PlainName(std::string_view wallName) {
     return name.empty() ? std::string(wallName) : name;
 }
 
-/// How far the wall reaches past an open side, outline included.
+/// How far the wall reaches past an open side, outline included. It is least at the ends, since in an inner corner the
+/// outline of one cell lies over the next.
 int Overhang(const Look& look, int along, int variant) {
-    constexpr std::string_view kRagged[] = {"22332122", "21223322", "23321232"};
+    constexpr std::string_view kRagged[] = {"22233322", "22333222", "22223322"};
     if (look.edge == Edge::Square || look.edge == Edge::Bare) {
         return 1;
     }
