@@ -84,7 +84,8 @@ void MapTile(const TextureAtlasEntry& entry, const PageMapping& page, Extent& x,
 }
 
 /// Turns coordinates on the texture into coordinates on what really holds it; a trimmed frame also shrinks the quad.
-void MapToPage(const Texture2D* texture, Extent& x, Extent& y) {
+/// Inlined, the extents stay in registers, where a call would wait for them to reach memory and come back.
+[[gnu::always_inline]] inline void MapToPage(const Texture2D* texture, Extent& x, Extent& y) {
     if (!texture) {
         return;
     }

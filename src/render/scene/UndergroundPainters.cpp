@@ -2,11 +2,13 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileProperties.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/scene/UndergroundBands.h"
 #include "render/tiles/RockSwell.h"
 
@@ -109,18 +111,32 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
     });
 }
 
+bool IsInsideEdge(Point tile) {
+    return tile.X > 0 && tile.X < maxTilesX - 1 && tile.Y > 0 && tile.Y < maxTilesY - 1;
+}
+
 /// Parallax shifts a piece by up to half a tile, so a gap in the walls on either side uncovers it too.
 bool ShowsThroughWalls(Point tile, bool showInvisibleWalls) {
-    return tile.X > 0 && tile.X < maxTilesX - 1 && tile.Y > 0 && tile.Y < maxTilesY - 1 &&
+    return IsInsideEdge(tile) &&
            (WallLightAt(tile.X, tile.Y, showInvisibleWalls) || WallLightAt(tile.X - 1, tile.Y, showInvisibleWalls) ||
             WallLightAt(tile.X + 1, tile.Y, showInvisibleWalls));
+}
+
+/// Whether natural walls cover a piece. What is built may have holes, or be of glass.
+bool IsBehindRock(Point tile, bool showInvisibleWalls) {
+    const auto isRock = [=](int x) {
+        return !wallHouse[Main::tile(x, tile.Y).wall()] && !WallLightAt(x, tile.Y, showInvisibleWalls);
+    };
+    return IsInsideEdge(tile) && isRock(tile.X) && isRock(tile.X - 1) && isRock(tile.X + 1);
 }
 
 } // namespace
 
 void DrawCurrentBackground(SpriteBatch& batch, const BandGrid& grid) {
+    const bool showInvisible = ShouldShowInvisibleWalls();
+    // Walls are drawn only where there is light.
     PaintLayer(batch, grid, BandSlot::Cave, backgroundHeight[backTexture()[BandSlot::Cave]], 0,
-               [](Point, bool) { return true; });
+               [=](Point tile, bool isDark) { return isDark || !IsBehindRock(tile, showInvisible); });
 }
 
 void DrawRockLayer(SpriteBatch& batch, const BandGrid& grid) {

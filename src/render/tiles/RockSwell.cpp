@@ -69,21 +69,25 @@ int At(int x, int y) {
     return Heights()[static_cast<std::size_t>((y & kMask) * kPeriod + (x & kMask))];
 }
 
-int At(Vector2 cell) {
-    const int x = ToInt(std::floor(cell.X));
-    const int y = ToInt(std::floor(cell.Y));
-    const float across = cell.X - static_cast<float>(x);
-    const float down = cell.Y - static_cast<float>(y);
-    const auto along = [&](int row) { return MathHelper::Lerp(ToFloat(At(x, row)), ToFloat(At(x + 1, row)), across); };
-    return ToInt(MathHelper::Lerp(along(y), along(y + 1), down));
-}
-
 VertexColors Shaded(const VertexColors& colors, int x, int y) {
     return ShadedBy(colors, [&](int right, int down) { return At(x + right, y + down); });
 }
 
 VertexColors Shaded(const VertexColors& colors, Vector2 cell) {
-    return ShadedBy(colors, [&](int right, int down) { return At(cell + Vector2(right, down)); });
+    const int x = ToInt(std::floor(cell.X));
+    const int y = ToInt(std::floor(cell.Y));
+    const float across = cell.X - static_cast<float>(x);
+    const float down = cell.Y - static_cast<float>(y);
+    // The four corners share the heights between which they lie.
+    float rows[3][2];
+    for (int row = 0; row < 3; ++row) {
+        const float heights[] = {ToFloat(At(x, y + row)), ToFloat(At(x + 1, y + row)), ToFloat(At(x + 2, y + row))};
+        rows[row][0] = MathHelper::Lerp(heights[0], heights[1], across);
+        rows[row][1] = MathHelper::Lerp(heights[1], heights[2], across);
+    }
+    return ShadedBy(colors, [&](int column, int row) {
+        return ToInt(MathHelper::Lerp(rows[row][column], rows[row + 1][column], down));
+    });
 }
 
 } // namespace sod::RockSwell

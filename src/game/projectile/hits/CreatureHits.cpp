@@ -66,8 +66,10 @@ bool IsFarFrom(Rectangle box, const NPC& npc, bool isNetworked) {
     const Vector2 corner = isNetworked ? npc.position + npc.netOffset : npc.position;
     const float right = corner.X - ToFloat(box.X);
     const float below = corner.Y - ToFloat(box.Y);
-    return right > ToFloat(box.Width) + kMargin || right < -ToFloat(npc.width) - kMargin ||
-           below > ToFloat(box.Height) + kMargin || below < -ToFloat(npc.height) - kMargin;
+    // One comparison for all sides, as nothing foretells on which of them a creature is.
+    const float across = std::max(right - ToFloat(box.Width), -right - ToFloat(npc.width));
+    const float down = std::max(below - ToFloat(box.Height), -below - ToFloat(npc.height));
+    return std::max(across, down) > kMargin;
 }
 
 bool IsOwnersFoe(const Projectile& projectile, const NPC& npc) {

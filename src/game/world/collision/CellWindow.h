@@ -65,16 +65,23 @@ struct CellWindow {
                 Min(cells.bottom, Main::maxTilesY)};
     }
 
+    /// The cells that the box overlaps, and those that it touches, up to the very edge of the world.
+    static CellWindow Touched(const Box& box) {
+        return {Max(CellOf(box.left - 1), 0), Max(CellOf(box.top - 1), 0),
+                Min(CellOf(box.right + 1) + 1, Main::maxTilesX), Min(CellOf(box.bottom + 1) + 1, Main::maxTilesY)};
+    }
+
     /// Those cells around `box` that `focus` overlaps.
     static CellWindow Overlapped(const Box& box, const Box& focus) {
         const CellWindow cells = Margin(box);
-        const CellWindow limit{CellOf(focus.left), CellOf(focus.top), CellRoundedUp(focus.right),
-                               CellRoundedUp(focus.bottom)};
-        return cells.Within(limit).ShortOfTheEdge();
+        return cells.Within(Overlap(focus)).ShortOfTheEdge();
     }
-    static CellWindow Overlapped(const Box& box) { return Overlapped(box, box); }
+    static CellWindow Overlapped(const Box& box) { return Overlap(box).ShortOfTheEdge(); }
 
 private:
+    static CellWindow Overlap(const Box& box) {
+        return {CellOf(box.left), CellOf(box.top), CellRoundedUp(box.right), CellRoundedUp(box.bottom)};
+    }
     static CellWindow Margin(const Box& box) {
         return {CellOf(box.left) - 1, CellOf(box.top) - 1, CellOf(box.right) + 2, CellOf(box.bottom) + 2};
     }

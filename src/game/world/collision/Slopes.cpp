@@ -176,6 +176,12 @@ Vector4 SlopeCollision(Vector2 oldPosition, Vector2 oldVelocity, int Width, int 
     pass.Run();
 
     const float wanted = pass.y - oldPosition.Y;
+    if (wanted == 0) {
+        // Whatever stays where it is meets nothing.
+        up = false;
+        down = false;
+        return {oldPosition.X, pass.y, oldVelocity.X, pass.velocityY};
+    }
     const float allowed = TileCollision(oldPosition, {0, wanted}, Width, Height).Y;
     if (allowed > wanted) {
         up = false;

@@ -1,5 +1,6 @@
 // Plates, pads and traps that something sets off by moving onto them.
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
@@ -68,6 +69,10 @@ void PressPlate(int x, int y, int style, int user) {
     }
 }
 
+bool CanBeSetOff(int type) {
+    return IsAnyOf(type, {TileID::PressurePlates, TileID::LandMine, TileID::ProjectilePressurePad, TileID::GeyserTrap});
+}
+
 /// True if the cell is a plate or a pad and it fired.
 bool Touch(int x, int y, const Box& box, const Box& oldBox, int user) {
     const Tile tile = Main::tile(x, y);
@@ -107,10 +112,11 @@ bool Touch(int x, int y, const Box& box, const Box& oldBox, int user) {
 bool SwitchTiles(Vector2 Position, int Width, int Height, Vector2 oldPosition, int objType) {
     const Box box(Position, Width, Height);
     const Box oldBox(oldPosition, Width, Height);
-    const CellWindow window = CellWindow::AroundToTheEdge(box);
+    const CellWindow window = CellWindow::Touched(box);
     for (int x = window.left; x < window.right; ++x) {
         for (int y = window.top; y < window.bottom; ++y) {
-            if (Main::tile(x, y).active() && Touch(x, y, box, oldBox, objType)) {
+            const Tile tile = Main::tile(x, y);
+            if (CanBeSetOff(tile.type()) && tile.active() && Touch(x, y, box, oldBox, objType)) {
                 return true;
             }
         }

@@ -58,12 +58,15 @@ void ShowFlyer(Projectile& flyer) {
 const NPC* FindVictim(const Projectile& insect) {
     const NPC* nearest = nullptr;
     float range = 800;
-    ForEachPrey(insect, [&](const NPC& npc) {
+    const auto distanceTo = [centre = insect.Center()](const NPC& npc) {
+        return ManhattanLength(npc.Center() - centre);
+    };
+    const auto isNearer = [&](const NPC& npc) { return distanceTo(npc) < range; };
+    ForEachPrey(insect, isNearer, [&](const NPC& npc) {
         const bool isInReach = !npc.wet || npc.type == NPCID::DukeFishron || insect.type == TinyEater;
-        const float distance = ManhattanLength(npc.Center() - insect.Center());
-        if (isInReach && distance < range && Collision::CanHit(insect, npc)) {
+        if (isInReach && Collision::CanHit(insect, npc)) {
             nearest = &npc;
-            range = distance;
+            range = distanceTo(npc);
         }
     });
     return nearest;

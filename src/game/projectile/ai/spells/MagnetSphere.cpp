@@ -14,17 +14,21 @@ namespace {
 constexpr int kFading = 30;
 
 void AI_047_MagnetSphere_TryAttacking(Projectile& sphere) {
+    if (sphere.timeLeft < kFading) {
+        return;
+    }
     constexpr int kMostChoices = 20;
+    constexpr float kReach = 300;
     Array<int, kMostChoices> choices{};
     int count = 0;
-    ForEachPrey(sphere, [&](const NPC& npc) {
-        const Vector2 centre = sphere.Center();
-        if (count < kMostChoices && ManhattanLength(npc.Center() - centre) < 300 &&
-            Collision::CanHit(centre, 1, 1, npc.Center(), 1, 1)) {
+    const Vector2 centre = sphere.Center();
+    const auto isNear = [centre](const NPC& npc) { return ManhattanLength(npc.Center() - centre) < kReach; };
+    ForEachPrey(sphere, isNear, [&](const NPC& npc) {
+        if (count < kMostChoices && Collision::CanHit(centre, 1, 1, npc.Center(), 1, 1)) {
             choices[count++] = npc.whoAmI;
         }
     });
-    if (count == 0 || sphere.timeLeft < kFading) {
+    if (count == 0) {
         return;
     }
 

@@ -12,7 +12,8 @@ template <class Visit>
 void ForEachSibling(const Projectile& projectile, Visit visit) {
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
         Projectile& other = Main::projectile[slot];
-        if (&other != &projectile && other.active && other.owner == projectile.owner && other.type == projectile.type) {
+        // Most are of another type, so that is asked first.
+        if (other.type == projectile.type && other.owner == projectile.owner && other.active && &other != &projectile) {
             visit(other);
         }
     }

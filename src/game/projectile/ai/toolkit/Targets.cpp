@@ -30,17 +30,17 @@ int FindPrey(const Projectile& hunter, const Search& search) {
     const Vector2 centre = hunter.Center();
     int nearest = -1;
     float nearestDistance = search.range;
-    ForEachPrey(hunter, [&](const NPC& npc) {
-        if ((search.skipJustHit && hunter.localNPCImmunity[npc.whoAmI] != 0) ||
-            (search.skipCritters && NPCID::Sets::CountsAsCritter[npc.type])) {
-            return;
-        }
-
+    const auto distanceTo = [&](const NPC& npc) {
         const Vector2 offset = npc.Center() - centre;
-        const float distance = search.measure == Measure::Straight ? offset.Length() : ManhattanLength(offset);
-        if (distance < nearestDistance && Sees(hunter, npc, search.sight)) {
+        return search.measure == Measure::Straight ? offset.Length() : ManhattanLength(offset);
+    };
+    const auto isNearer = [&](const NPC& npc) { return distanceTo(npc) < nearestDistance; };
+    ForEachPrey(hunter, isNearer, [&](const NPC& npc) {
+        const bool isPassedOver = (search.skipJustHit && hunter.localNPCImmunity[npc.whoAmI] != 0) ||
+                                  (search.skipCritters && NPCID::Sets::CountsAsCritter[npc.type]);
+        if (!isPassedOver && Sees(hunter, npc, search.sight)) {
             nearest = npc.whoAmI;
-            nearestDistance = distance;
+            nearestDistance = distanceTo(npc);
         }
     });
     return nearest;

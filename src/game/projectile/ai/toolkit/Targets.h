@@ -23,15 +23,22 @@ struct Search {
     bool skipCritters = false;
 };
 
-/// Calls `visit` for each creature that the projectile may chase, by slot.
-template <class Visit>
-void ForEachPrey(const Projectile& hunter, Visit visit) {
+/// Calls `visit` for each creature that the projectile may chase and for which `isNear(npc)` holds, by slot. Most are
+/// too far away, which is quicker to tell than whether they may be chased.
+template <class Test, class Visit>
+void ForEachPrey(const Projectile& hunter, Test isNear, Visit visit) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[slot];
-        if (npc.CanBeChasedBy(&hunter)) {
+        if (isNear(npc) && npc.CanBeChasedBy(&hunter)) {
             visit(npc);
         }
     }
+}
+
+/// The same, however far away they are.
+template <class Visit>
+void ForEachPrey(const Projectile& hunter, Visit visit) {
+    ForEachPrey(hunter, [](const NPC&) { return true; }, visit);
 }
 
 /// The slot of the nearest visible creature that the projectile may chase, or -1.
