@@ -44,6 +44,6 @@ void main() {
     // Lines and glints are on the surface; between them one looks into her.
     float clarity = smoothstep(0.2, 0.4, brightness) * (1.0 - smoothstep(0.8, 0.95, brightness));
     vec3 light = mix(color.rgb, color.rgb * tint * 1.3, 0.25) + tint * clarity * (0.1 * shine + 0.12 * border);
-    float cover = mix(1.0, 0.5, clarity);
+    float cover = mix(1.0, 0.76, clarity);
     fragColor = vec4(min(light, vec3(color.a)), color.a) * cover * vColor;
 }
