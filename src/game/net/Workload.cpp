@@ -16,7 +16,7 @@ struct Reserve {
     float digging;
     /// By explosives that have yet to be launched.
     float explosives;
-    /// With buckets, and with what spills over the cells around it.
+    /// With buckets, and with bombs that fill or drain.
     float liquid;
     /// By explosives on their way.
     float launched = 0;
@@ -33,13 +33,14 @@ constexpr Reserve kFull{2000, 5000, 1800};
 // The best launcher blasts 750 cells a second, and a bucket is emptied every five ticks.
 constexpr Reserve kByHand{1, 15, 3};
 constexpr Reserve kByShovel{3, 15, 3};
-constexpr Reserve kByDrill{5, 0, 0};
+constexpr Reserve kByDrill{5, 0, 3};
 
 /// Whoever has laid mines all day does not blow them all up at once.
 constexpr float kMostLaunched = 15'000;
-// A bucketful flows on.
+// A bucketful flows on, and a sponge soaks up ten cells every three ticks.
 constexpr float kBucketful = 12;
-constexpr float kSpill = 30;
+constexpr float kDrained = 0.5f;
+constexpr float kBombful = 30;
 
 void Reserve::Add(const Reserve& more) {
     digging = Min(digging + more.digging, kFull.digging);
@@ -78,8 +79,8 @@ void NoteWork(int client, int cells) {
     WarnIfAhead(client);
 }
 
-void NotePouring(int client) {
-    reserves[client].liquid -= kBucketful;
+void NoteLiquid(int client, float buckets) {
+    reserves[client].liquid -= Max(buckets * kBucketful, kDrained);
     WarnIfAhead(client);
 }
 
@@ -88,8 +89,8 @@ void NoteShot(int client, int projectileType) {
     const float crater = Min(ToFloat(MostCellsBlastedBy(projectileType)), reserve.explosives);
     reserve.explosives -= crater;
     reserve.launched = Min(reserve.launched + crater, kMostLaunched);
-    if (SpillsOver(projectileType)) {
-        reserve.liquid -= kSpill;
+    if (FillsCells(projectileType)) {
+        reserve.liquid -= kBombful;
         WarnIfAhead(client);
     }
 }

@@ -6,8 +6,8 @@ namespace sod::Netplay {
 
 /// A guest has dug, built or reworked so many cells.
 void NoteWork(int client, int cells);
-/// A guest has poured a liquid into a cell.
-void NotePouring(int client);
+/// A guest has poured so much into a cell, or taken some out of it.
+void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
 void NoteShot(int client, int projectileType);
 /// Whether the guest has changed more than the best tools can, and must be heard later.

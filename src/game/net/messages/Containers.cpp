@@ -21,6 +21,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/Reach.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -336,6 +337,7 @@ void ReadChestUpdate(Received& message) {
     if (const ContainerKind* kind = FindKind(action); kind != nullptr && message.IsInReach(cell)) {
         RemoteClient& client = Netplay::Clients[message.sender];
         (action == kind->place ? client.SpamAddBlock : client.SpamDeleteBlock)++;
+        Netplay::NoteWork(message.sender, 1);
         action == kind->place ? PlaceAsServer(message, *kind, cell, style) : BreakAsServer(message, *kind, cell);
     }
 }

@@ -427,11 +427,14 @@ void ReadLiquid(Received& message) {
     }
     const Tile tile = Main::tile(cell.X, cell.Y);
     const int missing = LiquidCells::kFull - tile.liquid();
+    if (Main::NetHost()) {
+        const int poured = amount - (type == tile.liquidType() ? tile.liquid() : 0);
+        Netplay::NoteLiquid(message.sender, ToFloat(poured) / LiquidCells::kFull);
+    }
     if (Main::NetHost() && amount > tile.liquid()) {
         // A bomb fills fifty cells at once.
         constexpr float kPart = 0.1f;
         Netplay::Clients[message.sender].SpamWater += kPart;
-        Netplay::NotePouring(message.sender);
     }
     if (Main::NetHost() && IsFromBucket(Main::player[message.sender], type, amount)) {
         return PourInto(cell, type, message.sender);

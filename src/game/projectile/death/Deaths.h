@@ -44,8 +44,6 @@ bool CanExplodeTile(int x, int y);
 int MostCellsBlastedBy(int type);
 /// Whether it fills or drains the cells around it as it bursts.
 bool FillsCells(int type);
-/// Whether it fills, drains or converts them.
-bool SpillsOver(int type);
 /// Settles a block, or drops the item that a projectile turns back into.
 void LeaveRemains(const Projectile& projectile);
 

@@ -1,5 +1,4 @@
 // The end of a projectile: its type's effects, then what only its owner's machine may do to the world.
-#include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
@@ -98,10 +97,6 @@ void ChangeWorld(Projectile& projectile) {
 }
 
 } // namespace
-
-bool SpillsOver(int type) {
-    return FillsCells(type) || IsAnyOf(type, {HolyWater, UnholyWater, BloodWater});
-}
 
 void Projectile::Kill() {
     if (!active) {
