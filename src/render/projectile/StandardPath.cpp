@@ -106,6 +106,9 @@ Sprite MainSprite(const DrawnProjectile& drawn) {
     return sprite;
 }
 
+/// Small, because they gather around their player.
+constexpr float kOwnSparkle = 0.55f;
+
 /// Blood is never quite dark.
 Color Brightened(const Projectile& shot, Color light) {
     if (shot.type == ProjectileID::BloodShot) {
@@ -127,8 +130,10 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
         sprite = sprite.Tinted(Color::TransparentWhite * shot.Opacity()).Scaled(0.9f);
         break;
     case ProjectileID::HallowBossRainbowStreak:
-    case ProjectileID::FairyQueenMagicItemShot:
         sprite.color = HalfAlpha(sprite.color);
+        break;
+    case ProjectileID::FairyQueenMagicItemShot:
+        sprite = sprite.Tinted(HalfAlpha(sprite.color)).Scaled(kOwnSparkle);
         break;
     case ProjectileID::ScytheWhipProj:
         sprite.color = Color::Black;
@@ -152,7 +157,7 @@ void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
     if (hostile) {
         sprite.Tinted(kEmber * shot.Opacity()).Scaled(1.7f).Draw();
     }
-    sprite.Tinted(glow).Scaled(0.9f).Draw();
+    sprite.Tinted(glow).Scaled(hostile ? 0.9f : kOwnSparkle).Draw();
 
     const float twinkle = std::cos(Mod(Main::GlobalTimeWrappedHourly, 30) * 6 * MathHelper::TwoPi) * 0.2f + 1;
     const float strength = Utils::GetLerpValue(240, 200, shot.timeLeft, true) *

@@ -23,9 +23,9 @@ Rgba Purified(Rgba color) {
     return {pure(color.r), pure(color.g), pure(color.b), color.a};
 }
 
-/// A hundred types to a band of three rows, each speck 4x4 on a pitch of 5.
+/// A hundred types to a band of three rows, each speck 8x8 texels on a pitch of 10.
 Canvas DrawDust(const ArtBook& art) {
-    constexpr int kPitch = 5;
+    constexpr int kPitch = 10;
     constexpr int kTypesPerBand = 100;
     constexpr int kBands = 4;
     Canvas sheet(kTypesPerBand * kPitch, kBands * 3 * kPitch);
@@ -38,9 +38,10 @@ Canvas DrawDust(const ArtBook& art) {
         if (art.SpriteOf(entry->Word(0)).header.Has("shines")) {
             std::ranges::transform(ramp.shades, ramp.shades.begin(), Purified);
         }
-        const std::vector<Canvas> specks = art.PaintStrip(entry->Word(0), 4, {ramp});
+        const int texelsToPixel = art.SpriteOf(entry->Word(0)).header.Number("scale", 2);
+        const std::vector<Canvas> specks = art.PaintStrip(entry->Word(0), 8 / texelsToPixel, {ramp});
         for (int row = 0; row < 3; ++row) {
-            sheet.Paste(specks.at(static_cast<std::size_t>(row)), type % kTypesPerBand * kPitch,
+            sheet.Paste(specks.at(static_cast<std::size_t>(row)).Scaled(texelsToPixel), type % kTypesPerBand * kPitch,
                         (type / kTypesPerBand * 3 + row) * kPitch);
         }
     }
@@ -91,7 +92,7 @@ Canvas DrawRipples() {
 }
 
 void BakeEffects(Tray& tray) {
-    tray.Add("Dust", DrawDust(tray.art()));
+    tray.AddTexels("Dust", DrawDust(tray.art()));
     tray.Add("TileCracks", DrawCracks(tray.art()));
     tray.AddTexels("MagicPixel", Canvas(1, 1000, kWhite));
     // White in spite of its name: the game gives it its colour.

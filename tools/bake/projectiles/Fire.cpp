@@ -28,7 +28,7 @@ double HeatAt(const Cloud& cloud, double right, double down) {
         0.5;
     const double distance = std::hypot(right + lean, down < 0 ? down * 0.85 : down) / cloud.radius;
     // Its tongues end where they would tear off.
-    return 1 - distance + ragged * 1.3 * std::min(distance + 0.2, std::clamp(2.2 - distance, 0.0, 1.0));
+    return 1 - distance + ragged * 1.3 * std::min(distance + 0.2, std::clamp(3.2 - 2.2 * distance, 0.0, 1.0));
 }
 
 template <class Shade>

@@ -7,6 +7,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
 #include "game/entities/views/Shots.h"
+#include "game/particles/Fireball.h"
 #include "game/projectile/ai/shots/Celebration.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
@@ -23,6 +24,9 @@ using namespace ProjectileID;
 void BurstFireball(Projectile& ball, int flame, int pairs) {
     Blast(ball, 176);
     PlayBlast(ball);
+    if (flame == DustID::Torch) {
+        ShowFireball(ball.Center(), FireballSize::Large, ball.hostile);
+    }
     Scatter(4, ball, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
     Scatter(pairs, ball, InDisc, {.type = flame, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
     Scatter(pairs, ball, InDisc,
