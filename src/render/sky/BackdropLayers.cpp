@@ -123,7 +123,7 @@ void DrawLayerCopies(int picture, int top, Color tint, bool mirrored, bool moonl
     };
     if (const Color edge = MoonlitEdge(tint); moonlit && edge.A > 0) {
         // So much of every picture is ground without a skyline.
-        constexpr int kGround = 300;
+        constexpr int kGround = 355;
         Rectangle skyline = whole;
         skyline.Height = Max(whole.Height - kGround, 1);
         draw(Vector2(-bgScale), skyline, edge);

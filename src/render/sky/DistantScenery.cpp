@@ -74,7 +74,7 @@ Color CloudLight() {
     const Vector4 light = MoonlitSky().ToVector4();
     const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
-    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {1.75f, 1.5f, 1.25f, 1}, NightShare());
+    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {2.25f, 1.8f, 1.45f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
                  Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
                  Vector4::Lerp(Vector4::One, {0.8f, 0.95f, 1.25f, 1}, NightShare()) *
@@ -178,12 +178,23 @@ void DrawSurfaceBG_DrawBackMountainsLayer(int picture) {
     }
 }
 
+Color LightOn(int mountainSet) {
+    switch (mountainSet) {
+    case MountainSet::Desert:
+        return MoonlitLand(BackdropStyle::Desert);
+    case MountainSet::Tainted:
+        return MoonlitLand(BackdropStyle::Corruption);
+    case MountainSet::Crimson:
+        return MoonlitLand(BackdropStyle::Crimson);
+    default:
+        return ColorOfSurfaceBackgroundsBase;
+    }
+}
+
 void DrawMountainRow(int row, std::initializer_list<int> sets) {
     for (const int set : sets) {
         if (const float alpha = bgAlphaFarBackLayer()[set]; alpha > 0) {
-            const Color light =
-                set == MountainSet::Desert ? MoonlitLand(BackdropStyle::Desert) : ColorOfSurfaceBackgroundsBase;
-            ColorOfSurfaceBackgroundsModified = AtDistance(light, 0.25f * ToFloat(row)) * alpha;
+            ColorOfSurfaceBackgroundsModified = AtDistance(LightOn(set), 0.25f * ToFloat(row)) * alpha;
             DrawSurfaceBG_DrawBackMountainsLayer(MountainPictures(set)[row]);
         }
     }

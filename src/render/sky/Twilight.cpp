@@ -20,9 +20,11 @@ float Raininess() {
     return Min(cloudAlpha * 1.5f, 1.0f);
 }
 
+constexpr Vector3 kRainyMoonlight{0.95f, 1.08f, 1.15f};
+
 /// Blue, but for a pumpkin moon's, and grey through rain.
 Vector3 Moonlight() {
-    return Vector3::Lerp(pumpkinMoon ? Vector3(1.35f, 0.92f, 1.2f) : Vector3(0.85f, 1.12f, 1.5f), {0.95f, 1.08f, 1.15f},
+    return Vector3::Lerp(pumpkinMoon ? Vector3(1.35f, 0.92f, 1.2f) : Vector3(0.85f, 1.12f, 1.5f), kRainyMoonlight,
                          Raininess());
 }
 
@@ -130,7 +132,15 @@ Color MoonlitEdge(Color color) {
 }
 
 Color MoonlitLand(int backdropStyle) {
-    return Tinted(BackdropLight(), Vector3::Lerp(Vector3::One, NightColorOf(backdropStyle), NightShare()));
+    const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), kRainyMoonlight, 0.7f * Raininess());
+    Color light = BackdropLight();
+    if (backdropStyle == BackdropStyle::Crimson || backdropStyle == BackdropStyle::Corruption ||
+        backdropStyle == BackdropStyle::Hallow) {
+        // Hills that are red or purple themselves would turn garish at sunset.
+        const int grey = (light.R + light.G + light.B) / 3;
+        light = Color::Lerp(light, Color(grey, grey, grey), 0.6f);
+    }
+    return Tinted(light, Vector3::Lerp(Vector3::One, night, NightShare()));
 }
 
 void DrawTwilight(int horizon) {
