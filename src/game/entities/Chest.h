@@ -76,6 +76,11 @@ public:
     // Quick stacking.
     /// Deposits the item in a player's slot (a `PlayerItemSlotID`) and tells everybody what is left.
     static void ServerPlaceItem(int plr, int slot);
+    /// The player has heard what is left in that slot.
+    static void ConfirmPlacedItem(int plr, int slot);
+    /// The player has gone. If their game has ended by itself, what it had yet to hear of is taken out again: it is
+    /// still in the character's file.
+    static void SettlePlacedItems(int plr, bool hasBrokenOff);
     /// Stacks an item into the chests in reach that hold its kind, and returns the rest.
     [[nodiscard]] static Item PutItemInNearbyChest(Item item, Vector2 position);
     static void VisualizeChestTransfer(Vector2 position, Vector2 chestPosition, const Item& item, int amountMoved);

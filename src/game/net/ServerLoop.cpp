@@ -8,6 +8,7 @@
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/Chatter.h"
@@ -93,6 +94,7 @@ void Disconnected(int slot) {
 /// Empties a slot and tells the others that its player has left.
 void Terminate(int slot) {
     NetMessage::ReturnLostChest(slot);
+    Chest::SettlePlacedItems(slot, !Clients[slot].Connected);
     Clients[slot].RememberChanges();
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);
@@ -250,6 +252,7 @@ void StopServer() {
         client.IsActive = false;
         client.PendingTermination = false;
         NetMessage::buffer[client.Id].Reset();
+        Chest::SettlePlacedItems(client.Id, false);
     }
     HasClients = false;
     IsServerRunning = false;

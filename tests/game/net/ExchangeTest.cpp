@@ -367,6 +367,34 @@ TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {
     EXPECT_EQ(Main::sign[sign]->text, "by Ben");
 }
 
+TEST_F(ExchangeTest, WhatIsStackedIntoAChestStaysThereOnceTheOwnerHasHeardOfIt) {
+    constexpr int kSlot = 10;
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(chest, 0);
+    Item& stored = Main::chest[chest]->item[0];
+    stored.SetDefaults(ItemID::GoldBar);
+    const auto stackAndLeave = [&](bool isHeard, bool hasBrokenOff) {
+        stored.stack = 1;
+        Item& carried = Main::player[kAnn].inventory[kSlot];
+        carried.SetDefaults(ItemID::GoldBar);
+        carried.stack = 5;
+        Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+        EXPECT_EQ(stored.stack, 6);
+        if (isHeard) {
+            Say(kAnn, MessageID::SyncEquipment, [](BinaryWriter& writer) {
+                writer.WriteByte(kAnn);
+                writer.WriteInt16(kSlot);
+                writer.WriteBytes(std::vector<std::uint8_t>(5));
+            });
+        }
+        Chest::SettlePlacedItems(kAnn, hasBrokenOff);
+        return stored.stack;
+    };
+    EXPECT_EQ(stackAndLeave(false, true), 1) << "The character's file still has them";
+    EXPECT_EQ(stackAndLeave(true, true), 6);
+    EXPECT_EQ(stackAndLeave(false, false), 6);
+}
+
 TEST_F(ExchangeTest, ASecondClickOnAChestDoesNotBringItsOldContentsBack) {
     ASSERT_GE(WorldGen::PlaceChest(kX, kY), 0);
     EXPECT_GT(MessagesTo(kAnn, [] { AskForChest(kAnn); }), Chest::maxItems);

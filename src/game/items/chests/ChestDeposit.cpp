@@ -1,4 +1,5 @@
 // The world's side of quick stacking to nearby chests.
+#include "base/core/Clock.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -51,6 +52,35 @@ bool Deposit(Item& item, Chest& chest, Vector2 from) {
     return true;
 }
 
+/// Has gone into chests, while the guest's character may still be saved with it.
+struct Unconfirmed {
+    int slot;
+    Item item;
+    Vector2 from;
+    TimeSpan time;
+};
+
+std::map<int, std::vector<Unconfirmed>> unconfirmedOf;
+
+void TakeOut(Item& item, Chest& chest) {
+    for (Item& slot : chest.item) {
+        if (slot.IsTheSameAs(item) && slot.prefix == item.prefix && item.stack > 0) {
+            const int taken = Min(item.stack, slot.stack);
+            item.stack -= taken;
+            slot.stack -= taken;
+            if (slot.stack == 0) {
+                slot.TurnToAir();
+            }
+        }
+    }
+}
+
+bool IsFreeChestInReach(int index, Vector2 position) {
+    const Chest* chest = Main::chest[index].get();
+    return chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < Chest::chestStackRange &&
+           !Chest::IsPlayerInChest(index) && !Chest::IsLocked(chest->x, chest->y);
+}
+
 Item* DepositableItem(Player& player, int slot) {
     if (player.bank4.item.IndexInRange(slot - PlayerItemSlotID::Bank4_0)) {
         return &player.bank4.item[slot - PlayerItemSlotID::Bank4_0];
@@ -63,8 +93,34 @@ Item* DepositableItem(Player& player, int slot) {
 void Chest::ServerPlaceItem(int plr, int slot) {
     Player& player = Main::player[plr];
     if (Item* item = DepositableItem(player, slot)) {
-        *item = PutItemInNearbyChest(*item, player.Center());
+        Item moved = std::exchange(*item, PutItemInNearbyChest(*item, player.Center()));
+        moved.stack -= item->IsAir() ? 0 : item->stack;
+        if (moved.stack > 0) {
+            unconfirmedOf[plr].push_back({slot, std::move(moved), player.Center(), Clock::Now()});
+        }
         NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, plr, slot, item->prefix);
+    }
+}
+
+void Chest::ConfirmPlacedItem(int plr, int slot) {
+    if (const auto found = unconfirmedOf.find(plr); found != unconfirmedOf.end()) {
+        std::erase_if(found->second, [slot](const Unconfirmed& entry) { return entry.slot == slot; });
+    }
+}
+
+void Chest::SettlePlacedItems(int plr, bool hasBrokenOff) {
+    // A lost line is noticed later than this. The guest's game then goes by what it has heard.
+    constexpr TimeSpan kLongestUnderWay = TimeSpan::FromSeconds(6);
+    const auto entries = unconfirmedOf.extract(plr);
+    if (!entries || !hasBrokenOff) {
+        return;
+    }
+    for (Unconfirmed& entry : entries.mapped()) {
+        for (int index = 0; index < Main::maxChests && Clock::Now() - entry.time < kLongestUnderWay; index++) {
+            if (IsFreeChestInReach(index, entry.from)) {
+                TakeOut(entry.item, *Main::chest[index]);
+            }
+        }
     }
 }
 
@@ -73,9 +129,7 @@ Item Chest::PutItemInNearbyChest(Item item, Vector2 position) {
         return item;
     }
     for (int index = 0; index < Main::maxChests; ++index) {
-        Chest* chest = Main::chest[index].get();
-        const bool inReach = chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < chestStackRange;
-        if (inReach && !IsPlayerInChest(index) && !IsLocked(chest->x, chest->y) && Deposit(item, *chest, position)) {
+        if (IsFreeChestInReach(index, position) && Deposit(item, *Main::chest[index], position)) {
             item.SetDefaults(ItemID::None);
             break;
         }

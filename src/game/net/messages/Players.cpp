@@ -270,7 +270,12 @@ void ReadSyncEquipment(Received& message) {
         const Item& stack = UnderWay::Mine().stacks.at(itemSlot);
         Agreement::HearOfStack(itemSlot, stack, netID == stack.netID ? Clamp(count, 0, stack.stack) : 0);
         TakeBackRest(player, itemSlot, netID, count);
+        // Tells the server that this has arrived.
+        NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, slot, itemSlot, ItemInSlot(player, itemSlot).prefix);
         return RefreshOwnSlot(player, itemSlot, true);
+    }
+    if (Main::NetHost()) {
+        Chest::ConfirmPlacedItem(slot, itemSlot);
     }
     if (itemSlot < 0 || itemSlot >= PlayerItemSlotID::Count || IsOwnPlayer(slot)) {
         return;
