@@ -167,7 +167,9 @@ void RemoteClient::SpamUpdate() {
         if (this->*limit.counter > limit.most) {
             NetMessage::BootPlayer(Id, NetworkText::FromKey(limit.complaint));
         }
-        this->*limit.counter = Max(this->*limit.counter - limit.decay, 0.0f);
+        // What is beyond anyone's tools is not forgotten.
+        const float decay = Netplay::IsAheadOfTools(Id) ? 0 : limit.decay;
+        this->*limit.counter = Max(this->*limit.counter - decay, 0.0f);
     }
 }
 

@@ -146,6 +146,11 @@ bool MustWaitToGuess(const RemoteClient& client) {
            PasswordGuesses::MustWait(client.Network);
 }
 
+/// Whether a client changes the world too fast to be heard on. A secure server hears it, and turns it out.
+bool MustRest(int slot) {
+    return !SpamCheck && IsAheadOfTools(slot);
+}
+
 int PercentOf(const RemoteClient& client) {
     return ToInt(ToFloat(client.StatusCount) / ToFloat(client.StatusMax) * 100);
 }
@@ -285,7 +290,7 @@ void ServerUpdateFrame() {
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {
-        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !IsAheadOfTools(slot) &&
+        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !MustRest(slot) &&
                !MustWaitToGuess(Clients[slot]);
     };
     Wickline::Message message;

@@ -1,5 +1,5 @@
 // How much of the world guests change, beside what anyone could. Nothing of it is lost: whoever is ahead is heard
-// later.
+// later. A secure server turns them out instead.
 #pragma once
 
 namespace sod::Netplay {
@@ -10,7 +10,7 @@ void NoteWork(int client, int cells);
 void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
 void NoteShot(int client, int projectileType);
-/// Whether the guest has changed more than the best tools can, and must be heard later.
+/// Whether the guest has changed more than the best tools can by now.
 bool IsAheadOfTools(int client);
 /// Once a tick: everybody may change some more.
 void AdvanceWorkloads();

@@ -398,6 +398,25 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
 }
 
+TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverGoesOnDiggingFasterThanTheirToolsCan) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    Netplay::Clients[kGuest].Network = "10.0.1.5";
+    const auto isTurnedOut = [](int cellsInTick) {
+        Netplay::Clients[kGuest].RecallChanges();
+        for (int tick = 0; tick < 3600; tick++) {
+            Netplay::AdvanceWorkloads();
+            for (int cell = 0; cell < cellsInTick; cell++) {
+                Main::tile(50, 50).ResetToType(TileID::Dirt);
+                Edit(TileEdit::KillTile, 50, 50, 0);
+            }
+            Netplay::Clients[kGuest].SpamUpdate();
+        }
+        return Netplay::Clients[kGuest].PendingTermination;
+    };
+    EXPECT_FALSE(isTurnedOut(1));
+    EXPECT_TRUE(isTurnedOut(10));
+}
+
 TEST_F(HostileGuestTest, ASecureServerRemembersWhoLeavesAndComesBack) {
     const ScopedValue secure(Netplay::SpamCheck, true);
     const auto leaveAndReturn = [](int slot, const char* network) {
