@@ -157,7 +157,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const Vector2 speed = Speed();
     const bool isDriven = _load != Load::Snow || speed.Length() > 4;
     const float strength = Drive * Opacity;
-    const float crowd = (_load == Load::Rain ? 1.3f : 1 + 2 * gale) * (0.5f + 0.5f * Main::gfxQuality());
+    const float crowd = (_load == Load::Rain ? 0.8f : 1 + 1.2f * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
     // The fewer there are, the clearer is each.
     const float clearness = _load == Load::Rain ? 1.8f - 0.8f * strength : 1;

@@ -19,19 +19,17 @@ void WeatherBrush::Streak(Vector2 head, Vector2 way, float width, Color color) {
 }
 
 void WeatherBrush::Flake(Vector2 centre, int size, Color color) {
-    const float width = kArtPixel * ToFloat(size);
-    const Vector2 corner = centre - Vector2(width / 2);
-    if (size < 3) {
-        Fill(corner, Vector2(width), color);
-        return;
+    constexpr int kHeart = 2;
+    const auto fill = [&](float width, float height, Color shade) {
+        const Vector2 extent = Vector2(width, height) * kArtPixel;
+        _batch.Draw(_plain, centre - extent / 2, kOnePixel, shade, 0, Vector2::Zero, extent);
+    };
+    const auto heart = ToFloat(Min(size, kHeart));
+    fill(heart, heart, color);
+    if (size > kHeart) {
+        fill(4, 2, color * 0.3f);
+        fill(2, 4, color * 0.3f);
     }
-    const Color soft = color * 0.6f;
-    Fill(corner + Vector2(kArtPixel, 0), {width - 2 * kArtPixel, width}, soft);
-    Fill(corner + Vector2(0, kArtPixel), {width, width - 2 * kArtPixel}, soft);
-}
-
-void WeatherBrush::Fill(Vector2 corner, Vector2 size, Color color) {
-    _batch.Draw(_plain, corner, kOnePixel, color, 0, Vector2::Zero, size);
 }
 
 } // namespace sod

@@ -16,12 +16,10 @@ public:
 
     /// `way` leads from the end of the tail to the head. Both it and the width are in texels.
     void Streak(Vector2 head, Vector2 way, float width, Color color);
-    /// A round flake, one to four art pixels wide. The larger ones are soft around a bright heart.
+    /// A dot of one or two art pixels; a flake of size 3 has a soft rim around it.
     void Flake(Vector2 centre, int size, Color color);
 
 private:
-    void Fill(Vector2 corner, Vector2 size, Color color);
-
     SpriteBatch& _batch;
     Texture2D* _plain;
 };

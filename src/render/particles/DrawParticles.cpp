@@ -289,7 +289,9 @@ private:
             _brush.Streak(place, flake.velocity * (0.8f + 0.5f * nearness), 1.0f + nearness, shown);
         }
         if (speed < 2 * kSnowstorm) {
-            _brush.Flake(place, flake.scale < 0.5f ? 1 : 1 + nearness, shown);
+            // Those that a blizzard has dropped behind a hill are mere crumbs beside its streaks.
+            const bool isCrumb = flake.scale < 0.5f || Abs(windSpeedCurrent) * cloudAlpha > 0.25f;
+            _brush.Flake(place, isCrumb ? 1 : 1 + nearness, shown);
         }
     }
 
