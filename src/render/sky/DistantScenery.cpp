@@ -77,7 +77,7 @@ Color CloudLight() {
     const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {2.25f, 1.8f, 1.45f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
                  Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
-                 Vector4::Lerp(Vector4::One, {0.8f, 0.95f, 1.25f, 1}, NightShare()) *
+                 Vector4::Lerp(Vector4::One, {0.85f, 0.97f, 1.12f, 1}, NightShare()) *
                  Vector4::Lerp(Vector4::One, rainy, Raininess()));
 }
 
