@@ -34,8 +34,8 @@ float Noise(vec2 at, float period) {
     return mix(mix(corners.x, corners.y, blend.x), mix(corners.z, corners.w, blend.x), blend.y);
 }
 
-// The density of a storm, in art pixels and without steps, which would show as a mesh over the sky. `clouds` is a picture of smooth
-// noise that is stretched to `reach` pixels, and which the wind carries along by the target position.
+// The density of a storm, in art pixels and without steps, which would show as a mesh over the sky. `clouds` is a picture
+// of smooth noise that is stretched to `reach` pixels, and which the wind carries along by the target position.
 float Gusts(sampler2D clouds, vec2 point, vec2 reach) {
     vec2 artPixel = floor(point / 2.0);
     float density = texture(clouds, artPixel * 2.0 / reach + _TargetPosition * 0.1).r;
@@ -46,7 +46,8 @@ float Gusts(sampler2D clouds, vec2 point, vec2 reach) {
 vec4 Storm(vec2 reach) {
     float gusts = Gusts(_MainTex, _ScreenPosition * 0.5 + vPosition, reach);
     float height = smoothstep(0.0, 0.6, vPosition.y / _ScreenResolution.y);
-    float density = clamp(max(_Opacity * _Intensity, _Progress) * (0.2 + 0.45 * gusts) * (0.6 + 0.4 * height), 0.0, 1.0);
+    float strength = clamp(max(_Opacity * _Intensity, _Progress), 0.0, 1.0);
+    float density = strength * (0.2 + 0.45 * gusts) * (0.6 + 0.4 * height);
     return vec4(mix(0.7 * _SecondaryColor, 0.9 * _Color, 0.4 + 0.6 * gusts) * vColor.rgb, 1.0) * density;
 }
 
