@@ -62,6 +62,17 @@ void AddWithLayers(Tray& tray, const std::string& image, const Canvas& sheet, co
     }
 }
 
+/// A coloured edge lies around the body, which may fill its frame. Nothing moves by this: the game centres a frame
+/// sideways, and hangs some from their top, where a single pixel does no harm.
+void MakeRoomForEdge(std::vector<Canvas>& frames, const Entry& line) {
+    if (line.Has("bare") || line.Has("across")) {
+        return;
+    }
+    for (Canvas& frame : frames) {
+        frame = frame.Cropped(-2, -1, frame.width() + 4, frame.height() + 2);
+    }
+}
+
 void AddProjectiles(Tray& tray, const Studio& studio) {
     std::string missing;
     for (int type = 0; type < ProjectileID::Count; ++type) {
@@ -75,8 +86,10 @@ void AddProjectiles(Tray& tray, const Studio& studio) {
         const ProjectileFacts facts = FactsOfProjectile(type);
         std::vector<Canvas> frames = studio.Frames(*line, name, facts);
         if (facts.hostile && !line->Has("unmarked")) {
+            MakeRoomForEdge(frames, *line);
             creatures::MarkAsHostile(frames);
         } else if (!facts.hostile && line->Has("own")) {
+            MakeRoomForEdge(frames, *line);
             for (Canvas& frame : frames) {
                 frame.Outline(Hex(0xfff4c0));
             }

@@ -124,6 +124,7 @@ void BurstOrb(Projectile& orb) {
 
 void BurstMeteor(Projectile& meteor) {
     Play(meteor, SoundID::Item89);
+    ShowFireball(meteor.Center(), FireballSize::Large, meteor.hostile);
     const int side = ToInt(meteor.scale * 128);
     meteor.Resize(side, side);
     EmitCore(meteor, {.smokes = 8,

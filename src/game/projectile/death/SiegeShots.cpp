@@ -6,6 +6,7 @@
 #include "game/entities/Gore.h"
 #include "game/entities/Player.h"
 #include "game/entities/views/Shots.h"
+#include "game/particles/Fireball.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
@@ -129,6 +130,7 @@ void TrailWrath(const Projectile& wrath) {
 
 void BurstWrath(Projectile& wrath) {
     SoundEngine::PlayTrackedSound(SoundID::Siege_BetsysWrathImpact, wrath.Center());
+    ShowFireball(wrath.Center(), FireballSize::Large, wrath.hostile);
     TrailWrath(wrath);
     for (int i = 0; i < 40; i++) {
         const bool isGold = i < 20;
