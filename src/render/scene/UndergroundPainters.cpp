@@ -11,6 +11,7 @@
 #include "game/world/tiles/Tile.h"
 #include "render/scene/UndergroundBands.h"
 #include "render/tiles/RockSwell.h"
+#include "render/tiles/WallDrawing.h"
 
 namespace sod::Main {
 namespace {
@@ -122,12 +123,14 @@ bool ShowsThroughWalls(Point tile, bool showInvisibleWalls) {
             WallLightAt(tile.X + 1, tile.Y, showInvisibleWalls));
 }
 
-/// Whether natural walls cover a piece. What is built may have holes, or be of glass.
-bool IsBehindRock(Point tile, bool showInvisibleWalls) {
+/// Whether natural walls or blocks cover a piece. What is built may have holes, or be of glass.
+bool IsBehindRock(Point place, bool showInvisible) {
     const auto isRock = [=](int x) {
-        return !wallHouse[Main::tile(x, tile.Y).wall()] && !WallLightAt(x, tile.Y, showInvisibleWalls);
+        const Tile cell = tile(x, place.Y);
+        return (!wallHouse[cell.wall()] && !WallLightAt(x, place.Y, showInvisible)) ||
+               ((showInvisible || !cell.invisibleBlock()) && FullTile(x, place.Y));
     };
-    return IsInsideEdge(tile) && isRock(tile.X) && isRock(tile.X - 1) && isRock(tile.X + 1);
+    return IsInsideEdge(place) && isRock(place.X) && isRock(place.X - 1) && isRock(place.X + 1);
 }
 
 } // namespace
