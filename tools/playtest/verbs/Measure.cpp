@@ -54,7 +54,12 @@ std::vector<double> Time(int count, const std::function<void()>& prepare, const 
 void MeasureScene(Session& session, const Command& command, const std::function<void()>& prepare) {
     const int count = Max(1, command.IntOr(1, 600));
     const std::vector frames = Time(count, prepare, [&] { session.Step(); });
-    const std::vector updates = Time(count, prepare, [&] { session.Update(); });
+    // With no frames between them, the lights that updates add would pile up, which they never do in play.
+    const auto drawAndPrepare = [&] {
+        session.Step();
+        prepare();
+    };
+    const std::vector updates = Time(count, drawAndPrepare, [&] { session.Update(); });
     fmt::print("{:<12} median / 99th percentile / longest in ms: update {}, frame {}; peak {} MB\n", command.Word(0),
                Spread(updates), Spread(frames), PeakMegabytes());
 }
