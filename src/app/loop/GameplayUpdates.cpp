@@ -90,14 +90,15 @@ std::mutex _mainThreadActionsLock;
 std::deque<std::function<void()>> _mainThreadActions;
 
 void CountActivePlayers() {
-    maxActivePlayers = 0;
+    int end = 0;
     activePlayerCount = 0;
     for (int slot = 0; slot < maxPlayers; slot++) {
         if (player[slot].active) {
             activePlayerCount++;
-            maxActivePlayers = slot + 1;
+            end = slot + 1;
         }
     }
+    WriteShared(maxActivePlayers, end);
 }
 
 void UpdateWorldPreparationState() {

@@ -97,9 +97,9 @@ void DropTitleStar() {
 /// The forest changes at midnight and the rest at noon, when neither is on view.
 void ChangeTitleBackgrounds() {
     if (WorldGen::gen || menuMode() == MenuModes::Title) {
-        lockMenuBGChange = WorldGen::gen;
+        WriteShared(lockMenuBGChange, WorldGen::gen);
     }
-    if (lockMenuBGChange) {
+    if (ReadShared(lockMenuBGChange)) {
         menuBGChangedDay = true;
         menuBGChangedNight = true;
         return;

@@ -1,6 +1,7 @@
 #include "app/loop/Quality.h"
 
 #include "app/startup/Startup.h"
+#include "base/core/SharedValue.h"
 #include "content/ids/Limits.h"
 #include "engine/Application.h"
 #include "framework/platform/users/LocalUsers.h"
@@ -101,7 +102,7 @@ void ApplyQualityBudgets() {
         maxDustToDraw = ToInt(ToFloat(maxDustToDraw) * quality);
     }
     maxDustToDraw = Max(maxDustToDraw, 1000);
-    Gore::goreTime = ToInt(quality * 600);
+    WriteShared(Gore::goreTime, ToInt(quality * 600));
     if (!WorldGen::gen) {
         ApplyLiquidBudget(ToDouble(quality));
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/core/SharedValue.h"
 #include "content/assets/SpriteFrame.h"
 
 namespace sod {
@@ -22,7 +23,7 @@ public:
     float light = 0;
     /// It comes to rest on tiles.
     bool sticky = true;
-    int timeLeft = goreTime;
+    int timeLeft = ReadShared(goreTime);
     bool behindTiles = false;
     uint8_t frameCounter = 0;
     SpriteFrame Frame{1, 1};

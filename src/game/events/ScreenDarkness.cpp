@@ -51,6 +51,22 @@ Darkness DarknessOfWall(const NPC& wall, float distance) {
     return {Utils::Remap(distance, 2000, kReach, 1, 0) * wanted, 1, Color::Black};
 }
 
+Darkness DarknessAround(Vector2 viewer) {
+    Darkness darkness;
+    for (const NPC& npc : ActiveNPCs()) {
+        const float distance = npc.Distance(viewer);
+        if (distance >= kReach) {
+            continue;
+        }
+        if (npc.type == NPCID::DukeFishron) {
+            darkness = DarknessOfSeaBoss(npc).value_or(darkness);
+        } else if (npc.type == NPCID::WallofFlesh) {
+            darkness = DarknessOfWall(npc, distance);
+        }
+    }
+    return darkness;
+}
+
 void Fill(SpriteBatch& batch, Rectangle area, Color color) {
     batch.Draw(TextureAssets::MagicPixel.Value(), area, kOnePixel, color);
 }
@@ -64,19 +80,8 @@ void Veil(SpriteBatch& batch, Color color) {
 } // namespace
 
 void ScreenDarkness::Update() {
-    const Vector2 viewer = Main::LocalPlayer().MountedCenter();
-    Darkness darkness;
-    for (const NPC& npc : ActiveNPCs()) {
-        const float distance = npc.Distance(viewer);
-        if (distance >= kReach) {
-            continue;
-        }
-        if (npc.type == NPCID::DukeFishron) {
-            darkness = DarknessOfSeaBoss(npc).value_or(darkness);
-        } else if (npc.type == NPCID::WallofFlesh) {
-            darkness = DarknessOfWall(npc, distance);
-        }
-    }
+    // Behind the menus a worker may be filling the world with creatures.
+    const Darkness darkness = Main::gameMenu() ? Darkness{} : DarknessAround(Main::LocalPlayer().MountedCenter());
     Veils& mine = veils.Mine();
     mine.frontColor = darkness.tint.value_or(mine.frontColor);
     mine.darkness = MathHelper::Lerp(mine.darkness, darkness.strength, darkness.rate);

@@ -1,5 +1,6 @@
 #include "game/world/framing/MapTileUpdates.h"
 
+#include "base/core/SharedValue.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/map/MapHelper.h"
@@ -14,24 +15,24 @@ namespace sod::WorldGen {
 
 bool CacheUpdateMapTile(int i, int j) {
     // A worker that builds or loads the world may frame while the main thread replays, so the count is read once.
-    const int count = CachedMapTileUpdateCount;
+    const int count = ReadShared(CachedMapTileUpdateCount);
     if (count >= CachedMapTileUpdates.Length()) {
         return false;
     }
-    CachedMapTileUpdates[count] = static_cast<uint32_t>(j) << 16 | (static_cast<uint32_t>(i) & 0xFFFF);
-    CachedMapTileUpdateCount = count + 1;
+    WriteShared(CachedMapTileUpdates[count], static_cast<uint32_t>(j) << 16 | (static_cast<uint32_t>(i) & 0xFFFF));
+    WriteShared(CachedMapTileUpdateCount, count + 1);
     return true;
 }
 
 void PerformCachedMapTileUpdates() {
-    for (int index = 0; index < CachedMapTileUpdateCount; ++index) {
-        const uint32_t entry = CachedMapTileUpdates[index];
+    for (int index = 0; index < ReadShared(CachedMapTileUpdateCount); ++index) {
+        const uint32_t entry = ReadShared(CachedMapTileUpdates[index]);
         UpdateMapTile(static_cast<int>(entry & 0xFFFF), static_cast<int>(entry >> 16));
     }
     // Those who share the screen draw in turn, and each has a map of their own.
     const auto& users = UserManagement::LocalUsers;
     if (users.empty() || LocalUser::Active == users.Last().get()) {
-        CachedMapTileUpdateCount = 0;
+        WriteShared(CachedMapTileUpdateCount, 0);
     }
 }
 

@@ -234,7 +234,10 @@ void AnglerQuestSwap() {
         return;
     }
     anglerWhoFinishedToday.Clear();
-    ForEachLocalUser([] { anglerQuestFinished() = false; });
+    // A new world does this on its worker, which must not make another user current under the main thread's hands.
+    for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
+        user->GameState->anglerQuestFinished = false;
+    }
     do {
         anglerQuest = rand().Next(anglerQuestItemNetIDs.Length());
     } while (!IsQuestFishAvailable(anglerQuestItemNetIDs[anglerQuest]));

@@ -200,7 +200,7 @@ void PrepareForPlay() {
 } // namespace
 
 void LoadWorld(bool loadFromCloud) {
-    Main::lockMenuBGChange = true;
+    WriteShared(Main::lockMenuBGChange, true);
     _isWorldOnCloud = loadFromCloud;
     Main::checkXMas();
     Main::checkHalloween();

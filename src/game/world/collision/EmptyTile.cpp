@@ -1,3 +1,4 @@
+#include "base/core/SharedValue.h"
 #include "content/ids/Limits.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -13,7 +14,8 @@ bool EmptyTile(int i, int j, bool ignoreTiles) {
         return false;
     }
     const Rectangle cell(i * kTileSize, j * kTileSize, kTileSize, kTileSize);
-    for (int slot = 0; slot < Main::maxActivePlayers; ++slot) {
+    const int players = ReadShared(Main::maxActivePlayers);
+    for (int slot = 0; slot < players; ++slot) {
         const Player& player = Main::player[slot];
         if (player.active && !player.DeadOrGhost() && cell.Intersects(player.Hitbox())) {
             return false;

@@ -1,5 +1,6 @@
 #include "game/world/editing/HitTile.h"
 
+#include "base/core/SharedValue.h"
 #include "content/ids/WallID.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -130,7 +131,8 @@ void HitTile::ClearThisTile(int x, int y) {
 }
 
 void HitTile::ClearAllTilesAtThisLocation(int x, int y) {
-    for (int slot = 0; slot < Main::maxActivePlayers; ++slot) {
+    const int players = ReadShared(Main::maxActivePlayers);
+    for (int slot = 0; slot < players; ++slot) {
         if (Main::player[slot].active) {
             Main::player[slot].hitTile.ClearThisTile(x, y);
         }

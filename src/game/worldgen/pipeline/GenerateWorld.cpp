@@ -116,7 +116,7 @@ void GenerateWorld(int seed, std::shared_ptr<GenerationProgress> progress) {
     const ScopeGuard soberText([] { WriteShared(drunkWorldGenText, false); });
     Log::Message("Creating world - Seed: {0} Width: {1}, Height: {2}, Evil: {3}, IsExpert: {4}", seed, Main::maxTilesX,
                  Main::maxTilesY, WorldGenParam_Evil, Main::expertMode());
-    Main::lockMenuBGChange = true;
+    WriteShared(Main::lockMenuBGChange, true);
     GenVars::configuration = WorldGenConfiguration::FromEmbeddedPath();
     Hooks::ProcessWorldGenConfig(GenVars::configuration);
 
