@@ -199,12 +199,13 @@ void DrawBackdrop() {
     spriteBatch->End();
 }
 
+/// The weather belongs to the sky: below the surface, the black behind the rock covers it.
 void DrawLandscape() {
     DrawBackdrop();
+    Overlays::Scene->Draw(*spriteBatch, RenderLayers::Landscape);
     BeginBatch(*spriteBatch, GameViewMatrix.TransformationMatrix());
     DrawBackgroundBlackFill();
     spriteBatch->End();
-    Overlays::Scene->Draw(*spriteBatch, RenderLayers::Landscape);
 }
 
 void DoDraw(const GameTime& gameTime) {

@@ -5,7 +5,10 @@
 #include "framework/runner/GameTime.h"
 #include "game/particles/Rain.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
 #include "render/effects/WeatherBrush.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SkyElements.h"
@@ -17,6 +20,12 @@ namespace {
 /// How far beyond the view the pieces are before they come back on the other side.
 constexpr int kMargin = 40;
 constexpr int kMostPieces = 4000;
+
+/// What falls is gone before it comes to the earth's own backdrop.
+float AboveGround(float y) {
+    constexpr float kFade = 160;
+    return Clamp((ToFloat(Main::worldSurface) * kTileSize - Main::screenPosition().Y - y) / kFade, 0.0f, 1.0f);
+}
 
 /// From 0 to the span.
 float Wrapped(double coordinate, float span) {
@@ -99,6 +108,10 @@ StormOverlay::StormOverlay(Load load, std::unique_ptr<ScreenShaderData> shader)
                     load == Load::Rain ? EffectPriority::Medium : EffectPriority::High, RenderLayers::Landscape),
       _load(load) {}
 
+bool StormOverlay::IsVisible() {
+    return Main::IsSurfaceInView() && Max(GetShader().CombinedOpacity(), Drive * Opacity) > 0;
+}
+
 Color StormOverlay::Tint() const {
     return _load == Load::Rain ? Main::BackdropLight() : _load == Load::Snow ? Main::SnowLight() : Main::SandLight();
 }
@@ -178,7 +191,8 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         const float gust =
             gale > 0 ? std::sin(place.X / 170 - gustAlong + 1.3f * std::sin(place.Y / 120 + gustAlong)) : 1;
         const float density = strength * (1 - 0.45f * gale * (1 - gust));
-        const float shown = Clamp((density - piece.order) * 5, 0.0f, 1.0f) * depth.strength * clearness;
+        const float shown =
+            Clamp((density - piece.order) * 5, 0.0f, 1.0f) * depth.strength * clearness * AboveGround(place.Y);
         if (shown <= 0) {
             continue;
         }

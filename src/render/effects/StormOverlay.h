@@ -14,7 +14,8 @@ public:
 
     StormOverlay(Load load, std::unique_ptr<ScreenShaderData> shader);
 
-    bool IsVisible() override { return Max(GetShader().CombinedOpacity(), Drive * Opacity) > 0; }
+    /// Not underground.
+    bool IsVisible() override;
     void Draw(SpriteBatch& spriteBatch) override;
     void DrawSprites(SpriteBatch& spriteBatch) override;
     void Update(const GameTime& gameTime) override;

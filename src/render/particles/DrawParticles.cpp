@@ -81,6 +81,24 @@ Color Glistening(Color light) {
     return {brighter(light.R, 130), brighter(light.G, 150), brighter(blue, 170), int{light.A}};
 }
 
+int BrightnessOf(Color color) {
+    return Max(Max(int{color.R}, int{color.G}), int{color.B});
+}
+
+/// How far a place lies open to the sky, from 0 to 1, by the daylight that gets there.
+float OpennessIn(Color light) {
+    Rectangle region;
+    const LightMap* map = Lighting::GetLightMap(region);
+    return map == nullptr ? 0 : Min(ToFloat(BrightnessOf(light)) / Max(BrightnessOf(map->Daylight), 1), 1.0f);
+}
+
+/// In the depth of a shaft or a cave's mouth it falls unseen.
+Color RainLight(Vector2 position) {
+    const Color light = Lighting::GetColor(position.ToTileCoordinates());
+    const float openness = OpennessIn(light);
+    return Glistening(Brighter(light, BackdropLight() * openness)) * (openness * (1 - shimmerAlpha));
+}
+
 bool IsShown(const Gore& piece) {
     return piece.active && piece.type > 0 && (piece.PlayerOnly == -1 || piece.PlayerOnly == myPlayer());
 }
@@ -129,10 +147,6 @@ void DrawGoreBehind() {
 
 bool IsBlack(Color color) {
     return color.R == 0 && color.G == 0 && color.B == 0;
-}
-
-int BrightnessOf(Color color) {
-    return Max(Max(int{color.R}, int{color.G}), int{color.B});
 }
 
 bool IsSelfLit(int type) {
@@ -270,7 +284,8 @@ private:
             return light;
         }
         constexpr Vector3 kStarlit{0.34f, 0.42f, 0.55f};
-        const Vector3 pale = (SnowLight().ToVector3() * 0.9f + kStarlit * atmo) * Min(cloudAlpha * 2, 1.0f);
+        const Vector3 pale =
+            (SnowLight().ToVector3() * 0.9f + kStarlit * atmo) * (Min(cloudAlpha * 2, 1.0f) * OpennessIn(tinted));
         return Brighter(light, Color(Vector3::Min(pale, Vector3::One)));
     }
 
@@ -343,14 +358,12 @@ private:
 void DrawRain() {
     for (const Rain& drop : rain()) {
         if (drop.active) {
-            const Color light = Lighting::GetColor((drop.position + Vector2(4)).ToTileCoordinates());
-            DrawDrop(drop, Glistening(Brighter(light, BackdropLight())) * 0.85f * (1 - shimmerAlpha));
+            DrawDrop(drop, RainLight(drop.position + Vector2(4)) * 0.85f);
         }
     }
     for (const Rain::Splash& splash : Rain::Splashes()) {
         if (splash.ticksLeft > 0) {
-            const Color light = Lighting::GetColor(splash.position.ToTileCoordinates());
-            DrawSplash(splash, Glistening(Brighter(light, BackdropLight())) * 0.75f * (1 - shimmerAlpha));
+            DrawSplash(splash, RainLight(splash.position) * 0.75f);
         }
     }
     TimeLogger::DetailedDrawTime(DrawTiming::Rain);

@@ -3,12 +3,14 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "framework/graphics/SpriteViewMatrix.h"
 #include "game/sky/Cloud.h"
 #include "game/state/BackdropStyles.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/UserSettings.h"
+#include "game/state/View.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
@@ -40,32 +42,54 @@ float Raininess() {
     return Min(cloudAlpha * 1.5f, 1.0f);
 }
 
-/// Clouds hide the stars, even while they form: what they let through is the colour of the dark sky alone. `share` of
-/// them does.
-Color HidingStars(Color color, float share, float y) {
+/// Clouds hide the stars, the moon and the sun, even while they form: what they let through is the colour of the sky
+/// alone. `share` of them does.
+Color HidingSky(Color color, float share, float y, float nearLight) {
     constexpr float kStarlessSky = 155;
     const float darkness = Clamp((kStarlessSky - Max(int{BackdropLight().G}, int{BackdropLight().B})) / 60, 0.0f, 1.0f);
-    const float gap = Max(share - color.A / 255.0f, 0) * darkness;
+    const float gap = Max(share - color.A / 255.0f, 0) * Max(darkness, nearLight);
     const Vector3 sky =
         Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800 + 0.55f * Raininess(), 0.0f, 1.0f));
     return Color(color.ToVector4() + Vector4(sky * BackdropLight().ToVector3(), 1) * gap);
 }
 
-void DrawCloud(const Cloud& drawn, float top, Color light, float opacity) {
+/// How a batch places things on the screen.
+struct Magnified {
+    Vector2 fixedPoint;
+    float zoom = 1;
+
+    Vector2 operator()(Vector2 place) const { return fixedPoint + (place - fixedPoint) * zoom; }
+};
+
+void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const Magnified& onScreen) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 origin = Utils::Size(texture) * 0.5f;
-    const auto draw = [&](Vector2 place, Color tint) {
+    const auto draw = [&](Vector2 place, const VertexColors& tint) {
         // Level, since a tilted underside would show as steps.
         spriteBatch->Draw(texture, place + origin, std::nullopt, tint, 0, origin, drawn.scale, drawn.spriteDir);
     };
     const Vector2 place(drawn.position.X, top);
-    // Only the moon shines through.
-    const float away = AwayFromMoon(place + origin, 2 * origin * drawn.scale);
-    const Color color = light * (opacity * (0.6f + 0.4f * away));
-    if (const Color edge = MoonlitEdge(color); edge.A > 0) {
-        draw(place - Vector2(kArtPixel * drawn.scale), edge);
+    const float near = NearSunOrMoon(onScreen(place + origin), 2 * origin * (drawn.scale * onScreen.zoom));
+    const float share = Min(drawn.Alpha * 4, 1) * opacity;
+    const float edge = kArtPixel * drawn.scale;
+    const Color color = light * opacity;
+    if (const Color moonlit = MoonlitEdge(color); moonlit.A > 0) {
+        draw(place - Vector2(edge), moonlit);
     }
-    draw(place, HidingStars(color, Min(drawn.Alpha * 4, 1) * opacity * away, top));
+    // Where the moon is near, it has a silver rim.
+    if (const float silver = near * share * NightShare() * (1 - Raininess()); silver > 0) {
+        const Vector2 half = origin * drawn.scale;
+        const auto shine = [&](float x, float y) {
+            constexpr Color kSilver(160, 178, 200);
+            const float glare = NearSunOrMoon(onScreen(place + origin + half * Vector2(x, y)), {});
+            return kSilver * (silver * (0.1f + 0.9f * glare));
+        };
+        const VertexColors rim(shine(-1, -1), shine(1, -1), shine(1, 1), shine(-1, 1));
+        for (const Vector2 side : {Vector2(-edge, -edge), Vector2(edge, -edge), Vector2(0, edge)}) {
+            draw(place + side, rim);
+        }
+    }
+    draw(place, HidingSky(color, share, top, near));
 }
 
 /// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too, but in
@@ -94,11 +118,12 @@ void DrawNearClouds(bool front, float top, float opacity, int horizon) {
         return;
     }
     RestartWorldBatch();
+    const Magnified view{Vector2(screenWidth(), screenHeight()) / 2, GameViewMatrix.Zoom().X};
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
             const float height = top + drawn.position.Y * (screenHeight() / 600.0f);
             if (const float shown = OffTheGround(drawn, height, horizon); shown > 0) {
-                DrawCloud(drawn, height, drawn.cloudColor(CloudLight()), atmo * opacity * shown);
+                DrawCloud(drawn, height, drawn.cloudColor(CloudLight()), atmo * opacity * shown, view);
             }
         }
     }
@@ -300,7 +325,7 @@ void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
             const float greyness = 0.75f * Raininess();
             color.R = ToByte(color.R * MathHelper::Lerp(drawn.scale * 0.8f, 1, greyness));
             color.G = ToByte(color.G * MathHelper::Lerp((drawn.scale + 1) * 0.5f * 0.9f, 1, greyness));
-            DrawCloud(drawn, drawn.position.Y + top, color, cloudOpacity);
+            DrawCloud(drawn, drawn.position.Y + top, color, cloudOpacity, {{}, BackgroundViewMatrix.Zoom().X});
         }
     }
 }
@@ -328,6 +353,9 @@ void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
         DrawSurfaceBG_BackMountainsStep2(view);
     }
     DrawNearClouds(true, bgTopY * 1.01f - 250, cloudOpacity, HorizonOf(view));
+    if (IsSurfaceInView()) {
+        DrawHalo(HorizonOf(view));
+    }
 }
 
 } // namespace sod::Main

@@ -6,6 +6,7 @@
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/OncePerFrame.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -25,6 +26,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldTime.h"
+#include "render/scene/DrawSteps.h"
 #include "render/scene/SceneState.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SkyGrab.h"
@@ -32,8 +34,14 @@
 namespace sod::Main {
 namespace {
 
-/// Nothing by day.
-std::optional<Vector2> _moon;
+/// What shines in the sky, and how brightly.
+struct Shining {
+    Vector2 place;
+    float radius = 0;
+    Color light;
+};
+
+std::optional<Shining> _body;
 
 /// Where the sun or the moon is on its way across the sky.
 struct Arc {
@@ -128,9 +136,8 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
     } else {
         position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
     }
-    // The moon outshines the stars as far as clouds that it shines through reach, and the horizon's glow what is low.
-    constexpr Vector2 kMoonlitClouds(320, 240);
-    draw(position, artificial ? 1 : AwayFromMoon(position, kMoonlitClouds) * AboveHaze(theStar, position));
+    // The moon outshines the stars around it, and the horizon's glow what is low.
+    draw(position, artificial ? 1 : (1 - NearSunOrMoon(position, {})) * AboveHaze(theStar, position));
 }
 
 void UpdateStarGame() {
@@ -177,8 +184,11 @@ void DrawSun(const Arc& arc, Vector2 position, Color tint, float mushroomInfluen
     const float fade = Max(1 - mushroomInfluence - 1.5f * cloudAlpha * atmo, 0);
     const bool shaded = !gameMenu() && LocalPlayer().head == ArmorIDs::Head::Sunglasses;
     const auto& asset = eclipse ? TextureAssets::Sun3 : shaded ? TextureAssets::Sun2 : TextureAssets::Sun;
-    const Color glow = Color(255, int{tint.G}, int{tint.B}) * fade;
-    const Color disc(tint * fade, ToInt(fade * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
+    // Lands that drain the sky's colours leave the sun its warmth.
+    const Color warm(Max(int{tint.R}, int{tint.B}), Max(int{tint.G}, tint.B * 7 / 8), int{tint.B}, int{tint.A});
+    const Color glow = Color(255, int{warm.G}, int{warm.B}) * fade;
+    const Color disc(Color(int{warm.R}, int{warm.G}, warm.B * 4 / 5) * fade,
+                     ToInt(fade * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
     for (const Color color : {glow, disc}) {
         spriteBatch->Draw(asset.Value(), position, std::nullopt, color, arc.rotation, Utils::Size(asset) / 2,
                           arc.scale);
@@ -197,16 +207,8 @@ void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
                         : snowMoon  ? Deref(TextureAssets::SnowMoon.Value())
                                     : PlainMoon();
     const int size = phases.Width;
-    const auto draw = [&](Color light, float growth) {
-        spriteBatch->Draw(phases, position, Rectangle(0, moonPhase * size, size, size), light, arc.rotation,
-                          Vector2(size / 2, size / 2), arc.scale * growth);
-    };
-    // Rings of haze, as bright and as wide as what is lit of it.
-    const Color haze(color * 0.075f, 0);
-    for (const float growth : {2.6f, 2.1f, 1.6f}) {
-        draw(haze, growth);
-    }
-    draw(color, 1);
+    spriteBatch->Draw(phases, position, Rectangle(0, moonPhase * size, size, size), color, arc.rotation,
+                      Vector2(size / 2, size / 2), arc.scale);
 }
 
 /// For a body that was dragged off it.
@@ -268,14 +270,36 @@ void DragWithPointer(const Arc& arc, Vector2 centre) {
 
 } // namespace
 
-float AwayFromMoon(Vector2 centre, Vector2 size) {
+float NearSunOrMoon(Vector2 centre, Vector2 size) {
     constexpr float kGlare = 50;
     constexpr float kFade = 160;
-    if (!_moon) {
-        return 1;
+    if (!_body) {
+        return 0;
     }
-    const Vector2 gap(Max(Abs(_moon->X - centre.X) - size.X / 2, 0), Max(Abs(_moon->Y - centre.Y) - size.Y / 2, 0));
-    return Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f);
+    const Vector2 offset = _body->place - centre;
+    const Vector2 gap(Max(Abs(offset.X) - size.X / 2, 0), Max(Abs(offset.Y) - size.Y / 2, 0));
+    return 1 - Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f);
+}
+
+void DrawHalo(int horizon) {
+    // None lies over the mountains.
+    constexpr float kPeaks = 260;
+    const float high = _body ? Clamp((ToFloat(horizon) - kPeaks - _body->place.Y) / 80, 0.0f, 1.0f) : 0;
+    if (high <= 0 || gameMenu()) {
+        return;
+    }
+    // The moon's is as bright as what is lit of it.
+    constexpr int kFullMoon = 0;
+    const float strength = dayTime ? 0.05f : 0.02f + 0.04f * Abs(moonPhase - 4) / 4.0f;
+    const Color haze(_body->light * (strength * high), 0);
+    const int size = PlainMoon().Width;
+    spriteBatch->End();
+    BeginBatch(*spriteBatch, BackgroundViewMatrix.EffectMatrix());
+    for (const float growth : {3.4f, 2.6f, 1.9f, 1.3f}) {
+        spriteBatch->Draw(PlainMoon(), _body->place, Rectangle(0, kFullMoon * size, size, size), haze, 0,
+                          Vector2(size / 2, size / 2), _body->radius * growth);
+    }
+    RestartWorldBatch();
 }
 
 void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial) {
@@ -306,7 +330,7 @@ void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor,
     const Arc arc = PlaceOnArc(sceneArea);
     const Vector2 position =
         Vector2(arc.x, arc.y + (dayTime ? sunModY : moonModY)) + sceneArea.SceneLocalScreenPositionOffset;
-    _moon = dayTime ? std::nullopt : std::optional(position);
+    _body = {position, arc.scale, (dayTime ? Color(255, 214, 140) : moonColor) * Max(1 - 1.5f * cloudAlpha * atmo, 0)};
     if (dayTime) {
         DrawSun(arc, position, sunColor, tempMushroomInfluence);
     } else {

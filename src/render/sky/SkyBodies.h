@@ -19,10 +19,12 @@ struct SceneArea {
 /// `artificial` draws the coloured copy that shows through shimmer, in place of the natural stars.
 void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial);
 
-/// How far a rectangle of the sky is from being touched by the moon, as of the last call of `DrawSunAndMoon`: 0 to 1.
-float AwayFromMoon(Vector2 centre, Vector2 size);
+/// 1 for a rectangle of the screen that the sun or the moon touches, 0 for one that is far from it.
+float NearSunOrMoon(Vector2 centre, Vector2 size);
 
 /// On the title screen this also lets the user drag them, which sets the time.
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence);
+/// Of the sun or the moon, over the clouds that hide it too. Restarts the main batch.
+void DrawHalo(int horizon);
 
 } // namespace sod::Main

@@ -120,7 +120,7 @@ void ApplyEclipse(Color& sky, Color& sun) {
 }
 
 /// What the heaviest rain leaves of the light of a clear sky, and what clouds glow with by night.
-constexpr Vector3 kRainyLight{0.56f, 0.58f, 0.61f};
+constexpr Vector3 kRainyLight{0.54f, 0.6f, 0.7f};
 constexpr Vector3 kRainyNight{26, 31, 40};
 
 Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
@@ -134,7 +134,7 @@ Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
     Color moon;
     TintByBiomes(info, light, sun, moon);
     const int grey = (light.R + light.G + light.B) / 3;
-    light = Color::Lerp(light, Color(grey, grey, grey), 0.55f * clouds);
+    light = Color::Lerp(light, Color(grey, grey, grey), 0.3f * clouds);
     const Color night = Truncated(kRainyNight * clouds);
     light = AtLeast(light, Max(int{sky.R}, int{night.R}), Max(int{sky.G}, int{night.G}), Max(int{sky.B}, int{night.B}));
     return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));

@@ -208,7 +208,7 @@ void DrawFog() {
         return;
     }
     // The hills still show through rain, by night too.
-    const float strength = power * atmo * (1 - 0.4f * cloudAlpha) * (1 - 0.6f * NightShare());
+    const float strength = power * atmo * (1 - 0.7f * cloudAlpha) * (1 - 0.6f * NightShare());
     LoadBackground(kFogPicture);
     Texture2D& fog = Deref(TextureAssets::Background[kFogPicture].Value());
     bgLoops = Div(screenWidth(), fog.Width) + 2;
@@ -300,8 +300,12 @@ void DrawSkyGradient() {
     constexpr float kDeepBlue = 0.36f;
     const int top = ToInt(gradient.Height * kDeepBlue * Min(cloudAlpha * 1.5f, 1.0f));
     const Rectangle shown(0, top, gradient.Width, gradient.Height - top);
+    // A storm is darkest overhead.
+    const Color low = BackdropLight();
+    const Color high(
+        Vector4(low.ToVector3() * Vector3::Lerp(Vector3::One, {0.5f, 0.56f, 0.68f}, cloudAlpha), low.A / 255.0f));
     for (int i = 0; i < bgLoops; i++) {
-        spriteBatch->Draw(gradient, area, shown, BackdropLight());
+        spriteBatch->Draw(gradient, area, shown, VertexColors(high, high, low, low), 0, Vector2::Zero);
         area.X += gradient.Width;
     }
 }

@@ -124,7 +124,9 @@ Color MoonlitSky() {
 
 Color AtDistance(Color hill, float nearness) {
     const Vector3 night = Vector3::Lerp({1.75f, 1.8f, 1.7f}, {0.45f, 0.5f, 0.6f}, nearness);
-    return Tinted(hill, Vector3::Lerp(Vector3::One, night, Darkness()));
+    // By day rain washes out what is far, and leaves the nearest hills dark and full of colour.
+    const Vector3 rainy = Vector3::Lerp({1.12f, 1.12f, 1.1f}, {0.66f, 0.74f, 0.8f}, nearness);
+    return Tinted(hill, Vector3::Lerp(Vector3::Lerp(Vector3::One, rainy, Raininess()), night, Darkness()));
 }
 
 Color MoonlitEdge(Color color) {
@@ -156,6 +158,13 @@ void DrawTwilight(int horizon) {
     }
     if (eclipse || bloodMoon) {
         return;
+    }
+    // Under the clouds of a storm the sky is still light.
+    if (const float storm = (1 - Darkness()) * Raininess() * atmo; storm > 0) {
+        const Vector3 light = BackdropLight().ToVector3();
+        DrawGlow(horizon,
+                 {Color(light * Vector3(1.5f, 1.42f, 1.2f)), Color(light * Vector3(1.1f, 1.12f, 1.12f)), storm}, 150,
+                 260);
     }
     Glow glow = CurrentGlow();
     if (glow.strength > 0) {

@@ -13,13 +13,13 @@ constexpr int kSunSize = 57;
 constexpr int kMoonSize = 25;
 constexpr int kMoonPhases = 8;
 
-/// A disc in a ring of short rays and a soft halo.
+/// A disc of one colour in a ring of short rays and a soft halo.
 Canvas DrawSun(const Ramp& disc, const Ramp& corona) {
     constexpr int kCentre = kSunSize / 2;
     return Painted(kSunSize, kSunSize, [&](int x, int y) {
         const double radius = std::hypot(x - kCentre, y - kCentre);
         if (radius < 13.5) {
-            return disc[radius > 12 ? kBase : radius > 9.5 ? kLight : kGlint];
+            return disc[radius > 12.5 ? kLight : kGlint];
         }
         const double ray = std::cos(12 * std::atan2(y - kCentre, x - kCentre));
         if (radius > 15 && radius < 15.5 + 5 * ray) {
