@@ -20,10 +20,10 @@ void ForEachSeamLobe(int x, int y, bool isUpright, Visit visit) {
     for (const int start : {0, 8}) {
         const int length = 4 + 2 * roll(3);
         const int along = start + 2 * roll(static_cast<unsigned>(10 - length) / 2);
-        const int depth = 2 + 2 * roll(2);
+        const int depth = 2 + 2 * roll(3);
         visit(along, length, depth);
         if (length > 4) {
-            visit(along + 2, length - 4, depth + 2);
+            visit(along + 2, length - 4, depth + 4);
         }
     }
 }

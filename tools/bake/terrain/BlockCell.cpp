@@ -180,10 +180,7 @@ Rgba BodyPixel(const CellShape& shape, const Look& look, Rgba filling, int x, in
 } // namespace
 
 Canvas DrawBlockCell(const Look& look, const Look& partner, const SheetCell& cell, int frame) {
-    Canvas filling = look.Filling(cell.variant, frame);
-    if (!look.sods.empty() && cell.around.sides == "JJJJ" && cell.around.corners == "JJJJ") {
-        filling.Draw(look.sods[static_cast<std::size_t>(cell.variant) % look.sods.size()], 0, 0);
-    }
+    const Canvas filling = look.Filling(cell.variant, frame);
     if (look.edge == Edge::Strand) {
         return cell.around.At(kDown) == '.' ? look.End() : filling;
     }

@@ -96,10 +96,9 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
     }
     if (entry.Has("over")) {
         const std::vector<Canvas> overlays = art.PaintStrip(entry.Text("over"), kCell, {look.accent});
-        for (std::size_t i = 0; i < look.fillings.size() && !look.IsTurf(); ++i) {
+        for (std::size_t i = 0; i < look.fillings.size(); ++i) {
             look.fillings[i].Draw(overlays[i % overlays.size()], 0, 0);
         }
-        look.sods = look.IsTurf() ? overlays : std::vector<Canvas>();
     }
     for (Canvas& filling : look.fillings) {
         for (Rgba& pixel : filling.pixels()) {

@@ -19,8 +19,6 @@ struct Look {
     Ramp accent;
     Edge edge = Edge::Rough;
     std::vector<Canvas> fillings;
-    /// Shows which turf it is where none of its sides is open; clear elsewhere, and empty for what is not turf.
-    std::vector<Canvas> sods;
     /// Three cells square and clear between its shapes, which a wall repeats over its fillings; perhaps empty.
     Canvas motif;
     int alphaPercent = 100;

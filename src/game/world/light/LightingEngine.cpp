@@ -1,14 +1,17 @@
 #include "game/world/light/LightingEngine.h"
 
 #include "base/core/Clock.h"
+#include "content/ids/TileSets.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/WorldSize.h"
 #include "game/world/light/ILightingEngine.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/LightWork.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -27,6 +30,21 @@ constexpr Array<std::optional<Vector3>, 14> kWaterTints{
 
 /// Under water, where torches go out, divers still make out themselves, and the surface if it is near.
 constexpr Vector3 kDiversGlow{0.12f, 0.18f, 0.22f};
+
+/// What the last of the light leaves of each channel, so that every soil darkens through deeper hues of its own.
+Vector3 DeepHue(int type) {
+    if (TileID::Sets::IcesSnow[type]) {
+        return {0.45f, 0.76f, 1.15f};
+    }
+    if (TileID::Sets::Conversion::Sand[type] || TileID::Sets::Conversion::HardenedSand[type] ||
+        TileID::Sets::Conversion::Sandstone[type]) {
+        return {1.08f, 0.8f, 0.74f};
+    }
+    if (TileID::Sets::Dirt[type] || TileID::Sets::Conversion::Grass[type]) {
+        return {1.08f, 0.85f, 0.9f};
+    }
+    return {0.86f, 0.92f, 1.12f};
+}
 
 enum TimeCategory { kStart, kMinimap, kMetrics, kScan, kBlur };
 
@@ -86,6 +104,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         _shownLightMap->Round();
         _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
+        ToneLight();
         log(kBlur);
         break;
     case EngineState::Scan:
@@ -133,6 +152,41 @@ void LightingEngine::ShowDiver() {
     if (player.wet && !player.dead && _activeProcessedArea.Contains(cell.X, cell.Y)) {
         _shownLightMap->Brighten(cell.X - _activeProcessedArea.X, cell.Y - _activeProcessedArea.Y, kDiversGlow);
     }
+}
+
+void LightingEngine::ToneLight() {
+    constexpr float kDim = 0.7f;
+    constexpr float kNear = 0.2f;
+    constexpr float kWhite = 0.6f;
+    constexpr float kRowsToDepth = 15;
+    constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
+    constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
+    LightMap& map = *_shownLightMap;
+    const Rectangle area = _activeProcessedArea;
+    ShareLines(0, map.Width, [&](int start, int end) {
+        for (int x = Max(start, 0); x < Min(end, map.Width); ++x) {
+            for (int y = 0; y < map.Height; ++y) {
+                Vector3& light = map(x, y);
+                const float brightest = std::max({light.X, light.Y, light.Z});
+                if (brightest <= 0) {
+                    continue;
+                }
+                const float depth =
+                    std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
+                if (const float dimness = 1 - brightest / kDim; dimness > 0) {
+                    const bool isGround = map.GetMask(x, y) == LightMaskMode::Solid;
+                    const Vector3 hue = isGround ? DeepHue(Main::tile(area.X + x, area.Y + y).type()) : kDusk;
+                    light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
+                }
+                // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
+                const float whiteness = std::min({light.X, light.Y, light.Z}) / brightest - kWhite;
+                if (depth > 0 && whiteness > 0 && brightest > kNear) {
+                    const float nearness = std::min((brightest - kNear) * 2.5f, 1.0f);
+                    light *= Vector3::Lerp(Vector3(1), kFirelight, depth * nearness * std::min(whiteness * 6, 1.0f));
+                }
+            }
+        }
+    });
 }
 
 void LightingEngine::ApplyPerFrameLights() {
