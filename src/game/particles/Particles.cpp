@@ -50,6 +50,11 @@ float ABasicParticle::Fade() const {
     return Ramp(0, FadeInNormalizedTime, Age()) * Ramp(1, FadeOutNormalizedTime, Age());
 }
 
+void BeamParticle::GrowTo(Vector2 end) {
+    End = end;
+    _timeSinceSpawn = 0;
+}
+
 void FlameParticle::SetBasicInfo(const Asset<Texture2D>& textureAsset, std::optional<Rectangle> frame,
                                  Vector2 initialVelocity, Vector2 initialLocalPosition) {
     ABasicParticle::SetBasicInfo(textureAsset, frame, initialVelocity, initialLocalPosition);

@@ -4,6 +4,7 @@
 
 #include "content/assets/Asset.h"
 #include "game/entities/Item.h"
+#include "game/particles/Beam.h"
 #include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
 
@@ -126,6 +127,20 @@ public:
     void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
 
     bool IsLarge = true;
+};
+
+/// A ray of light, which narrows until it is gone.
+class BeamParticle : public ABasicParticle {
+public:
+    BeamParticle() { TimeToLive = 11; }
+    void GrowTo(Vector2 end);
+    bool IsGrowing() const { return _timeSinceSpawn <= 1; }
+    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
+
+    Vector2 End;
+    BeamColors Colors;
+    bool HasBeginning = true;
+    bool HasEnd = true;
 };
 
 /// An item's icon flying along a curve to a chest.

@@ -82,6 +82,40 @@ void FireballParticle::Draw(const ParticleRendererSettings& settings, SpriteBatc
                      frame.Size() / 2, Vector2::One);
 }
 
+void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
+    constexpr float kArtPixel = 2;
+    const float strength = Ramp(1, 0.2f, Age());
+    const Vector2 start = settings.AnchorPosition + LocalPosition;
+    const Vector2 way = End - LocalPosition;
+    const float angle = std::atan2(way.Y, way.X);
+    const auto line = [&](Vector2 from, float turn, float length, float width, Color color) {
+        spriteBatch.Draw(TextureAssets::MagicPixel.Value(), from, Rectangle(0, 0, 1, 1), color, angle + turn,
+                         Vector2(0, 0.5f), Vector2(length, width));
+    };
+    // Each layer lies under the next at both ends too, or a flare would cut through the ray.
+    const auto layer = [&](Color color, float pixels) {
+        const float width = std::ceil(pixels * strength) * kArtPixel;
+        if (width <= 0) {
+            return;
+        }
+        line(start, 0, way.Length(), width, color);
+        const float spark = (pixels + 5) * kArtPixel * strength;
+        if (HasBeginning) {
+            for (const float turn : {-1.2f, -0.6f, 0.6f, 1.2f}) {
+                line(start, turn, spark, width / 2, color);
+            }
+        }
+        if (HasEnd) {
+            for (const float turn : {-2.6f, -1.9f, -1.2f, 1.2f, 1.9f, 2.6f}) {
+                line(start + way, turn, spark * 1.4f, width / 2, color);
+            }
+        }
+    };
+    layer(Colors.edge, 4);
+    layer(Colors.body, 3);
+    layer(Colors.core, 1);
+}
+
 void GasParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
     Main::LoadProjectile(ProjectileID::GasTrap);
     Texture2D& puff = Deref(TextureAssets::Projectile[ProjectileID::GasTrap].Value());

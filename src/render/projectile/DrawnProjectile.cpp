@@ -8,6 +8,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/light/Lighting.h"
 #include "render/projectile/DrawOffsets.h"
 
 namespace sod::ProjectileDrawing {
@@ -18,7 +19,10 @@ Color LightOn(const Projectile& projectile) {
         return Color::White;
     }
     const bool held = projectile.hide && !ProjectileID::Sets::DontAttachHideToAlpha[projectile.type];
-    return LightAt(held ? HandOf(OwnerOf(projectile)) : projectile.position + projectile.Size() / 2);
+    const Point tile =
+        (held ? HandOf(OwnerOf(projectile)) : projectile.position + projectile.Size() / 2).ToTileCoordinates();
+    // A weapon is told from the night as whoever wields it is.
+    return Lighting::GetFigureColor(tile.X, tile.Y);
 }
 
 /// Creatures' spells that players know only as dust. Theirs must be seen coming.

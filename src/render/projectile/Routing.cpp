@@ -415,7 +415,7 @@ constexpr auto kSpritePaths = ProjectileID::Sets::Factory.CreateGroupedSet<void 
         {DrawWireKite, {ProjectileID::WireKite}},
         {DrawColumnOrRing,
          {ProjectileID::SandnadoFriendly, ProjectileID::SandnadoHostile, ProjectileID::DryadsWardCircle,
-          ProjectileID::MysticSnakeCoil}},
+          ProjectileID::MysticSnakeCoil, ProjectileID::ClingerStaff}},
         {DrawSiegeEffect,
          {ProjectileID::SiegeDarkMageHeal, ProjectileID::SiegeZedidFlameBreath, ProjectileID::SiegeLightningAuraT1,
           ProjectileID::SiegeLightningAuraT2, ProjectileID::SiegeLightningAuraT3,

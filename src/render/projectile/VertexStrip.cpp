@@ -101,7 +101,10 @@ void VertexStrip::PrepareStripWithProceduralPadding(const Projectile& projectile
 }
 
 void VertexStrip::DrawTrail(bool includeBacksides) const {
-    Texture2D* texture = Deref(GraphicsDevice::Instance).Textures[0];
+    DrawTrail(Deref(GraphicsDevice::Instance).Textures[0], includeBacksides);
+}
+
+void VertexStrip::DrawTrail(Texture2D* texture, bool includeBacksides) const {
     if (_pairCount < 2 || texture == nullptr) {
         return;
     }

@@ -36,7 +36,81 @@ Canvas PaintedAround(int width, int height, Shade shade) {
     return Painted(width, height, [&](int x, int y) { return shade(x + 0.5 - width / 2.0, y + 0.5 - height / 2.0); });
 }
 
+/// One tongue of a wall, in pixels from the middle of its foot.
+struct Tongue {
+    double right;
+    double up;
+    double length;
+    double breadth;
+    double lean;
+
+    /// Hottest low on its spine, and 0 at its edge.
+    double HeatAt(double x, double y) const {
+        const double along = (y - up) / length;
+        if (along < 0 || along > 1) {
+            return 0;
+        }
+        // Widest a fifth of the way up.
+        constexpr double kBelly = 0.2;
+        const double reach = along < kBelly ? std::sqrt(along / kBelly) : std::pow(1 - (along - kBelly) / 0.8, 0.75);
+        const double spine = right + lean * along * along;
+        const double inside = 1 - std::abs(x - spine) / std::max(reach * breadth, 0.01);
+        return std::max(0.0, inside) * (1.1 - 0.7 * along);
+    }
+};
+
+/// From the highest to the lowest. They rise by their distance from each other until the frames begin again.
+std::vector<Tongue> TonguesAt(double moment, int width, int height) {
+    constexpr double kDistance = 24;
+    std::vector<Tongue> tongues;
+    for (int half = 2 * static_cast<int>(height / kDistance); half >= -3; --half) {
+        // A tongue follows the one that was in its place, so all in a column must be alike.
+        const double side = half % 2 == 0 ? 1 : -1;
+        const double up = (half / 2.0 + moment) * kDistance;
+        const double share = std::clamp(up / height, 0.0, 1.0);
+        const double breadth = width * (0.27 - 0.1 * share);
+        constexpr double kShortest = 14;
+        if (const double room = height - up - 1; room > kShortest) {
+            tongues.push_back(
+                {side * width * (0.08 - 0.06 * share), up, std::min(32.0, room), breadth, side * (9 - 6 * share)});
+        }
+    }
+    const double sway = 3 * std::sin(moment * 6.2832);
+    for (const double side : {-1.0, 1.0}) {
+        tongues.push_back({side * width * 0.2, -4, 26 - side * sway, width * 0.2, -side * 2.5});
+        tongues.push_back({side * width * 0.33, -3, 16 + side * sway, width * 0.15, side * 2.5});
+    }
+    return tongues;
+}
+
 } // namespace
+
+std::vector<Canvas> WallOf(int frames, int width, int height, const Ramp& fire) {
+    std::vector<Canvas> wall;
+    for (int frame = 0; frame < frames; ++frame) {
+        const double moment = static_cast<double>(frame) / frames;
+        const std::vector<Tongue> tongues = TonguesAt(moment, width, height);
+        wall.push_back(Painted(width, height, [&](int x, int y) {
+            // Waves run up the whole wall.
+            const double up = height - y - 0.5;
+            const double right = x + 0.5 - width / 2.0 - width * 0.07 * std::sin(6.2832 * (up / 52 - moment));
+            // The lower ones burn before the higher.
+            Rgba seen = kClear;
+            for (const Tongue& tongue : tongues) {
+                const double heat = tongue.HeatAt(right, up);
+                for (const auto& [least, shade] :
+                     {std::pair{0.78, kGlint}, {0.52, kLight}, {0.2, kBase}, {0.0, kShadow}}) {
+                    if (heat > least) {
+                        seen = fire[shade];
+                        break;
+                    }
+                }
+            }
+            return seen;
+        }));
+    }
+    return wall;
+}
 
 std::vector<Canvas> BurstIn(const std::vector<Canvas>& room, const Ramp& fire, const Ramp& smoke) {
     std::vector<Canvas> frames;

@@ -1,9 +1,10 @@
-// Unseen beams that cross the screen within a tick and mark their way with specks of dust.
+// Beams that cross the screen within a tick and leave a line of light with a few sparks.
 
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/particles/Beam.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -13,19 +14,20 @@ namespace {
 
 struct BeamLook {
     int type;
-    /// Steps that it flies before the first speck.
+    /// Steps that it flies before it is seen.
     int delay;
-    int specks;
     int dust;
+    BeamColors colors;
     bool centred = true;
 };
 
+// The beam of a foe has an edge of embers.
 constexpr BeamLook kBeams[] = {
-    {ProjectileID::HeatRay, 3, 4, DustID::OrangeSpark},
-    {ProjectileID::MagnetSphereBolt, 0, 4, DustID::CyanSpark},
-    {ProjectileID::ShadowBeamHostile, 3, 3, DustID::ShadowBeam, false},
-    {ProjectileID::ShadowBeamFriendly, 9, 4, DustID::ShadowBeam, false},
-    {ProjectileID::UFOLaser, 0, 2, DustID::CyanSpark},
+    {ProjectileID::HeatRay, 3, DustID::OrangeSpark, {{176, 56, 16}, {255, 150, 32}, {255, 244, 190}}},
+    {ProjectileID::MagnetSphereBolt, 0, DustID::CyanSpark, {{16, 92, 150}, {60, 208, 240}, {228, 255, 255}}},
+    {ProjectileID::ShadowBeamHostile, 3, DustID::ShadowBeam, {{232, 60, 36}, {84, 28, 140}, {222, 176, 255}}, false},
+    {ProjectileID::ShadowBeamFriendly, 9, DustID::ShadowBeam, {{62, 22, 116}, {150, 70, 232}, {236, 212, 255}}, false},
+    {ProjectileID::UFOLaser, 0, DustID::CyanSpark, {{20, 104, 72}, {80, 224, 120}, {232, 255, 232}}},
 };
 
 const BeamLook& LookOf(int type) {
@@ -35,19 +37,6 @@ const BeamLook& LookOf(int type) {
         }
     }
     return kBeams[0];
-}
-
-float SpacingOf(const BeamLook& look) {
-    return look.specks == 3 ? 0.3334f : 0.25f;
-}
-
-/// Embers along both sides tell a foe's beam from a player's.
-void EdgeWithEmbers(Vector2 place, Vector2 velocity, float side) {
-    constexpr float kGap = 7;
-    const Vector2 beside =
-        place + velocity.SafeNormalize(Vector2::Zero).RotatedBy(ToDouble(MathHelper::PiOver2)) * (side * kGap);
-    Emit({beside, 1, 1},
-         {.type = DustID::Torch, .scale = 1.4f, .pace = 0, .place = beside, .noGravity = true, .noLight = true});
 }
 
 } // namespace
@@ -64,18 +53,18 @@ void AI_048(Projectile& projectile) {
         }
     }
 
-    const Vector2 offset = look.centred ? Vector2(projectile.width / 2, projectile.height / 2) : Vector2::Zero;
-    for (int i = 0; i < look.specks; i++) {
-        const Vector2 place = projectile.position - projectile.velocity * (ToFloat(i) * SpacingOf(look)) + offset;
-        projectile.alpha = kInvisible;
-        Dust& speck = Emit({place, 1, 1}, {.type = look.dust, .pace = 0.2f, .place = place});
-        if (projectile.type == ProjectileID::ShadowBeamHostile) {
-            EdgeWithEmbers(place, projectile.velocity, i % 2 == 0 ? 1 : -1);
-        }
+    projectile.alpha = kInvisible;
+    const Vector2 place =
+        projectile.position + (look.centred ? Vector2(projectile.width / 2, projectile.height / 2) : Vector2::Zero);
+    ShowBeam(place - projectile.velocity, place, look.colors);
+
+    constexpr int kStepsBetweenSparks = 8;
+    if (OneIn(kStepsBetweenSparks)) {
+        Dust& spark = Emit({place, 1, 1}, {.type = look.dust, .place = place});
         if (projectile.type == ProjectileID::UFOLaser) {
-            speck.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
+            spark.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
         }
-        speck.scale = Main::rand().Next(70, 110) * 0.013f;
+        spark.scale = Main::rand().Next(70, 110) * 0.013f;
     }
 }
 

@@ -1,0 +1,48 @@
+#include "game/particles/Beam.h"
+
+#include "framework/services/NetMode.h"
+#include "game/particles/EffectRecipes.h"
+
+namespace sod {
+namespace {
+
+/// The newest beams, which may still grow. Their pool keeps them for good, so that none of these is ever stale.
+Array<BeamParticle*, 16> newest;
+int next = 0;
+
+BeamParticle* FindEndingAt(Vector2 place, float reach) {
+    for (BeamParticle* beam : newest) {
+        if (beam != nullptr && beam->IsGrowing() && beam->End.DistanceSQ(place) <= reach * reach) {
+            return beam;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace
+
+void ShowBeam(Vector2 from, Vector2 to, const BeamColors& colors) {
+    if (!Main::LogicClient() || from == to) {
+        return;
+    }
+    const Vector2 step = to - from;
+    BeamParticle* before = FindEndingAt(from, step.Length() * 1.5f + 1);
+    if (before != nullptr) {
+        constexpr float kStraight = 0.9999f;
+        const Vector2 way = (before->End - before->LocalPosition).SafeNormalize(Vector2::Zero);
+        if (Vector2::Dot(way, step.SafeNormalize(Vector2::Zero)) > kStraight) {
+            before->GrowTo(to);
+            return;
+        }
+        before->HasEnd = false;
+    }
+    auto& beam = ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
+    beam.LocalPosition = before != nullptr ? before->End : from;
+    beam.HasBeginning = before == nullptr;
+    beam.Colors = colors;
+    beam.GrowTo(to);
+    newest[next] = &beam;
+    next = (next + 1) % newest.Length();
+}
+
+} // namespace sod
