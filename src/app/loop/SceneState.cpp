@@ -66,7 +66,7 @@ void DrawPendingMapSections(GUIMap& map) {
     }
 
     if (loadMapLock() && !startedAny && !sections.CurrentMapSection) {
-        loadMapLock() = false;
+        WriteShared(loadMapLock(), false);
         loadMapSections() = false;
     }
     TimeLogger::DetailedDrawTime(DrawTiming::MapSections);

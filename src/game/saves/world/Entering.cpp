@@ -1,5 +1,6 @@
 // From the menus into a world, and what happens when it will not load.
 #include "base/core/DateTime.h"
+#include "base/core/SharedValue.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MenuID.h"
@@ -99,7 +100,7 @@ bool LoadOrRecover() {
 
 /// Looks once a frame, since it is the main thread that draws the map.
 void WaitForMap() {
-    bool drawing = Main::loadMapLock();
+    bool drawing = ReadShared(Main::loadMapLock());
     while (drawing) {
         ThreadManager::CheckThreadTerminiate();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
