@@ -92,6 +92,8 @@ public:
         float VisibleTopWall = 0;
         std::uint8_t Type = 0;
         std::uint8_t VisibleType = 0;
+        /// Whether it is ground of half a cell's height, with nothing on it.
+        bool IsStep = false;
     };
 
     /// The sprite of a cell.

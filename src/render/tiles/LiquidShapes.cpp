@@ -28,6 +28,8 @@ bool ReadCells(const LiquidGrid& grid) {
             cell.IsSolid = tile.nactive() && Main::tileSolid[type] && !Main::tileSolidTop[type];
             cell.IsHalfBrick =
                 tile.halfBrick() && row > 0 && cells[row - 1].HasLiquid && !TileID::Sets::Platforms[type];
+            cell.IsStep = cell.IsSolid && tile.halfBrick() && !cell.HasLiquid && row > 0 && !cells[row - 1].HasLiquid &&
+                          !cells[row - 1].IsSolid;
             cell.Type = cell.IsHalfBrick && !cell.HasLiquid ? cells[row - 1].Type : tile.liquidType();
             cell.VisibleType = cell.Type;
             anyLiquid = anyLiquid || cell.HasLiquid;
@@ -44,12 +46,27 @@ void BridgeGap(Cell& gap, const Cell& one, const Cell& other) {
     }
 }
 
-void FindVisibleLevel(const Cross& at) {
+/// Whether it is part of a puddle, of two cells at most, that would stand higher than its bank.
+bool OverlooksBank(const Cross& at, int toNextColumn) {
+    if (at.above.HasLiquid) {
+        return false;
+    }
+    const Cell* left = &at.left;
+    const Cell* right = &at.right;
+    if (left->HasLiquid) {
+        left -= toNextColumn;
+    } else if (right->HasLiquid) {
+        right += toNextColumn;
+    }
+    return (left->IsStep || right->IsStep) && !left->HasLiquid && !right->HasLiquid;
+}
+
+void FindVisibleLevel(const Cross& at, int toNextColumn) {
     Cell& cell = at.cell;
     if (cell.IsHalfBrick) {
         cell.VisibleLiquidLevel = 1;
     } else if (cell.HasLiquid) {
-        cell.VisibleLiquidLevel = cell.LiquidLevel;
+        cell.VisibleLiquidLevel = OverlooksBank(at, toNextColumn) ? Min(cell.LiquidLevel, 0.5f) : cell.LiquidLevel;
     } else {
         BridgeGap(cell, at.above, at.below);
         BridgeGap(cell, at.left, at.right);
@@ -184,7 +201,7 @@ bool ShapeLiquids(const LiquidGrid& grid) {
     if (!ReadCells(grid)) {
         return false;
     }
-    grid.ForEachInner([](const Cross& at) { FindVisibleLevel(at); });
+    grid.ForEachInner([&grid](const Cross& at) { FindVisibleLevel(at, grid.area.Height); });
     for (int column = 0; column < grid.area.Width; column++) {
         AddTrails({grid.Column(column), static_cast<std::size_t>(grid.area.Height)});
     }

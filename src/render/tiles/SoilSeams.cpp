@@ -21,7 +21,8 @@ constexpr auto kLooseness = [] {
     set(2, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
             TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
     set(3, {TileID::ClayBlock, TileID::Mud});
-    set(4, {TileID::Dirt, TileID::Ash});
+    set(4,
+        {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass});
     set(5, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
     set(6, {TileID::Sand});
     set(7, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});

@@ -75,21 +75,27 @@ SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
             .origin = isLeft ? Vector2(40, 24) : Vector2(0, 30)};
 }
 
-/// A fresh shoot that rises from a broken trunk, from its left or right side. It has the look of the branches.
+/// A leafy shoot on a broken trunk. It has the look of the branches to the trunk's left or right.
 struct Shoot {
     bool isLeft;
-    float turn;
+    /// Of its leaves, from the cell's corner.
+    Point middle;
 };
 
-/// Together they make a small crown. The upright ones are behind.
-constexpr Shoot kShoots[] = {{true, 1.7f}, {false, -1.5f}, {true, 0.8f}, {false, -0.5f}};
+/// Together they make a small crown, back to front.
+constexpr Shoot kShoots[] = {{true, {10, -26}}, {false, {24, -12}}, {true, {-8, -12}}, {false, {6, -6}}};
 
 SpritePose PoseOf(Shoot shoot, const TileDrawInfo& draw, int treeFrame) {
+    constexpr int kVariants = 3;
+    constexpr Point kMiddleOfLeaves{20, 18};
+    constexpr Point kBreak{8, 8};
     const float sway = SwayOf(draw);
-    SpritePose pose = BranchPose(draw, treeFrame, shoot.isLeft);
-    pose.position = draw.CellCorner() + (shoot.isLeft ? Vector2(9, 11) : Vector2(7, 13));
-    pose.rotation = sway * 0.08f + shoot.turn;
-    return pose;
+    const int fullest = treeFrame / kVariants * kVariants;
+    return {.position = draw.CellCorner() + Vector2(kBreak.X, kBreak.Y),
+            .source = {shoot.isLeft ? 0 : 42, fullest * 42, 40, 40},
+            .rotation = sway * 0.08f,
+            .origin =
+                Vector2(kBreak.X + kMiddleOfLeaves.X - shoot.middle.X, kBreak.Y + kMiddleOfLeaves.Y - shoot.middle.Y)};
 }
 
 void ShedMushroomLight(const TileDrawInfo& draw) {
