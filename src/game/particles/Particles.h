@@ -4,7 +4,7 @@
 
 #include "content/assets/Asset.h"
 #include "game/entities/Item.h"
-#include "game/particles/Beam.h"
+#include "game/particles/MagicLight.h"
 #include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
 
@@ -138,9 +138,19 @@ public:
     void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
 
     Vector2 End;
-    BeamColors Colors;
+    GlowColors Colors;
     bool HasBeginning = true;
     bool HasEnd = true;
+};
+
+/// Fire in the colours of magic, from its flash until it has gone out.
+class BurstParticle : public ABasicParticle {
+public:
+    BurstParticle() { TimeToLive = 18; }
+    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
+
+    float Radius = 0;
+    GlowColors Colors;
 };
 
 /// An item's icon flying along a curve to a chest.

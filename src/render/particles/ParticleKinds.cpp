@@ -15,6 +15,7 @@
 #include "game/state/TypeProperties.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/PlayerDrawHelper.h"
+#include "render/projectile/FlameLayers.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/ItemIcon.h"
 
@@ -114,6 +115,27 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
     layer(Colors.edge, 4);
     layer(Colors.body, 3);
     layer(Colors.core, 1);
+}
+
+void BurstParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
+    using ProjectileDrawing::kFlameLayers;
+    using ProjectileDrawing::kFlameSizes;
+    // The radii of the smallest puff of the sheet and of the largest.
+    constexpr float kSmallest = 26;
+    constexpr float kLargest = 109;
+    Main::LoadProjectile(ProjectileID::Flames);
+    const Asset<Texture2D>& texture = TextureAssets::Projectile[ProjectileID::Flames];
+    const float reach = Radius * (0.45f + 0.55f * std::sqrt(Age()));
+    const int size = ToInt(Utils::Remap(reach, kSmallest, kLargest, 0.5f, kFlameSizes - 0.5f));
+    // When each layer begins to fade, and when it is gone.
+    constexpr Vector2 kFading[kFlameLayers] = {{0.7f, 1}, {0.45f, 0.75f}, {0.25f, 0.5f}};
+    const Color colors[kFlameLayers] = {Colors.edge, Colors.body, Colors.core};
+    for (int layer = 0; layer < kFlameLayers; layer++) {
+        const Rectangle puff = Utils::Frame(texture, kFlameLayers, kFlameSizes, layer, size);
+        spriteBatch.Draw(texture.Value(), settings.AnchorPosition + LocalPosition, puff,
+                         colors[layer] * (0.92f * Ramp(kFading[layer].Y, kFading[layer].X, Age())), 0, puff.Size() / 2,
+                         Min(Radius / kSmallest, 1.0f));
+    }
 }
 
 void GasParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

@@ -58,7 +58,8 @@ void EmitFire(const Projectile& projectile, int pairs, const FirePair& pair) {
     constexpr int kPairsOfBomb = 10;
     ShowFireball(projectile.Center(), pairs < kPairsOfBomb ? FireballSize::Small : FireballSize::Large,
                  projectile.hostile);
-    for (int index = 0; index < pairs; index++) {
+    constexpr int kMostPairs = 6;
+    for (int index = Min(pairs, kMostPairs); index > 0; index--) {
         Emit(
             projectile,
             {.type = DustID::Torch, .alpha = 100, .scale = pair.largeScale, .pace = pair.largePace, .noGravity = true});

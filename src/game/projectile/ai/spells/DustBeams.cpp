@@ -4,7 +4,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Beam.h"
+#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -17,7 +17,7 @@ struct BeamLook {
     /// Steps that it flies before it is seen.
     int delay;
     int dust;
-    BeamColors colors;
+    GlowColors colors;
     bool centred = true;
 };
 

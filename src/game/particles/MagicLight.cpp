@@ -1,4 +1,4 @@
-#include "game/particles/Beam.h"
+#include "game/particles/MagicLight.h"
 
 #include "framework/services/NetMode.h"
 #include "game/particles/EffectRecipes.h"
@@ -21,7 +21,7 @@ BeamParticle* FindEndingAt(Vector2 place, float reach) {
 
 } // namespace
 
-void ShowBeam(Vector2 from, Vector2 to, const BeamColors& colors) {
+void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors) {
     if (!Main::LogicClient() || from == to) {
         return;
     }
@@ -43,6 +43,16 @@ void ShowBeam(Vector2 from, Vector2 to, const BeamColors& colors) {
     beam.GrowTo(to);
     newest[next] = &beam;
     next = (next + 1) % newest.Length();
+}
+
+void ShowBurst(Vector2 position, float radius, const GlowColors& colors) {
+    if (!Main::LogicClient()) {
+        return;
+    }
+    auto& burst = ParticleOrchestrator::Show<BurstParticle>(Main::ParticleSystem_World_BehindPlayers);
+    burst.LocalPosition = position;
+    burst.Radius = radius;
+    burst.Colors = colors;
 }
 
 } // namespace sod

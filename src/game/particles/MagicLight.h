@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/math/Color.h"
+#include "base/math/Vector2.h"
+
+namespace sod {
+
+/// From its edge to its core.
+struct GlowColors {
+    Color edge, body, core;
+};
+
+/// Draws the stretch that a beam has come as one bright line, which soon goes out. It flares where it begins, and
+/// bursts where it ends. A stretch that begins where another has just ended goes on with it.
+void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors);
+
+// What magic and strange machines burst in.
+inline constexpr GlowColors kPinkGlow{{150, 24, 116}, {244, 92, 196}, {255, 228, 246}};
+inline constexpr GlowColors kPurpleGlow{{66, 24, 120}, {150, 72, 230}, {236, 214, 255}};
+inline constexpr GlowColors kBlueGlow{{32, 52, 170}, {72, 140, 255}, {222, 240, 255}};
+inline constexpr GlowColors kCyanGlow{{16, 100, 132}, {60, 212, 212}, {226, 255, 248}};
+inline constexpr GlowColors kDarkGlow{{30, 16, 48}, {94, 40, 140}, {206, 150, 240}};
+
+/// A burst of coloured fire: it flashes, opens up to that radius in pixels, and goes out from within.
+void ShowBurst(Vector2 position, float radius, const GlowColors& colors);
+
+} // namespace sod
