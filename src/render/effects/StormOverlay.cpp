@@ -78,7 +78,7 @@ const StormOverlay::Look& StormOverlay::LookOf(Load load) {
         .colors = {kDrop, kDrop, kDeepDrop},
         .length = 1.5f};
     static constexpr Look kSnow{
-        .depths = {Depth{62, 0.45f, 0.4f, 0.65f, 1}, {30, 0.7f, 0.65f, 0.8f, 2}, {8, 1, 0.9f, 0.75f, 2, 2}},
+        .depths = {Depth{64, 0.45f, 0.4f, 0.5f, 1}, {26, 0.7f, 0.65f, 0.8f, 1, 2}, {10, 1, 0.9f, 0.95f, 2, 3}},
         .colors = {kFlake, kFlake, kFlake},
         .length = 1.1f};
     static constexpr Look kSand{
@@ -160,6 +160,24 @@ Vector2 StormOverlay::PlaceOf(const Piece& piece, const Depth& depth, Vector2 sp
     return {Wrapped(x + rounds * kElsewhere * ToDouble(span.X), span.X), Wrapped(y, span.Y)};
 }
 
+void StormOverlay::DrawDrifts(WeatherBrush& brush, Color light) const {
+    constexpr int kDrifts = 9;
+    constexpr Vector2 kExtent(330, 26);
+    const float span = Main::screenWidth() + 2 * kExtent.X;
+    for (int index = 0; index < kDrifts; index++) {
+        const Piece& piece = Pieces()[static_cast<std::size_t>(index)];
+        // Those lower down are nearer.
+        const float nearness = (ToFloat(index) + piece.order) / kDrifts;
+        const double x = ToDouble(piece.place.X * span) + _travelX * ToDouble(0.3f + 0.4f * nearness) -
+                         ToDouble(Main::screenPosition().X * (0.4f + 0.4f * nearness));
+        const Vector2 centre(Wrapped(x, span) - kExtent.X, Main::screenHeight() * (0.42f + 0.5f * nearness));
+        const Vector2 extent = kExtent * (0.6f + 0.4f * nearness + 0.3f * piece.order);
+        if (const float shown = AboveGround(centre.Y + extent.Y); shown > 0) {
+            brush.Drift(centre, extent, light * shown);
+        }
+    }
+}
+
 void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const Look& look = LookOf(_load);
     const Vector2 span(Main::screenWidth() + 2 * kMargin, Main::screenHeight() + 2 * kMargin);
@@ -170,13 +188,18 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const Vector2 speed = Speed();
     const bool isDriven = _load != Load::Snow || speed.Length() > 4;
     const float strength = Drive * Opacity;
-    const float crowd = (_load == Load::Rain ? 0.8f : 1 + 1.2f * gale) * (0.5f + 0.5f * Main::gfxQuality());
+    const float crowd = (_load == Load::Rain ? 0.8f : 1.2f + 1.2f * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
     // The fewer there are, the clearer is each.
     const float clearness = _load == Load::Rain ? 1.8f - 0.8f * strength : 1;
     // By night they still catch a little light.
-    const Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.24f, 0.27f, 0.33f);
+    Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.24f, 0.27f, 0.33f);
+    light.Z = _load == Load::Sand ? Min(light.Z, light.X) : light.Z;
     WeatherBrush brush(spriteBatch);
+    if (_load != Load::Rain && gale > 0) {
+        const Vector3 pale = _load == Load::Snow ? Vector3(0.95f, 0.98f, 1) : Vector3(1.05f, 0.85f, 0.55f);
+        DrawDrifts(brush, Color(Vector4(Vector3::Min(pale * light, Vector3::One), 1)) * (0.3f * strength * gale));
+    }
 
     for (int index = 0; index < count; index++) {
         const Piece& piece = Pieces()[static_cast<std::size_t>(index)];
@@ -200,7 +223,9 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         const Color color(Vector4(Vector3::Min(own * light, Vector3::One), 1) * shown);
         if (isDriven) {
             brush.Streak(place, speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order)), depth.width, color);
-        } else {
+        }
+        // Only the nearest flakes of a snowstorm can be told from their blur.
+        if (!isDriven || (_load == Load::Snow && depth.size > 1)) {
             brush.Flake(place, depth.size, color);
         }
     }

@@ -37,6 +37,9 @@ private:
     /// On the screen, and up to a margin beyond it.
     Vector2 PlaceOf(const Piece& piece, const Depth& depth, Vector2 span) const;
 
+    /// Powder that the wind drives along the ground.
+    void DrawDrifts(WeatherBrush& brush, Color light) const;
+
     Load _load;
     double _travelX = 0;
     double _travelY = 0;

@@ -32,4 +32,17 @@ void WeatherBrush::Flake(Vector2 centre, int size, Color color) {
     }
 }
 
+void WeatherBrush::Drift(Vector2 centre, Vector2 extent, Color color) {
+    constexpr Color kNone = Color::Transparent;
+    const auto fill = [&](Vector2 corner, float width, const VertexColors& shades) {
+        _batch.Draw(_plain, centre + corner * extent, kOnePixel, shades, 0, Vector2::Zero, Vector2(width, 1) * extent);
+    };
+    fill({-1, -1}, 0.7f, {kNone, kNone, color, kNone});
+    fill({-0.3f, -1}, 0.6f, {kNone, kNone, color, color});
+    fill({0.3f, -1}, 0.7f, {kNone, kNone, kNone, color});
+    fill({-1, 0}, 0.7f, {kNone, color, kNone, kNone});
+    fill({-0.3f, 0}, 0.6f, {color, color, kNone, kNone});
+    fill({0.3f, 0}, 0.7f, {color, kNone, kNone, kNone});
+}
+
 } // namespace sod

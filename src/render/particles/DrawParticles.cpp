@@ -298,14 +298,14 @@ private:
         const int nearness = flake.frame.Y / 10 % 3;
         const Vector2 place = flake.position - _screen;
         const float speed = flake.velocity.Length();
-        constexpr Array<float, 3> kStrengths{0.75f, 0.9f, 0.6f};
+        constexpr Array<float, 3> kStrengths{0.6f, 0.85f, 0.8f};
         const Color shown = color * (kStrengths[nearness] * Min(flake.scale, 1.0f));
         if (speed > kSnowstorm) {
-            _brush.Streak(place, flake.velocity * (0.8f + 0.5f * nearness), 1.0f + nearness, shown);
+            _brush.Streak(place, flake.velocity * (0.7f + 0.35f * nearness), nearness == 2 ? 2 : 1, shown);
         }
-        if (speed < 2 * kSnowstorm) {
+        if (speed < 2 * kSnowstorm || nearness > 0) {
             // Those that a blizzard has dropped behind a hill are mere crumbs beside its streaks.
-            const bool isCrumb = flake.scale < 0.5f || Abs(windSpeedCurrent) * cloudAlpha > 0.25f;
+            const bool isCrumb = flake.scale < 0.5f;
             _brush.Flake(place, isCrumb ? 1 : 1 + nearness, shown);
         }
     }

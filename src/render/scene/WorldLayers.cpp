@@ -21,6 +21,7 @@
 #include "render/effects/OverlayManager.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/particles/DrawParticles.h"
+#include "render/particles/SnowRims.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -128,6 +129,7 @@ void DrawItemsAndDebris() {
     DrawCachedNPCs(DrawCacheNPCsOverPlayers, false);
     DrawItems();
     TimeLogger::DetailedDrawTime(DrawTiming::Items);
+    DrawSnowRims();
     DrawRain();
     DrawIgnoringErrors(DrawGore);
     spriteBatch->End();

@@ -70,6 +70,9 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const 
     };
     const Vector2 place(drawn.position.X, top);
     const float near = NearSunOrMoon(onScreen(place + origin), 2 * origin * (drawn.scale * onScreen.zoom));
+    // Wisps would only cut the sun in two, and dissolve before it.
+    const float thickness = Clamp(ToFloat(light.A) / 255 * 3 - 1.2f, 0.0f, 1.0f);
+    opacity *= MathHelper::Lerp(1, Max(thickness, NightShare()), near);
     const float share = Min(drawn.Alpha * 4, 1) * opacity;
     const float edge = kArtPixel * drawn.scale;
     const Color color = light * opacity;

@@ -16,7 +16,8 @@ public:
     using Strength = float (*)();
     using Light = Color (*)();
 
-    HazeSky(Vector4 color, Light light, Strength strength) : _color(color), _light(light), _strength(strength) {}
+    HazeSky(Vector4 color, float overClouds, Light light, Strength strength)
+        : _color(color), _overClouds(overClouds), _light(light), _strength(strength) {}
 
     void Activate(Vector2, const EffectArguments&) override {
         _isActive = true;
@@ -28,6 +29,7 @@ public:
         _isActive = false;
     }
     bool IsActive() const override { return _isActive; }
+    float GetCloudAlpha() const override { return 1 - _overClouds * _opacity * Min(_strength(), 1); }
 
     void Update(const GameTime& gameTime) override {
         if (IsSkyFrozen()) {
@@ -47,9 +49,10 @@ public:
             return;
         }
         constexpr Rectangle kOnePixel{0, 0, 1, 1};
-        constexpr float kOverhead = 0.45f;
+        // By night one still sees the sky overhead.
+        const float overhead = MathHelper::Lerp(0.45f, 0.2f, Main::NightShare());
         const Color low = Color(_color * _light().ToVector4()) * _opacity * _strength();
-        const Color high = low * kOverhead;
+        const Color high = low * overhead;
         const int middle = Main::screenHeight() / 2;
         Texture2D* plain = TextureAssets::MagicPixel.Value();
         spriteBatch.Draw(plain, Rectangle(0, 0, Main::screenWidth(), middle), kOnePixel,
@@ -60,6 +63,8 @@ public:
 
 private:
     Vector4 _color;
+    /// How much of the clouds it swallows.
+    float _overClouds;
     Light _light;
     Strength _strength;
     float _opacity = 0;
@@ -70,12 +75,12 @@ private:
 } // namespace
 
 EventSkies::SkyPointer EventSkies::CreateSandstorm() {
-    return std::make_unique<HazeSky>(Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f, Main::SandLight,
+    return std::make_unique<HazeSky>(Vector4(0.85f, 0.66f, 0.33f, 1) * 0.8f, 0.7f, Main::SandLight,
                                      [] { return Min(1.0f, Sandstorm::Severity * 1.5f); });
 }
 
 EventSkies::SkyPointer EventSkies::CreateBlizzard() {
-    return std::make_unique<HazeSky>(Vector4(0.7f, 0.77f, 0.9f, 1), Main::SnowLight,
+    return std::make_unique<HazeSky>(Vector4(0.7f, 0.77f, 0.9f, 1), 0.6f, Main::SnowLight,
                                      [] { return 0.55f * Min(1.0f, Main::cloudAlpha * 2); });
 }
 

@@ -114,8 +114,10 @@ Color SnowLight() {
 }
 
 Color SandLight() {
-    const Vector3 warmth = Vector3(0.15f, 0.12f, 0.09f) * (NightShare() * atmo);
-    return Color(Vector4(Vector3::Min(ColorOfTheSkies.ToVector3() + warmth, Vector3::One), 1));
+    // At dusk it glows, and by moonlight it is more violet than brown.
+    const Vector3 sky = ColorOfTheSkies.ToVector3();
+    const Vector3 warmth = Vector3::Lerp(Vector3(0.34f, 0.2f, 0.1f) * (1 - sky.X), {0.17f, 0.13f, 0.36f}, NightShare());
+    return Color(Vector4(Vector3::Min(sky + warmth * atmo, Vector3::One), 1));
 }
 
 Color MoonlitSky() {

@@ -1,0 +1,69 @@
+#include "render/particles/SnowRims.h"
+
+#include "content/assets/TextureAssets.h"
+#include "content/ids/TileSets.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "game/state/Backgrounds.h"
+#include "game/state/Drawing.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/SceneMetrics.h"
+#include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
+#include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
+#include "render/sky/SkyColor.h"
+#include "render/sky/Twilight.h"
+
+namespace sod::Main {
+namespace {
+
+constexpr int kArtPixel = 2;
+
+/// Of any shape.
+bool IsGround(Tile cell) {
+    return cell.active() && tileSolid[cell.type()] && !tileSolidTop[cell.type()];
+}
+
+void DrawRim(Point cell, Tile snow, Color light) {
+    const auto line = [&](int x, int y, int width) {
+        const Vector2 corner = Vector2(cell.X * kTileSize + x, cell.Y * kTileSize + y) - screenPosition().Floor();
+        spriteBatch->Draw(TextureAssets::MagicPixel.Value(), corner, Rectangle(0, 0, 1, 1), light, 0, Vector2::Zero,
+                          Vector2(width, kArtPixel));
+    };
+    if (!snow.topSlope()) {
+        line(0, snow.halfBrick() ? kTileSize / 2 : 0, kTileSize);
+        return;
+    }
+    for (int step = 0; step < kTileSize; step += kArtPixel) {
+        line(snow.leftSlope() ? kTileSize - kArtPixel - step : step, step, kArtPixel);
+    }
+}
+
+} // namespace
+
+void DrawSnowRims() {
+    const float strength = NightShare() * atmo;
+    if (strength <= 0 || !IsSurfaceInView() || sceneMetrics().SnowTileCount == 0) {
+        return;
+    }
+    // Added to what is there, so that it is lost in the light of a torch.
+    const Color light = Color(64, 80, 104, 0) * strength;
+    const Point first = (screenPosition() / kTileSize).ToPoint();
+    const int lastX = Min(first.X + screenWidth() / kTileSize + 1, maxTilesX - 1);
+    const int lastY = Min(first.Y + screenHeight() / kTileSize + 1, ToInt(worldSurface));
+    for (int x = Max(first.X, 0); x <= lastX; x++) {
+        const int top = Max(first.Y, 0);
+        int y = top;
+        while (y <= lastY && !IsGround(tile(x, y)) && tile(x, y).wall() == 0 && tile(x, y).liquid() == 0) {
+            y++;
+        }
+        // No moonlight gets into a cave.
+        if (y > top && y <= lastY && IsGround(tile(x, y)) && TileID::Sets::IcesSnow[tile(x, y).type()] &&
+            !tile(x, y).invisibleBlock() && Lighting::Brightness(x, y - 1) > 0) {
+            DrawRim({x, y}, tile(x, y), light);
+        }
+    }
+}
+
+} // namespace sod::Main
