@@ -226,7 +226,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         }
         // Only the nearest flakes of a snowstorm can be told from their blur.
         if (!isDriven || (_load == Load::Snow && depth.size > 1)) {
-            brush.Flake(place, depth.size, color);
+            brush.Flake(place, depth.size, color * (1 - 0.6f * gale));
         }
     }
 }

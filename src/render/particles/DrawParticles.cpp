@@ -306,7 +306,8 @@ private:
         if (speed < 2 * kSnowstorm || nearness > 0) {
             // Those that a blizzard has dropped behind a hill are mere crumbs beside its streaks.
             const bool isCrumb = flake.scale < 0.5f;
-            _brush.Flake(place, isCrumb ? 1 : 1 + nearness, shown);
+            const float sharpness = Clamp(1.5f - speed / 8, 0.25f, 1.0f);
+            _brush.Flake(place, isCrumb ? 1 : 1 + nearness, shown * sharpness);
         }
     }
 

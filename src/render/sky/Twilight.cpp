@@ -132,7 +132,7 @@ Color AtDistance(Color hill, float nearness) {
 }
 
 Color MoonlitEdge(Color color) {
-    return Tinted(color, {2.6f, 2.5f, 2.2f}) * (Darkness() * (1 - 0.7f * Raininess()));
+    return Tinted(color, {2.6f, 2.5f, 2.2f}) * (Darkness() * (1 - 0.4f * Raininess()));
 }
 
 Color MoonlitLand(int backdropStyle) {
