@@ -45,6 +45,18 @@ void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors) {
     next = (next + 1) % newest.Length();
 }
 
+void ShowTail(Vector2 from, Vector2 to, float width, const GlowColors& colors) {
+    if (!Main::LogicClient()) {
+        return;
+    }
+    auto& part = ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
+    part.LocalPosition = from;
+    part.End = to;
+    part.Width = width;
+    part.Colors = colors;
+    part.HasBeginning = part.HasEnd = false;
+}
+
 void ShowBurst(Vector2 position, float radius, const GlowColors& colors) {
     if (!Main::LogicClient()) {
         return;

@@ -134,10 +134,12 @@ class BeamParticle : public ABasicParticle {
 public:
     BeamParticle() { TimeToLive = 11; }
     void GrowTo(Vector2 end);
+    /// Whether it was added to in this tick.
     bool IsGrowing() const { return _timeSinceSpawn <= 1; }
     void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
 
     Vector2 End;
+    float Width = 8;
     GlowColors Colors;
     bool HasBeginning = true;
     bool HasEnd = true;

@@ -100,6 +100,10 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
             return;
         }
         line(start, 0, way.Length(), width, color);
+        if (!HasEnd && IsGrowing()) {
+            // The round head of a shot. Its next part will cover it.
+            line(start + way, 0, width * 0.3f, width * 0.7f, color);
+        }
         const float spark = (pixels + 5) * kArtPixel * strength;
         if (HasBeginning) {
             for (const float turn : {-1.2f, -0.6f, 0.6f, 1.2f}) {
@@ -112,9 +116,10 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
             }
         }
     };
-    layer(Colors.edge, 4);
-    layer(Colors.body, 3);
-    layer(Colors.core, 1);
+    const float pixels = Width / kArtPixel;
+    layer(Colors.edge, pixels);
+    layer(Colors.body, pixels * 0.7f);
+    layer(Colors.core, pixels * 0.3f);
 }
 
 void BurstParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

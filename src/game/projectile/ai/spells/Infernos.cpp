@@ -34,7 +34,7 @@ void FlyToMark(Projectile& bolt) {
         HasPassed(bolt.velocity.Y, bolt.position.Y, bolt.ai[1])) {
         bolt.Kill();
     }
-    TrailFire(bolt, 10);
+    TrailFire(bolt, 5);
 }
 
 void Blaze(Projectile& blast) {
@@ -49,7 +49,7 @@ void Blaze(Projectile& blast) {
         blast.Kill();
         return;
     }
-    const int flames = isFriendly ? 18 : 25;
+    const int flames = 2;
     for (int i = 0; i < flames; i++) {
         const int x = Main::rand().Next(-10, 11);
         const int y = Main::rand().Next(-10, 11);

@@ -4,6 +4,7 @@
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -15,15 +16,7 @@ namespace {
 
 void TrailWater(Projectile& bolt) {
     const DustArea core = DustArea(bolt).Grown(-4);
-    for (int i = 0; i < 5; i++) {
-        Emit(core, {.type = DustID::WaterMagic,
-                    .alpha = 100,
-                    .scale = 1.2f,
-                    .pace = 0.1f,
-                    .push = bolt.velocity * 0.1f,
-                    .noGravity = true})
-            .position -= bolt.velocity / 3 * ToFloat(i);
-    }
+    TrailLight(bolt, 12, kBlueGlow);
     if (OneIn(5)) {
         Emit(core,
              {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.6f, .pace = 0.25f, .push = bolt.velocity * 0.5f});

@@ -10,6 +10,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -340,7 +341,7 @@ void Seek(Projectile& shot, float inertia) {
 }
 
 void FlyChlorophyteBullet(Projectile& shot) {
-    DrawStreak(shot, DustID::CursedTorch);
+    DrawStreak(shot, kGreenGlow);
     Seek(shot, 8);
 }
 

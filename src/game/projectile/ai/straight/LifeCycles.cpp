@@ -9,6 +9,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -193,7 +194,9 @@ Step FlyLunarFlare(Projectile& shot) {
     }
 
     const bool buried = WorldGen::SolidTile(Framing::GetTileSafely(shot.position.ToTileCoordinates()));
-    Emit(shot, {.type = DustID::Vortex, .pace = 0, .place = shot.Center(), .noGravity = true, .noLight = buried});
+    if (!buried && !flare.isBursting()) {
+        TrailLight(shot, 12, kCyanGlow);
+    }
     if (flare.isBursting()) {
         PlayBurst(shot);
         return Step::Ends;
@@ -434,17 +437,10 @@ void FlyMeteor(Projectile& meteor) {
     HardenNearOwner(meteor);
     meteor.scale = Clamp(meteor.ai[1], 0, 1);
 
-    const Vector2 nose = meteor.Center() + WithLength(meteor.velocity, 10);
-    const Vector2 across(-meteor.velocity.Y, meteor.velocity.X);
-    for (const Vector2 side : {across, -across}) {
-        Emit(meteor, {.type = DustID::Torch,
-                      .pace = 0,
-                      .push = side * 0.33f + meteor.velocity / 4,
-                      .place = nose + side,
-                      .fadeIn = 0.5f,
-                      .noGravity = true});
+    TrailLight(meteor, 32 * meteor.scale, kFireGlow);
+    if (OneIn(2)) {
+        Emit(meteor, {.type = DustID::Torch, .pace = 0.5f, .fadeIn = 1, .noGravity = true}).scale *= 1.3f;
     }
-    Emit(meteor, {.type = DustID::Torch, .pace = 0.5f, .fadeIn = 1, .noGravity = true}).scale *= 1.3f;
 }
 
 void DrownBees(Projectile& arrow) {

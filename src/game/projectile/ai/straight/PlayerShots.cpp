@@ -8,6 +8,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
+#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -165,7 +166,7 @@ void TrailFang(Projectile& fang) {
 }
 
 void TrailPulse(Projectile& bolt) {
-    DrawStreak(bolt, DustID::PulseBolt);
+    DrawStreak(bolt, kCyanGlow);
 }
 
 /// The spray shows on the step before the hit.

@@ -53,6 +53,10 @@ void Animate(Projectile& projectile, int stepsPerFrame) {
     Animate(projectile, stepsPerFrame, Main::projFrames[projectile.type]);
 }
 
+void TrailLight(const Projectile& projectile, float width, const GlowColors& colors) {
+    ShowTail(projectile.Center() - projectile.velocity, projectile.Center(), width, colors);
+}
+
 void Glow(const Projectile& projectile, Vector3 light) {
     Lighting::AddLight(projectile.Center(), light);
 }

@@ -3,6 +3,7 @@
 // The small steps that behaviours are made of.
 
 #include "game/entities/Projectile.h"
+#include "game/particles/MagicLight.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 
@@ -105,6 +106,8 @@ void Animate(Projectile& projectile, int stepsPerFrame);
 
 /// Adds light at the centre.
 void Glow(const Projectile& projectile, Vector3 light);
+/// Draws the stretch that it flies in a step as a part of its tail.
+void TrailLight(const Projectile& projectile, float width, const GlowColors& colors);
 /// Lights every open tile along a line.
 void LightLine(Vector2 from, Vector2 to, float width, Vector3 light);
 
