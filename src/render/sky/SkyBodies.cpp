@@ -285,7 +285,7 @@ void DrawHalo(int horizon) {
     // None lies over the mountains.
     constexpr float kPeaks = 260;
     const float high = _body ? Clamp((ToFloat(horizon) - kPeaks - _body->place.Y) / 80, 0.0f, 1.0f) : 0;
-    if (high <= 0 || gameMenu()) {
+    if (high <= 0 || (dayTime && eclipse)) {
         return;
     }
     // The moon's is as bright as what is lit of it.
