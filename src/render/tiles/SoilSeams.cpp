@@ -1,9 +1,12 @@
 // The ragged seam of two soils that have no blended pictures for each other.
 #include "content/ids/SetFactory.h"
+#include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
 #include "render/tiles/SeamLobes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/TileLight.h"
 
 namespace sod {
 namespace {
@@ -38,13 +41,14 @@ bool IsPlainSoil(Tile tile) {
 void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
     const Tile other = Main::tile(before.X, before.Y);
     const bool spillsBack = kLooseness[draw.typeCache] > kLooseness[other.type()];
-    Texture2D* sheet = TileSheet(spillsBack ? draw.typeCache : other.type());
+    const int spilled = spillsBack ? draw.typeCache : other.type();
+    Texture2D* sheet = TileSheet(spilled);
     if (!sheet) {
         return;
     }
     const bool isFullBright = draw.tileCache.fullbrightBlock() || other.fullbrightBlock();
-    const Vector3 light = (draw.light.At(draw.x, draw.y) + draw.light.At(before.X, before.Y)) * 0.5f;
-    const Color color = isFullBright ? Color::White : LightView::ToColor(light * draw.light.lightGlobal255);
+    const VertexColors lights = draw.light.Corners(draw.x, draw.y);
+    const Color lightAtEnd = isUpright ? lights.BottomLeftColor : lights.TopRightColor;
     const Vector2 corner = draw.CellCorner();
 
     ForEachSeamLobe(draw.x, draw.y, isUpright, [&](int along, int length, int depth) {
@@ -53,6 +57,11 @@ void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
         // From the middle of the sheet's plain ground, as if it went on here.
         const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, isUpright ? depth : length,
                                isUpright ? length : depth);
+        Color color = isFullBright ? Color::White
+                                   : Color::Lerp(lights.TopLeftColor, lightAtEnd, (along + length * 0.5f) / kTileSize);
+        if (Main::tileShine2[spilled]) {
+            Main::shine(color, spilled);
+        }
         draw.spriteBatch2.Draw(sheet, corner + Vector2(offset.X, offset.Y), source, color);
     });
 }

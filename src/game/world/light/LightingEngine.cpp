@@ -6,6 +6,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/ILightingEngine.h"
@@ -174,8 +175,9 @@ void LightingEngine::ToneLight() {
                 const float depth =
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
                 if (const float dimness = 1 - brightest / kDim; dimness > 0) {
-                    const bool isGround = map.GetMask(x, y) == LightMaskMode::Solid;
-                    const Vector3 hue = isGround ? DeepHue(Main::tile(area.X + x, area.Y + y).type()) : kDusk;
+                    const Tile tile = TileData::Safe(area.X + x, area.Y + y);
+                    const bool isGround = tile.active() && Main::tileSolid[tile.type()];
+                    const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
                     light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
