@@ -18,10 +18,41 @@ float Jitter(int extent) {
     return ToFloat(Main::rand().Next(-(extent / 2), extent / 2 + 1));
 }
 
-/// Starts the text near the head of whoever it is about, moving away from the ground.
+float Shared(float start, float length, float otherStart, float otherLength) {
+    return Max(Min(start + length, otherStart + otherLength) - Max(start, otherStart), 0.0f);
+}
+
+/// How much a text that starts there would in the end cover of the others, and of whom it is about.
+float Covered(const CombatText& text, Vector2 start, Vector2 size, Rectangle location) {
+    // A text slows down by about a twelfth with each tick.
+    constexpr float kTicksToRest = 11.5f;
+    const Vector2 rest = start - Vector2(0, 7 * kTicksToRest);
+    float covered = Shared(rest.X, size.X, ToFloat(location.X), ToFloat(location.Width)) *
+                    Shared(rest.Y, size.Y, ToFloat(location.Y), ToFloat(location.Height)) / 4;
+    for (const CombatText& other : Main::combatText) {
+        if (other.active && &other != &text) {
+            const float width = size.X * ToFloat(other.text.size()) / ToFloat(text.text.size());
+            const float y = other.position.Y + other.velocity.Y * (other.crit ? kTicksToRest / 2 : kTicksToRest);
+            covered += Shared(rest.X, size.X, other.position.X, width) * Shared(rest.Y, size.Y, y, size.Y);
+        }
+    }
+    return covered;
+}
+
+/// Starts the text near the head of whoever it is about, moving away from the ground to where it can be read.
 void Place(CombatText& text, Rectangle location, Vector2 size) {
-    text.position.X = ToFloat(location.X) + ToFloat(location.Width) * 0.5f - size.X * 0.5f + Jitter(location.Width);
-    text.position.Y = ToFloat(location.Y) + ToFloat(location.Height) * 0.25f - size.Y * 0.5f + Jitter(location.Height);
+    constexpr int kTries = 8;
+    const Vector2 middle(ToFloat(location.X) + ToFloat(location.Width) * 0.5f - size.X * 0.5f,
+                         ToFloat(location.Y) + ToFloat(location.Height) * 0.25f - size.Y * 0.5f);
+    float least = std::numeric_limits<float>::max();
+    for (int i = 0; i < kTries && least > 0; i++) {
+        const float across = Jitter(location.Width);
+        const Vector2 start = middle + Vector2(across, Jitter(location.Height));
+        if (const float covered = Covered(text, start, size, location); covered < least) {
+            least = covered;
+            text.position = start;
+        }
+    }
     text.velocity = {0, -7};
     if (Main::LocalPlayer().gravDir == -1) {
         text.velocity.Y = 7;

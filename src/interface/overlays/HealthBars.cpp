@@ -73,9 +73,13 @@ Vector2 HalfSize(const Entity& entity) {
     return Vector2(entity.width / 2, entity.height / 2);
 }
 
+/// Night dims a bar no further than it can be read. Where no light falls, it betrays nobody.
 float BrightnessAt(const Entity& entity, float gfxOffY) {
+    constexpr float kReadable = 0.85f;
+    constexpr float kSeen = 0.1f;
     const Vector2 center = entity.position + HalfSize(entity);
-    return Lighting::Brightness(ToInt(center.X / kTileSize), ToInt((center.Y + gfxOffY) / kTileSize));
+    const float brightness = Lighting::Brightness(ToInt(center.X / kTileSize), ToInt((center.Y + gfxOffY) / kTileSize));
+    return Max(brightness, kReadable * Min(brightness / kSeen, 1.0f));
 }
 
 bool IsDestroyerSegment(const NPC& npc) {

@@ -92,11 +92,8 @@ void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vect
     // The pass takes no parameters, so the edges of all creatures share a batch.
     const ScopedValue colorOnly(draw.batch.OverloadedEffectPass,
                                 Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"]);
-    drawCopy({-2, -2}, edge);
-    if (IsGreatFoe(npc) && Main::SwimmersEdge(npc) == Color::Transparent) {
-        drawCopy({2, -2}, edge);
-        drawCopy({-2, 2}, edge);
-        drawCopy({2, 2}, edge);
+    for (const Vector2 side : Main::EdgeSides(npc)) {
+        drawCopy(side, edge);
     }
 }
 

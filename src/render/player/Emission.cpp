@@ -14,6 +14,7 @@
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerDrawLayers.h"
 #include "render/projectile/DrawProjectiles.h"
+#include "render/scene/EntitySprites.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {
@@ -29,7 +30,8 @@ void Restart(SpriteSortMode mode) {
     batch.Begin(mode, BlendState::AlphaBlend, SamplerState::LinearClamp, DepthStencilState::None, Main::Rasterizer);
 }
 
-void DrawHeldProjectile(const Player& player, bool shaderBound) {
+void DrawHeldProjectile(const PlayerDrawSet& set, bool shaderBound) {
+    const Player& player = *set.drawPlayer;
     if (!inBatchMode()) {
         Restart(SpriteSortMode::Deferred);
     }
@@ -40,6 +42,7 @@ void DrawHeldProjectile(const Player& player, bool shaderBound) {
     if (shaderBound) {
         PlayerDrawHelper::BindPlainPass();
     }
+    const ScopedValue blinking(held.alpha, 255 - ToInt((255 - held.alpha) * set.solidity));
     try {
         Main::DrawProj(player.heldProj);
     } catch (const std::exception& error) {
@@ -135,7 +138,7 @@ void DrawPlayer_RenderAllLayers(PlayerDrawSet& set, std::span<const Vector2> pos
     // The held projectile may come after the last entry.
     for (int i = 0; i <= set.DrawDataCacheCount; i++) {
         if (i == set.projectileDrawPosition) {
-            DrawHeldProjectile(*set.drawPlayer, std::exchange(shader, 0) != 0);
+            DrawHeldProjectile(set, std::exchange(shader, 0) != 0);
         }
         if (i == set.DrawDataCacheCount) {
             break;
@@ -168,7 +171,7 @@ std::vector<DrawData> GetFlatColoredCloneData(std::span<const DrawData> entries,
 namespace {
 
 /// Puts flat copies of the player behind them.
-void AddCopies(PlayerDrawSet& set, Color color, std::initializer_list<Vector2> offsets) {
+void AddCopies(PlayerDrawSet& set, Color color, std::span<const Vector2> offsets) {
     if (color == Color::Transparent) {
         return;
     }
@@ -191,11 +194,20 @@ void AddCopies(PlayerDrawSet& set, Color color, std::initializer_list<Vector2> o
 } // namespace
 
 void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
-    AddCopies(set, set.selectionGlowColor, {{0, -2}, {0, 2}, {2, 0}, {-2, 0}});
+    constexpr Vector2 kSides[] = {{0, -2}, {0, 2}, {2, 0}, {-2, 0}};
+    AddCopies(set, set.selectionGlowColor, kSides);
 }
 
-void DrawPlayer_AddEdge(PlayerDrawSet& set, Color color) {
-    AddCopies(set, color, {{-2, -2}});
+void DrawPlayer_AddEdge(PlayerDrawSet& set) {
+    AddCopies(set, Main::EdgeOf(*set.drawPlayer), Main::EdgeSides(*set.drawPlayer));
+}
+
+void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {
+    constexpr float kFaintest = 0.6f;
+    set.solidity = MathHelper::Lerp(1, kFaintest, immuneAlpha / 255.0f);
+    for (DrawData& entry : set.Entries()) {
+        entry.color *= set.solidity;
+    }
 }
 
 void DrawPlayer_DrawSelectionRect(std::span<const DrawData> entries) {

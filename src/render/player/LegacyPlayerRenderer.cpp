@@ -271,6 +271,9 @@ public:
         if (player.ShouldNotDraw()) {
             return;
         }
+        // The dead fade part by part.
+        const int blink = player.dead || player.immuneAlpha == 255 ? 0 : player.immuneAlpha;
+        const ScopedValue unblinking(player.immuneAlpha, player.immuneAlpha - blink);
         _dust.Clear();
         _gore.Clear();
         PlayerDrawSet set;
@@ -281,8 +284,9 @@ public:
             set.selectionGlowColor = Color(30, 54, 84, 200);
             PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
         } else if (shadow == 0 && !Main::gameMenu()) {
-            PlayerDrawLayers::DrawPlayer_AddEdge(set, Main::EdgeOf(player));
+            PlayerDrawLayers::DrawPlayer_AddEdge(set);
         }
+        PlayerDrawLayers::DrawPlayer_Blink(set, blink);
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);
         if (scale != 1) {
             PlayerDrawLayers::DrawPlayer_ScaleDrawData(set, scale);

@@ -50,14 +50,28 @@ Color SwimmersEdge(const Entity& entity) {
 }
 
 Color EdgeOf(const Entity& entity) {
-    constexpr Color kMoonlight(108, 122, 156);
-    constexpr float kDim = 24;
-    constexpr float kBright = 140;
-    const Color light = Lighting::GetColor(entity.Center().ToTileCoordinates());
-    const float brightness = Max(light.R, light.G, light.B);
-    const float strength = Min(brightness / kDim, 1) * Max(1 - brightness / kBright, 0);
-    const Color swimmers = SwimmersEdge(entity);
-    return swimmers == Color::Transparent ? kMoonlight * strength : swimmers;
+    if (const Color swimmers = SwimmersEdge(entity); swimmers != Color::Transparent) {
+        return swimmers;
+    }
+    constexpr Vector3 kMoonlight(0.42f, 0.49f, 0.62f);
+    constexpr float kDim = 0.1f;
+    constexpr float kBright = 0.6f;
+    constexpr float kFading = 0.25f;
+    const Vector3 light = Lighting::GetColor(entity.Center().ToTileCoordinates()).ToVector3();
+    const float brightness = Lighting::ToEye(light);
+    const float strength = Min(brightness / kDim, 1) * Clamp((kBright - brightness) / kFading, 0, 1);
+    if (strength <= 0) {
+        return Color::Transparent;
+    }
+    // Coloured light, of a cave or a tainted land, colours the edge too.
+    const Vector3 hue = light / Max(light.X, light.Y, light.Z);
+    return Color(kMoonlight * Vector3::Lerp(Vector3::One, hue, 0.4f)) * strength;
+}
+
+std::span<const Vector2> EdgeSides(const Entity& entity) {
+    static constexpr Vector2 kUpperLeft[] = {{-2, -2}};
+    static constexpr Vector2 kAllAround[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}};
+    return SwimmersEdge(entity) == Color::Transparent ? std::span<const Vector2>(kAllAround) : kUpperLeft;
 }
 
 void EntitySpriteDraw(Texture2D* texture, Vector2 position, std::optional<Rectangle> source, Color color,

@@ -151,14 +151,17 @@ void AddTouchControls(Tray& tray) {
     tray.Add("UI/VirtualControls/Nav_NoBacking", arrow);
 }
 
-/// An arrowhead that points down, and below it the rim that is drawn over it. The game draws it at little more than
-/// half its width.
+/// The dark shape of an arrowhead that points down, and below it the bright one that is drawn over it. The game draws
+/// both at little more than half their width.
 void AddLockOnMarker(Tray& tray) {
+    Canvas shape(12, 6);
     Canvas head(12, 6);
-    head.Polygon({{0, 0}, {6, 1}, {12, 0}, {6, 6}}, kWhite);
-    Canvas rim = head;
-    rim.Polygon({{3, 2}, {9, 2}, {6, 5}}, kClear);
-    tray.Add("UI/LockOn_Cursor", Stacked({head, rim}, 2));
+    shape.Rect(0, 0, 12, 1, kRim);
+    for (int row = 0; row < 5; ++row) {
+        shape.Rect(row, row + 1, 12 - 2 * row, 1, kRim);
+        head.Rect(row + 1, row, 10 - 2 * row, 1, kWhite);
+    }
+    tray.Add("UI/LockOn_Cursor", Stacked({shape, head}, 2));
 }
 
 void BakeControls(Tray& tray) {

@@ -10,15 +10,6 @@
 #include "game/state/Palette.h"
 
 namespace sod {
-namespace {
-
-/// Whoever has been hurt blinks, but not so faintly that a cloud behind them would hide them.
-int BlinkOf(const Player& player) {
-    constexpr int kFaintestBlink = 205;
-    return player.dead || player.immuneAlpha > kFaintestBlink ? player.immuneAlpha : player.immuneAlpha / 2;
-}
-
-} // namespace
 
 bool ShouldDrawFootball(const Player& player) {
     const bool throwing = player.HeldItem().type == ItemID::Football && player.itemAnimation > 0;
@@ -61,17 +52,15 @@ void Player::DisplayDollUpdate() {
 }
 
 Color Player::GetImmuneAlpha(Color newColor, float alphaReduction) const {
-    const int blink = BlinkOf(*this);
-    if (shimmerTransparency >= 0.8f || blink > 125) {
+    if (shimmerTransparency >= 0.8f || immuneAlpha > 125) {
         return Color::Transparent;
     }
     const float solidity = 1 - Max(shimmerTransparency, 0);
-    return newColor * ((255 - blink) / 255.0f * (1 - Max(alphaReduction, 0)) * solidity * solidity * solidity);
+    return newColor * ((255 - immuneAlpha) / 255.0f * (1 - Max(alphaReduction, 0)) * solidity * solidity * solidity);
 }
 
 Color Player::GetImmuneAlphaPure(Color newColor, float alphaReduction) const {
-    return newColor *
-           ((255 - BlinkOf(*this)) / 255.0f * (1 - Max(alphaReduction, 0)) * (1 - Max(shimmerTransparency, 0)));
+    return newColor * ((255 - immuneAlpha) / 255.0f * (1 - Max(alphaReduction, 0)) * (1 - Max(shimmerTransparency, 0)));
 }
 
 Color Player::GetDeathAlpha(Color newColor) const {

@@ -226,10 +226,20 @@ Vector3 GetCountedLight(Point tile) {
 }
 
 Vector3 OnFigures(Vector3 light) {
-    constexpr float kDim = 0.6f;
-    constexpr float kLift = 1.6f;
-    const float dimness = Max(1 - Max(light.X, light.Y, light.Z) / kDim, 0.0f);
-    return light * (1 + kLift * dimness * dimness);
+    constexpr float kLeast = 0.55f;
+    constexpr float kSeen = 0.12f;
+    const float brightness = ToEye(light);
+    if (brightness <= 0 || brightness >= kLeast) {
+        return light;
+    }
+    const float lit = MathHelper::Lerp(brightness, kLeast, Min(brightness / kSeen, 1.0f));
+    // Coloured light would dye friend and foe, and the trees behind them, all alike.
+    const float whitening = Min(2 * (1 - brightness / kLeast), 0.6f);
+    return Vector3::Min(Vector3::Lerp(light * (lit / brightness), Vector3(lit), whitening), Vector3::One);
+}
+
+float ToEye(Vector3 light) {
+    return Vector3::Dot(light, {0.3f, 0.59f, 0.11f});
 }
 
 Color GetFigureColor(int x, int y) {

@@ -47,6 +47,11 @@ Vector2 Lift(const NPC& npc) {
     return {0, npc.type == NPCID::DesertDjinn ? -14.0f : 0.0f};
 }
 
+/// So do hats and horns, on which the arrow would look like a badge.
+Vector2 LiftOverHat(const NPC& npc) {
+    return {0, Min(Lift(npc).Y, -Clamp(npc.frame.Height * npc.scale - npc.height - 4, 0, 14))};
+}
+
 void DrawMarker(SpriteBatch& batch, const Marker& marker) {
     const XNAEmberRunner& runner = *XNAEmberRunner::_instance;
     Texture2D* texture = TextureAssets::LockOnCursor.Value();
@@ -68,7 +73,7 @@ void DrawArrow(SpriteBatch& batch, const NPC& npc, float fade) {
     const Vector2 dropping(0.0f, -10 + (1 - fade * fade) * -10);
     const SpriteEffects effects =
         Main::LocalPlayer().gravDir == -1 ? SpriteEffects::FlipVertically : SpriteEffects::None;
-    DrawMarker(batch, {npc.Top() + Lift(npc) + dropping, 0.8f, fade, colour, colour, 0, effects});
+    DrawMarker(batch, {npc.Top() + LiftOverHat(npc) + dropping, 0.8f, fade, colour, colour, 0, effects});
 }
 
 void DrawReticle(SpriteBatch& batch, int slot, float fade) {
