@@ -187,6 +187,18 @@ TEST(TileDrawingTest, LiquidBridgesGapsOfOneKindAndTrailsToTheBottomOfTheView) {
     EXPECT_NEAR(liquids.GetVisibleLiquid(kOrigin, kOrigin + 5), 8 / 11.0f, 0.001f);
 }
 
+TEST(TileDrawingTest, APuddleStandsNoHigherThanItsBankButAPoolStaysLevel) {
+    const TileSketch sketch("#~_#~~_|#######|#~~~_##|#######");
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 7, 4});
+    for (const int column : {1, 4, 5}) {
+        EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin), 0.5f) << column;
+    }
+    for (const int column : {1, 2, 3}) {
+        EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin + 2), 1) << column;
+    }
+}
+
 TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
     const ScopedValue land(Main::bgStyle(), int{SurfaceBackgroundID::Snow});
     const ScopedValue jump(Main::instantBGTransitionCounter(), 0);

@@ -71,6 +71,16 @@ TEST_F(LightingTest, LightLooksRoundButCountsByItsSteps) {
     EXPECT_NEAR(seen(1, 1), torch.X * std::pow(0.91f * 0.56f, std::numbers::sqrt2_v<float> / 2), 0.01f);
 }
 
+TEST_F(LightingTest, LightLooksWarmNearAFlameAndBlueWhereItEndsInSnow) {
+    SmallWorld::Fill(201, 290, 10, 20, TileID::SnowBlock);
+    RunFrames(5);
+    const Vector3 near = Lighting::GetColorVector3(199, 300);
+    const Vector3 last = Lighting::GetColorVector3(205, 300);
+    EXPECT_LT(near.Z / near.X, 0.9f * torch.Z / torch.X);
+    EXPECT_GT(last.Z, last.X);
+    EXPECT_GT(last.X, 0);
+}
+
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     Lighting::SetMode(LightMode::Retro);
     RunFrames(8);
