@@ -255,6 +255,10 @@ std::optional<FrameStrip> FrameBetweenSlopes(const Neighbourhood& block) {
 int SeamlessSides(Tile block) {
     const int column = block.frameX() / kFramePitch;
     const int row = block.frameY() / kFramePitch;
+    // Where other sheets blend two sides, those of grass show an open corner.
+    if ((column == 2 || column == 3) && row >= 5 && row <= 10 && IsGrassLike(block.type())) {
+        return kAllSides;
+    }
     return column >= 0 && column < kSheetColumns && row >= 0 && row < kSheetRows ? kSeamlessSides[column][row] : 0;
 }
 
