@@ -3,8 +3,10 @@
 #include "content/ids/DustID.h"
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
+#include "game/particles/MagicLight.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/ParticleRenderer.h"
+#include "game/particles/Particles.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
@@ -47,6 +49,35 @@ TEST(ParticleEffectsTest, EveryEffectAndEveryKindOfDustIsDrawnAndEnds) {
     EXPECT_TRUE(particles.Particles.empty());
     EXPECT_EQ(Dust::activeDustCount, 0);
     EXPECT_TRUE(std::ranges::none_of(Main::gore, &Gore::active));
+}
+
+/// Beams cross the screen in a hundred steps, and may not leave a hundred particles.
+TEST(ParticleEffectsTest, ABeamIsOneRayUntilItTurns) {
+    BootedGame game;
+    ParticleRenderer& rays = Main::ParticleSystem_World_BehindPlayers;
+    rays.Clear();
+    const Vector2 start(1000, 1000);
+    const Vector2 corner = start + Vector2(600, 0);
+    for (int step = 0; step < 100; step++) {
+        ShowBeam(start + Vector2(6 * step, 0), start + Vector2(6 * step + 6, 0), kBlueGlow);
+    }
+    ASSERT_EQ(rays.Particles.size(), 1u);
+    ShowBeam(corner, corner + Vector2(0, 6), kBlueGlow);
+    ASSERT_EQ(rays.Particles.size(), 2u);
+    // Another shot from the same place is no part of the first.
+    ShowBeam(start, start + Vector2(6, 0), kBlueGlow);
+    ASSERT_EQ(rays.Particles.size(), 3u);
+
+    const auto rayAt = [&](std::size_t index) { return dynamic_cast<BeamParticle*>(rays.Particles[index].get()); };
+    ASSERT_NE(rayAt(0), nullptr);
+    EXPECT_EQ(rayAt(0)->End, corner);
+    EXPECT_FALSE(rayAt(0)->HasEnd);
+    EXPECT_FALSE(rayAt(1)->HasBeginning);
+    EXPECT_TRUE(rayAt(2)->HasBeginning);
+    for (int tick = 0; tick < 30; tick++) {
+        rays.Update();
+    }
+    EXPECT_TRUE(rays.Particles.empty());
 }
 
 } // namespace sod
