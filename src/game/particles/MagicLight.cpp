@@ -1,5 +1,6 @@
 #include "game/particles/MagicLight.h"
 
+#include "content/ids/Limits.h"
 #include "framework/services/NetMode.h"
 #include "game/particles/EffectRecipes.h"
 
@@ -45,16 +46,33 @@ void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors) {
     next = (next + 1) % newest.Length();
 }
 
-void ShowTail(Vector2 from, Vector2 to, float width, const GlowColors& colors) {
-    if (!Main::LogicClient()) {
+void ShowTail(int shot, Vector2 from, Vector2 to, float width, const GlowColors& colors) {
+    if (!Main::LogicClient() || from == to) {
         return;
     }
-    auto& part = ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
-    part.LocalPosition = from;
-    part.End = to;
-    part.Width = width;
-    part.Colors = colors;
-    part.HasBeginning = part.HasEnd = false;
+    // Of each slot the newest part, which the pool keeps for good.
+    static Array<BeamParticle*, Main::maxProjectiles + 1> tails;
+    BeamParticle*& tail = tails[shot];
+    const Vector2 step = to - from;
+    if (tail != nullptr && tail->IsGrowing() && !tail->HasEnd && tail->End.DistanceSQ(from) < 4) {
+        // A stream bends with every step. The fine tail of a bullet that seeks its prey may swing round with it.
+        constexpr float kStraight = 0.999998f;
+        constexpr float kFine = 6;
+        constexpr float kLongest = 90;
+        const float length = to.Distance(tail->LocalPosition);
+        if (width <= kFine || Vector2::Dot(to - tail->LocalPosition, step) > kStraight * length * step.Length()) {
+            tail->GrowTo(to);
+            tail->IsTapered = true;
+            tail->LocalPosition = to - step * (Min(kLongest, length) / step.Length());
+            return;
+        }
+    }
+    tail = &ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
+    tail->LocalPosition = from;
+    tail->GrowTo(to);
+    tail->Width = width;
+    tail->Colors = colors;
+    tail->HasBeginning = tail->HasEnd = false;
 }
 
 void ShowBurst(Vector2 position, float radius, const GlowColors& colors) {

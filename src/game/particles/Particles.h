@@ -143,6 +143,8 @@ public:
     GlowColors Colors;
     bool HasBeginning = true;
     bool HasEnd = true;
+    /// Thin where it begins.
+    bool IsTapered = false;
 };
 
 /// Fire in the colours of magic, from its flash until it has gone out.

@@ -99,8 +99,13 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
         if (width <= 0) {
             return;
         }
-        line(start, 0, way.Length(), width, color);
-        if (!HasEnd && IsGrowing()) {
+        if (IsTapered) {
+            line(start, 0, way.Length(), width / 2, color);
+            line(start + way * 0.5f, 0, way.Length() * 0.5f, width, color);
+        } else {
+            line(start, 0, way.Length(), width, color);
+        }
+        if (!HasEnd && IsGrowing() && color == Colors.edge) {
             // The round head of a shot. Its next part will cover it.
             line(start + way, 0, width * 0.3f, width * 0.7f, color);
         }

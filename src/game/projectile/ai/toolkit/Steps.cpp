@@ -54,7 +54,7 @@ void Animate(Projectile& projectile, int stepsPerFrame) {
 }
 
 void TrailLight(const Projectile& projectile, float width, const GlowColors& colors) {
-    ShowTail(projectile.Center() - projectile.velocity, projectile.Center(), width, colors);
+    ShowTail(projectile.whoAmI, projectile.Center() - projectile.velocity, projectile.Center(), width, colors);
 }
 
 void Glow(const Projectile& projectile, Vector3 light) {
