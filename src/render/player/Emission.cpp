@@ -203,7 +203,7 @@ void DrawPlayer_AddEdge(PlayerDrawSet& set) {
 }
 
 void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {
-    constexpr float kFaintest = 0.6f;
+    constexpr float kFaintest = 0.7f;
     set.solidity = MathHelper::Lerp(1, kFaintest, immuneAlpha / 255.0f);
     for (DrawData& entry : set.Entries()) {
         entry.color *= set.solidity;

@@ -53,7 +53,7 @@ Color EdgeOf(const Entity& entity) {
     if (const Color swimmers = SwimmersEdge(entity); swimmers != Color::Transparent) {
         return swimmers;
     }
-    constexpr Vector3 kMoonlight(0.42f, 0.49f, 0.62f);
+    constexpr Vector3 kMoonlight(0.37f, 0.43f, 0.55f);
     constexpr float kDim = 0.1f;
     constexpr float kBright = 0.6f;
     constexpr float kFading = 0.25f;

@@ -1,0 +1,36 @@
+#include "game/items/CombatText.h"
+
+#include "content/assets/FontAssets.h"
+#include "framework/graphics/SpriteFont.h"
+#include "support/BootedGame.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+TEST(CombatTextTest, NumbersOfOneVolleyComeToRestBesideEachOther) {
+    BootedGame game;
+    const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
+    float covered = 0;
+    for (int volley = 0; volley < 20; volley++) {
+        CombatText::clearAll();
+        for (int hit = 0; hit < 4; hit++) {
+            CombatText::NewText({1000, 1000, 40, 48}, Color::White, 60 + hit);
+        }
+        for (int tick = 0; tick < 55; tick++) {
+            CombatText::UpdateCombatText();
+        }
+        for (int i = 0; i < 4; i++) {
+            ASSERT_TRUE(Main::combatText[i].active);
+            for (int j = 0; j < i; j++) {
+                const Vector2 apart = Main::combatText[i].position - Main::combatText[j].position;
+                covered += Max(size.X - Abs(apart.X), 0) * Max(size.Y - Abs(apart.Y), 0) / (size.X * size.Y);
+            }
+        }
+    }
+    EXPECT_LT(covered, 12) << "texts, of 80";
+}
+
+} // namespace
+} // namespace sod
