@@ -14,8 +14,8 @@ struct GlowColors {
 /// bursts where it ends. A stretch that begins where another has just ended goes on with it.
 void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors);
 
-/// Draws the stretch that the shot in that slot came in this step as a part of its tail. While it flies straight on, the
-/// tail is one particle. The width is that of its head, in pixels.
+/// Draws the stretch that the shot in that slot came in this step as a part of its tail. While it flies straight on,
+/// the tail is one particle. The width is that of its head, in pixels.
 void ShowTail(int shot, Vector2 from, Vector2 to, float width, const GlowColors& colors);
 
 /// Around the light of what hurts players.

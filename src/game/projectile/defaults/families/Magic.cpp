@@ -72,7 +72,7 @@ void AddBolts(Catalogue& table) {
         {{GoldenShowerHostile}, {.is = kHostile, .hits = kUnlimited}},
     });
 
-    // Rays cross the screen within a tick or two and show only as dust.
+    // Rays cross the screen within a tick or two and show as the light that they leave.
     table.AddFamily(Style::Ray, {.size = 4, .life = 100, .hits = kUnlimited, .updates = 100}, {
         {{MagnetSphereBolt}, {.is = kFriendly | kMagic, .hits = 1}},
         {{HeatRay}, {.is = kFriendly | kMagic, .life = 200}},
