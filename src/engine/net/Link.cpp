@@ -235,6 +235,21 @@ void Link::Drop() {
     });
 }
 
+void Link::ForgetIfGone() {
+    constexpr std::chrono::seconds kSilence(20);
+    const std::scoped_lock lock(_mutex);
+    if (HasEnded()) {
+        DropUnread();
+    } else if (_paused || Clock::now() - _lastHeard > kSilence) {
+        Drop();
+    }
+}
+
+bool Link::HasOnlyEnded() const {
+    const std::scoped_lock lock(_mutex);
+    return !_unread.empty() && _unread.front().eventType == EventType::Disconnected;
+}
+
 void Link::DropUnread() {
     std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
     _unreadCount = static_cast<int>(_unread.size());

@@ -26,6 +26,11 @@ public:
     int UnreadCount() const { return _unreadCount; }
     /// Drops what has not been read, sends what is queued, and closes.
     void Close();
+    /// For a peer who must wait to be heard: drops what it has said if nothing more can come, and gives up one that is
+    /// silent or says too much.
+    void ForgetIfGone();
+    /// Whether all that is left to read is that it has ended.
+    bool HasOnlyEnded() const;
     /// Ends the connection at once, and takes back what is on its way, as far as that can be.
     void Drop();
     std::string RemoteAddress() const;

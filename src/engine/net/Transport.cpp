@@ -177,7 +177,8 @@ public:
             if (next == _links.end()) {
                 next = _links.begin();
             }
-            if ((!isHeard || isHeard(next->first)) && next->second->Take(message)) {
+            const bool isNext = !isHeard || next->second->HasOnlyEnded() || isHeard(next->first);
+            if (isNext && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
                     Forget(next->first);
@@ -371,6 +372,13 @@ bool Server::Disconnect(int connectionId) {
         link->Close();
     }
     return link != nullptr;
+}
+
+void Server::ForgetIfGone(int connectionId) {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    if (const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr) {
+        link->ForgetIfGone();
+    }
 }
 
 void Server::CallKnown(int connectionId) {

@@ -94,13 +94,16 @@ public:
     /// Drops what the peer has sent, sends what is queued for it, and closes. The id stays taken until its
     /// `Disconnected` event has been read.
     bool Disconnect(int connectionId);
+    /// For a peer who must wait to be heard. If it has hung up, has been silent for long or has more to say than is
+    /// kept, that is dropped, and its `Disconnected` event comes next, whoever is heard.
+    void ForgetIfGone(int connectionId);
     /// The peer no longer counts among the strangers of its address.
     void CallKnown(int connectionId);
     /// The peer's address without the port; an IPv4 one as "::ffff:" and the dotted numbers. Empty for an unknown id.
     std::string GetClientAddress(int connectionId) const;
 
     /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting. Those that
-    /// `isHeard` refuses are passed over.
+    /// `isHeard` refuses are passed over, unless nothing is left but their end.
     bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {});
     int ReceiveQueueCount() const;
 

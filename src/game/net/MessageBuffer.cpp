@@ -1,8 +1,10 @@
 #include "game/net/MessageBuffer.h"
 
 #include "content/ids/MessageID.h"
+#include "game/entities/PlayerPool.h"
 #include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
@@ -63,6 +65,20 @@ bool IsMeantForThisMachine(Direction direction) {
     return false;
 }
 
+/// Reads a client's message, and notes how far that has moved their player.
+void ReadAsHost(const MessageKind& kind, Received& message, int id) {
+    const int client = message.sender;
+    const bool isJoining = Netplay::Clients[client].State < RemoteClient::kPlaying;
+    const Vector2 position = Main::player[client].position;
+    const ScopeGuard note([=] {
+        if (!isJoining) {
+            Netplay::NoteJourney(client, position);
+        }
+    });
+    kind.read(message);
+    Agreement::NoteMessage(client, id);
+}
+
 } // namespace
 
 void MessageBuffer::Reset() {
@@ -99,10 +115,7 @@ void MessageBuffer::ProcessData(std::span<const std::uint8_t> messageData) {
     const std::size_t end = Max(messageData.size() - Min(messageData.size(), kSpareBytes), std::size_t{1});
     Received message(messageData.subspan(1, end - 1), whoAmI);
     try {
-        kind->read(message);
-        if (Main::NetHost()) {
-            Agreement::NoteMessage(whoAmI, id);
-        }
+        Main::NetHost() ? ReadAsHost(*kind, message, id) : kind->read(message);
     } catch (const std::exception& failure) {
         WarnAboutPeer(whoAmI, fmt::format("message {} was dropped: {}", id, failure.what()));
     }

@@ -20,6 +20,10 @@ struct Whereabouts {
     Vector2 last;
     Vector2 beforeJump;
     TimeSpan forgottenAt;
+    /// The ends of the last long journey.
+    std::array<Vector2, 2> journey;
+    /// By their own word.
+    Vector2 arrivedAt;
 };
 
 Array<Whereabouts, Main::maxPlayers> whereabouts{};
@@ -41,6 +45,21 @@ bool CanChange(int player, Point cell) {
            });
 }
 
+float ReachesPassed(int player, Vector2 from) {
+    constexpr float kMost = 2;
+    Whereabouts& known = whereabouts[player];
+    known.arrivedAt = Main::player[player].position;
+    const float distance = Vector2::Distance(from, known.arrivedAt);
+    if (distance > kJump) {
+        const auto isHere = [&known](Vector2 end) { return Vector2::Distance(end, known.arrivedAt) <= kJump; };
+        if (std::ranges::any_of(known.journey, isHere)) {
+            return 0;
+        }
+        known.journey = {from, known.arrivedAt};
+    }
+    return Min(distance / kReach, kMost);
+}
+
 void NoteJumps() {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const Vector2 position = Main::player[slot].position;
@@ -49,6 +68,9 @@ void NoteJumps() {
         if (Vector2::Distance(last, position) > kJump) {
             known.beforeJump = last;
             known.forgottenAt = Clock::Now() + kMemory;
+            if (Vector2::Distance(known.arrivedAt, position) > kJump) {
+                known.journey = {last, position};
+            }
         }
     }
 }

@@ -8,6 +8,10 @@ namespace sod::Netplay {
 bool IsInReach(int player, Vector2 place);
 /// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
 bool CanChange(int player, Point cell);
+/// How many times their reach a player's own message has moved them from there, and at most two: what lies between was
+/// not reached. The way between the ends of the last long journey counts but once, since portals and teleporters carry
+/// players to and fro, and who is carried may not have heard of it yet.
+float ReachesPassed(int player, Vector2 from);
 /// Once a tick: remembers where those whom the host has sent elsewhere were before.
 void NoteJumps();
 /// The player has moved by themselves, and knows it.

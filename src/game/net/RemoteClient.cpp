@@ -31,6 +31,9 @@ constexpr std::array kLimits{
     SpamLimit{&RemoteClient::SpamDeleteBlock, RemoteClient::SpamDeleteBlockMax, 12, "Net.CheatingTileRemovalSpam"},
     SpamLimit{&RemoteClient::SpamWater, RemoteClient::SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam"}};
 
+/// The part of a limit that others from a network may have used up for whoever comes next.
+constexpr float kMostRecalled = 0.9f;
+
 /// What is left to those who come from a network, after all that others from there had changed when they left.
 class Leftovers {
 public:
@@ -141,7 +144,7 @@ void RemoteClient::RememberChanges() const {
     Netplay::EndWorkload(Id);
     if (Netplay::SpamCheck) {
         for (const SpamLimit& limit : kLimits) {
-            leftovers[Network].Of(limit).Take(ToDouble(this->*limit.counter));
+            leftovers[Network].Of(limit).Take(ToDouble(Min(this->*limit.counter, limit.most)));
         }
     }
 }
@@ -152,7 +155,7 @@ void RemoteClient::RecallChanges() {
     if (const auto known = leftovers.find(Network); known != leftovers.end()) {
         for (const SpamLimit& limit : kLimits) {
             Utils::Allowance& left = known->second.Of(limit);
-            this->*limit.counter = Clamp(limit.most - ToFloat(left.Left()), 0.0f, limit.most);
+            this->*limit.counter = Clamp(limit.most - ToFloat(left.Left()), 0.0f, kMostRecalled * limit.most);
             left.Take(-ToDouble(this->*limit.counter));
         }
     }

@@ -43,7 +43,8 @@ class Turns {
 public:
     using Clock = std::chrono::steady_clock;
 
-    bool MaySpeak(int slot) const { return _waits[slot].until <= _now && _waits[slot].said < kMostSaid; }
+    bool MaySpeak(int slot) const { return _waits[slot].until <= _now && !HasSaidTooMuch(slot); }
+    bool HasSaidTooMuch(int slot) const { return _waits[slot].said >= kMostSaid; }
     void Begin() {
         _now = Clock::now();
         for (Wait& wait : _waits) {
@@ -146,9 +147,19 @@ bool MustWaitToGuess(const RemoteClient& client) {
            PasswordGuesses::MustWait(client.Network);
 }
 
-/// Whether a client changes the world too fast to be heard on. A secure server hears it, and turns it out.
+/// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
+/// too many places.
 bool MustRest(int slot) {
-    return !SpamCheck && IsAheadOfTools(slot);
+    return IsEverywhere(slot) || (!SpamCheck && IsAheadOfTools(slot));
+}
+
+/// Whoever has hung up keeps no place, whatever would still have to wait to be heard.
+void DropWordsOfGone() {
+    for (const RemoteClient& client : Clients) {
+        if (client.Connected && (MustRest(client.Id) || turns.HasSaidTooMuch(client.Id))) {
+            Deref(Server).ForgetIfGone(client.Id);
+        }
+    }
 }
 
 int PercentOf(const RemoteClient& client) {
@@ -287,6 +298,7 @@ void ServerUpdateFrame() {
     turns.Begin();
     NoteJumps();
     AdvanceWorkloads();
+    DropWordsOfGone();
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {

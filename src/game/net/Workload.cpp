@@ -2,9 +2,11 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/MountID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/PeerWarnings.h"
+#include "game/net/Reach.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/state/Netplay.h"
 
@@ -18,22 +20,28 @@ struct Reserve {
     float explosives;
     /// With buckets, and with bombs that fill or drain.
     float liquid;
+    /// How far they may still travel at once, in reaches.
+    float journeys;
     /// By explosives on their way.
     float launched = 0;
+    /// By solutions and powders on their way.
+    float sprayed = 0;
 
     void Add(const Reserve& more);
+    void LowerTo(const Reserve& other);
     bool IsFull() const;
-    bool IsSpent() const { return digging < 0 || liquid < 0; }
 };
 
 /// Several seconds of all that one can do, as a line delivers it at once after a silence.
-constexpr Reserve kFull{2000, 5000, 1800};
+constexpr Reserve kFull{2000, 5000, 1800, 20};
 
 // In a tick, generously. The quickest hands change a cell in two, the shovel nine in four, and the drill three in each.
 // The best launcher blasts 750 cells a second, and a bucket is emptied every five ticks.
-constexpr Reserve kByHand{1, 15, 3};
-constexpr Reserve kByShovel{3, 15, 3};
-constexpr Reserve kByDrill{5, 0, 3};
+// The best rod takes one across the screen three times a second.
+constexpr float kByRod = 0.8f / 60;
+constexpr Reserve kByHand{1, 15, 3, kByRod};
+constexpr Reserve kByShovel{3, 15, 3, kByRod};
+constexpr Reserve kByDrill{5, 0, 3, kByRod};
 
 /// Whoever has laid mines all day does not blow them all up at once.
 constexpr float kMostLaunched = 15'000;
@@ -41,15 +49,26 @@ constexpr float kMostLaunched = 15'000;
 constexpr float kBucketful = 12;
 constexpr float kDrained = 0.5f;
 constexpr float kBombful = 30;
+/// A dozen sprays are under way at a time.
+constexpr float kMostSprayed = 20'000;
 
 void Reserve::Add(const Reserve& more) {
     digging = Min(digging + more.digging, kFull.digging);
     explosives = Min(explosives + more.explosives, kFull.explosives);
     liquid = Min(liquid + more.liquid, kFull.liquid);
+    journeys = Min(journeys + more.journeys, kFull.journeys);
+}
+
+void Reserve::LowerTo(const Reserve& other) {
+    digging = Min(digging, other.digging);
+    explosives = Min(explosives, other.explosives);
+    liquid = Min(liquid, other.liquid);
+    journeys = Min(journeys, other.journeys);
 }
 
 bool Reserve::IsFull() const {
-    return digging >= kFull.digging && explosives >= kFull.explosives && liquid >= kFull.liquid;
+    return digging >= kFull.digging && explosives >= kFull.explosives && liquid >= kFull.liquid &&
+           journeys >= kFull.journeys;
 }
 
 std::vector<Reserve> reserves(MaxConnections, kFull);
@@ -61,6 +80,33 @@ const Reserve& MeansOf(const Player& player) {
         return kByDrill;
     }
     return player.HeldItem().type == ItemID::GravediggerShovel ? kByShovel : kByHand;
+}
+
+/// How many cells and walls it can turn into others on its way.
+float MostCellsConvertedBy(int projectileType) {
+    using namespace ProjectileID;
+    switch (projectileType) {
+    case PureSpray:
+    case HallowSpray:
+    case CorruptSpray:
+    case MushroomSpray:
+    case CrimsonSpray:
+    case SandSpray:
+    case SnowSpray:
+    case DirtSpray:
+        // Seven wide and up to 83 long, or more if it flies aslant.
+        return 1600;
+    case PurificationPowder:
+    case VilePowder:
+    case ViciousPowder:
+        return 400;
+    case HolyWater:
+    case UnholyWater:
+    case BloodWater:
+        return 200;
+    default:
+        return 0;
+    }
 }
 
 void WarnIfAhead(int client) {
@@ -79,6 +125,13 @@ void NoteWork(int client, int cells) {
     WarnIfAhead(client);
 }
 
+int NoteConversion(int client, int cells) {
+    Reserve& reserve = reserves[client];
+    const int sprayed = Min(cells, ToInt(reserve.sprayed));
+    reserve.sprayed -= ToFloat(sprayed);
+    return cells - sprayed;
+}
+
 void NoteLiquid(int client, float buckets) {
     reserves[client].liquid -= Max(buckets * kBucketful, kDrained);
     WarnIfAhead(client);
@@ -89,14 +142,33 @@ void NoteShot(int client, int projectileType) {
     const float crater = Min(ToFloat(MostCellsBlastedBy(projectileType)), reserve.explosives);
     reserve.explosives -= crater;
     reserve.launched = Min(reserve.launched + crater, kMostLaunched);
+    reserve.sprayed = Min(reserve.sprayed + MostCellsConvertedBy(projectileType), kMostSprayed);
     if (FillsCells(projectileType)) {
         reserve.liquid -= kBombful;
         WarnIfAhead(client);
     }
 }
 
+void NoteJourney(int client, Vector2 from) {
+    reserves[client].journeys -= ReachesPassed(client, from);
+    if (IsEverywhere(client)) {
+        WarnAboutPeer(client, "is in more places than anyone can be");
+    }
+}
+
 bool IsAheadOfTools(int client) {
-    return reserves[client].IsSpent();
+    return reserves[client].digging < 0 || reserves[client].liquid < 0;
+}
+
+bool IsEverywhere(int client) {
+    return reserves[client].journeys < 0;
+}
+
+int MostCellsAtOnce(int client) {
+    // More than any object has, and more than any tree.
+    constexpr float kLeast = 50;
+    constexpr float kMost = 1000;
+    return ToInt(Clamp(reserves[client].digging, kLeast, kMost));
 }
 
 void AdvanceWorkloads() {
@@ -119,8 +191,8 @@ void BeginWorkload(int client) {
 void EndWorkload(int client) {
     const Reserve left = std::exchange(reserves[client], kFull);
     if (!left.IsFull()) {
-        Reserve& known = leftovers.try_emplace(Clients[client].Network, left).first->second;
-        known = left.digging + left.liquid < known.digging + known.liquid ? left : known;
+        Reserve& known = leftovers.try_emplace(Clients[client].Network, kFull).first->second;
+        known.LowerTo({Max(left.digging, 0.0f), left.explosives, Max(left.liquid, 0.0f), Max(left.journeys, 0.0f)});
     }
 }
 

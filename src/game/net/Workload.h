@@ -1,20 +1,32 @@
-// How much of the world guests change, beside what anyone could. Nothing of it is lost: whoever is ahead is heard
-// later. A secure server turns them out instead.
+// How much of the world guests change, and how far they travel, beside what anyone could. Nothing of it is lost:
+// whoever is ahead is heard later. A secure server turns out instead who changes too much.
 #pragma once
+
+#include "base/math/Vector2.h"
 
 namespace sod::Netplay {
 
 /// A guest has dug, built or reworked so many cells.
 void NoteWork(int client, int cells);
+/// A guest has turned soil, rock or walls into others of their like. Says for how many of them no solution or powder of
+/// theirs accounts, which then count as work.
+int NoteConversion(int client, int cells);
 /// A guest has poured so much into a cell, or taken some out of it.
 void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
 void NoteShot(int client, int projectileType);
+/// A guest's message has moved their player from there.
+void NoteJourney(int client, Vector2 from);
 /// Whether the guest has changed more than the best tools can by now.
 bool IsAheadOfTools(int client);
+/// Whether the guest has been to more places than anyone can by now.
+bool IsEverywhere(int client);
+/// How many cells the guest may change with one message.
+int MostCellsAtOnce(int client);
 /// Once a tick: everybody may change some more.
 void AdvanceWorkloads();
-/// A guest has come, and goes on from where others from that network had left.
+/// A guest has come, and has no more than others from that network had left. What those owed is forgotten, for somebody
+/// else may have come.
 void BeginWorkload(int client);
 void EndWorkload(int client);
 

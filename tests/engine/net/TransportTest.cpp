@@ -113,6 +113,26 @@ TEST_F(TransportTest, AFloodWaitsWithItsSender) {
     }
 }
 
+TEST_F(TransportTest, WhoeverHungUpIsGoneWhateverTheyStillHadToSay) {
+    Client client;
+    const int id = Connect(client);
+    ASSERT_TRUE(client.Send(Frame(100, 1)));
+    while (server.ReceiveQueueCount() == 0) {
+        std::this_thread::yield();
+    }
+    const auto nobody = [](int) { return false; };
+    Message message;
+    server.ForgetIfGone(id);
+    EXPECT_FALSE(server.GetNextMessage(message, nobody));
+    EXPECT_EQ(server.ReceiveQueueCount(), 1) << "they are still there";
+    client.Disconnect();
+    while (!server.GetNextMessage(message, nobody)) {
+        server.ForgetIfGone(id);
+        std::this_thread::yield();
+    }
+    EXPECT_EQ(message.eventType, EventType::Disconnected);
+}
+
 TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
     std::vector<Client> neighbours(server.Limits.MaxStrangers + 2);
     for (Client& neighbour : neighbours) {

@@ -6,9 +6,11 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "engine/net/Transport.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
@@ -59,6 +61,7 @@ protected:
             client.State = RemoteClient::kPlaying;
             NetMessage::buffer[slot].broadcast = true;
             Main::player[slot].active = true;
+            Netplay::EndWorkload(slot);
         }
         Netplay::Clients[kGuest].TileSections.Fill(true);
         Main::player[kGuest].position = {800, 800};
@@ -322,6 +325,71 @@ TEST_F(HostileGuestTest, NobodyDigsOrPoursFasterThanTheirToolsCan) {
     expectBetween(100, cellsIn(60, pour), 200);
 }
 
+TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
+    constexpr int kHasTile = 0x01;
+    constexpr int kHasWall = 0x04;
+    constexpr int kHasPaintedWall = 0x08;
+    constexpr int kMost = 10'000;
+    const auto turned = [](const std::vector<std::uint8_t>& into, bool sprays) {
+        Netplay::EndWorkload(kGuest);
+        int cells = 0;
+        for (; cells < kMost && !Netplay::IsAheadOfTools(kGuest); cells++) {
+            if (sprays && cells % 100 == 0) {
+                Netplay::NoteShot(kGuest, ProjectileID::PureSpray);
+            }
+            Main::tile(50, 50).ResetToType(TileID::Dirt);
+            Main::tile(50, 50).wall(WallID::Sandstone);
+            SendSquare({50, 50, 1, 1}, into);
+        }
+        return cells;
+    };
+    const std::vector<std::uint8_t> snow{kHasTile | kHasWall, 0, 0, TileID::SnowBlock, 0, WallID::Stone, 0};
+    EXPECT_LT(turned(snow, false), 3000);
+    EXPECT_EQ(turned(snow, true), kMost);
+    EXPECT_LT(turned({kHasTile | kHasWall, 0, 0, TileID::CorruptThorns, 0, WallID::Sandstone, 0}, true), 3000);
+    EXPECT_LT(turned({kHasTile | kHasWall, 0, 0, TileID::Dirt, 0, WallID::Glass, 0}, true), 3000);
+    EXPECT_LT(turned({kHasTile | kHasWall, kHasPaintedWall, 0, 13, TileID::Dirt, 0, WallID::Sandstone, 0}, true), 3000);
+}
+
+TEST_F(HostileGuestTest, NobodyIsEverywhereAtOnce) {
+    const auto stand = [](Vector2 place) {
+        Say(MessageID::PlayerControls, [place](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            writer.WriteBytes(std::vector<std::uint8_t>{0x40, 0x10, 0, 0, 0});
+            writer.WriteSingle(place.X);
+            writer.WriteSingle(place.Y);
+        });
+    };
+    const auto visits = [stand](Vector2 step) {
+        Netplay::EndWorkload(kGuest);
+        int count = 0;
+        for (Vector2 place(800, 800); count < 1000 && !Netplay::IsEverywhere(kGuest); count++) {
+            stand(place += step);
+        }
+        return count;
+    };
+    EXPECT_GE(visits({0, 20'000}), 10);
+    EXPECT_LE(visits({0, 20'000}), 12);
+    EXPECT_LE(visits({0, 900}), 120) << "small steps lead there too";
+    // Through two portals, and down again.
+    Netplay::EndWorkload(kGuest);
+    for (int times = 0; times < 100; times++) {
+        stand({800, times % 2 == 0 ? 800.0f : 8000.0f});
+    }
+    EXPECT_FALSE(Netplay::IsEverywhere(kGuest));
+}
+
+TEST_F(HostileGuestTest, WhoeverComesNextFromAnAddressOwesNothing) {
+    RemoteClient& guest = Netplay::Clients[kGuest];
+    guest.Network = "10.0.1.6";
+    Netplay::NoteWork(kGuest, 20'000);
+    EXPECT_TRUE(Netplay::IsAheadOfTools(kGuest));
+    guest.RememberChanges();
+    guest.RecallChanges();
+    EXPECT_FALSE(Netplay::IsAheadOfTools(kGuest));
+    EXPECT_LT(Netplay::MostCellsAtOnce(kGuest), 100);
+}
+
 TEST_F(HostileGuestTest, NobodyChangesCellsFarFromThemAndTheirShots) {
     Main::player[kVictim].position = {800, 800};
     EXPECT_TRUE(Netplay::CanChange(kVictim, {50, 60}));
@@ -353,6 +421,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     constexpr int kHasTile = 0x01;
     const std::vector<std::uint8_t> air{0, 0, 0};
     const std::vector<std::uint8_t> stone{kHasTile, 0, 0, TileID::Stone, 0};
+    const std::vector<std::uint8_t> snow{kHasTile, 0, 0, TileID::SnowBlock, 0};
     const std::vector<std::uint8_t> wood{kHasTile, 0, 0, TileID::WoodBlock, 0};
     EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 80, 80}, air); }));
     EXPECT_TRUE(Main::tile(30, 30).active());
@@ -394,7 +463,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
         }
     }));
     // A solution changes the ground far quicker than anyone builds.
-    EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, stone); }));
+    EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 30, 30}, snow); }));
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
 }
 
@@ -523,6 +592,32 @@ TEST_F(HostileGuestTest, WhoeverLeavesAnOpenChestLetsGoOfIt) {
     holder.position = {800, 800};
     EXPECT_TRUE(open());
     EXPECT_EQ(holder.chest, -1);
+}
+
+TEST_F(HostileGuestTest, NothingIsTakenFromALockedChest) {
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    constexpr int kLockedGold = 2;
+    const int index = WorldGen::PlaceChest(50, 51, TileID::Containers, false, kLockedGold);
+    ASSERT_GE(index, 0);
+    ASSERT_TRUE(Chest::IsLocked(50, 50));
+    Chest& chest = *Main::chest[index];
+    chest.item[0].SetDefaults(ItemID::Torch);
+    const auto take = [=, &chest] {
+        Say(MessageID::SyncPlayerChest, [=](BinaryWriter& writer) {
+            for (const int number : {index, 50, 50}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteByte(0);
+        });
+        Say(MessageID::SyncChestItem, [=](BinaryWriter& writer) {
+            writer.WriteInt16(index);
+            writer.WriteBytes(std::vector<std::uint8_t>(6));
+        });
+        return chest.item[0].IsAir();
+    };
+    EXPECT_FALSE(take());
+    ASSERT_TRUE(Chest::Unlock(50, 50));
+    EXPECT_TRUE(take());
 }
 
 TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {

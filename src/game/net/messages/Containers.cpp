@@ -58,6 +58,12 @@ bool HasLeft(int user, int chest) {
     return true;
 }
 
+/// Whether a chest is locked, and not open to that player since before.
+bool IsLockedTo(int player, int chest) {
+    const Chest& box = *Main::chest[chest];
+    return Main::player[player].chest != chest && Chest::IsLocked(box.x, box.y);
+}
+
 bool IsOpenElsewhere(int chest, int player) {
     const int user = Chest::UsingChest(chest);
     return user != kNone && user != player && !HasLeft(user, chest);
@@ -68,7 +74,7 @@ void ReadOpenChest(Received& message) {
     const int index = Chest::FindChest(x, y);
     // Who asks again while the answer is under way must not get the contents as they were before.
     if (index == kNone || IsOpenElsewhere(index, message.sender) || Main::player[message.sender].chest == index ||
-        !message.IsInReach(Point(x, y))) {
+        !message.IsInReach(Point(x, y)) || IsLockedTo(message.sender, index)) {
         return;
     }
     for (int slot = 0; slot < Chest::maxItems; slot++) {
@@ -129,7 +135,8 @@ void ReadChestItem(Received& message) {
     if (Main::NetHost() && !chest) {
         return PutIntoLostChest(message.sender, index, slot, std::move(item));
     }
-    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || !message.IsInReach(Point(chest->x, chest->y)))) {
+    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || IsLockedTo(message.sender, index) ||
+                            !message.IsInReach(Point(chest->x, chest->y)))) {
         return;
     }
     if (!chest) {
@@ -193,8 +200,9 @@ bool StandsThere(const OpenedChest& opened) {
 void FollowPlayer(const Received& message, const OpenedChest& opened) {
     Player& player = Main::player[message.sender];
     ReturnLostChest(message.sender);
-    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
-                              !message.IsInReach(Point(opened.x, opened.y)))) {
+    if (opened.index >= 0 &&
+        (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
+         IsLockedTo(message.sender, opened.index) || !message.IsInReach(Point(opened.x, opened.y)))) {
         return;
     }
     if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {

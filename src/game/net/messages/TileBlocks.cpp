@@ -3,6 +3,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "content/ids/WallSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
@@ -56,13 +57,31 @@ void ReadTileFrameSection(Received& message) {
     WorldGen::SectionTileFrame(startX, startY, endX, endY);
 }
 
-/// What solutions, powders and seeds turn into each other.
-bool IsGround(int type) {
+/// What solutions, powders and seeds turn into each other: soil, rock, and thorns.
+enum class Ground : std::uint8_t { None, Soil, Rock, Thorn };
+
+Ground GroundOf(int type) {
     namespace Kinds = TileID::Sets::Conversion;
-    return type == TileID::Mud || Main::tileMoss[type] || Kinds::Grass[type] || Kinds::JungleGrass[type] ||
-           Kinds::MushroomGrass[type] || Kinds::GolfGrass[type] || Kinds::Dirt[type] || Kinds::Snow[type] ||
-           Kinds::Stone[type] || Kinds::Ice[type] || Kinds::Sand[type] || Kinds::HardenedSand[type] ||
-           Kinds::Sandstone[type] || Kinds::Thorn[type];
+    if (type == TileID::Mud || Kinds::Grass[type] || Kinds::JungleGrass[type] || Kinds::MushroomGrass[type] ||
+        Kinds::GolfGrass[type] || Kinds::Dirt[type] || Kinds::Snow[type] || Kinds::Sand[type] ||
+        Kinds::HardenedSand[type]) {
+        return Ground::Soil;
+    }
+    const bool isRock = Main::tileMoss[type] || Kinds::Stone[type] || Kinds::Ice[type] || Kinds::Sandstone[type];
+    return isRock ? Ground::Rock : Kinds::Thorn[type] ? Ground::Thorn : Ground::None;
+}
+
+bool IsGround(int type) {
+    return GroundOf(type) != Ground::None;
+}
+
+/// Whether solutions turn that wall into others, and others into it.
+bool IsWild(int wall) {
+    namespace Kinds = WallID::Sets::Conversion;
+    return WallID::Sets::CanBeConvertedToGlowingMushroom[wall] || wall == WallID::MushroomUnsafe ||
+           wall == WallID::MudUnsafe || Kinds::Grass[wall] || Kinds::Stone[wall] || Kinds::Dirt[wall] ||
+           Kinds::Snow[wall] || Kinds::Ice[wall] || Kinds::Sandstone[wall] || Kinds::HardenedSand[wall] ||
+           Kinds::NewWall1[wall] || Kinds::NewWall2[wall] || Kinds::NewWall3[wall] || Kinds::NewWall4[wall];
 }
 
 /// One cell of a square. A client's liquid is not believed, so only the server's cells carry it.
@@ -87,6 +106,11 @@ struct SquareCell {
         return HasTile() &&
                (flags1[5] != cell.halfBrick() || flags1[7] != cell.inActive() || Slope() != cell.slope() ||
                 tilePaint != cell.color() || flags3[0] != cell.fullbrightBlock() || flags3[2] != cell.invisibleBlock());
+    }
+
+    bool IsWallPainted(Tile cell) const {
+        return HasWall() && (wallPaint != cell.wallColor() || flags3[1] != cell.fullbrightWall() ||
+                             flags3[3] != cell.invisibleWall());
     }
 
     bool IsRewired(Tile cell) const {
@@ -232,30 +256,38 @@ bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
     return cell.HasTile() && IsTheWorldsOwn(cell.type) && !(tile.active() && tile.type() == cell.type);
 }
 
-/// Counts what a client's square would take away and build, as single edits are. False if that is too much.
+/// What it costs to ask for what cannot be: the cells are shown again.
+constexpr int kRefusal = 200;
+
+/// Counts what a client's square would take away, build and turn into something else, as single edits are. False if
+/// that is too much.
 bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
-    // More than any tree has.
-    constexpr int kMostAtOnce = 1000;
-    // A solution converts each by itself.
-    const bool isSingle = cells.size() == 1;
     int edits = 0;
+    int conversions = 0;
     for (int index = 0; index < std::ssize(cells); index++) {
         const SquareCell& cell = cells[index];
         const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
-        const bool changesKind = cell.type != tile.type() && !(IsGround(cell.type) && IsGround(tile.type()));
+        const bool isOther = cell.type != tile.type();
+        const bool changesKind = isOther && (!IsGround(cell.type) || GroundOf(cell.type) != GroundOf(tile.type()));
+        const bool isOtherWall = cell.HasWall() && tile.wall() != 0 && cell.wall != tile.wall();
+        const bool isConvertedWall = isOtherWall && IsWild(cell.wall) && IsWild(tile.wall());
+        const bool isReworkedWall = (isOtherWall && !isConvertedWall) || cell.IsWallPainted(tile);
         const int taken = (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
-                          (tile.wall() != 0 && !cell.HasWall() ? 1 : 0);
+                          (tile.wall() != 0 && (!cell.HasWall() || isReworkedWall) ? 1 : 0);
         const int built =
             (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
         client.SpamDeleteBlock += static_cast<float>(taken);
         client.SpamAddBlock += static_cast<float>(built);
-        const bool isConverted =
-            !isSingle && cell.HasTile() && tile.active() && cell.type != tile.type() && !changesKind;
-        edits +=
-            taken + built + (isConverted ? 1 : 0) + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
+        const bool isConverted = cell.HasTile() && tile.active() && isOther && !changesKind;
+        conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
+        edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
-    Netplay::NoteWork(client.Id, edits);
-    return edits <= kMostAtOnce && !client.ChangesTooMuch();
+    const int converted = Netplay::NoteConversion(client.Id, conversions);
+    client.SpamDeleteBlock += ToFloat(converted);
+    edits += converted;
+    const bool isPossible = edits <= Netplay::MostCellsAtOnce(client.Id);
+    Netplay::NoteWork(client.Id, isPossible ? edits : kRefusal);
+    return isPossible && !client.ChangesTooMuch();
 }
 
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {
@@ -319,7 +351,7 @@ bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area)
         return false;
     }
     if (!Netplay::CanChange(client, {area.X + area.Width / 2, area.Y + area.Height / 2})) {
-        Netplay::NoteWork(client, area.Width * area.Height);
+        Netplay::NoteWork(client, Min(area.Width * area.Height, kRefusal));
         QueueBlock(client, area);
         return false;
     }
