@@ -352,7 +352,11 @@ void ReadChestUpdate(Received& message) {
 
 void ReadSignRequest(Received& message) {
     const auto [x, y] = message.ReadCell();
-    if (const int sign = Sign::ReadSign(x, y, true); sign >= 0) {
+    // A world has only so many, and nobody needs one every second.
+    constexpr int kNewSign = 40;
+    const bool isNew = Sign::ReadSign(x, y, false) < 0 && message.IsInReach(Point(x, y));
+    if (const int sign = Sign::ReadSign(x, y, isNew); sign >= 0) {
+        Netplay::NoteWork(message.sender, isNew ? kNewSign : 0);
         message.Reply(MessageID::Unknown47, sign, message.sender);
     }
 }
