@@ -37,12 +37,16 @@ bool IsInReach(int player, Vector2 place) {
            (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
 }
 
+bool HasShotNear(int player, Vector2 place) {
+    // One that has burst leaves its last place behind until there is another.
+    return std::ranges::any_of(Main::projectile, [=](const Projectile& shot) {
+        return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach;
+    });
+}
+
 bool CanChange(int player, Point cell) {
     const Vector2 place = cell.ToWorldCoordinates();
-    // One that has burst leaves its last place behind until there is another.
-    return IsInReach(player, place) || std::ranges::any_of(Main::projectile, [=](const Projectile& shot) {
-               return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach;
-           });
+    return IsInReach(player, place) || HasShotNear(player, place);
 }
 
 float ReachesPassed(int player, Vector2 from) {

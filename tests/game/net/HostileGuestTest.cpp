@@ -647,6 +647,7 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     };
     Player& guest = Main::player[kGuest];
     guest.position = {800, 800};
+    guest.killGuide = true;
     EXPECT_EQ(takeAll(), (std::array{false, false, false}));
 
     // Whom the server has sent away may not have heard of it yet.
@@ -654,6 +655,9 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     Netplay::NoteJumps();
     guest.position = {800, 800};
     Netplay::NoteJumps();
+    guest.killGuide = false;
+    EXPECT_EQ(takeAll(), (std::array{true, true, false})) << "with bare hands";
+    guest.killGuide = true;
     EXPECT_EQ(takeAll(), (std::array{true, true, true}));
 }
 

@@ -1,5 +1,6 @@
 // Creatures and residents as the server has them, and what players do to them.
 #include "content/ids/BuffID.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
@@ -7,6 +8,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Reach.h"
 #include "game/net/StateNews.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCMessages.h"
@@ -31,6 +33,15 @@ int ReadNpc(Received& message) {
 /// Players can be far from what they strike, but nobody harms a resident at the other end of the world.
 bool IsOutOfReach(const Received& message, const NPC& npc) {
     return npc.isLikeATownNPC() && !message.IsInReach(npc.Center());
+}
+
+/// Nobody strikes a resident but with stinking food, an explosion, or a doll of theirs.
+bool IsSpared(const Received& message, const NPC& npc) {
+    const Player& player = Main::player[message.sender];
+    const bool isDoomed =
+        (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
+    return npc.friendly && npc.isLikeATownNPC() && !isDoomed && player.HeldItem().type != ItemID::Flymeal &&
+           !Netplay::HasShotNear(message.sender, npc.Center());
 }
 
 bool IsCatchable(int type) {
@@ -215,7 +226,7 @@ void WriteMeleeStrike(BinaryWriter& writer, const SendArguments& send) {
 void ReadMeleeStrike(Received& message) {
     const int slot = ReadNpc(message);
     const int striker = message.ReadPlayer();
-    if (IsOutOfReach(message, Main::npc[slot])) {
+    if (IsOutOfReach(message, Main::npc[slot]) || IsSpared(message, Main::npc[slot])) {
         return;
     }
     const Player& player = Main::player[striker];
@@ -259,8 +270,8 @@ void ReadDamage(Received& message) {
         }
         return;
     }
-    if (IsOutOfReach(message, npc)) {
-        return;
+    if (IsOutOfReach(message, npc) || IsSpared(message, npc)) {
+        return SendData(MessageID::SyncNPC, message.sender, -1, {}, slot);
     }
     npc.PlayerInteraction(message.sender);
     damage = Max(damage, 0);
