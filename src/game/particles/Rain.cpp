@@ -65,6 +65,18 @@ bool IsStopped(Vector2 place) {
     return Collision::SolidCollision(place, 2, 2) || Collision::WetCollision(place, 2, 2);
 }
 
+/// A slope stops drops where its block begins, but they splash on its face.
+void LowerOntoSlope(Vector2& place) {
+    const int x = ToInt(place.X + 1) / kTileSize;
+    const int y = ToInt(place.Y + 3) / kTileSize;
+    const Tile tile = TileData::Safe(x, y);
+    if (!tile.nactive() || !tile.topSlope()) {
+        return;
+    }
+    const float across = place.X + 1 - ToFloat(x * kTileSize);
+    place.Y = ToFloat(y * kTileSize) + (tile.slope() == 1 ? across : kTileSize - across) - 2;
+}
+
 /// A drop has already gone up to a step too far when it is stopped.
 Vector2 WhereItLanded(const Rain& drop) {
     constexpr int kSteps = 8;
@@ -72,6 +84,7 @@ Vector2 WhereItLanded(const Rain& drop) {
     for (int step = 0; step < kSteps && IsStopped(place); step++) {
         place -= drop.velocity / kSteps;
     }
+    LowerOntoSlope(place);
     return place;
 }
 

@@ -11,6 +11,7 @@
 #include "game/world/framing/InvisibleBlocks.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
+#include "render/scene/DrawSteps.h"
 #include "render/scene/UndergroundBands.h"
 
 namespace sod::Main {
@@ -65,13 +66,14 @@ class PlainPainter {
 public:
     void DrawStrip(const BandGrid& grid, int slot) const {
         const bool molten = slot == BandSlot::MagmaStrip;
-        ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame * kBandPiece : 0, [&](const BandPiece& piece) {
+        RestartWorldBatch();
+        ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame : 0, [&](const BandPiece& piece) {
             DrawFading(piece, slot, Tinted(Lighting::GetColor(piece.tile)) * (molten ? 1 : 1 - shimmerAlpha));
         });
     }
 
     void DrawCave(const BandGrid& grid) const {
-        ForEachPiece(grid, _pictures[BandSlot::Cave], 0, [&](const BandPiece& piece, Color light) {
+        ForEachPiece(grid, 0, [&](const BandPiece& piece, Color light) {
             if (shimmerAlpha == 0 && !IsBlack(light)) {
                 DrawByCorners(piece, _pictures[BandSlot::Cave], 1);
             } else {
@@ -79,7 +81,7 @@ public:
             }
         });
         if (ugBackTransition() > 0) {
-            ForEachPiece(grid, _oldPictures[BandSlot::Cave], 0, [&](const BandPiece& piece, Color light) {
+            ForEachPiece(grid, 0, [&](const BandPiece& piece, Color light) {
                 if (!IsBlack(light)) {
                     DrawByCorners(piece, _oldPictures[BandSlot::Cave], ugBackTransition());
                 }
@@ -98,9 +100,8 @@ public:
         const int fourPartsFrom = threshold(200, 40);
         const bool smooth = Lighting::NotRetro() && (molten || (shimmerAlpha == 0 && ugBackTransition() == 0));
         const bool showInvisible = ShouldShowInvisibleWalls();
-        const int sourceY = molten ? magmaBGFrame * BandBlockHeight() : 0;
 
-        ForEachPiece(grid, molten ? kMeasuredPicture : picture, sourceY, [&](const BandPiece& piece, Color light) {
+        ForEachPiece(grid, molten ? magmaBGFrame : 0, [&](const BandPiece& piece, Color light) {
             const bool wallsCount = (light.R > 0 && light.G > 0 && light.B > 0) || caveParallax() == 0;
             if (IsBlack(light) || (wallsCount && !ShouldDrawBackgroundTileAt(piece.tile, showInvisible))) {
                 return;
@@ -119,11 +120,9 @@ public:
     }
 
 private:
-    static constexpr int kMeasuredPicture = 2;
-
     template <class Visit>
-    static void ForEachPiece(const BandGrid& grid, int heightOf, int sourceY, Visit visit) {
-        ForEachLayerPiece(grid, screenPosition(), backgroundHeight[heightOf], sourceY,
+    static void ForEachPiece(const BandGrid& grid, int frame, Visit visit) {
+        ForEachLayerPiece(grid, screenPosition(), frame,
                           [&](const BandPiece& piece) { visit(piece, Lighting::GetColor(piece.tile)); });
     }
 
@@ -133,7 +132,8 @@ private:
     }
 
     static void Draw(const BandPiece& piece, int picture, Color color) {
-        spriteBatch->Draw(TextureAssets::Background[picture].Value(), piece.position, piece.source, color);
+        spriteBatch->Draw(TextureAssets::Background[picture].Value(), piece.position, piece.source, color, 0,
+                          Vector2::Zero, kBandPictureScale);
     }
 
     void DrawFading(const BandPiece& piece, int slot, Color color) const {
@@ -150,13 +150,15 @@ private:
              {&corners.TopLeftColor, &corners.TopRightColor, &corners.BottomLeftColor, &corners.BottomRightColor}) {
             corner->A = ToByte(opacity * 255);
         }
-        tileBatch->Draw(TextureAssets::Background[picture].Value(), piece.position, piece.source, corners);
+        tileBatch->Draw(TextureAssets::Background[picture].Value(),
+                        Vector4(piece.position.X, piece.position.Y, kBandPictureScale, kBandPictureScale), piece.source,
+                        corners);
     }
 
     void DrawPart(BandPiece piece, int picture, Rectangle part, Color light, Color partLight) const {
         piece.position += part.TopLeft();
-        part.Offset(piece.source.Location());
-        piece.source = part;
+        piece.source = {piece.source.X + part.X / kBandPictureScale, piece.source.Y + part.Y / kBandPictureScale,
+                        part.Width / kBandPictureScale, part.Height / kBandPictureScale};
         const Color mean((light.R + partLight.R) / 2, (light.G + partLight.G) / 2, (light.B + partLight.B) / 2);
         Draw(piece, picture, Tinted(mean));
     }
@@ -189,7 +191,7 @@ private:
 };
 
 void DrawEarth(const PlainPainter& painter, double viewTop) {
-    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    BandGrid grid = PlaceBand();
     grid.startY = ToInt(ToInt(worldSurface) * kTileSize - viewTop);
     painter.DrawStrip(grid, BandSlot::SurfaceStrip);
     if (worldSurface * kTileSize > viewTop + screenHeight() + offScreenRange) {
@@ -212,7 +214,7 @@ std::optional<BandGrid> PlaceDeepLayer(double line, double viewTop) {
     if (line * kTileSize > viewTop + 600) {
         return std::nullopt;
     }
-    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    BandGrid grid = PlaceBand();
     PlaceLayerRows(grid, ToInt(ToInt(line) * kTileSize - viewTop + 608),
                    line * kTileSize + screenHeight() < viewTop - 16);
     return grid;

@@ -65,17 +65,13 @@ void FetchTextures() {
     }
 }
 
-int PeriodOf(int slot) {
-    return Deref(backTextureValues()[slot]).Width - 2 * kBandPiece;
-}
-
 /// One of the four quarters of a grid, counted down the columns.
 BandGrid Quadrant(BandGrid grid, int index) {
     const int halfX = grid.loopsX / 2;
     const int halfY = grid.loopsY / 2;
     const bool right = index >= 2;
     const bool bottom = index % 2 == 1;
-    grid.startX += right ? grid.period * halfX : 0;
+    grid.startX += right ? kBandBlockWidth * halfX : 0;
     grid.startY += bottom ? kBandBlockHeight * halfY : 0;
     grid.loopsX = right ? grid.loopsX - halfX : halfX;
     grid.loopsY = bottom ? grid.loopsY - halfY : halfY;
@@ -98,6 +94,7 @@ void WaitBackgroundDrawThreads(ThreadedRenderManager& workers, int numberOfThrea
 void Paint(Painter painter, const BandGrid& grid) {
     if (!sodhavensFixedTiming) {
         painter(*spriteBatch, grid);
+        RestartWorldBatch();
         return;
     }
 
@@ -112,16 +109,22 @@ void Paint(Painter painter, const BandGrid& grid) {
     WaitBackgroundDrawThreads(workers, kWorkers);
 }
 
+/// What is drawn next may come from a page that is already in the batch, and must still lie on top.
+void PaintStrip(const BandGrid& grid, int slot) {
+    DrawBandStrip(*spriteBatch, grid, slot);
+    RestartWorldBatch();
+}
+
 void DrawEarth() {
     const int surfaceTop = ToInt(ToInt(worldSurface) * kTileSize - screenPosition().Y);
-    BandGrid strip = PlaceBand(PeriodOf(BandSlot::SurfaceStrip));
+    BandGrid strip = PlaceBand();
     strip.startY = surfaceTop;
-    DrawBandStrip(*spriteBatch, strip, BandSlot::SurfaceStrip);
+    PaintStrip(strip, BandSlot::SurfaceStrip);
     if (worldSurface * kTileSize > ViewTop() + Max(600, screenHeight() + offScreenRange)) {
         return;
     }
 
-    BandGrid grid = PlaceBand(PeriodOf(BandSlot::Cave));
+    BandGrid grid = PlaceBand();
     PlaceLayerRows(grid, surfaceTop + kBandPiece, worldSurface * kTileSize < ViewTop() - 16);
     const bool endsInView = rockLayer * kTileSize < ToDouble(camera().ScaledPosition().Y) + 600;
     if (endsInView) {
@@ -129,14 +132,14 @@ void DrawEarth() {
     }
     Paint(DrawCurrentBackground, grid);
     if (const BandGrid closing = StripBelow(grid); endsInView && closing.startY > -32) {
-        DrawBandStrip(*spriteBatch, closing, BandSlot::RockStrip);
+        PaintStrip(closing, BandSlot::RockStrip);
     }
 }
 
 /// Keeps the underworld's backdrop from showing through the dark rock above it.
 void DrawBlackBox(double magmaLine) {
     if (magmaLine * kTileSize <= ViewBottom() && !(remixWorld && maxTilesX < 5000)) {
-        const float margin = PlaceBand(kDeepBandPeriod).drawOffset.Y;
+        const float margin = PlaceBand().drawOffset.Y;
         const int height =
             Min(screenHeight() + 200, ToInt(UnderworldLayer() * kTileSize - screenPosition().Y + margin));
         if (height >= 1) {
@@ -157,7 +160,7 @@ void DrawRock(double magmaLine) {
     if (rockLayer * kTileSize > ViewBottom()) {
         return;
     }
-    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    BandGrid grid = PlaceBand();
     PlaceLayerRows(grid, DeepLayerTop(rockLayer), rockLayer * kTileSize + 600 < ViewTop() - 16);
     const bool endsInView = magmaLine * kTileSize < ViewBottom();
     if (endsInView) {
@@ -165,7 +168,7 @@ void DrawRock(double magmaLine) {
     }
     Paint(DrawRockLayer, grid);
     if (endsInView) {
-        DrawBandStrip(*spriteBatch, StripBelow(grid), BandSlot::MagmaStrip);
+        PaintStrip(StripBelow(grid), BandSlot::MagmaStrip);
     }
 }
 
@@ -173,12 +176,12 @@ void DrawMagma(double magmaLine) {
     if (magmaLine * kTileSize > ViewBottom()) {
         return;
     }
-    BandGrid grid = PlaceBand(kDeepBandPeriod);
+    BandGrid grid = PlaceBand();
     PlaceLayerRows(grid, DeepLayerTop(magmaLine), magmaLine * kTileSize + screenHeight() < ViewTop() - 16);
     const bool endsInView = UnderworldLayer() * kTileSize < ViewBottom();
     if (endsInView) {
         grid.loopsY =
-            ToInt(std::ceil((UnderworldLayer() * kTileSize - screenPosition().Y - grid.startY) / BandBlockHeight()));
+            ToInt(std::ceil((UnderworldLayer() * kTileSize - screenPosition().Y - grid.startY) / kBandBlockHeight));
     }
     grid.fadesBelow = endsInView;
     Paint(DrawMagmaLayer, grid);
@@ -186,7 +189,7 @@ void DrawMagma(double magmaLine) {
         BandGrid closing = StripBelow(grid);
         closing.fadesBelow = true;
         hellBlackBoxBottom() = screenPosition().Y + closing.startY;
-        DrawBandStrip(*spriteBatch, closing, BandSlot::UnderworldStrip);
+        PaintStrip(closing, BandSlot::UnderworldStrip);
     }
 }
 

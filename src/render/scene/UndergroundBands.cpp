@@ -78,39 +78,40 @@ Vector2 DrawOffset() {
 
 } // namespace
 
-int BandBlockHeight() {
-    constexpr int kMeasuredPicture = 2;
-    LoadBackground(kMeasuredPicture);
-    return Max(backgroundHeight[kMeasuredPicture], 1);
-}
-
-BandGrid PlaceBand(int period) {
-    BandGrid grid{.period = Max(period, kBandPiece), .drawOffset = DrawOffset()};
+BandGrid PlaceBand() {
+    BandGrid grid{.drawOffset = DrawOffset()};
     const int margin = ToInt(grid.drawOffset.X);
     const double scroll = ToDouble(caveParallax()) * ToDouble(screenPosition().X);
-    grid.startX = ToInt(-std::remainder(scroll + grid.period, grid.period) - grid.period / 2) - margin;
-    grid.loopsX = (screenWidth() + 2 * margin) / grid.period + 2;
+    grid.pictureX = -ToInt(std::fmod(scroll, kBandPictureWidth));
+    grid.startX = -WithinPeriod(-grid.pictureX - margin, kBandBlockWidth) - margin;
+    grid.loopsX = (screenWidth() + 2 * margin) / kBandBlockWidth + 2;
 
     grid.snap = ToInt(Round(-std::remainder(screenPosition().X + grid.startX, 16.0f)));
     if (grid.snap == -8) {
         grid.snap = 8;
     }
+    if (grid.snap % kBandPictureScale != 0) {
+        // The picture moves by whole pixels of its own.
+        grid.snap--;
+        grid.startX++;
+        grid.pictureX++;
+    }
     return grid;
 }
 
 void PlaceLayerRows(BandGrid& grid, int top, bool topIsAboveView) {
-    const int blockHeight = BandBlockHeight();
-    grid.startY = topIsAboveView ? ToInt(std::remainder(top, blockHeight) - blockHeight) : top;
-    grid.loopsY = (screenHeight() + 2 * ToInt(grid.drawOffset.Y) - grid.startY) / blockHeight + 1;
+    grid.pictureY = top;
+    grid.startY = topIsAboveView ? ToInt(std::remainder(top, kBandBlockHeight) - kBandBlockHeight) : top;
+    grid.loopsY = (screenHeight() + 2 * ToInt(grid.drawOffset.Y) - grid.startY) / kBandBlockHeight + 1;
 }
 
 void CutLayerAt(BandGrid& grid, double tileRow) {
-    grid.loopsY = ToInt(tileRow * kTileSize - ToDouble(screenPosition().Y) + 600 - grid.startY) / BandBlockHeight();
+    grid.loopsY = ToInt(tileRow * kTileSize - ToDouble(screenPosition().Y) + 600 - grid.startY) / kBandBlockHeight;
 }
 
 BandGrid StripBelow(const BandGrid& layer) {
-    BandGrid strip = PlaceBand(kDeepBandPeriod);
-    strip.startY = layer.startY + layer.loopsY * BandBlockHeight();
+    BandGrid strip = PlaceBand();
+    strip.startY = layer.startY + layer.loopsY * kBandBlockHeight;
     return strip;
 }
 

@@ -18,10 +18,15 @@ namespace BandSlot {
 enum : int { SurfaceStrip, Cave, RockStrip, Rock, MagmaStrip, Magma, UnderworldStrip, Count };
 } // namespace BandSlot
 
-/// A band's picture repeats in blocks of six rows, and has a margin of one piece on either side.
+/// A band is drawn in blocks of eight pieces by six.
 constexpr int kBandPiece = 16;
+constexpr int kBandBlockWidth = 128;
 constexpr int kBandBlockHeight = 96;
-constexpr int kDeepBandPeriod = 128;
+
+/// Its picture is as large as a screen, has a margin of one piece on either side, and is stored at half its size.
+constexpr int kBandPictureWidth = 1280;
+constexpr int kBandPictureHeight = 768;
+constexpr int kBandPictureScale = 2;
 
 /// Where the blocks of a band lie on the screen.
 struct BandGrid {
@@ -29,7 +34,9 @@ struct BandGrid {
     int startY = 0;
     int loopsX = 0;
     int loopsY = 0;
-    int period = kDeepBandPeriod;
+    /// Where a copy of the picture begins.
+    int pictureX = 0;
+    int pictureY = 0;
     /// Shifts the pieces onto the world's tile grid, while their picture scrolls by parallax.
     int snap = 0;
     Vector2 drawOffset;
@@ -37,45 +44,58 @@ struct BandGrid {
     bool fadesBelow = false;
 };
 
+/// `source` is in the pixels of the picture.
 struct BandPiece {
     Vector2 position;
     Rectangle source;
     Point tile;
 };
 
+/// `value` as a distance from 0 to `period`.
+constexpr int WithinPeriod(int value, int period) {
+    const int rest = value % period;
+    return rest < 0 ? rest + period : rest;
+}
+
 /// Calls `visit` with the pieces of one row of a band, `y` pixels down the screen.
 template <class Visit>
 void ForEachPieceInRow(const BandGrid& grid, float screenX, int y, int sourceY, int tileY, Visit visit) {
     for (int block = 0; block < grid.loopsX; block++) {
-        for (int column = 0; column + kBandPiece <= grid.period; column += kBandPiece) {
-            const int x = grid.startX + block * grid.period + column;
+        for (int column = 0; column < kBandBlockWidth; column += kBandPiece) {
+            const int x = grid.startX + block * kBandBlockWidth + column;
+            const int sourceX = kBandPiece + WithinPeriod(x - grid.pictureX, kBandPictureWidth) + grid.snap;
+            constexpr int kSize = kBandPiece / kBandPictureScale;
             visit(BandPiece{Vector2(x + grid.snap, y) + grid.drawOffset,
-                            Rectangle(kBandPiece + column + grid.snap, sourceY, kBandPiece, kBandPiece),
+                            Rectangle(sourceX / kBandPictureScale, sourceY / kBandPictureScale, kSize, kSize),
                             Point(ToInt((screenX + x + 8) / kTileSize), tileY)});
         }
     }
 }
 
+/// A strip also reaches over the last rows of the layer above it, so that the next one begins in hills.
 template <class Visit>
-void ForEachStripPiece(const BandGrid& grid, Vector2 screen, int sourceY, Visit visit) {
-    ForEachPieceInRow(grid, screen.X, grid.startY, sourceY, ToInt((screen.Y + grid.startY) / kTileSize), visit);
+void ForEachStripPiece(const BandGrid& grid, Vector2 screen, int frame, Visit visit) {
+    constexpr int kRows = 4;
+    for (int row = 0; row < kRows; row++) {
+        const int y = grid.startY + (row - kRows + 1) * kBandPiece;
+        ForEachPieceInRow(grid, screen.X, y, (frame * kRows + row) * kBandPiece, ToInt((screen.Y + y) / kTileSize),
+                          visit);
+    }
 }
 
 template <class Visit>
-void ForEachLayerPiece(const BandGrid& grid, Vector2 screen, int blockHeight, int sourceY, Visit visit) {
+void ForEachLayerPiece(const BandGrid& grid, Vector2 screen, int frame, Visit visit) {
     for (int block = 0; block < grid.loopsY; block++) {
         for (int row = 0; row < kBandBlockHeight; row += kBandPiece) {
-            const int tileY = ToInt((screen.Y + (grid.startY + block * kBandBlockHeight + row + 8)) / kTileSize);
-            ForEachPieceInRow(grid, screen.X, grid.startY + block * blockHeight + row, sourceY + row, tileY, visit);
+            const int y = grid.startY + block * kBandBlockHeight + row;
+            const int sourceY = frame * kBandPictureHeight + WithinPeriod(y - grid.pictureY, kBandPictureHeight);
+            ForEachPieceInRow(grid, screen.X, y, sourceY, ToInt((screen.Y + (y + 8)) / kTileSize), visit);
         }
     }
 }
 
-/// The height of a block of the tall layers.
-int BandBlockHeight();
-
-/// Places the columns of a band of this period. Its rows are left to the caller.
-BandGrid PlaceBand(int period);
+/// Places the columns of a band. Its rows are left to the caller.
+BandGrid PlaceBand();
 
 /// Fills the screen with the rows of a layer that begins `top` pixels down it.
 void PlaceLayerRows(BandGrid& grid, int top, bool topIsAboveView);

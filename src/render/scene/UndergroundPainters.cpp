@@ -73,19 +73,28 @@ VertexColors Translucent(const VertexColors& colors, float opacity) {
             colors.BottomLeftColor * opacity};
 }
 
+void DrawPiece(SpriteBatch& batch, Texture2D* texture, const BandPiece& piece, const VertexColors& colors) {
+    batch.Draw(texture, piece.position, piece.source, colors, 0, Vector2::Zero, kBandPictureScale);
+}
+
+/// The swells move with the layer and not with the land before it.
+VertexColors Swelling(const VertexColors& colors, const BandPiece& piece, const BandGrid& grid, Vector2 scrolled) {
+    return RockSwell::Shaded(colors, (piece.position - grid.drawOffset + scrolled) / kTileSize);
+}
+
 /// Paints the pieces of a tall layer for which `isShown(tile, isDark)` holds.
 template <class IsShown>
-void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHeight, int sourceY, IsShown isShown) {
+void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int frame, IsShown isShown) {
     const BandLight light;
     Texture2D* texture = backTextureValues()[slot];
     Texture2D* oldTexture = oldBackTextureValues()[slot];
     const float fade = slot == BandSlot::Magma ? 0 : ugBackTransition();
     const bool smooth = shimmerAlpha == 0 && Lighting::NotRetro();
     const Vector2 scrolled = Vector2(caveParallax(), 1) * screenPosition();
-    const float end = grid.drawOffset.Y + grid.startY + grid.loopsY * BandBlockHeight();
+    const float end = grid.drawOffset.Y + grid.startY + grid.loopsY * kBandBlockHeight;
     const Vector2 limit = Vector2(screenWidth(), screenHeight()) + 2 * grid.drawOffset;
 
-    ForEachLayerPiece(grid, screenPosition(), blockHeight, sourceY, [&](const BandPiece& piece) {
+    ForEachLayerPiece(grid, screenPosition(), frame, [&](const BandPiece& piece) {
         if (!piece.position.Between(Vector2(-kBandPiece), limit)) {
             return;
         }
@@ -94,20 +103,17 @@ void PaintLayer(SpriteBatch& batch, const BandGrid& grid, int slot, int blockHei
             return;
         }
         if (smooth) {
-            // The swells move with the layer and not with the land before it.
-            const Vector2 place = (piece.position - grid.drawOffset + scrolled) / kTileSize;
-            const VertexColors colors = RockSwell::Shaded(light.CornersOf(piece.tile), place);
-            batch.Draw(texture, piece.position, piece.source,
-                       grid.fadesBelow ? Fading(colors, end - piece.position.Y) : colors);
+            const VertexColors colors = Swelling(light.CornersOf(piece.tile), piece, grid, scrolled);
+            DrawPiece(batch, texture, piece, grid.fadesBelow ? Fading(colors, end - piece.position.Y) : colors);
             if (fade > 0) {
-                batch.Draw(oldTexture, piece.position, piece.source, Translucent(colors, fade));
+                DrawPiece(batch, oldTexture, piece, Translucent(colors, fade));
             }
             return;
         }
         const Color plain = Color(centre * kDimming, 255) * (1 - shimmerAlpha);
-        batch.Draw(texture, piece.position, piece.source, plain);
+        DrawPiece(batch, texture, piece, VertexColors(plain));
         if (fade > 0) {
-            batch.Draw(oldTexture, piece.position, piece.source, plain * fade);
+            DrawPiece(batch, oldTexture, piece, VertexColors(plain * fade));
         }
     });
 }
@@ -138,21 +144,20 @@ bool IsBehindRock(Point place, bool showInvisible) {
 void DrawCurrentBackground(SpriteBatch& batch, const BandGrid& grid) {
     const bool showInvisible = ShouldShowInvisibleWalls();
     // Walls are drawn only where there is light.
-    PaintLayer(batch, grid, BandSlot::Cave, backgroundHeight[backTexture()[BandSlot::Cave]], 0,
+    PaintLayer(batch, grid, BandSlot::Cave, 0,
                [=](Point tile, bool isDark) { return isDark || !IsBehindRock(tile, showInvisible); });
 }
 
 void DrawRockLayer(SpriteBatch& batch, const BandGrid& grid) {
     const bool showInvisible = ShouldShowInvisibleWalls();
-    PaintLayer(batch, grid, BandSlot::Rock, backgroundHeight[backTexture()[BandSlot::Rock]], 0,
+    PaintLayer(batch, grid, BandSlot::Rock, 0,
                [=](Point tile, bool isDark) { return !isDark && ShowsThroughWalls(tile, showInvisible); });
 }
 
 void DrawMagmaLayer(SpriteBatch& batch, const BandGrid& grid) {
     const bool showInvisible = ShouldShowInvisibleWalls();
-    const int frameHeight = backgroundHeight[2];
     // Near the bottom the underworld's backdrop lies behind, so darkness has to be drawn.
-    PaintLayer(batch, grid, BandSlot::Magma, frameHeight, magmaBGFrame * frameHeight, [=](Point tile, bool isDark) {
+    PaintLayer(batch, grid, BandSlot::Magma, magmaBGFrame, [=](Point tile, bool isDark) {
         return (!isDark || tile.Y > maxTilesY - 300) && ShowsThroughWalls(tile, showInvisible);
     });
 }
@@ -160,12 +165,16 @@ void DrawMagmaLayer(SpriteBatch& batch, const BandGrid& grid) {
 void DrawBandStrip(SpriteBatch& batch, const BandGrid& grid, int slot) {
     const BandLight light;
     const bool molten = slot >= BandSlot::MagmaStrip;
-    ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame * kBandPiece : 0, [&](const BandPiece& piece) {
+    const bool smooth = !grid.fadesBelow && Lighting::NotRetro() && (molten || shimmerAlpha == 0);
+    const Vector2 scrolled = Vector2(caveParallax(), 1) * screenPosition();
+    ForEachStripPiece(grid, screenPosition(), molten ? magmaBGFrame : 0, [&](const BandPiece& piece) {
         const float dimming = grid.fadesBelow ? kLeastLight : kDimming;
-        const Color color = light.At(piece.tile, dimming) * (molten ? 1 : 1 - shimmerAlpha);
-        batch.Draw(backTextureValues()[slot], piece.position, piece.source, color);
+        const VertexColors colors = smooth
+                                        ? Swelling(light.CornersOf(piece.tile), piece, grid, scrolled)
+                                        : VertexColors(light.At(piece.tile, dimming) * (molten ? 1 : 1 - shimmerAlpha));
+        DrawPiece(batch, backTextureValues()[slot], piece, colors);
         if (ugBackTransition() > 0) {
-            batch.Draw(oldBackTextureValues()[slot], piece.position, piece.source, color * ugBackTransition());
+            DrawPiece(batch, oldBackTextureValues()[slot], piece, Translucent(colors, ugBackTransition()));
         }
     });
 }

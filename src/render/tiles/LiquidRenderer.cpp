@@ -78,26 +78,17 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
                            cell.VisibleType == Tile::Liquid_Water};
 }
 
-/// How much honey lies above the cell, in cells, as far as `DarkenDepths` tells them apart.
-int HoneyAbove(int x, int y) {
+/// Thick liquids are told apart by depth down to here.
+constexpr int kMaxDepth = 9;
+
+/// How much of a thick liquid lies above the cell, in cells.
+int LiquidAbove(int x, int y, int type) {
     int depth = 0;
-    while (depth < 4 && y - depth > 0 && Main::tile(x, y - depth - 1).liquid() > 0 &&
-           Main::tile(x, y - depth - 1).liquidType() == Tile::Liquid_Honey) {
+    while (depth < kMaxDepth && y - depth > 0 && Main::tile(x, y - depth - 1).liquid() > 0 &&
+           Main::tile(x, y - depth - 1).liquidType() == type) {
         depth++;
     }
     return depth;
-}
-
-/// Honey is brightest at its surface.
-void DarkenDepths(VertexColors& colors, int depth) {
-    const auto dim = [](Color& corner, int cellsDown) {
-        const float share = Max(1 - 0.08f * cellsDown, 0.7f);
-        corner = Color(ToInt(corner.R * share), ToInt(corner.G * share), ToInt(corner.B * share), int{corner.A});
-    };
-    dim(colors.TopLeftColor, depth);
-    dim(colors.TopRightColor, depth);
-    dim(colors.BottomLeftColor, depth + 1);
-    dim(colors.BottomRightColor, depth + 1);
 }
 
 /// Lava glows in its own colours, whatever light falls on it.
@@ -145,6 +136,8 @@ void LiquidRenderer::Update(const GameTime& gameTime) {
     const auto frames = ToFloat(ANIMATION_FRAME_COUNT);
     _frameState = std::fmod(std::fmod(_frameState, frames) + frames, frames);
     _animationFrame = ToInt(_frameState);
+    // No wind stirs lava.
+    _lavaFrameState = std::fmod(_lavaFrameState + 3 * ToFloat(gameTime.ElapsedGameTime.TotalSeconds()), frames);
 }
 
 void LiquidRenderer::PrepareDraw(Rectangle drawArea) {
@@ -158,11 +151,13 @@ void LiquidRenderer::PrepareDraw(Rectangle drawArea) {
     if (anyLiquid) {
         SpawnLavaBubbles();
     }
+    MeasureDepths();
     WaveFilters.Raise(std::span<Color>(_waveMask).first(cellCount), _drawArea);
 }
 
 void LiquidRenderer::FillDrawCache() {
     _drawCacheForShimmer.Clear();
+    _hasDepths = false;
     int index = -1;
     LiquidGrid::Around(_drawArea, _cache).ForEachInner([&](const LiquidGrid::Cross& at) {
         LiquidDrawCache& sprite = _drawCache[++index];
@@ -183,11 +178,84 @@ void LiquidRenderer::FillDrawCache() {
             at.cell.FrameOffset = kLiquidSurfaceFrame;
         }
         sprite = SpriteOf(at.cell, at.y);
+        _hasDepths = _hasDepths || sprite.Type == Tile::Liquid_Lava || sprite.Type == Tile::Liquid_Honey;
         if (sprite.IsVisible && sprite.Type == Tile::Liquid_Shimmer) {
             _drawCacheForShimmer.Add({sprite, at.x, at.y});
             sprite.IsVisible = false;
         }
     });
+}
+
+void LiquidRenderer::MeasureDepths() {
+    if (!_hasDepths) {
+        return;
+    }
+    const int height = _drawArea.Height;
+    const auto isThick = [](const LiquidDrawCache& sprite) {
+        return sprite.IsVisible && (sprite.Type == Tile::Liquid_Lava || sprite.Type == Tile::Liquid_Honey);
+    };
+    // What lies under a roof is as deep as the rest of its pool, which is found from either side.
+    const auto measure = [&](int column, int beside) {
+        for (int row = 0; row < height; row++) {
+            LiquidDrawCache& sprite = _drawCache[column * height + row];
+            if (!isThick(sprite)) {
+                continue;
+            }
+            const int x = _drawArea.X + column;
+            int depth = row == 0 ? LiquidAbove(x, _drawArea.Y, sprite.Type) : 0;
+            const auto reach = [&](const LiquidDrawCache& other, int further) {
+                if (isThick(other) && other.Type == sprite.Type) {
+                    depth = Max(depth, Min(other.Depth + further, kMaxDepth));
+                }
+            };
+            if (row > 0) {
+                reach(_drawCache[column * height + row - 1], 1);
+            }
+            if (beside >= 0 && beside < _drawArea.Width) {
+                reach(_drawCache[beside * height + row], 0);
+            }
+            sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
+        }
+    };
+    for (int column = 0; column < _drawArea.Width; column++) {
+        measure(column, column - 1);
+    }
+    for (int column = _drawArea.Width - 1; column >= 0; column--) {
+        measure(column, column + 1);
+    }
+}
+
+void LiquidRenderer::ShadeThick(VertexColors& colors, int type, int depth) {
+    // Honey is brightest at its surface, and lava turns from yellow into a deep red.
+    static const Array<Vector3, kMaxDepth + 2> kLava = [] {
+        Array<Vector3, kMaxDepth + 2> shades{};
+        for (int cells = 0; cells < shades.Length(); cells++) {
+            const float share = Min(ToFloat(cells) / kMaxDepth, 1);
+            const float eased = 1 - (1 - share) * (1 - share);
+            shades[cells] = Vector3::Lerp(Vector3(1), Vector3(0.5f, 0.18f, 0.5f), eased);
+        }
+        return shades;
+    }();
+    if (type == Tile::Liquid_Lava) {
+        KeepGlowing(colors);
+    }
+    depth = Min(depth, kMaxDepth);
+    const auto dim = [type](Color& corner, int cellsDown) {
+        const Vector3 share = type == Tile::Liquid_Lava ? kLava[cellsDown] : Vector3(Max(1 - 0.08f * cellsDown, 0.7f));
+        corner = Color(ToInt(corner.R * share.X), ToInt(corner.G * share.Y), ToInt(corner.B * share.Z), int{corner.A});
+    };
+    dim(colors.TopLeftColor, depth);
+    dim(colors.TopRightColor, depth);
+    dim(colors.BottomLeftColor, depth + 1);
+    dim(colors.BottomRightColor, depth + 1);
+}
+
+int LiquidRenderer::DepthAt(int x, int y) const {
+    if (!_hasDepths || !_drawArea.Contains(x, y)) {
+        return 0;
+    }
+    const LiquidDrawCache& sprite = _drawCache[DrawIndex(x, y)];
+    return sprite.IsVisible ? sprite.Depth : 0;
 }
 
 void LiquidRenderer::SpawnLavaBubbles() {
@@ -219,7 +287,8 @@ Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite, int x, i
         // What shows below the crust runs on from the cells beneath, and so moves with them.
         const int place = x + kRowShift * y;
         source.X += place % kThickCells * kFrameWidth;
-        source.Y += (_animationFrame + kRowFrames * y + place / kThickCells * kRoundFrames) % ANIMATION_FRAME_COUNT *
+        const int frame = sprite.Type == Tile::Liquid_Lava ? ToInt(_lavaFrameState) : _animationFrame;
+        source.Y += (frame + kRowFrames * y + place / kThickCells * kRoundFrames) % ANIMATION_FRAME_COUNT *
                     kAnimationFrameHeight;
         return source;
     }
@@ -252,10 +321,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
     const LightView light;
     const LiquidDrawCache* sprite = _drawCache.data();
     for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
-        int honeyDepth = 0;
         for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
-            const bool isHoney = sprite->IsVisible && sprite->Type == Tile::Liquid_Honey;
-            honeyDepth = !isHoney ? 0 : y == _drawArea.Top() ? HoneyAbove(x, y) + 1 : honeyDepth + 1;
             if (!sprite->IsVisible) {
                 continue;
             }
@@ -268,10 +334,8 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
             if (sprite->Type == Tile::Liquid_Water) {
                 DappleWater(colors, x, y);
-            } else if (isHoney) {
-                DarkenDepths(colors, honeyDepth - 1);
-            } else if (sprite->Type == Tile::Liquid_Lava) {
-                KeepGlowing(colors);
+            } else {
+                ShadeThick(colors, sprite->Type, sprite->Depth);
             }
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,

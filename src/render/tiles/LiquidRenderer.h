@@ -47,6 +47,11 @@ public:
     /// Dims the corners of a cell of water by the bands of light and shade that wander through it.
     void DappleWater(VertexColors& colors, int x, int y) const;
 
+    /// Colours a corner of lava or honey by how many cells lie above it. Lava also glows whatever the light.
+    static void ShadeThick(VertexColors& colors, int type, int depth);
+    /// How many cells of lava or honey lie above the cell.
+    int DepthAt(int x, int y) const;
+
     /// Copies the wave mask into the texture, a column of cells to a row, and replaces one that is too small.
     void SetWaveMaskData(std::shared_ptr<Texture2D>& texture) const;
 
@@ -103,6 +108,8 @@ public:
         bool IsVisible = false;
         float Opacity = 0;
         std::uint8_t Type = 0;
+        /// Of lava and honey: how many cells lie above.
+        std::uint8_t Depth = 0;
         bool IsSurfaceLiquid = false;
         bool IsBacked = false;
         /// Whether still water meets the air here.
@@ -117,6 +124,7 @@ private:
     };
 
     void FillDrawCache();
+    void MeasureDepths();
     void SpawnLavaBubbles();
     Rectangle AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const;
     int DrawIndex(int x, int y) const { return (x - _drawArea.X) * _drawArea.Height + y - _drawArea.Y; }
@@ -130,6 +138,8 @@ private:
     Rectangle _drawArea;
     UnifiedRandom _random;
     float _frameState = 0;
+    float _lavaFrameState = 0;
+    bool _hasDepths = false;
     int _animationFrame = 0;
 };
 

@@ -66,7 +66,11 @@ void FindVisibleLevel(const Cross& at, int toNextColumn) {
     if (cell.IsHalfBrick) {
         cell.VisibleLiquidLevel = 1;
     } else if (cell.HasLiquid) {
-        cell.VisibleLiquidLevel = OverlooksBank(at, toNextColumn) ? Min(cell.LiquidLevel, 0.5f) : cell.LiquidLevel;
+        // Under ice or a roof that it all but reaches, it has no surface of its own.
+        const bool touchesRoof = at.above.IsSolid && !at.above.IsHalfBrick && cell.LiquidLevel > 0.6f;
+        cell.VisibleLiquidLevel = touchesRoof                       ? 1
+                                  : OverlooksBank(at, toNextColumn) ? Min(cell.LiquidLevel, 0.5f)
+                                                                    : cell.LiquidLevel;
     } else {
         BridgeGap(cell, at.above, at.below);
         BridgeGap(cell, at.left, at.right);

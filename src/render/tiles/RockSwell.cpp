@@ -5,8 +5,8 @@ namespace {
 
 /// The shape repeats after this many cells, a power of two.
 constexpr int kPeriod = 256;
-constexpr int kDarkest = 150;
-constexpr int kBrightest = 300;
+constexpr int kDarkest = 190;
+constexpr int kBrightest = 284;
 
 using Map = std::array<std::uint16_t, static_cast<std::size_t>(kPeriod) * kPeriod>;
 

@@ -86,6 +86,15 @@ void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light)
     }
 }
 
+/// What is solid stands out from the wall by the shadow under it.
+void DrawShadowOfCeiling(SpriteBatch& batch, int x, int y, Vector2 corner) {
+    constexpr int kHeight = 4;
+    const auto isBlock = [](Tile tile) { return WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()); };
+    if (const Tile above = Main::tile(x, y - 1); isBlock(above) && !above.bottomSlope() && !isBlock(Main::tile(x, y))) {
+        batch.Draw(TextureAssets::WallOutline.Value(), corner, Rectangle(0, 0, kTileSize, kHeight), Color::White);
+    }
+}
+
 /// In the wild one wall runs into the next without an outline, and with a ragged edge.
 void DrawWildSeams(SpriteBatch& batch, const LightView& light, int x, int y, Vector2 corner) {
     const Tile cell = Main::tile(x, y);
@@ -187,6 +196,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             }
             if (IsBrighterThan(color, outlineThreshold)) {
                 DrawOutlines(batches.wallSpriteBatch2, x, y, corner, color);
+                DrawShadowOfCeiling(batches.wallSpriteBatch2, x, y, corner);
             }
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);

@@ -23,20 +23,18 @@ constexpr int kRowShift = 3;
 constexpr int kRowFrames = 3;
 constexpr int kRoundFrames = 5;
 
-/// Slow, wide swells from about -4 to 4, which run on from each cell to the next, and from frame to frame.
-double Swell(int x, int y, int frame) {
-    struct Wave {
-        /// In eight cells to the right, and from one row of cells to the next, besides what the frames add.
-        int across;
-        int down;
-        int turns;
-        double height;
-    };
-    static constexpr Wave kWaves[] = {{0, 0, 1, 1.0},  {1, -1, 1, 0.8}, {-1, 0, 1, 1.0}, {-2, 0, 2, 0.8},
-                                      {-1, 0, 2, 0.8}, {0, -1, 2, 0.6}, {-2, 0, 1, 0.6}};
+struct Wave {
+    /// In eight cells to the right, and from one row of cells to the next, besides what the frames add.
+    int across;
+    int down;
+    int turns;
+    double height;
+};
+
+double SumOf(std::span<const Wave> waves, int x, int y, int frame) {
     double sum = 0;
     double phase = 0;
-    for (const Wave& wave : kWaves) {
+    for (const Wave& wave : waves) {
         const double turnsInFrame = wave.turns / double{kFrames};
         const double across = (wave.across + turnsInFrame * kRoundFrames) / kThickCells;
         const double down = wave.down + across * kRowShift + turnsInFrame * kRowFrames;
@@ -45,6 +43,19 @@ double Swell(int x, int y, int frame) {
         phase += 1.7;
     }
     return sum;
+}
+
+/// Slow, wide swells from about -4 to 4, which run on from each cell to the next, and from frame to frame.
+double Swell(int x, int y, int frame) {
+    static constexpr Wave kWaves[] = {{0, 0, 1, 1.0},  {1, -1, 1, 0.8}, {-1, 0, 1, 1.0}, {-2, 0, 2, 0.8},
+                                      {-1, 0, 2, 0.8}, {0, -1, 2, 0.6}, {-2, 0, 1, 0.6}};
+    return SumOf(kWaves, x, y, frame);
+}
+
+/// From about -3 to 3 along a surface, where it moves a few pixels in a round of frames.
+double Drift(int x, int frame) {
+    static constexpr Wave kWaves[] = {{-2, 0, 1, 1.0}, {-3, 0, 1, 1.0}, {-5, 0, 1, 0.7}, {2, 0, 0, 0.5}};
+    return SumOf(kWaves, x, 0, frame);
 }
 
 struct Liquid {
@@ -57,11 +68,11 @@ struct Liquid {
     bool bubbles = false;
     bool plates = false;
 
-    bool IsThick() const { return crust.has_value(); }
+    bool IsThick() const { return crust.has_value() || plates; }
 
     /// Bubbles swell, rise a little and burst, in some cells.
     Rgba Bubble(int x, int y, int frame) const {
-        if (!bubbles || cell == 3) {
+        if (!bubbles || (cell != 1 && cell != 6)) {
             return kClear;
         }
         const int age = Canvas::Wrap(frame + cell * 5, kFrames);
@@ -73,17 +84,25 @@ struct Liquid {
         return ramp[distance > radius - 1 ? (x + y < 8 + cell % 4 - age / 5 ? kGlint : kLight) : kBase];
     }
 
-    /// Dark plates of crust with a glowing edge drift on the melt, which is yellow where it wells up. `beside` is the
-    /// swell to the upper left.
-    Rgba Plate(double swell, double beside) const {
-        constexpr double kCrust = -1.7;
-        if (swell < kCrust) {
-            return beside >= kCrust ? ramp[kLight] : Mix(ramp[kOutline], ramp[kShadow], swell < -2.7 ? 10 : 30);
+    /// Lava is quiet below its surface: warmer where it wells up, and never more than a shade apart.
+    Rgba Melt(double swell) const {
+        return swell > 2.2    ? Mix(ramp[kBase], ramp[kLight], 30)
+               : swell > -1.6 ? ramp[kBase]
+                              : Mix(ramp[kBase], ramp[kShadow], 35);
+    }
+
+    /// Thin plates of crust drift right under the bright line of the surface.
+    Rgba Plate(int x, int depth, int frame) const {
+        constexpr double kCrust = 1.5;
+        const double swell = Drift(x + cell * kCell, frame);
+        const int thickness = swell > kCrust + 0.6 ? 2 : swell > kCrust ? 1 : 0;
+        if (depth == 0) {
+            return ramp[thickness == 2 ? kLight : kGlint];
         }
-        return swell > 2.6    ? ramp[kLight]
-               : swell > 0.8  ? ramp[kBase]
-               : swell > -1.1 ? Mix(ramp[kBase], ramp[kShadow], 60)
-                              : Mix(ramp[kShadow], ramp[kOutline], 20);
+        if (depth <= thickness) {
+            return Mix(ramp[kOutline], ramp[kShadow], depth == 1 ? 15 : 40);
+        }
+        return depth == 1 ? ramp[kLight] : depth == 2 ? Mix(ramp[kLight], ramp[kBase], 55) : kClear;
     }
 
     Rgba Depth(int x, int y, int frame) const {
@@ -97,7 +116,7 @@ struct Liquid {
         }
         const double swell = Swell(x + cell * kCell, row, frame);
         if (plates) {
-            return Plate(swell, Swell(x + cell * kCell - 1, row - 1, frame));
+            return Melt(swell);
         }
         return swell > 2.0    ? ramp[kLight]
                : swell > 0.7  ? Mix(ramp[kBase], ramp[kLight], 45)
@@ -107,6 +126,10 @@ struct Liquid {
 
     /// `depth` is counted down from the surface.
     Rgba Surface(int x, int depth, int frame) const {
+        if (plates) {
+            const Rgba plate = Plate(x, depth, frame);
+            return plate.visible() ? plate : Depth(x, depth, frame);
+        }
         if (IsThick()) {
             const Rgba skin = depth < crust->height() ? crust->Wrapped(x + cell * kCell, depth) : kClear;
             return skin.visible() ? skin : Depth(x, depth, frame);
@@ -163,8 +186,11 @@ Canvas DrawPool(Liquid liquid, bool sparkles) {
 
 /// The game reads this up to two pixels lower than a cell, to leave out the surface.
 Canvas DrawBehindBlocks(const Liquid& liquid) {
-    return Painted((kFrames + 1) * (kCell + 1), kCell + 2,
-                   [&](int x, int y) { return liquid.Surface(x % (kCell + 1), y, x / (kCell + 1)); });
+    return Painted((kFrames + 1) * (kCell + 1), kCell + 2, [&](int x, int y) {
+        // The game also shows what lies under the first two rows where there is no surface.
+        const int frame = x / (kCell + 1);
+        return liquid.plates && y > 1 ? liquid.ramp[kBase] : liquid.Surface(x % (kCell + 1), y, frame);
+    });
 }
 
 /// The part of a cell that each of the four slopes leaves open, with a little to spare under the block.
@@ -176,6 +202,9 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
         return down <= across + 2 ? liquid.Surface(x, y, 0) : kClear;
     });
 }
+
+/// How a liquid falls and lands.
+enum class Flow : std::uint8_t { Water, Honey, Lava };
 
 constexpr int kStreamWidth = 4;
 
@@ -204,13 +233,17 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
 
 /// Over an edge a stream bends in a long curve, from its run at the right to its drop along the wall below. Water is
 /// clear where it leaves the film, and has a bright crest.
-Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, bool isFilm) {
+Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
     // How many pixels of each row the stream covers.
     static constexpr std::array<int, kCell> kFilm{0, 0, 1, 2, 3, 4, 4, 5};
     static constexpr std::array<int, kCell> kThick{1, 2, 3, 4, 4, 5, 5, 4};
+    const bool isFilm = flow == Flow::Water;
     const int across = x - kCell + (isFilm ? kFilm : kThick)[y];
     if (across < 0) {
         return kClear;
+    }
+    if (flow == Flow::Lava) {
+        return ramp[across < 2 ? kLight : across == 2 ? kBase : kShadow];
     }
     const int ripple = Canvas::Wrap(y + kCell - x - frame + across * 3, kCell);
     const int shade = across == 0 ? (ripple < 6 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
@@ -283,44 +316,30 @@ Rgba FoldPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return ramp[fromBelow % kFoldHeight == 0 ? kShadow : fromMiddle > reach - 2 ? kLight : kGlint];
 }
 
-/// Lava lands in lumps, which darken as they roll aside and sink.
-Rgba LumpPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
-    constexpr int kPath = 6;
-    for (const int lump : {0, 1, 2, 3}) {
-        const int age = Canvas::Wrap(frame + lump * kFrames / 4, kFrames);
-        const double middle = kCell + (lump % 2 == 0 ? -1 : 1) * double{kPath} * age / kFrames;
-        const double radius = 3.2 - 2.2 * age / kFrames;
-        const double distance = std::hypot(x + 0.5 - middle, fromBelow + 0.5 - radius * 0.6);
-        if (distance < radius) {
-            return ramp[distance > radius - 1 ? kOutline : age < kFrames / 2 ? kLight : kShadow];
-        }
-    }
-    return kClear;
-}
-
-/// Lava sinks as a thick, bright cord with a dark rim, patches of crust, and a few necks where it has drawn thin.
-Rgba DripPixel(const Ramp& ramp, int across, int along, int frame, int /*spread*/) {
-    const int at = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
-    const auto isIn = [at](int from, int to) { return at >= from && at < to; };
-    const int left = isIn(9, 13) ? 1 : 0;
-    const int right = kStreamWidth - (isIn(10, 12) || isIn(25, 29) ? 1 : 0);
-    if (across < left - 1 || across > right) {
+/// Lava sinks into a low, glowing mound.
+Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
+    const double breath = 0.4 * std::sin(2 * std::numbers::pi * frame / kFrames);
+    const double fromMiddle = std::abs(x + 0.5 - kCell);
+    const double height = 3.2 + breath - fromMiddle * fromMiddle / 9;
+    if (fromBelow >= height) {
         return kClear;
     }
-    if (across < left || across == right) {
-        return ramp[kOutline];
-    }
-    const bool isCrust = (isIn(2, 7) && across >= 2) || (isIn(16, 20) && across == 0) || (isIn(21, 24) && across == 2);
-    const bool isHot = (isIn(4, 15) || isIn(19, 30)) && across == 1;
-    return ramp[isCrust ? kShadow : isHot ? kGlint : across == 0 || across == 3 ? kBase : kLight];
+    return ramp[fromBelow + 1 >= height ? kLight : fromMiddle < 3 ? kLight : kBase];
 }
 
-/// How a liquid falls and lands.
-enum class Flow : std::uint8_t { Water, Honey, Lava };
+/// Lava runs and falls as a smooth ribbon, bright along its upper or outer side, on which a long gleam travels.
+Rgba RibbonPixel(const Ramp& ramp, int across, int along, int frame) {
+    if (across < 0 || across >= kStreamWidth) {
+        return kClear;
+    }
+    const bool gleams = Canvas::Wrap(along - 2 * frame, kSlowRepeat) < 12;
+    static constexpr int kShades[kStreamWidth] = {kLight, kLight, kBase, kShadow};
+    return ramp[across == 1 && gleams ? kGlint : kShades[across]];
+}
 
 Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
     return flow == Flow::Honey  ? FoldPixel(ramp, x, fromBelow, frame)
-           : flow == Flow::Lava ? LumpPixel(ramp, x, fromBelow, frame)
+           : flow == Flow::Lava ? MoundPixel(ramp, x, fromBelow, frame)
                                 : FoamPixel(ramp, x, fromBelow, frame);
 }
 
@@ -332,15 +351,21 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
             return kClear;
         }
         if (y >= 12) {
-            const auto pixel = flow == Flow::Lava ? DripPixel : DropPixel;
+            if (flow == Flow::Lava) {
+                return RibbonPixel(ramp, x % kCell - kCell / 2, y - 12, frame);
+            }
             const int spread = x < kCell || flow != Flow::Water ? 0 : (y - 12) * 3 / kCell;
-            return pixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
+            return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
         }
         if (y >= kCell) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
         }
         if (x < kCell) {
-            return LipPixel(ramp, x, y, frame, flow == Flow::Water);
+            return LipPixel(ramp, x, y, frame, flow);
+        }
+        if (flow == Flow::Lava) {
+            // A run is cut into strips and cells, so its gleam would break.
+            return y < kStreamWidth ? ramp[y < 2 ? kLight : y == 2 ? kBase : kShadow] : kClear;
         }
         return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : StreamPixel(ramp, y, -x, frame);
     });
@@ -378,7 +403,7 @@ void BakeLiquids(Tray& tray) {
         tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
         tray.SetMainColor("Liquid_" + entry.name, liquid.ramp[kBase]);
         tray.Add("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
-        const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("lumps") ? Flow::Lava : Flow::Water;
+        const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
         tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
     }

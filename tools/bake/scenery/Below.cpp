@@ -3,64 +3,40 @@
 #include "bake/kit/Family.h"
 #include "bake/scenery/CaveShapes.h"
 
-#include <climits>
-
 namespace sod::bake {
 namespace {
 
-/// A cave backdrop repeats at this size, in art pixels, and carries a margin of its own pattern on both sides.
-constexpr Spot kPeriod{64, 48};
+/// A cave backdrop repeats at this size, and carries a margin of its own pattern on both sides. The game doubles it.
+constexpr Spot kPeriod{640, 384};
 constexpr int kMargin = 8;
-constexpr int kStripHeight = 8;
+constexpr int kPiece = 8;
+constexpr int kStripHeight = 4 * kPiece;
 constexpr int kMagmaFrames = 3;
 
-/// The stone that each pixel belongs to: the nearest of a scatter of points.
-class Stones {
-public:
-    Stones(int size, std::uint32_t seed) {
-        const Spot grid{kPeriod.x * 3 / (4 * size), kPeriod.y / size};
-        Dice dice(seed);
-        for (int row = 0; row < grid.y; ++row) {
-            for (int column = 0; column < grid.x; ++column) {
-                centres_.push_back({(column * 100 + row % 2 * 50 + dice.Roll(0, 60)) * kPeriod.x / (100 * grid.x),
-                                    (row * 100 + dice.Roll(0, 70)) * kPeriod.y / (100 * grid.y)});
+/// Cracks in which the melt glows: each branches off the last now and then, and dims toward its end.
+void DrawMoltenCracks(Canvas& face, Rgba melt, std::uint32_t seed, int frame) {
+    constexpr int kCracks = 34;
+    Dice dice(seed);
+    Spot at;
+    for (int crack = 0; crack < kCracks; ++crack) {
+        if (crack % 4 == 0) {
+            at = {dice.Roll(0, kPeriod.x - 1), dice.Roll(0, kPeriod.y - 1)};
+        }
+        const int pulse = (crack / 4 + frame) % kMagmaFrames * 7;
+        const int length = dice.Roll(14, 44);
+        const Spot lean{dice.Roll(0, 1) * 2 - 1, dice.Roll(0, 1) * 2 - 1};
+        Spot fork = at;
+        for (int step = 0; step < length; ++step) {
+            face.SetWrapped(at.x, at.y, Mix(melt, kInk, 48 + 40 * step / length + pulse));
+            if (step % 7 < 3 || dice.OneIn(4)) {
+                at.x += lean.x;
+            } else {
+                at.y += lean.y;
             }
+            fork = step == length / 2 ? at : fork;
         }
+        at = fork;
     }
-
-    int At(int x, int y) const {
-        std::pair nearest{INT_MAX, 0};
-        for (std::size_t i = 0; i < centres_.size(); ++i) {
-            const int across = Canvas::Wrap(x - centres_[i].x + kPeriod.x / 2, kPeriod.x) - kPeriod.x / 2;
-            const int down = Canvas::Wrap(y - centres_[i].y + kPeriod.y / 2, kPeriod.y) - kPeriod.y / 2;
-            nearest = std::min(nearest, {across * across + 2 * down * down, static_cast<int>(i)});
-        }
-        return nearest.second;
-    }
-
-private:
-    std::vector<Spot> centres_;
-};
-
-Canvas DrawStones(const ArtBook& art, const Entry& cave, const Ramp& rock, std::uint32_t seed, int frame) {
-    const Stones stones(cave.ToNumber(cave.Word(1)), seed);
-    const bool molten = cave.Has("frames");
-    return Painted(kPeriod.x, kPeriod.y, [&](int x, int y) {
-        const int stone = stones.At(x, y);
-        if (stones.At(x + 1, y) != stone || stones.At(x, y + 1) != stone) {
-            const int strength = Billow(x, y * 4 / 3, 16, 64, seed);
-            if (!cave.Has("seam") || strength < 120) {
-                return rock[kOutline];
-            }
-            const int pulse = molten ? (strength / 24 + frame) % kMagmaFrames * 12 : 0;
-            return Mix(art.ColorOf(cave.Text("seam"), cave), kInk, 58 - pulse);
-        }
-        if (stones.At(x, y - 1) != stone || stones.At(x - 1, y) != stone) {
-            return rock[kLight];
-        }
-        const bool underside = stones.At(x + 1, y + 3) != stone || stones.At(x + 2, y) != stone;
-        return underside ? rock[kShadow] : Mix(rock[kBase], rock[kShadow], Pick(stone, 0, seed, 3) * 25);
-    });
 }
 
 Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
@@ -69,15 +45,17 @@ Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
     const Ramp rock = bare.Tinted(kInk, 58 + (bare[kBase].r + bare[kBase].g + bare[kBase].b) / 30);
     const std::uint32_t seed = SeedOf(cave.name);
     Canvas face(kPeriod.x, kPeriod.y);
-    if (!cave.Has("shape")) {
-        face = DrawStones(art, cave, rock, seed, frame);
-    } else if (!DrawCaveShapes(face, cave.Text("shape"), rock, seed)) {
+    if (!DrawCaveShapes(face, cave.Text("shape"), rock, seed)) {
         cave.Fail("there is no shape '" + cave.Text("shape") + "'");
     }
+    if (cave.Has("seam")) {
+        DrawMoltenCracks(face, art.ColorOf(cave.Text("seam"), cave), seed, frame);
+    }
     Dice dice(seed);
-    for (int fleck = 0; cave.Has("fleck") && fleck < 5; ++fleck) {
+    constexpr int kFlecks = 26;
+    for (int fleck = 0; cave.Has("fleck") && fleck < kFlecks; ++fleck) {
         const Ramp ramp = art.RampOf(cave.Text("fleck"), cave).Tinted(kInk, 48);
-        const Spot at{fleck * 12 + dice.Roll(0, 8), dice.Roll(0, kPeriod.y - 2)};
+        const Spot at{dice.Roll(0, kPeriod.x - 2), dice.Roll(0, kPeriod.y - 2)};
         face.Rect(at.x, at.y, 2, 2, ramp[kShadow]);
         face.Set(at.x, at.y, ramp[kLight]);
     }
@@ -89,16 +67,16 @@ Canvas WithMargins(const Canvas& face) {
                    [&](int x, int y) { return face.Wrapped(x - kMargin, y); });
 }
 
-/// The layer above runs on into the strip and the layer below begins in it, along a ragged line.
+/// The layer below begins in hills before the one above, which runs on only where nothing follows it.
 Canvas DrawSeam(const Canvas* above, const Canvas* below) {
     return Painted(kPeriod.x, kStripHeight, [&](int x, int y) {
-        const int line = 1 + Billow(x, 0, 4, kPeriod.x, 7) * 6 / 256;
-        const Canvas* side = y < line ? above : below;
-        if (side == nullptr) {
-            return kClear;
+        const int hills = 8 + Billow(x, 0, 64, kPeriod.x, 7) * 19 / 256 + Billow(x, 0, 16, kPeriod.x, 8) * 5 / 256;
+        const int last = kStripHeight - kPiece;
+        if (below == nullptr) {
+            return y >= last && y < last + 1 + hills / 6 ? above->Wrapped(x, y - last) : kClear;
         }
-        const Rgba color = side->Wrapped(x, y < line ? y : y - kStripHeight);
-        return y == line ? Mix(color, kInk, 60) : color;
+        const int line = above == nullptr ? last + 1 + hills / 6 : kStripHeight - 1 - hills;
+        return y < line ? kClear : below->Wrapped(x, y - kStripHeight);
     });
 }
 
@@ -116,7 +94,7 @@ void AddCaves(Tray& tray) {
         for (int frame = 0; frame < cave.Number("frames", 1); ++frame) {
             frames.push_back(DrawCaveFace(art, cave, frame));
         }
-        AddUnderEveryName(tray, cave, "Background_", WithMargins(Stacked(frames)).Scaled(2));
+        AddUnderEveryName(tray, cave, "Background_", WithMargins(Stacked(frames)));
         for (const std::string& number : ExpandBraces(cave, cave.name)) {
             facesByNumber[number] = frames;
         }
@@ -133,7 +111,7 @@ void AddCaves(Tray& tray) {
         for (std::size_t frame = 0; frame < kMagmaFrames; ++frame) {
             frames.push_back(DrawSeam(face(0, frame), face(1, frame)));
         }
-        AddUnderEveryName(tray, seam, "Background_", WithMargins(Stacked(frames)).Scaled(2));
+        AddUnderEveryName(tray, seam, "Background_", WithMargins(Stacked(frames)));
     }
 }
 

@@ -36,17 +36,23 @@ int Luminance(Rgba color) {
 /// How bright a wall is drawn. What grows or lies in the wild is so dark that the palest still lies behind the darkest
 /// floor. What people put up at home lights the room, each kind by its own colour, and stays behind what stands there.
 int WallLevel(const Entry& entry, int level) {
-    return entry.Number("light", entry.Has("motif") ? 38 + level / 5 : 42 + level * 2 / 5);
+    return entry.Number("light", entry.Has("motif") ? 32 + level / 6 : 42 + level * 2 / 5);
 }
 
-/// A wall is greyer than a block of the same material, and flatter where people put it up.
+/// A wall is greyer and flatter than a block of the same material.
 Ramp Recessed(const Ramp& ramp, const Entry& entry) {
-    Ramp recessed = entry.Has("motif") ? ramp : ramp.Flattened(20);
+    const bool isWild = entry.Has("motif");
+    Ramp recessed = ramp.Flattened(isWild ? 30 : 20);
     const int level = Luminance(recessed[kBase]);
     const int wanted = std::min(level, WallLevel(entry, level));
     for (Rgba& shade : recessed.shades) {
         const auto grey = static_cast<std::uint8_t>(Luminance(shade));
-        shade = Mix(Mix(shade, {grey, grey, grey, shade.a}, 18), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
+        // Rock that lies further back is cooler too.
+        const Rgba distant =
+            isWild ? Rgba{static_cast<std::uint8_t>(grey * 88 / 100), static_cast<std::uint8_t>(grey * 98 / 100),
+                          static_cast<std::uint8_t>(std::min(grey * 122 / 100, 255)), shade.a}
+                   : Rgba{grey, grey, grey, shade.a};
+        shade = Mix(Mix(shade, distant, isWild ? 34 : 18), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
     }
     return recessed.Tinted(kInk, 10);
 }
