@@ -182,7 +182,9 @@ void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
     // Whoever is joining edits nothing yet.
     const bool isBlockForPlayer = id == MessageID::TileSection && send.remoteClient >= 0 &&
                                   Netplay::Clients[send.remoteClient].State == RemoteClient::kPlaying;
-    if (id == MessageID::Unknown20 || id == MessageID::TileManipulation || isBlockForPlayer) {
+    constexpr Array kEdits{MessageID::Unknown20, MessageID::TileManipulation, MessageID::ToggleDoorState,
+                           MessageID::Unknown63, MessageID::Unknown64};
+    if (kEdits.Contains(id) || isBlockForPlayer) {
         CrossedEdits::NoteSent(cells, ignoreClient, send.remoteClient);
     }
     if (send.remoteClient < 0) {

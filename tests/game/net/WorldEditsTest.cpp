@@ -101,6 +101,40 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
 }
 
+/// A correction of one edit shows the sender the cells around it as they were before its next.
+TEST_F(WorldEditsTest, WhatAClientBuildsOverAPileOutlastsOlderNews) {
+    const int row = kY - 1;
+    SmallWorld::Fill(kX, kY, 12, 1, TileID::Dirt);
+    const auto send = [](int id, int x, int y, std::initializer_list<int> rest) {
+        BinaryWriter writer;
+        writer.WriteByte(id);
+        writer.WriteInt16(x);
+        writer.WriteInt16(y);
+        for (const int byte : rest) {
+            writer.WriteByte(byte);
+        }
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    };
+    const auto placeFurnace = [&](int x) {
+        // Its type, style, alternate, variant and direction.
+        send(MessageID::PlaceObject, x, row, {TileID::Furnaces, 0, 0, 0, 0, 0, 1});
+        EXPECT_EQ(Main::tile(x - 1, row).type(), TileID::Furnaces);
+        EXPECT_EQ(Main::tile(x + 1, row - 1).type(), TileID::Furnaces);
+    };
+    EXPECT_EQ(MessagesDuring([&] { placeFurnace(kX + 9); }), 0) << "It has placed that itself";
+
+    SmallWorld::Fill(kX + 1, row, 1, 1, TileID::SmallPiles);
+    NetMessage::SendTileSquare(-1, kX + 1, row);
+    EXPECT_EQ(MessagesDuring([=] { Dig(kX + 1, row); }), 1);
+    EXPECT_EQ(MessagesDuring([&] { placeFurnace(kX + 2); }), 1);
+
+    const auto paint = [&](int x) { send(MessageID::Unknown63, x, kY, {3, 0}); };
+    EXPECT_EQ(MessagesDuring([&] { paint(kX + 1); }), 1);
+    EXPECT_EQ(MessagesDuring([&] { paint(kX + 9); }), 0);
+}
+
 TEST_F(WorldEditsTest, AMessageThatCannotBeSentIsLoggedNowAndThen) {
     Clock::UseFixedStep();
     const ScopeGuard realTime(Clock::UseRealTime);

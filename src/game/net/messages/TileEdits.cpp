@@ -30,7 +30,9 @@
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Doors.h"
+#include "game/world/objects/Footprint.h"
 #include "game/world/objects/PlaceObject.h"
+#include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/WallHangings.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/world/wiring/Actuators.h"
@@ -228,6 +230,26 @@ void CorrectSender(const Received& message, const Edit& edit, bool fail) {
     }
 }
 
+/// The sender has already done this here. News that were on their way to it may have undone it there.
+void ShowAgain(const Received& message, Rectangle cells) {
+    if (Main::NetHost() && WorldGen::InWorld(cells.X, cells.Y) &&
+        WorldGen::InWorld(cells.Right() - 1, cells.Bottom() - 1) &&
+        CrossedEdits::MayHaveCrossed(message.sender, cells)) {
+        SendTileSquare(message.sender, cells.X, cells.Y, cells.Width, cells.Height);
+    }
+}
+
+/// Of the object that stands there.
+Rectangle CellsOfObject(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const TileObjectData* data = tile.active() ? TileObjectData::GetTileData(tile) : nullptr;
+    if (data == nullptr) {
+        return {x, y, 1, 1};
+    }
+    const auto object = WorldGen::Footprint::Around(x, y, tile.type(), data->Width, data->Height);
+    return {object.left, object.top, object.width, object.height};
+}
+
 bool IsSpentOn(const Item& item, int Item::* product, int type) {
     return item.stack > 0 && item.*product == type && (item.consumable || item.tileWand > 0);
 }
@@ -348,6 +370,8 @@ void ReadDoor(Received& message) {
         break;
     }
     message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
+    // Whichever cell of a gate that was, and whichever way a door swings.
+    ShowAgain(message, {x - 2, y - 4, 5, 9});
 }
 
 void WriteLiquid(BinaryWriter& writer, const SendArguments& send) {
@@ -529,6 +553,7 @@ void ReadSwitch(Received& message) {
     }
     AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
     message.Relay(MessageID::HitSwitch, x, y);
+    ShowAgain(message, {x - 1, y - 1, 3, 3});
 }
 
 void WritePaint(BinaryWriter& writer, const SendArguments& send) {
@@ -560,6 +585,7 @@ void ReadPaint(Received& message) {
         return HandBack(message.sender, can != pack.end() ? can->type : ItemID::None);
     }
     message.Relay(Message, x, y, id, isCoating);
+    ShowAgain(message, {x, y, 1, 1});
 }
 
 void WriteTemporaryAnimation(BinaryWriter& writer, const SendArguments& send) {
@@ -612,6 +638,7 @@ void ReadPlaceObject(Received& message) {
     }
     if (Main::NetHost()) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
+        ShowAgain(message, CellsOfObject(x, y));
     }
 }
 
@@ -751,6 +778,9 @@ void sendWater(int x, int y) {
 
 void SendObjectPlacement(int whoAmi, int x, int y, int type, int style, int alternate, int random, int direction) {
     const bool toOthers = Main::NetHost();
+    if (toOthers) {
+        CrossedEdits::NoteSent(CellsOfObject(x, y), whoAmi, -1);
+    }
     SendData(MessageID::PlaceObject, toOthers ? -1 : whoAmi, toOthers ? whoAmi : -1, {}, x, y, type, style, alternate,
              random, direction);
 }

@@ -8,6 +8,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
@@ -17,6 +18,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerCopies.h"
+#include "game/entities/PlayerPool.h"
 #include "game/entities/PlayerRecords.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
@@ -27,6 +29,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/ContainerProjectiles.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
@@ -125,11 +128,15 @@ void Toggle(Player& player, Point corner, int storage) {
     Recipe::FindRecipes();
 }
 
-/// `NoStorage` when there is none, or another player has it open.
+/// `NoStorage` when there is none, or another player has it open. The player is told who.
 int FindFreeChest(const Player& player, Point corner) {
     const int index = Chest::FindChest(corner.X, corner.Y);
     const int user = index >= 0 && Main::NetClient() ? Chest::UsingChest(index) : -1;
-    return user == -1 || user == player.whoAmI ? index : NoStorage;
+    if (user == -1 || user == player.whoAmI) {
+        return index;
+    }
+    ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Main::player[user].name));
+    return NoStorage;
 }
 
 int KeyForChest(Tile chest) {
@@ -166,6 +173,8 @@ void UseChest(Player& player, Point corner, Point clicked) {
     }
     const bool rigged = WorldGen::IsChestRigged(corner.X, corner.Y);
     if (Main::NetClientOnly()) {
+        // The server has the last word, as its news may be on their way.
+        FindFreeChest(player, corner);
         if (ToggleThroughServer(player, corner) && rigged) {
             player._framesLeftEligibleForDeadmansChestDeathAchievement = kTrapBlameTime;
         }

@@ -14,6 +14,8 @@
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supports.h"
 #include "game/state/TileProperties.h"
+#include "game/world/objects/TileObject.h"
+#include "game/world/objects/TileObjectData.h"
 
 namespace sod {
 namespace {
@@ -49,6 +51,19 @@ bool HangsInAir(const Item& item) {
     return type >= 0 && Main::tileSolid[type] && !Main::tileFrameImportant[type] && !HoldsBlockAt(x, y);
 }
 
+bool IsObject(const Item& item) {
+    return item.createTile >= 0 && TileObjectData::CustomPlace(item.createTile, item.placeStyle);
+}
+
+/// Where one has just been put, the next of the stack is not meant to go.
+bool HasNoPlaceFor(const Player& player, const Item& item) {
+    const auto [x, y] = TargetCell();
+    const Tile target = TargetTile();
+    TileObject object;
+    return IsObject(item) && !(target.active() && target.type() == item.createTile) &&
+           !TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object);
+}
+
 const char* ReasonOf(const Player& player, const Item& item) {
     const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     if (isBuilding ? !IsTargetInBuildingRange(player)
@@ -59,9 +74,10 @@ const char* ReasonOf(const Player& player, const Item& item) {
         return "Game.NothingToHoldOn";
     }
     const Tile target = TargetTile();
-    return item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()
-               ? "Game.TorchUnderWater"
-               : nullptr;
+    if (item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()) {
+        return "Game.TorchUnderWater";
+    }
+    return HasNoPlaceFor(player, item) ? "Game.DoesNotFit" : nullptr;
 }
 
 /// The first sword stands still under a finger that stays, as other tools do not.
@@ -78,10 +94,18 @@ void ExplainSingleStabs(const Player& player, const Item& item) {
 
 } // namespace
 
+void ShowNotice(const Player& player, const std::string& text) {
+    constexpr int kTicksToRead = 90;
+    PopupText::NewText(
+        {.Text = text, .Color = Color(255, 240, 20), .DurationInFrames = kTicksToRead, .Velocity = Vector2(0, -4)},
+        player.Top());
+}
+
 void ExplainFutileUse(const Player& player, const Item& item) {
     constexpr int kPatience = 40;
+    // Furniture takes a single click.
+    constexpr int kPatienceWithObjects = 10;
     constexpr int kTicksUntilSaidAgain = 10 * 60;
-    constexpr int kTicksToRead = 90;
     if (!IsLocalPlayer(player)) {
         return;
     }
@@ -94,13 +118,9 @@ void ExplainFutileUse(const Player& player, const Item& item) {
     }
     const char* reason = ReasonOf(player, item);
     futileTicks = reason != nullptr ? futileTicks + 1 : 0;
-    if (futileTicks > kPatience && quietTicks == 0) {
+    if (futileTicks > (IsObject(item) ? kPatienceWithObjects : kPatience) && quietTicks == 0) {
         quietTicks = kTicksUntilSaidAgain;
-        PopupText::NewText({.Text = Language::GetTextValue(reason),
-                            .Color = Color(255, 240, 20),
-                            .DurationInFrames = kTicksToRead,
-                            .Velocity = Vector2(0, -4)},
-                           player.Top());
+        ShowNotice(player, Language::GetTextValue(reason));
     }
 }
 
