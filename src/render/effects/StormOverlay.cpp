@@ -78,7 +78,7 @@ const StormOverlay::Look& StormOverlay::LookOf(Load load) {
         .colors = {kDrop, kDrop, kDeepDrop},
         .length = 1.5f};
     static constexpr Look kSnow{
-        .depths = {Depth{64, 0.45f, 0.4f, 0.5f, 1}, {26, 0.7f, 0.65f, 0.8f, 1, 2}, {10, 1, 0.9f, 0.95f, 2, 3}},
+        .depths = {Depth{70, 0.45f, 0.4f, 0.4f, 1}, {24, 0.7f, 0.65f, 0.7f, 1, 2}, {6, 1, 0.9f, 0.55f, 2, 3}},
         .colors = {kFlake, kFlake, kFlake},
         .length = 1.1f};
     static constexpr Look kSand{
@@ -186,7 +186,7 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const float beat = Wrapped(_travelY / 60, MathHelper::TwoPi);
     const float gustAlong = Wrapped(_travelX / 260, MathHelper::TwoPi);
     const Vector2 speed = Speed();
-    const bool isDriven = _load != Load::Snow || speed.Length() > 4;
+    const bool isDriven = _load != Load::Snow || speed.Length() > 5;
     const float strength = Drive * Opacity;
     const float crowd = (_load == Load::Rain ? 0.8f : 1.2f + 1.2f * gale) * (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
@@ -221,11 +221,12 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         }
         const Vector3 own = look.colors[ToInt(piece.phase) % look.colors.Length()];
         const Color color(Vector4(Vector3::Min(own * light, Vector3::One), 1) * shown);
-        if (isDriven) {
+        const bool isSoftFlake = _load == Load::Snow && depth.size > 2;
+        if (isDriven && !isSoftFlake) {
             brush.Streak(place, speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order)), depth.width, color);
         }
         // Only the nearest flakes of a snowstorm can be told from their blur.
-        if (!isDriven || (_load == Load::Snow && depth.size > 1)) {
+        if (!isDriven || isSoftFlake) {
             brush.Flake(place, depth.size, color * (1 - 0.6f * gale));
         }
     }

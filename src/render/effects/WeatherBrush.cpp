@@ -19,17 +19,17 @@ void WeatherBrush::Streak(Vector2 head, Vector2 way, float width, Color color) {
 }
 
 void WeatherBrush::Flake(Vector2 centre, int size, Color color) {
-    constexpr int kHeart = 2;
+    constexpr int kSoft = 3;
     const auto fill = [&](float width, float height, Color shade) {
         const Vector2 extent = Vector2(width, height) * kArtPixel;
         _batch.Draw(_plain, centre - extent / 2, kOnePixel, shade, 0, Vector2::Zero, extent);
     };
-    const auto heart = ToFloat(Min(size, kHeart));
-    fill(heart, heart, color);
-    if (size > kHeart) {
-        fill(4, 2, color * 0.3f);
-        fill(2, 4, color * 0.3f);
+    if (size < kSoft) {
+        fill(ToFloat(size), ToFloat(size), color);
+        return;
     }
+    fill(4, 2, color * 0.5f);
+    fill(2, 4, color * 0.5f);
 }
 
 void WeatherBrush::Drift(Vector2 centre, Vector2 extent, Color color) {

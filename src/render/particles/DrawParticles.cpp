@@ -196,7 +196,7 @@ public:
 
 private:
     /// The speed from which flakes are drawn out by the wind.
-    static constexpr float kSnowstorm = 3.5f;
+    static constexpr float kSnowstorm = 5;
 
     void DrawIn(const Dust& speck, Color color, Color light) {
         if (LeavesStreak(speck)) {
@@ -293,21 +293,17 @@ private:
         _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
-    /// Of every three flakes one is near: larger, but softer. A gale draws them all out into fine streaks.
+    /// Most flakes are far: tiny and dim. A few are near: large, but soft. A gale draws them out into fine streaks.
     void DrawFlake(const Dust& flake, Color color) {
-        const int nearness = flake.frame.Y / 10 % 3;
+        constexpr Array<int, 10> kNearness{0, 1, 0, 0, 1, 0, 0, 2, 0, 1};
+        constexpr Array<float, 3> kStrengths{0.45f, 0.7f, 0.6f};
+        const int nearness = flake.scale < 0.5f ? 0 : kNearness[flake.dustIndex % kNearness.Length()];
         const Vector2 place = flake.position - _screen;
-        const float speed = flake.velocity.Length();
-        constexpr Array<float, 3> kStrengths{0.6f, 0.85f, 0.8f};
         const Color shown = color * (kStrengths[nearness] * Min(flake.scale, 1.0f));
-        if (speed > kSnowstorm) {
-            _brush.Streak(place, flake.velocity * (0.7f + 0.35f * nearness), nearness == 2 ? 2 : 1, shown);
-        }
-        if (speed < 2 * kSnowstorm || nearness > 0) {
-            // Those that a blizzard has dropped behind a hill are mere crumbs beside its streaks.
-            const bool isCrumb = flake.scale < 0.5f;
-            const float sharpness = Clamp(1.5f - speed / 8, 0.25f, 1.0f);
-            _brush.Flake(place, isCrumb ? 1 : 1 + nearness, shown * sharpness);
+        if (flake.velocity.Length() > kSnowstorm && nearness < 2) {
+            _brush.Streak(place, flake.velocity * (1.0f + 0.5f * nearness), 1.0f + nearness, shown);
+        } else {
+            _brush.Flake(place, 1 + nearness, shown);
         }
     }
 

@@ -48,7 +48,7 @@ void DrawSnowRims() {
         return;
     }
     // Added to what is there, so that it is lost in the light of a torch.
-    const Color light = Color(64, 80, 104, 0) * strength;
+    const Color light = Color(36, 44, 56, 0) * strength;
     const Point first = (screenPosition() / kTileSize).ToPoint();
     const int lastX = Min(first.X + screenWidth() / kTileSize + 1, maxTilesX - 1);
     const int lastY = Min(first.Y + screenHeight() / kTileSize + 1, ToInt(worldSurface));

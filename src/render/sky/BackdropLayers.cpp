@@ -9,7 +9,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldProgress.h"
 #include "render/sky/SkyManager.h"
-#include "render/sky/Twilight.h"
 
 namespace sod::Main {
 namespace {
@@ -108,27 +107,17 @@ void PlaceLayerHorizontally(int width) {
     bgLoops = Div(screenWidth(), width) + 2;
 }
 
-void DrawLayerCopies(int picture, int top, Color tint, bool mirrored, bool moonlit) {
+void DrawLayerCopies(int picture, int top, Color tint, bool mirrored) {
     LoadBackground(picture);
     Texture2D* texture = TextureAssets::Background[picture].Value();
     if (texture == nullptr || backgroundWidth[picture] == 0) {
         return;
     }
-    const Rectangle whole = GetBackgroundRect(picture).value_or(Rectangle(0, 0, texture->Width, texture->Height));
-    const auto draw = [&](Vector2 shift, Rectangle source, Color color) {
-        for (int i = 0; i < bgLoops; i++) {
-            spriteBatch->Draw(texture, Vector2(bgStartX + bgWidthScaled * i, top) + shift, source, color, 0,
-                              Vector2::Zero, bgScale, mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
-        }
-    };
-    if (const Color edge = MoonlitEdge(tint); moonlit && edge.A > 0) {
-        // So much of every picture is ground without a skyline.
-        constexpr int kGround = 355;
-        Rectangle skyline = whole;
-        skyline.Height = Max(whole.Height - kGround, 1);
-        draw(Vector2(-bgScale), skyline, edge);
+    const std::optional<Rectangle> source = GetBackgroundRect(picture);
+    for (int i = 0; i < bgLoops; i++) {
+        spriteBatch->Draw(texture, Vector2(bgStartX + bgWidthScaled * i, top), source, tint, 0, Vector2::Zero, bgScale,
+                          mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
     }
-    draw(Vector2::Zero, whole, tint);
 }
 
 void SetBackgroundOffsets(int backgroundID, const BackdropView& view) {

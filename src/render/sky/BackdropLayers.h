@@ -27,9 +27,8 @@ void PlaceLayerVertically(const BackdropView& view, LayerHeight height);
 /// Sets `bgStartX` and `bgLoops` for copies `width` pixels apart, scrolled by `bgParallax`.
 void PlaceLayerHorizontally(int width);
 
-/// Draws the copies that `PlaceLayerHorizontally` made room for, in `tint`. By night the moon lights their upper left
-/// edge, unless they have a light of their own.
-void DrawLayerCopies(int picture, int top, Color tint, bool mirrored = false, bool moonlit = true);
+/// Draws the copies that `PlaceLayerHorizontally` made room for, in `tint`.
+void DrawLayerCopies(int picture, int top, Color tint, bool mirrored = false);
 
 /// Overrides the scale, the parallax or the height for the pictures that have their own.
 void SetBackgroundOffsets(int backgroundID, const BackdropView& view);

@@ -240,7 +240,7 @@ void DrawSurfaceBG_Mushroom(const Pictures& pictures, const BackdropView& view) 
     for (int i = 0; i < pictures.Length(); i++) {
         Place(pictures[i], kLayers[i].layer, view);
         if (IsSurfaceInView()) {
-            DrawLayerCopies(pictures[i], bgTopY, GlowingTint(kLayers[i]), false, false);
+            DrawLayerCopies(pictures[i], bgTopY, GlowingTint(kLayers[i]));
         }
     }
     DrawSkiesToDepth(1);

@@ -28,9 +28,6 @@ namespace {
 constexpr float kMiddleClouds = 1;
 constexpr float kFrontClouds = 1.15f;
 
-/// In texels.
-constexpr float kArtPixel = 2;
-
 constexpr int kFarRow = 0;
 constexpr int kNearRow = 1;
 constexpr int kNoPicture = -1;
@@ -61,47 +58,57 @@ struct Magnified {
     Vector2 operator()(Vector2 place) const { return fixedPoint + (place - fixedPoint) * zoom; }
 };
 
+/// Draws a cloud in patches of which the moon lights the nearer ones, and shines through those before it.
+void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Magnified& onScreen) {
+    constexpr int kPatch = 20;
+    Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
+    const Vector2 half = Utils::Size(texture) / 2;
+    const bool mirrored = drawn.spriteDir == SpriteEffects::FlipHorizontally;
+    const float clear = 1 - Raininess();
+    const auto lit = [&](int x, int y) {
+        const float glare =
+            NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
+        const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
+        const float thinness = Clamp(glare * 4 - 3, 0.0f, 1.0f);
+        return Color(color.ToVector4() * light) * (1 - 0.72f * thinness);
+    };
+    for (int y = 0; y < texture.Height; y += kPatch) {
+        for (int x = 0; x < texture.Width; x += kPatch) {
+            const int right = Min(x + kPatch, texture.Width);
+            const int bottom = Min(y + kPatch, texture.Height);
+            const Rectangle source(mirrored ? texture.Width - right : x, y, right - x, bottom - y);
+            spriteBatch->Draw(texture, centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale, source,
+                              VertexColors(lit(x, y), lit(right, y), lit(right, bottom), lit(x, bottom)), 0,
+                              Vector2::Zero, drawn.scale, drawn.spriteDir);
+        }
+    }
+}
+
 void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const Magnified& onScreen) {
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 origin = Utils::Size(texture) * 0.5f;
-    const auto draw = [&](Vector2 place, const VertexColors& tint) {
-        // Level, since a tilted underside would show as steps.
-        spriteBatch->Draw(texture, place + origin, std::nullopt, tint, 0, origin, drawn.scale, drawn.spriteDir);
-    };
-    const Vector2 place(drawn.position.X, top);
-    const float near = NearSunOrMoon(onScreen(place + origin), 2 * origin * (drawn.scale * onScreen.zoom));
+    const Vector2 centre = Vector2(drawn.position.X, top) + origin;
+    const float near = NearSunOrMoon(onScreen(centre), 2 * origin * (drawn.scale * onScreen.zoom));
     // Wisps would only cut the sun in two, and dissolve before it.
     const float thickness = Clamp(ToFloat(light.A) / 255 * 3 - 1.2f, 0.0f, 1.0f);
     opacity *= MathHelper::Lerp(1, Max(thickness, NightShare()), near);
-    const float share = Min(drawn.Alpha * 4, 1) * opacity;
-    const float edge = kArtPixel * drawn.scale;
-    const Color color = light * opacity;
-    if (const Color moonlit = MoonlitEdge(color); moonlit.A > 0) {
-        draw(place - Vector2(edge), moonlit);
+    // In rain they are lost in the grey layer.
+    opacity *= 1 - 0.6f * Raininess();
+    const Color color = HidingSky(light * opacity, Min(drawn.Alpha * 4, 1) * opacity, top, near);
+    if (near > 0 && NightShare() > 0.5f) {
+        DrawMoonlitCloud(drawn, centre, color, onScreen);
+        return;
     }
-    // Where the moon is near, it has a silver rim.
-    if (const float silver = near * share * NightShare() * (1 - Raininess()); silver > 0) {
-        const Vector2 half = origin * drawn.scale;
-        const auto shine = [&](float x, float y) {
-            constexpr Color kSilver(160, 178, 200);
-            const float glare = NearSunOrMoon(onScreen(place + origin + half * Vector2(x, y)), {});
-            return kSilver * (silver * (0.1f + 0.9f * glare));
-        };
-        const VertexColors rim(shine(-1, -1), shine(1, -1), shine(1, 1), shine(-1, 1));
-        for (const Vector2 side : {Vector2(-edge, -edge), Vector2(edge, -edge), Vector2(0, edge)}) {
-            draw(place + side, rim);
-        }
-    }
-    draw(place, HidingSky(color, share, top, near));
+    // Level, since a tilted underside would show as steps.
+    spriteBatch->Draw(texture, centre, std::nullopt, color, 0, origin, drawn.scale, drawn.spriteDir);
 }
 
-/// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too, but in
-/// rain they stay lighter than the sky behind them.
+/// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too, and dark in rain.
 Color CloudLight() {
     const Vector4 light = MoonlitSky().ToVector4();
     const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
-    const Vector4 rainy = Vector4::Lerp({1.25f, 1.28f, 1.32f, 1}, {2.25f, 1.8f, 1.45f, 1}, NightShare());
+    const Vector4 rainy = Vector4::Lerp({0.78f, 0.82f, 0.88f, 1}, {1.4f, 1.3f, 1.2f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
                  Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
                  Vector4::Lerp(Vector4::One, {0.85f, 0.97f, 1.12f, 1}, NightShare()) *
@@ -140,10 +147,15 @@ struct CloudBand {
     int menuTop;
 };
 
+/// Rain falls from a closed grey layer, which gathers with it.
+float OvercastShare() {
+    return Max(cloudBGAlpha, Min(cloudAlpha * 2.5f, 1.0f));
+}
+
 void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
     const int picture = cloudBG[index];
     LoadBackground(picture);
-    ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * Min(cloudBGAlpha * band.opacity, 1);
+    ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * Min(OvercastShare() * band.opacity, 1);
     bgScale = band.scale;
     bgParallax = ToDouble(band.parallax);
     const float width = bgScale * backgroundWidth[picture];
@@ -165,7 +177,7 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
 }
 
 void DrawOvercast(const BackdropView& view, float cloudOpacity) {
-    if (cloudBGAlpha > 0) {
+    if (OvercastShare() > 0) {
         DrawCloudBand(0, {1, 1.65f, kOvercastParallax[0], {900, 600}, -150}, view, cloudOpacity);
         DrawCloudBand(1, {1.5f, 1.85f, kOvercastParallax[1], {1100, 750}, -50}, view, cloudOpacity);
     }

@@ -290,7 +290,7 @@ void DrawHalo(int horizon) {
     }
     // The moon's is as bright as what is lit of it.
     constexpr int kFullMoon = 0;
-    const float strength = dayTime ? 0.05f : 0.02f + 0.04f * Abs(moonPhase - 4) / 4.0f;
+    const float strength = dayTime ? 0.05f : 0.015f + 0.025f * Abs(moonPhase - 4) / 4.0f;
     const Color haze(_body->light * (strength * high), 0);
     const int size = PlainMoon().Width;
     spriteBatch->End();

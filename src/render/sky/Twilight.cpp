@@ -131,10 +131,6 @@ Color AtDistance(Color hill, float nearness) {
     return Tinted(hill, Vector3::Lerp(Vector3::Lerp(Vector3::One, rainy, Raininess()), night, Darkness()));
 }
 
-Color MoonlitEdge(Color color) {
-    return Tinted(color, {2.6f, 2.5f, 2.2f}) * (Darkness() * (1 - 0.4f * Raininess()));
-}
-
 Color MoonlitLand(int backdropStyle) {
     const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), kRainyMoonlight, 0.7f * Raininess());
     Color light = BackdropLight();

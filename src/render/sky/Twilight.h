@@ -16,9 +16,6 @@ Color SandLight();
 /// The sky's light on clouds and distant hills, which the moon turns blue.
 Color MoonlitSky();
 
-/// The moon's light on the upper left edge of a cloud or a hill that is drawn in `color`. By day it is clear.
-Color MoonlitEdge(Color color);
-
 /// By night distant hills pale into the glow of the horizon, and near ones are dark before them. `nearness` goes from
 /// 0, for the farthest mountains, to 1.
 Color AtDistance(Color hill, float nearness);

@@ -69,7 +69,7 @@ void AddSunAndMoons(Tray& tray) {
     tray.Add("Moon_Smiley", DrawFullMoon(art, art.RampOf("yellow"), "smile"));
 }
 
-/// Billows heaped highest near the middle, on a flat, shaded base.
+/// Billows heaped highest near the middle, on a shaded base that sags a little here and there.
 Canvas DrawHeap(Spot size, const Ramp& ramp, Dice& dice) {
     Canvas cloud(size.x, size.y);
     const int lobe = std::max(5, size.y / 3);
@@ -84,8 +84,12 @@ Canvas DrawHeap(Spot size, const Ramp& ramp, Dice& dice) {
                   size.y * percent.height / 100},
                  lobe, ramp, dice);
     }
+    const std::uint32_t sags = static_cast<std::uint32_t>(dice.Roll(0, 999));
     return Painted(size.x, size.y, [&](int x, int y) {
-        const int fromBase = size.y - 1 - y;
+        const int fromBase = size.y - 1 - y - Billow(x, 0, 16, 256, sags) * (2 + size.y / 14) / 256;
+        if (fromBase < 0) {
+            return kClear;
+        }
         const int inset = std::max(0, 3 - fromBase) * 2;
         if (!cloud.Filled(x - inset, y) || !cloud.Filled(x + inset, y) || !cloud.Filled(x, y)) {
             return kClear;

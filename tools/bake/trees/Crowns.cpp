@@ -294,10 +294,20 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
     std::vector<Box> clumps;
     Canvas foliage(size.x, size.y);
     if (species.shape == "fir") {
-        for (int tier = 3; tier >= 0; --tier) {
-            const int width = 14 + 8 * tier - 2 * dice.Roll(0, 1);
-            DrawFirTier(foliage, {(size.x - width) / 2, 1 + 6 * tier, width, 10 + 2 * tier}, species.leaves,
-                        crown.HasWord("snow"), art.RampOf("snow"), dice);
+        // Full, slender, or with daylight between its boughs.
+        struct Habit {
+            int tiers;
+            int pitch;
+            int narrowest;
+            int growth;
+            int depth;
+        };
+        constexpr Habit kHabits[kCrownVariants] = {{4, 6, 14, 8, 10}, {5, 5, 10, 5, 9}, {3, 9, 14, 11, 9}};
+        const Habit& habit = kHabits[frame % kCrownVariants];
+        for (int tier = habit.tiers - 1; tier >= 0; --tier) {
+            const int width = habit.narrowest + habit.growth * tier - 2 * dice.Roll(0, 1);
+            DrawFirTier(foliage, {(size.x - width) / 2, 1 + habit.pitch * tier, width, habit.depth + 2 * tier},
+                        species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
         }
     } else {
         clumps = ClumpsOf(art, crown, frame, size, dice);
