@@ -89,12 +89,25 @@ void Close(Player& player) {
     CloseQuietly(player);
 }
 
+/// `NoStorage` when there is none, or another player has it open. The player is told who.
+int FindFreeChest(const Player& player, Point corner) {
+    const int index = Chest::FindChest(corner.X, corner.Y);
+    const int user = index >= 0 && Main::NetClient() ? Chest::UsingChest(index) : -1;
+    if (user == -1 || user == player.whoAmI) {
+        return index;
+    }
+    ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Main::player[user].name));
+    return NoStorage;
+}
+
 /// A client closes its chest itself, but must ask to open one; true when it asked.
 bool ToggleThroughServer(Player& player, Point corner) {
     if (player.chest != NoStorage && corner == Point(player.chestX, player.chestY)) {
         Close(player);
         return false;
     }
+    // The server has the last word all the same, as its news may be on their way.
+    FindFreeChest(player, corner);
     // The server gives the open chest to others as soon as it is asked for the next, so nothing may be done to that one
     // any more. Told of its closing only later, it would close the next one.
     if (player.chest >= 0) {
@@ -126,17 +139,6 @@ void Toggle(Player& player, Point corner, int storage) {
     player.OpenChest(corner.X, corner.Y, storage);
     SoundEngine::PlaySound(switches ? SoundID::MenuTick : SoundID::MenuOpen);
     Recipe::FindRecipes();
-}
-
-/// `NoStorage` when there is none, or another player has it open. The player is told who.
-int FindFreeChest(const Player& player, Point corner) {
-    const int index = Chest::FindChest(corner.X, corner.Y);
-    const int user = index >= 0 && Main::NetClient() ? Chest::UsingChest(index) : -1;
-    if (user == -1 || user == player.whoAmI) {
-        return index;
-    }
-    ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Main::player[user].name));
-    return NoStorage;
 }
 
 int KeyForChest(Tile chest) {
@@ -173,8 +175,6 @@ void UseChest(Player& player, Point corner, Point clicked) {
     }
     const bool rigged = WorldGen::IsChestRigged(corner.X, corner.Y);
     if (Main::NetClientOnly()) {
-        // The server has the last word, as its news may be on their way.
-        FindFreeChest(player, corner);
         if (ToggleThroughServer(player, corner) && rigged) {
             player._framesLeftEligibleForDeadmansChestDeathAchievement = kTrapBlameTime;
         }
