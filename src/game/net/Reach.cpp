@@ -11,6 +11,8 @@ namespace {
 
 /// Two and a half screens.
 constexpr float kReach = 300 * kTileSize;
+/// Far more than an arm's length, for the host only guesses how players move between two of their messages.
+constexpr float kBeside = 100 * kTileSize;
 /// No player moves as far in a tick.
 constexpr float kJump = 1000;
 /// As long as a client may take to hear that it was sent elsewhere.
@@ -28,13 +30,21 @@ struct Whereabouts {
 
 Array<Whereabouts, Main::maxPlayers> whereabouts{};
 
+bool IsWithin(float distance, int player, Vector2 place) {
+    const Whereabouts& known = whereabouts[player];
+    const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
+    return isNear(Main::player[player].position) || isNear(known.last) ||
+           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+}
+
 } // namespace
 
 bool IsInReach(int player, Vector2 place) {
-    const Whereabouts& known = whereabouts[player];
-    const auto isNear = [place](Vector2 position) { return Vector2::Distance(position, place) <= kReach; };
-    return isNear(Main::player[player].position) || isNear(known.last) ||
-           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+    return IsWithin(kReach, player, place);
+}
+
+bool IsBeside(int player, Vector2 place) {
+    return IsWithin(kBeside, player, place);
 }
 
 bool HasShotNear(int player, Vector2 place) {

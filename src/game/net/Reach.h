@@ -6,6 +6,8 @@ namespace sod::Netplay {
 /// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
 /// slow line shows them where they were a moment ago.
 bool IsInReach(int player, Vector2 place);
+/// Whether a player may have their hands in what is there.
+bool IsBeside(int player, Vector2 place);
 /// Whether one of the player's shots is or was lately near enough to what is there to have struck it.
 bool HasShotNear(int player, Vector2 place);
 /// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.

@@ -58,10 +58,11 @@ bool HasLeft(int user, int chest) {
     return true;
 }
 
-/// Whether a chest is locked, and not open to that player since before.
-bool IsLockedTo(int player, int chest) {
+/// Whether a player can have a chest open: nearby, and not locked since before they came.
+bool CanOpen(int player, int chest) {
     const Chest& box = *Main::chest[chest];
-    return Main::player[player].chest != chest && Chest::IsLocked(box.x, box.y);
+    return Netplay::IsBeside(player, Point(box.x, box.y).ToWorldCoordinates()) &&
+           (Main::player[player].chest == chest || !Chest::IsLocked(box.x, box.y));
 }
 
 bool IsOpenElsewhere(int chest, int player) {
@@ -74,7 +75,7 @@ void ReadOpenChest(Received& message) {
     const int index = Chest::FindChest(x, y);
     // Who asks again while the answer is under way must not get the contents as they were before.
     if (index == kNone || IsOpenElsewhere(index, message.sender) || Main::player[message.sender].chest == index ||
-        !message.IsInReach(Point(x, y)) || IsLockedTo(message.sender, index)) {
+        !CanOpen(message.sender, index)) {
         return;
     }
     for (int slot = 0; slot < Chest::maxItems; slot++) {
@@ -135,8 +136,7 @@ void ReadChestItem(Received& message) {
     if (Main::NetHost() && !chest) {
         return PutIntoLostChest(message.sender, index, slot, std::move(item));
     }
-    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || IsLockedTo(message.sender, index) ||
-                            !message.IsInReach(Point(chest->x, chest->y)))) {
+    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || !CanOpen(message.sender, index))) {
         return;
     }
     if (!chest) {
@@ -200,9 +200,8 @@ bool StandsThere(const OpenedChest& opened) {
 void FollowPlayer(const Received& message, const OpenedChest& opened) {
     Player& player = Main::player[message.sender];
     ReturnLostChest(message.sender);
-    if (opened.index >= 0 &&
-        (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
-         IsLockedTo(message.sender, opened.index) || !message.IsInReach(Point(opened.x, opened.y)))) {
+    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
+                              !CanOpen(message.sender, opened.index))) {
         return;
     }
     if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {
