@@ -95,9 +95,12 @@ void Land(const Rain& drop) {
     landed.splashes[landed.next] = {place, Rain::Splash::kTicks, Collision::WetCollision(drop.position, 2, 2)};
     landed.next = (landed.next + 1) % landed.splashes.size();
 
-    const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
-    Dust& dust = Dust::NewDustPerfect(place, Dust::dustWater(), leap, 0, {}, 0.55f);
-    dust.alpha = 60;
+    // More of these would hang over the ground like crumbs.
+    if (Main::rand().Next(4) == 0) {
+        const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
+        Dust& dust = Dust::NewDustPerfect(place, Dust::dustWater(), leap, 0, {}, 0.45f);
+        dust.alpha = 90;
+    }
 }
 
 } // namespace

@@ -68,7 +68,9 @@ Contact FindContact(Tile tile, const Neighbours& around) {
     contact.right = around.right.liquid() > 0 && !tile.leftSlope();
     contact.top = around.above.liquid() > 0 && !tile.bottomSlope();
     if (contact.own) {
-        contact.TakeLevel(tile);
+        // What stands on a half block counts from its bottom, and lies no higher than the pool beside it.
+        const bool isBesidePool = tile.halfBrick() && (contact.left || contact.right);
+        isBesidePool ? contact.Take(tile) : contact.TakeLevel(tile);
     }
     if (contact.left) {
         contact.TakeLevel(around.left);
@@ -167,9 +169,16 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     if (isDry || KeepsLiquidOut(draw, around)) {
         return;
     }
-    const Contact contact = FindContact(tile, around);
+    Contact contact = FindContact(tile, around);
     if (!contact.Any()) {
         return;
+    }
+    if (tile.halfBrick() && (contact.left || contact.right)) {
+        // A puddle can be drawn lower than it is.
+        const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
+        const float level = Max(contact.left ? pools.GetVisibleLiquid(draw.x - 1, draw.y) : 0,
+                                contact.right ? pools.GetVisibleLiquid(draw.x + 1, draw.y) : 0);
+        contact.amount = level > 0 ? Min(contact.amount, ToInt(255 * level)) : contact.amount;
     }
 
     const int style =

@@ -37,7 +37,7 @@ const Map& Heights() {
         Map heights{};
         for (int y = 0; y < kPeriod; ++y) {
             for (int x = 0; x < kPeriod; ++x) {
-                const float height = 0.6f * Bumps(x, y, 16) + 0.4f * Bumps(x, y, 4);
+                const float height = 0.85f * Bumps(x, y, 16) + 0.15f * Bumps(x, y, 8);
                 const float steep = Clamp((height - 0.5f) * 1.7f + 0.5f, 0.0f, 1.0f);
                 heights[static_cast<std::size_t>(y * kPeriod + x)] =
                     static_cast<std::uint16_t>(MathHelper::Lerp(kDarkest, kBrightest, steep));

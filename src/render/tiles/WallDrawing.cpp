@@ -87,11 +87,11 @@ void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light)
 }
 
 /// What is solid stands out from the wall by the shadow under it.
-void DrawShadowOfCeiling(SpriteBatch& batch, int x, int y, Vector2 corner) {
+void DrawShadowOfCeiling(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
     constexpr int kHeight = 4;
     const auto isBlock = [](Tile tile) { return WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()); };
     if (const Tile above = Main::tile(x, y - 1); isBlock(above) && !above.bottomSlope() && !isBlock(Main::tile(x, y))) {
-        batch.Draw(TextureAssets::WallOutline.Value(), corner, Rectangle(0, 0, kTileSize, kHeight), Color::White);
+        batch.Draw(TextureAssets::WallOutline.Value(), corner, Rectangle(0, 0, kTileSize, kHeight), light);
     }
 }
 
@@ -196,7 +196,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             }
             if (IsBrighterThan(color, outlineThreshold)) {
                 DrawOutlines(batches.wallSpriteBatch2, x, y, corner, color);
-                DrawShadowOfCeiling(batches.wallSpriteBatch2, x, y, corner);
+                DrawShadowOfCeiling(batches.wallSpriteBatch2, x, y, corner, color);
             }
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);

@@ -113,8 +113,20 @@ void DryStrayPuddle(int x, int y) {
     }
 }
 
+/// A gap of a single column in a cave's wall would show as a slit of sky.
+void CloseSlit(int x, int y) {
+    const int left = Main::tile(x - 1, y).wall();
+    const int right = Main::tile(x + 1, y).wall();
+    if (left != WallID::None && right != WallID::None && !Main::wallHouse[left] && !Main::wallHouse[right]) {
+        Main::tile(x, y).wall(left);
+    }
+}
+
 void FinishCell(int x, int y) {
     const Tile tile = Main::tile(x, y);
+    if (tile.wall() == WallID::None && y < Main::worldSurface && InWorld(x, y, 1)) {
+        CloseSlit(x, y);
+    }
     if (tile.active()) {
         SupportLooseBlock(x, y);
     }
