@@ -78,7 +78,7 @@ const StormOverlay::Look& StormOverlay::LookOf(Load load) {
         .colors = {kDrop, kDrop, kDeepDrop},
         .length = 1.5f};
     static constexpr Look kSnow{
-        .depths = {Depth{70, 0.45f, 0.4f, 0.4f, 1}, {24, 0.7f, 0.65f, 0.7f, 1, 2}, {6, 1, 0.9f, 0.55f, 2, 3}},
+        .depths = {Depth{80, 0.45f, 0.4f, 0.45f, 1}, {14, 0.7f, 0.65f, 0.7f, 1, 2}, {6, 1, 0.9f, 0.55f, 2, 3}},
         .colors = {kFlake, kFlake, kFlake},
         .length = 1.1f};
     static constexpr Look kSand{

@@ -295,7 +295,7 @@ private:
 
     /// Most flakes are far: tiny and dim. A few are near: large, but soft. A gale draws them out into fine streaks.
     void DrawFlake(const Dust& flake, Color color) {
-        constexpr Array<int, 10> kNearness{0, 1, 0, 0, 1, 0, 0, 2, 0, 1};
+        constexpr Array<int, 10> kNearness{0, 1, 0, 0, 0, 0, 1, 0, 2, 0};
         constexpr Array<float, 3> kStrengths{0.45f, 0.7f, 0.6f};
         const int nearness = flake.scale < 0.5f ? 0 : kNearness[flake.dustIndex % kNearness.Length()];
         const Vector2 place = flake.position - _screen;

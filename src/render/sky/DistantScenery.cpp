@@ -155,7 +155,9 @@ float OvercastShare() {
 void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
     const int picture = cloudBG[index];
     LoadBackground(picture);
-    ColorOfSurfaceBackgroundsModified = ColorOfSurfaceBackgroundsBase * Min(OvercastShare() * band.opacity, 1);
+    const Vector4 hue = Vector4::Lerp(Vector4::One, {0.7f, 1, 1.35f, 1}, NightShare());
+    ColorOfSurfaceBackgroundsModified =
+        Color(ColorOfSurfaceBackgroundsBase.ToVector4() * hue) * Min(OvercastShare() * band.opacity, 1);
     bgScale = band.scale;
     bgParallax = ToDouble(band.parallax);
     const float width = bgScale * backgroundWidth[picture];

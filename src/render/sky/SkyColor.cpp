@@ -2,6 +2,7 @@
 
 #include "base/core/SharedValue.h"
 #include "game/player/simulation/HungerwildSeed.h"
+#include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
@@ -18,8 +19,6 @@ namespace {
 
 /// No biome darkens a channel below this.
 constexpr int kBiomeFloor = 15;
-
-Color _backdropLight;
 
 Color Truncated(Vector3 channels) {
     return {ToInt(channels.X), ToInt(channels.Y), ToInt(channels.Z)};
@@ -143,7 +142,7 @@ Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
 } // namespace
 
 Color BackdropLight() {
-    return _backdropLight;
+    return backdropLight;
 }
 
 void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonColor) {
@@ -182,7 +181,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         moonColor = Color::White;
     }
     ColorOfTheSkies = sky;
-    _backdropLight = LightBackdrop(clearSky, sky, info);
+    backdropLight = LightBackdrop(clearSky, sky, info);
 }
 
 void ApplyColorOfTheSkiesToTiles() {
@@ -198,7 +197,7 @@ void UpdateAtmosphereTransparencyToSkyColor() {
     const float row = (screenPosition().Y + screenHeight() / 2) * 0.0625f;
     atmo = gameMenu() ? 1 : Clamp(ToFloat(ToDouble(row - edgeOfSpace) / (worldSurface / 5)), 0.0f, 1.0f);
 
-    for (Color* light : {&ColorOfTheSkies, &_backdropLight}) {
+    for (Color* light : {&ColorOfTheSkies, &backdropLight}) {
         *light = atmo <= 0.01f ? Color::Transparent : Color(*light * atmo, int{light->A});
     }
 }

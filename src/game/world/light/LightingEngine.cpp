@@ -4,6 +4,7 @@
 #include "content/ids/TileSets.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -165,10 +166,10 @@ void LightingEngine::ToneLight() {
     constexpr float kEyesLift = 1.35f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
-    const Vector3 sky = Main::tileColor.ToVector3();
-    const float daylight = std::max({sky.X, sky.Y, sky.Z, kLeastSky});
-    const Vector3 paleness =
-        Vector3::Lerp({0.34f, 0.41f, 0.53f}, {0.8f, 0.86f, 0.94f}, std::clamp(daylight * 1.8f - 0.25f, 0.0f, 1.0f));
+    const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
+    const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
+    const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f},
+                                           std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f));
     LightMap& map = *_shownLightMap;
     const Rectangle area = _activeProcessedArea;
     ShareLines(0, map.Width, [&](int start, int end) {
@@ -189,8 +190,8 @@ void LightingEngine::ToneLight() {
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth <= 0 && TileID::Sets::IcesSnow[tile.type()]) {
                         const float share = std::min(brightest / (daylight * kEyesLift), 1.0f);
-                        light =
-                            Vector3::Max(light, paleness * (share * std::sqrt(share) * std::min(dimness * 4, 1.0f)));
+                        const Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), share);
+                        light = Vector3::Max(light, pale * (share * std::sqrt(share) * std::min(dimness * 4, 1.0f)));
                     }
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
