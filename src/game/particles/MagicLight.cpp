@@ -13,7 +13,7 @@ int next = 0;
 
 BeamParticle* FindEndingAt(Vector2 place, float reach) {
     for (BeamParticle* beam : newest) {
-        if (beam != nullptr && beam->IsGrowing() && beam->End.DistanceSQ(place) <= reach * reach) {
+        if (beam != nullptr && beam->IsGrowing() && beam->End().DistanceSQ(place) <= reach * reach) {
             return beam;
         }
     }
@@ -26,22 +26,14 @@ void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors) {
     if (!Main::LogicClient() || from == to) {
         return;
     }
-    const Vector2 step = to - from;
-    BeamParticle* before = FindEndingAt(from, step.Length() * 1.5f + 1);
-    if (before != nullptr) {
-        constexpr float kStraight = 0.9999f;
-        const Vector2 way = (before->End - before->LocalPosition).SafeNormalize(Vector2::Zero);
-        if (Vector2::Dot(way, step.SafeNormalize(Vector2::Zero)) > kStraight) {
-            before->GrowTo(to);
-            return;
-        }
-        before->HasEnd = false;
+    if (BeamParticle* before = FindEndingAt(from, from.Distance(to) * 1.5f + 1)) {
+        before->GrowTo(to);
+        return;
     }
     auto& beam = ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
-    beam.LocalPosition = before != nullptr ? before->End : from;
-    beam.HasBeginning = before == nullptr;
-    beam.Colors = colors;
+    beam.StartAt(from);
     beam.GrowTo(to);
+    beam.Colors = colors;
     newest[next] = &beam;
     next = (next + 1) % newest.Length();
 }
@@ -50,29 +42,18 @@ void ShowTail(int shot, Vector2 from, Vector2 to, float width, const GlowColors&
     if (!Main::LogicClient() || from == to) {
         return;
     }
-    // Of each slot the newest part, which the pool keeps for good.
+    // The newest of each slot, which the pool keeps for good. A shot that bounced comes from a little beside its way.
     static Array<BeamParticle*, Main::maxProjectiles + 1> tails;
     BeamParticle*& tail = tails[shot];
-    const Vector2 step = to - from;
-    if (tail != nullptr && tail->IsGrowing() && !tail->HasEnd && tail->End.DistanceSQ(from) < 4) {
-        // A stream bends with every step. The fine tail of a bullet that seeks its prey may swing round with it.
-        constexpr float kStraight = 0.999998f;
-        constexpr float kFine = 6;
-        constexpr float kLongest = 90;
-        const float length = to.Distance(tail->LocalPosition);
-        if (width <= kFine || Vector2::Dot(to - tail->LocalPosition, step) > kStraight * length * step.Length()) {
-            tail->GrowTo(to);
-            tail->IsTapered = true;
-            tail->LocalPosition = to - step * (Min(kLongest, length) / step.Length());
-            return;
-        }
+    if (tail == nullptr || !tail->IsGrowing() || tail->TailLength == 0 ||
+        tail->End().Distance(from) > from.Distance(to) * 2 + 1) {
+        tail = &ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
+        tail->StartAt(from);
+        tail->TailLength = 36 + width * 2;
+        tail->Colors = colors;
     }
-    tail = &ParticleOrchestrator::Show<BeamParticle>(Main::ParticleSystem_World_BehindPlayers);
-    tail->LocalPosition = from;
     tail->GrowTo(to);
     tail->Width = width;
-    tail->Colors = colors;
-    tail->HasBeginning = tail->HasEnd = false;
 }
 
 void ShowBurst(Vector2 position, float radius, const GlowColors& colors) {

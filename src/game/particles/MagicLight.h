@@ -14,8 +14,8 @@ struct GlowColors {
 /// bursts where it ends. A stretch that begins where another has just ended goes on with it.
 void ShowBeam(Vector2 from, Vector2 to, const GlowColors& colors);
 
-/// Draws the stretch that the shot in that slot came in this step as a part of its tail. While it flies straight on,
-/// the tail is one particle. The width is that of its head, in pixels.
+/// Draws the stretch that the shot in that slot came in this step as a part of its tail, one line that ends in a point.
+/// The width is that of its head, in pixels.
 void ShowTail(int shot, Vector2 from, Vector2 to, float width, const GlowColors& colors);
 
 /// Around the light of what hurts players.
@@ -30,6 +30,8 @@ inline constexpr GlowColors kGoldGlow{{150, 92, 12}, {250, 196, 44}, {255, 250, 
 inline constexpr GlowColors kGreenGlow{{20, 104, 40}, {84, 224, 72}, {236, 255, 214}};
 inline constexpr GlowColors kWhiteGlow{{96, 110, 150}, {206, 218, 244}, {255, 255, 255}};
 inline constexpr GlowColors kRedGlow{{120, 16, 36}, {240, 60, 72}, {255, 222, 214}};
+inline constexpr GlowColors kIceGlow{{52, 116, 196}, {148, 212, 250}, {244, 252, 255}};
+inline constexpr GlowColors kCursedGlow{{48, 112, 8}, {148, 232, 32}, {244, 255, 184}};
 inline constexpr GlowColors kCyanGlow{{16, 100, 132}, {60, 212, 212}, {226, 255, 248}};
 inline constexpr GlowColors kDarkGlow{{30, 16, 48}, {94, 40, 140}, {206, 150, 240}};
 

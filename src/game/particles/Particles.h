@@ -129,22 +129,29 @@ public:
     bool IsLarge = true;
 };
 
-/// A ray of light, which narrows until it is gone.
+/// A ray of light or the tail of a shot: one line along the way that it took, which narrows until it is gone.
 class BeamParticle : public ABasicParticle {
 public:
     BeamParticle() { TimeToLive = 11; }
+    void StartAt(Vector2 place);
+    /// Leaves a corner only where the way bends.
     void GrowTo(Vector2 end);
     /// Whether it was added to in this tick.
     bool IsGrowing() const { return _timeSinceSpawn <= 1; }
+    Vector2 End() const { return _corners[_cornerCount - 1]; }
+    int CornerCount() const { return _cornerCount; }
     void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
 
-    Vector2 End;
     float Width = 8;
     GlowColors Colors;
-    bool HasBeginning = true;
-    bool HasEnd = true;
-    /// Thin where it begins.
-    bool IsTapered = false;
+    /// How far a tail reaches back from its head, ever thinner. A ray, which has none, is seen from end to end.
+    float TailLength = 0;
+
+private:
+    float SeenLength() const;
+
+    Array<Vector2, 16> _corners;
+    int _cornerCount = 1;
 };
 
 /// Fire in the colours of magic, from its flash until it has gone out.

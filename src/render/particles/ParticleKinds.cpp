@@ -85,46 +85,62 @@ void FireballParticle::Draw(const ParticleRendererSettings& settings, SpriteBatc
 
 void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
     constexpr float kArtPixel = 2;
+    const bool isTail = TailLength > 0;
     const float strength = Ramp(1, 0.2f, Age());
-    const Vector2 start = settings.AnchorPosition + LocalPosition;
-    const Vector2 way = End - LocalPosition;
-    const float angle = std::atan2(way.Y, way.X);
-    const auto line = [&](Vector2 from, float turn, float length, float width, Color color) {
-        spriteBatch.Draw(TextureAssets::MagicPixel.Value(), from, Rectangle(0, 0, 1, 1), color, angle + turn,
-                         Vector2(0, 0.5f), Vector2(length, width));
+    const float reach = SeenLength();
+    const float pixels = Width / kArtPixel;
+    const int widths = isTail ? Clamp(ToInt(pixels), 1, 5) : 1;
+
+    const auto line = [&](Vector2 from, float angle, float length, float width, Color color) {
+        spriteBatch.Draw(TextureAssets::MagicPixel.Value(), settings.AnchorPosition + from, Rectangle(0, 0, 1, 1),
+                         color, angle, Vector2(0, 0.5f), Vector2(length, width));
     };
-    // Each layer lies under the next at both ends too, or a flare would cut through the ray.
-    const auto layer = [&](Color color, float pixels) {
-        const float width = std::ceil(pixels * strength) * kArtPixel;
-        if (width <= 0) {
+    // Each layer is drawn from end to end before the next, or the edge of one stretch would cut through another.
+    const auto layer = [&](Color color, float share) {
+        const float full = std::ceil(pixels * share * strength) * kArtPixel;
+        int thinner = 0;
+        float behind = 0;
+        for (int i = _cornerCount - 1; i > 0 && thinner < widths; i--) {
+            const Vector2 way = _corners[i - 1] - _corners[i];
+            const float length = way.Length();
+            const float angle = std::atan2(way.Y, way.X);
+            float drawn = 0;
+            while (drawn < length && thinner < widths) {
+                const float width = full * ToFloat(widths - thinner) / ToFloat(widths);
+                const float widthEnd = reach * ToFloat(thinner + 1) / ToFloat(widths) - behind;
+                const float to = isTail ? Min(length, widthEnd) : length;
+                // A corner is filled, and a head is round.
+                const float ahead = drawn > 0 ? 0 : width * 0.25f;
+                const bool isHead = isTail && drawn == 0 && i == _cornerCount - 1;
+                line(_corners[i] + way * ((drawn - (isHead ? 0 : ahead)) / length), angle,
+                     to - drawn + (isHead ? 0 : ahead), width, color);
+                if (isHead) {
+                    line(_corners[i], angle + MathHelper::Pi, ahead + 1, width * 0.6f, color);
+                }
+                drawn = to;
+                if (to < length) {
+                    thinner++;
+                }
+            }
+            behind += length;
+        }
+        if (isTail) {
             return;
         }
-        if (IsTapered) {
-            line(start, 0, way.Length(), width / 2, color);
-            line(start + way * 0.5f, 0, way.Length() * 0.5f, width, color);
-        } else {
-            line(start, 0, way.Length(), width, color);
-        }
-        if (!HasEnd && IsGrowing() && color == Colors.edge) {
-            // The round head of a shot. Its next part will cover it.
-            line(start + way, 0, width * 0.3f, width * 0.7f, color);
-        }
-        const float spark = (pixels + 5) * kArtPixel * strength;
-        if (HasBeginning) {
-            for (const float turn : {-1.2f, -0.6f, 0.6f, 1.2f}) {
-                line(start, turn, spark, width / 2, color);
+        const float spark = (pixels * share + 5) * kArtPixel * strength;
+        const auto flare = [&](Vector2 from, Vector2 next, float size, std::initializer_list<float> turns) {
+            const float angle = std::atan2(next.Y - from.Y, next.X - from.X);
+            for (const float turn : turns) {
+                line(from, angle + turn, spark * size, full / 2, color);
+                line(from, angle - turn, spark * size, full / 2, color);
             }
-        }
-        if (HasEnd) {
-            for (const float turn : {-2.6f, -1.9f, -1.2f, 1.2f, 1.9f, 2.6f}) {
-                line(start + way, turn, spark * 1.4f, width / 2, color);
-            }
-        }
+        };
+        flare(_corners[0], _corners[1], 1, {0.6f, 1.2f});
+        flare(End(), _corners[_cornerCount - 2], 1.4f, {0.5f, 1.2f, 1.9f});
     };
-    const float pixels = Width / kArtPixel;
-    layer(Colors.edge, pixels);
-    layer(Colors.body, pixels * 0.7f);
-    layer(Colors.core, pixels * 0.3f);
+    layer(Colors.edge, 1);
+    layer(Colors.body, 0.7f);
+    layer(Colors.core, 0.3f);
 }
 
 void BurstParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

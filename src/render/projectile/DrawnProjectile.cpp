@@ -43,10 +43,14 @@ Color Marked(const Projectile& shot, Color color) {
         (brightest == 0 && color.A == 0)) {
         return color;
     }
-    const int least = ToInt(200 * Max(shot.Opacity(), shot.type == ProjectileID::Twinkle ? 0.6f : 0));
+    // A small one, which could be overlooked, shines.
+    const int brightness = Max(shot.width, shot.height) <= 20 ? 255 : 200;
+    const int least = ToInt(brightness * Max(shot.Opacity(), shot.type == ProjectileID::Twinkle ? 0.6f : 0));
     const auto raised = [least](int channel) { return Max(channel, least); };
     return {raised(color.R), raised(color.G), raised(color.B), Max(int{color.A}, Max(brightest, least) * 9 / 10)};
 }
+
+} // namespace
 
 Color ColorOf(Projectile& projectile, Color light) {
     if (kShowsItsBody[projectile.type]) {
@@ -56,8 +60,6 @@ Color ColorOf(Projectile& projectile, Color light) {
     // A player's own shot, thrown back at them, has no edge of embers. It glows red instead.
     return projectile.reflected && projectile.hostile ? Color(Color::Lerp(color, kEmber, 0.7f), int{color.A}) : color;
 }
-
-} // namespace
 
 DrawnProjectile::DrawnProjectile(Projectile& drawn) : projectile(drawn), projLightColor(LightOn(drawn)) {
     const Offsets offsets = OffsetsOf(drawn);

@@ -118,7 +118,7 @@ Color Brightened(const Projectile& shot, Color light) {
 }
 
 void DrawBody(Projectile& shot, Sprite sprite, Color light) {
-    sprite.color = shot.GetAlpha(light);
+    sprite.color = ColorOf(shot, light);
     switch (shot.type) {
     case ProjectileID::MoonlordArrowTrail:
     case ProjectileID::WhiteTigerPounce:

@@ -78,15 +78,14 @@ void CrimsonMist(Player& player) {
 }
 
 void Flames(Player& player) {
-    if (!IsMoving(player) || player.rocketFrame) {
+    // More of them would hide whoever wears it.
+    if (!IsMoving(player) || player.rocketFrame || !OneIn(3)) {
         return;
     }
-    for (int i = 0; i < 2; i++) {
-        Dust& dust = Shed(player, Behind(player), DustID::Torch, 100, 2);
-        dust.noGravity = true;
-        dust.noLight = true;
-        dust.velocity -= player.velocity * 0.5f;
-    }
+    Dust& dust = Shed(player, Behind(player), DustID::Torch, 100, 1.5f);
+    dust.noGravity = true;
+    dust.noLight = true;
+    dust.velocity -= player.velocity * 0.5f;
 }
 
 void Leaves(Player& player) {

@@ -24,11 +24,18 @@ void TrailWater(Projectile& bolt) {
 }
 
 void TrailCursedFlame(Projectile& bolt) {
-    Emit(DustArea(bolt).Moved(bolt.velocity), {.type = DustID::CursedTorch,
-                                               .speed = bolt.velocity,
-                                               .alpha = 100,
-                                               .scale = bolt.scale * 3,
-                                               .noGravity = true});
+    GlowColors colors = kCursedGlow;
+    if (bolt.hostile) {
+        colors.edge = kFoesEdge;
+    }
+    TrailLight(bolt, 14 * bolt.scale, colors);
+    if (OneIn(4)) {
+        Emit(DustArea(bolt).Moved(bolt.velocity), {.type = DustID::CursedTorch,
+                                                   .speed = bolt.velocity,
+                                                   .alpha = 100,
+                                                   .scale = bolt.scale * 1.5f,
+                                                   .noGravity = true});
+    }
 }
 
 void TrailEmbers(Projectile& bolt) {

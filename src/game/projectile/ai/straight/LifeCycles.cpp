@@ -428,8 +428,9 @@ void HardenNearOwner(Projectile& shot) {
 void FlyBlizzardShard(Projectile& shard) {
     HardenNearOwner(shard);
     shard.frame = ToInt(shard.ai[1]);
-    if (OneIn(2)) {
-        Emit(shard, {.type = DustID::SnowflakeIce, .pace = 0.5f, .noGravity = true});
+    TrailLight(shard, 6, kIceGlow);
+    if (OneIn(12)) {
+        Emit(shard, {.type = DustID::SnowflakeIce, .scale = 0.7f, .pace = 0.5f, .noGravity = true});
     }
 }
 
