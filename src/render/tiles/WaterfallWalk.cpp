@@ -150,6 +150,7 @@ private:
 
     void ChooseMove() {
         const Tile below = Below();
+        _floorBefore = _floorOffset;
         _step.across = 0;
         _step.slide = 0;
         _step.drops = true;
@@ -303,6 +304,10 @@ private:
             if (_step.slide == 0 && hasFallen && _floorOffset > covered) {
                 DrawDrop(Joining(), covered, _floorOffset, cameRightward, true);
             }
+            if (_step.slide == 0 && _previous.across != 0 && !_previous.drops && _floorBefore < _floorOffset) {
+                // It bends down from the half block that it comes from.
+                DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore}, cameRightward);
+            }
             DrawRun();
             if (_step.slide == 0 && hasFallen && !IsInPool()) {
                 DrawFoam(_floorOffset + 8, covered > 0);
@@ -350,6 +355,7 @@ private:
     int _turns = 0;
     /// How far down its cell a run lies: half a cell on a full block, and none on a half block.
     int _floorOffset = 0;
+    int _floorBefore = 0;
     /// How much of the cell the lip above it has covered.
     int _overhang = 0;
     float _opacity = 1;

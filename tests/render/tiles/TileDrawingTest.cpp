@@ -199,6 +199,28 @@ TEST(TileDrawingTest, APuddleStandsNoHigherThanItsBankButAPoolStaysLevel) {
     }
 }
 
+TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
+    const TileSketch sketch("#####|#~~~#|#####|     |#~~~#|#####");
+    for (const int row : {1, 4}) {
+        for (const int column : {1, 2, 3}) {
+            TileSketch::Cell(column, row).liquid(220);
+        }
+    }
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 5, 6});
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 1), 1);
+    EXPECT_LT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 4), 1);
+}
+
+TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
+    const TileSketch sketch("LL ##|LLLLL|LLLLL|#####");
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 5, 4});
+    for (const int column : {0, 1, 4}) {
+        EXPECT_EQ(liquids.DepthAt(kOrigin + column, kOrigin + 2), 2) << column;
+    }
+}
+
 TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
     const ScopedValue land(Main::bgStyle(), int{SurfaceBackgroundID::Snow});
     const ScopedValue jump(Main::instantBGTransitionCounter(), 0);
