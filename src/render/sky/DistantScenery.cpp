@@ -108,7 +108,7 @@ Color CloudLight() {
     const Vector4 light = MoonlitSky().ToVector4();
     const float greenness = Clamp((light.Y - Max(light.X, light.Z)) * 12, 0.0f, 0.85f);
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
-    const Vector4 rainy = Vector4::Lerp({0.78f, 0.82f, 0.88f, 1}, {1.4f, 1.3f, 1.2f, 1}, NightShare());
+    const Vector4 rainy = Vector4::Lerp({0.78f, 0.82f, 0.88f, 1}, {1.3f, 1.2f, 1.25f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
                  Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
                  Vector4::Lerp(Vector4::One, {0.85f, 0.97f, 1.12f, 1}, NightShare()) *
@@ -155,7 +155,7 @@ float OvercastShare() {
 void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
     const int picture = cloudBG[index];
     LoadBackground(picture);
-    const Vector4 hue = Vector4::Lerp(Vector4::One, {0.7f, 1, 1.35f, 1}, NightShare());
+    const Vector4 hue = Vector4::Lerp(Vector4::One, {0.85f, 1.05f, 1.25f, 1}, NightShare());
     ColorOfSurfaceBackgroundsModified =
         Color(ColorOfSurfaceBackgroundsBase.ToVector4() * hue) * Min(OvercastShare() * band.opacity, 1);
     bgScale = band.scale;

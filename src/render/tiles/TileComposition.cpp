@@ -178,7 +178,7 @@ public:
                     isFullBright ? Vector3::One : draw.light.At(draw.x + column - 1, draw.y + row - 1);
             }
         }
-        _cells[1][1] = draw.tileLight.ToVector3();
+        _cells[1][1] = draw.tileLight.ToVector3() / Lighting::GlobalBrightness;
     }
 
     /// Half-way to a neighbour; columns and rows count from 0 to 2.

@@ -190,8 +190,11 @@ void LightingEngine::ToneLight() {
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth <= 0 && TileID::Sets::IcesSnow[tile.type()]) {
                         const float share = std::min(brightest / (daylight * kEyesLift), 1.0f);
-                        const Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), share);
-                        light = Vector3::Max(light, pale * (share * std::sqrt(share) * std::min(dimness * 4, 1.0f)));
+                        Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), share);
+                        // Near a torch it takes the colour of the flame.
+                        const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
+                        pale = Vector3::Lerp(pale, light * (pale.Z / brightest), torchlight);
+                        light = Vector3::Max(light, pale * (share * std::sqrt(share) * std::min(dimness * 2.5f, 1.0f)));
                     }
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
