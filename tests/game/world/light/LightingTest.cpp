@@ -81,6 +81,19 @@ TEST_F(LightingTest, LightLooksWarmNearAFlameAndBlueWhereItEndsInSnow) {
     EXPECT_GT(last.X, 0);
 }
 
+TEST_F(LightingTest, SnowIsThePalestGroundUnderADarkSky) {
+    const ScopedValue night(Main::tileColor, Color(25, 25, 30));
+    SmallWorld::Fill(180, 130, 20, 10, TileID::SnowBlock);
+    SmallWorld::Fill(200, 130, 20, 10, TileID::Stone);
+    for (int frame = 0; frame < 5; ++frame) {
+        Lighting::LightTiles(170, 230, 110, 150);
+    }
+    const Vector3 snow = Lighting::GetColorVector3(190, 130);
+    EXPECT_GT(snow.X, 1.5f * Lighting::GetColorVector3(210, 130).X);
+    EXPECT_GT(snow.X, 2 * Lighting::GetColorVector3(190, 134).X);
+    EXPECT_LT(Lighting::GetCountedLight({190, 130}).X, snow.X);
+}
+
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     Lighting::SetMode(LightMode::Retro);
     RunFrames(8);
