@@ -150,9 +150,8 @@ private:
              {&corners.TopLeftColor, &corners.TopRightColor, &corners.BottomLeftColor, &corners.BottomRightColor}) {
             corner->A = ToByte(opacity * 255);
         }
-        tileBatch->Draw(TextureAssets::Background[picture].Value(),
-                        Vector4(piece.position.X, piece.position.Y, kBandPictureScale, kBandPictureScale), piece.source,
-                        corners);
+        spriteBatch->Draw(TextureAssets::Background[picture].Value(), piece.position, piece.source, corners, 0,
+                          Vector2::Zero, kBandPictureScale);
     }
 
     void DrawPart(BandPiece piece, int picture, Rectangle part, Color light, Color partLight) const {
