@@ -52,6 +52,13 @@ void ShowTail(int shot, Vector2 from, Vector2 to, float width, const GlowColors&
         tail->TailLength = 36 + width * 2;
         tail->Colors = colors;
     }
+    // Fine tails are many. Instead of bending, they swing round with their shots.
+    constexpr float kFine = 6;
+    if (width <= kFine) {
+        const Vector2 step = to - from;
+        const float length = Min(tail->SeenLength() + step.Length(), tail->TailLength);
+        tail->StartAt(to - step * (length / step.Length()));
+    }
     tail->GrowTo(to);
     tail->Width = width;
 }

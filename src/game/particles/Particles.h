@@ -147,9 +147,9 @@ public:
     /// How far a tail reaches back from its head, ever thinner. A ray, which has none, is seen from end to end.
     float TailLength = 0;
 
-private:
     float SeenLength() const;
 
+private:
     Array<Vector2, 16> _corners;
     int _cornerCount = 1;
 };

@@ -89,33 +89,32 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
     const float strength = Ramp(1, 0.2f, Age());
     const float reach = SeenLength();
     const float pixels = Width / kArtPixel;
-    const int widths = isTail ? Clamp(ToInt(pixels), 1, 5) : 1;
+    const int widths = isTail ? (pixels > 3 ? 5 : 2) : 1;
 
     const auto line = [&](Vector2 from, float angle, float length, float width, Color color) {
         spriteBatch.Draw(TextureAssets::MagicPixel.Value(), settings.AnchorPosition + from, Rectangle(0, 0, 1, 1),
                          color, angle, Vector2(0, 0.5f), Vector2(length, width));
     };
     // Each layer is drawn from end to end before the next, or the edge of one stretch would cut through another.
-    const auto layer = [&](Color color, float share) {
+    const auto layer = [&](Color color, float share, int lastWidth) {
         const float full = std::ceil(pixels * share * strength) * kArtPixel;
         int thinner = 0;
         float behind = 0;
-        for (int i = _cornerCount - 1; i > 0 && thinner < widths; i--) {
+        for (int i = _cornerCount - 1; i > 0 && thinner < lastWidth; i--) {
             const Vector2 way = _corners[i - 1] - _corners[i];
             const float length = way.Length();
             const float angle = std::atan2(way.Y, way.X);
             float drawn = 0;
-            while (drawn < length && thinner < widths) {
+            while (drawn < length && thinner < lastWidth) {
                 const float width = full * ToFloat(widths - thinner) / ToFloat(widths);
                 const float widthEnd = reach * ToFloat(thinner + 1) / ToFloat(widths) - behind;
                 const float to = isTail ? Min(length, widthEnd) : length;
-                // A corner is filled, and a head is round.
-                const float ahead = drawn > 0 ? 0 : width * 0.25f;
                 const bool isHead = isTail && drawn == 0 && i == _cornerCount - 1;
-                line(_corners[i] + way * ((drawn - (isHead ? 0 : ahead)) / length), angle,
-                     to - drawn + (isHead ? 0 : ahead), width, color);
-                if (isHead) {
-                    line(_corners[i], angle + MathHelper::Pi, ahead + 1, width * 0.6f, color);
+                const float corner = drawn == 0 && !isHead ? width / 4 : 0;
+                line(_corners[i] + way * ((drawn - corner) / length), angle, to - drawn + corner, width, color);
+                if (isHead && share > 0.5f) {
+                    // The head is round.
+                    line(_corners[i], angle + MathHelper::Pi, width / 4 + 1, width * 0.6f, color);
                 }
                 drawn = to;
                 if (to < length) {
@@ -138,9 +137,9 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
         flare(_corners[0], _corners[1], 1, {0.6f, 1.2f});
         flare(End(), _corners[_cornerCount - 2], 1.4f, {0.5f, 1.2f, 1.9f});
     };
-    layer(Colors.edge, 1);
-    layer(Colors.body, 0.7f);
-    layer(Colors.core, 0.3f);
+    layer(Colors.edge, 1, widths);
+    layer(Colors.body, 0.7f, widths);
+    layer(Colors.core, 0.3f, (widths + 1) / 2);
 }
 
 void BurstParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

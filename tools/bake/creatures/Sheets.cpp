@@ -139,9 +139,10 @@ const Creature& CreatureNamed(const std::vector<Creature>& creatures, std::strin
 void MarkAsHostile(std::vector<Canvas>& frames) {
     constexpr int kLargest = 32;
     constexpr int kLeastWithCore = 6;
-    // Nothing but an edge would be left of these.
+    // Barbs and shadows would leave little of these. They get a pale heart, in the thinnest the whole body.
+    constexpr int kSlim = 7;
     constexpr int kThin = 3;
-    static constexpr Rgba kSpark = Hex(0xfff0dc);
+    constexpr Rgba kSpark = Hex(0xfff0dc);
     constexpr Rgba kEmbers[] = {Hex(0xe83c24), Hex(0xfc8430)};
     for (int index = 0; Canvas& frame : frames) {
         const Canvas picture = frame.Trimmed();
@@ -149,10 +150,12 @@ void MarkAsHostile(std::vector<Canvas>& frames) {
             SetSides(frame, kEmbers[0]);
             continue;
         }
-        if (std::min(picture.width(), picture.height()) <= kThin) {
-            frame = Painted(frame.width(), frame.height(), [&frame](int x, int y) {
+        const int thickness = std::min(picture.width(), picture.height());
+        if (thickness <= kSlim) {
+            frame = Painted(frame.width(), frame.height(), [&](int x, int y) {
                 const Rgba color = frame.At(x, y);
-                return color.visible() ? Mix(color, kSpark, 85).WithAlpha(255) : color;
+                const int light = thickness <= kThin ? 85 : IsAtEdge(frame, x, y) ? 25 : 70;
+                return color.visible() ? Mix(color, kSpark, light).WithAlpha(255) : color;
             });
             frame.Outline(kEmbers[0]);
             frame.Outline(kInk);
