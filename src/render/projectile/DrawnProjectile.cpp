@@ -43,8 +43,8 @@ Color Marked(const Projectile& shot, Color color) {
         (brightest == 0 && color.A == 0)) {
         return color;
     }
-    // A small one, which could be overlooked, shines.
-    const int brightness = Max(shot.width, shot.height) <= 20 ? 255 : 200;
+    // A small or thin one, which could be overlooked, shines.
+    const int brightness = Min(shot.width, shot.height) <= 20 ? 255 : 200;
     const int least = ToInt(brightness * Max(shot.Opacity(), shot.type == ProjectileID::Twinkle ? 0.6f : 0));
     const auto raised = [least](int channel) { return Max(channel, least); };
     return {raised(color.R), raised(color.G), raised(color.B), Max(int{color.A}, Max(brightest, least) * 9 / 10)};
