@@ -77,12 +77,16 @@ void LowerOntoSlope(Vector2& place) {
     place.Y = ToFloat(y * kTileSize) + (tile.slope() == 1 ? across : kTileSize - across) - 2;
 }
 
-/// A drop has already gone up to a step too far when it is stopped.
-Vector2 WhereItLanded(const Rain& drop) {
+/// A drop has already gone up to a step too far when it is stopped. Down the side of a cliff it only runs.
+std::optional<Vector2> WhereItLanded(const Rain& drop) {
     constexpr int kSteps = 8;
     Vector2 place = drop.position;
     for (int step = 0; step < kSteps && IsStopped(place); step++) {
         place -= drop.velocity / kSteps;
+    }
+    constexpr int kReach = 4;
+    if (!IsStopped(place + Vector2(0, kReach))) {
+        return std::nullopt;
     }
     LowerOntoSlope(place);
     return place;
@@ -90,15 +94,18 @@ Vector2 WhereItLanded(const Rain& drop) {
 
 /// A small flick that leaps up from the surface and falls back.
 void Land(const Rain& drop) {
-    const Vector2 place = WhereItLanded(drop);
+    const std::optional<Vector2> place = WhereItLanded(drop);
+    if (!place) {
+        return;
+    }
     Landed& landed = _landed.Mine();
-    landed.splashes[landed.next] = {place, Rain::Splash::kTicks, Collision::WetCollision(drop.position, 2, 2)};
+    landed.splashes[landed.next] = {*place, Rain::Splash::kTicks, Collision::WetCollision(drop.position, 2, 2)};
     landed.next = (landed.next + 1) % landed.splashes.size();
 
     // More of these would hang over the ground like crumbs.
     if (Main::rand().Next(4) == 0) {
         const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
-        Dust& dust = Dust::NewDustPerfect(place, Dust::dustWater(), leap, 0, {}, 0.45f);
+        Dust& dust = Dust::NewDustPerfect(*place, Dust::dustWater(), leap, 0, {}, 0.45f);
         dust.alpha = 90;
     }
 }

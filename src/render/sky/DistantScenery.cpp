@@ -89,8 +89,9 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const 
     const Vector2 origin = Utils::Size(texture) * 0.5f;
     const Vector2 centre = Vector2(drawn.position.X, top) + origin;
     const float near = NearSunOrMoon(onScreen(centre), 2 * origin * (drawn.scale * onScreen.zoom));
-    // Wisps would only cut the sun in two, and dissolve before it.
-    const float thickness = Clamp(ToFloat(light.A) / 255 * 3 - 1.2f, 0.0f, 1.0f);
+    // Wisps would only cut the sun in two, and scraps bite pieces out of it: they dissolve before it.
+    const float size = Clamp((2 * origin.X * drawn.scale * onScreen.zoom - 140) / 80, 0.0f, 1.0f);
+    const float thickness = size * Clamp(ToFloat(light.A) / 255 * 3 - 1.2f, 0.0f, 1.0f);
     opacity *= MathHelper::Lerp(1, Max(thickness, NightShare()), near);
     // In rain they are lost in the grey layer.
     opacity *= 1 - 0.6f * Raininess();

@@ -40,6 +40,13 @@ TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
         Rain::UpdateRain();
     }
     EXPECT_EQ(CountSplashes(false) + CountSplashes(true), 0);
+
+    SmallWorld::Fill(70, 30, 4, 30, TileID::Stone);
+    Rain::NewRainForced(Vector2(68, 40) * kTileSize, {12, 14});
+    for (int tick = 0; tick < 4; tick++) {
+        Rain::UpdateRain();
+    }
+    EXPECT_EQ(CountSplashes(false), 0) << "on a cliff";
 }
 
 } // namespace

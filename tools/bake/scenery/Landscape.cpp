@@ -52,6 +52,24 @@ std::vector<int> Skyline(const Ridge& ridge) {
     return tops;
 }
 
+/// One of what grows here, drawn by lot.
+void PlantProp(const Ridge& ridge, int x, int ground) {
+    const Entry& scenery = ridge.scenery;
+    const int size = ridge.depth.Number("size", 0);
+    const std::string& word = scenery.Word(ridge.dice.Roll(2, scenery.WordCount() - 1));
+    const std::size_t colon = word.find(':');
+    PropColors colors{ridge.Hazed(word.substr(colon + 1)), ridge.Hazed("bark"), std::nullopt};
+    if (scenery.Has("cap")) {
+        colors.snow = ridge.Hazed(scenery.Text("cap"));
+    }
+    const int height = size * ridge.dice.Roll(65, 115) / 100;
+    const std::optional<Canvas> prop = DrawProp(word.substr(0, colon), height, colors, ridge.dice);
+    if (!prop) {
+        scenery.Fail("there is no shape for '" + word + "'");
+    }
+    ridge.canvas.DrawWrappedAcross(*prop, x - prop->width() / 2, ground + 2 + size / 14 - prop->height());
+}
+
 void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
     const Entry& scenery = ridge.scenery;
     const int size = ridge.depth.Number("size", 0);
@@ -62,19 +80,7 @@ void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
     for (int x = 0; x < ridge.canvas.width(); x += ridge.dice.Roll(spacing / 2 + 1, spacing * 3 / 2)) {
         // A clearing now and then lets the next layer show through.
         x += ridge.dice.OneIn(6) ? size : 0;
-        const std::string& word = scenery.Word(ridge.dice.Roll(2, scenery.WordCount() - 1));
-        const std::size_t colon = word.find(':');
-        PropColors colors{ridge.Hazed(word.substr(colon + 1)), ridge.Hazed("bark"), std::nullopt};
-        if (scenery.Has("cap")) {
-            colors.snow = ridge.Hazed(scenery.Text("cap"));
-        }
-        const int height = size * ridge.dice.Roll(65, 115) / 100;
-        const std::optional<Canvas> prop = DrawProp(word.substr(0, colon), height, colors, ridge.dice);
-        if (!prop) {
-            scenery.Fail("there is no shape for '" + word + "'");
-        }
-        const int foot = tops[static_cast<std::size_t>(x) % tops.size()] + 2 + size / 14;
-        ridge.canvas.DrawWrappedAcross(*prop, x - prop->width() / 2, foot - prop->height());
+        PlantProp(ridge, x, tops[static_cast<std::size_t>(x) % tops.size()]);
     }
 }
 
@@ -98,8 +104,8 @@ void DrawHills(const Ridge& ridge) {
     }
 }
 
-/// One peak or dune: a lit face and a shaded one, parted by a wandering crest.
-void DrawPeak(const Ridge& ridge, Spot summit, double slope, bool rugged) {
+/// One peak: a lit face and a shaded one, parted by a wandering crest.
+void DrawPeak(const Ridge& ridge, Spot summit, double slope) {
     const Ramp land = ridge.Land();
     const bool capped = ridge.scenery.Has("cap");
     const Ramp cap = capped ? ridge.art.RampOf(ridge.scenery.Text("cap"), ridge.scenery).Tinted(ridge.Air(), 25) : land;
@@ -110,15 +116,13 @@ void DrawPeak(const Ridge& ridge, Spot summit, double slope, bool rugged) {
         const auto wander = [&](int strand, int cell) {
             return (Billow(y, strand * 64, cell, 1024, seed) - 128) * std::min(drop, 24) / 256;
         };
-        const int reach = static_cast<int>(drop * slope + (rugged ? 1 : 2.5 * std::sqrt(drop)));
-        const int crest = rugged ? wander(0, 8) + drop / 5 : static_cast<int>(9 * std::sin(drop / 6.0));
-        for (int x = -reach + (rugged ? wander(1, 8) / 2 : 0); x <= reach + (rugged ? wander(2, 8) / 2 : 0); ++x) {
-            const bool gully =
-                rugged && drop > 12 && Billow(x + (x < crest ? drop : -drop) * 3 / 4, y / 4, 8, 1024, seed) > 185;
+        const int reach = static_cast<int>(drop * slope + 1);
+        const int crest = wander(0, 8) + drop / 5;
+        for (int x = -reach + wander(1, 8) / 2; x <= reach + wander(2, 8) / 2; ++x) {
+            const bool gully = drop > 12 && Billow(x + (x < crest ? drop : -drop) * 3 / 4, y / 4, 8, 1024, seed) > 185;
             const int shade = (x < crest ? kLight : kShadow) + (gully ? (x < crest ? -1 : 1) : 0);
             const bool snowy = capped && y < snowLine + Billow(x, 0, 4, 1024, seed) / 20 + (gully ? 9 : -6);
-            const Rgba color =
-                snowy ? cap[x < crest ? kLight : kShadow] : Mix(land[shade], land[kBase], rugged ? 15 : 35);
+            const Rgba color = snowy ? cap[x < crest ? kLight : kShadow] : Mix(land[shade], land[kBase], 15);
             // The foot fades into the valley's mist, a band at a time.
             ridge.canvas.SetWrapped(summit.x + x, y,
                                     Mix(color, land[kBase], std::clamp((y - ridge.level + 10) / 10 * 25, 0, 100)));
@@ -126,19 +130,66 @@ void DrawPeak(const Ridge& ridge, Spot summit, double slope, bool rugged) {
     }
 }
 
-void DrawPeaks(const Ridge& ridge, bool rugged) {
-    const int swell = rugged ? ridge.swell : ridge.swell + 10;
+/// From the back to the front.
+std::vector<Spot> Summits(const Ridge& ridge, int nearest, int farthest) {
     std::vector<Spot> summits;
-    for (int x = 0; x < ridge.canvas.width() - 50; x += ridge.dice.Roll(60, 150)) {
-        summits.push_back({x, std::max(1, ridge.level - swell * ridge.dice.Roll(35, 100) / 100)});
+    for (int x = 0; x < ridge.canvas.width() - 50; x += ridge.dice.Roll(nearest, farthest)) {
+        summits.push_back({x, std::max(1, ridge.level - ridge.swell * ridge.dice.Roll(35, 100) / 100)});
     }
     std::ranges::sort(summits, {}, [](Spot summit) { return std::pair(summit.y, summit.x); });
+    return summits;
+}
+
+void DrawPeaks(const Ridge& ridge) {
+    const std::vector<Spot> summits = Summits(ridge, 60, 150);
     const std::vector<int> feet(static_cast<std::size_t>(ridge.canvas.width()), ridge.level + 6);
     ridge.canvas.Rect(0, ridge.level + 8, ridge.canvas.width(), ridge.canvas.height(), ridge.Land()[kBase]);
     for (const Spot summit : summits) {
-        DrawPeak(ridge, summit, rugged ? ridge.dice.Roll(95, 140) / 100.0 : 2.6, rugged);
+        DrawPeak(ridge, summit, ridge.dice.Roll(95, 140) / 100.0);
     }
     PlantProps(ridge, feet);
+}
+
+/// A long face in the sun and a short one in shade, parted by a winding crest. Both sink into `valley`.
+void DrawDune(const Ridge& ridge, Spot summit, Rgba valley) {
+    constexpr int kFoot = 26;
+    const Ramp land = ridge.Land();
+    const std::uint32_t seed = ridge.dice.NewSeed();
+    const double winding = ridge.dice.Roll(70, 110) / 10.0;
+    const auto reach = [](int drop, double slope) {
+        return drop < 0 ? -1 : static_cast<int>(drop * slope + 3 * std::sqrt(drop));
+    };
+    for (int y = summit.y; y < ridge.level + kFoot; ++y) {
+        const int drop = y - summit.y;
+        const int crest = static_cast<int>(drop * 0.7 + std::min(drop, 12) * std::sin(drop / winding));
+        for (int x = -reach(drop, 3.2); x <= reach(drop, 2.2); ++x) {
+            const bool rim = x < -reach(drop - 2, 3.2) || (x < crest && x > crest - 3);
+            const Rgba color = rim ? land[kGlint] : x < crest ? land[kLight] : land[kShadow];
+            const int depth = y - ridge.level + kFoot / 2 + Billow(summit.x + x, 0, 32, 1024, seed) / 24;
+            ridge.canvas.SetWrapped(summit.x + x, y, Mix(color, valley, std::clamp(depth / 4 * 14, 0, 100)));
+        }
+    }
+}
+
+/// One ridge, with a few plants on its crest. Below it lies plain sand in shade.
+void DrawDunes(const Ridge& ridge) {
+    const Ramp land = ridge.Land();
+    const Rgba valley = Mix(land[kBase], land[kShadow], 50);
+    ridge.canvas.Rect(0, ridge.level + 8, ridge.canvas.width(), ridge.canvas.height(), valley);
+    const std::vector<Spot> summits = Summits(ridge, 110, 230);
+    for (const Spot summit : summits) {
+        DrawDune(ridge, summit, valley);
+    }
+    for (const Spot summit : summits) {
+        if (ridge.scenery.WordCount() > 2 && !ridge.dice.OneIn(3)) {
+            const int x = (summit.x + ridge.dice.Roll(0, 30)) % ridge.canvas.width();
+            int top = 0;
+            while (!ridge.canvas.Filled(x, top)) {
+                ++top;
+            }
+            PlantProp(ridge, x, top);
+        }
+    }
 }
 
 void DrawMesas(const Ridge& ridge) {
@@ -207,8 +258,11 @@ Canvas DrawLandscape(const ArtBook& art, const Entry& user, std::string_view sce
                           dice, level,   swell, depth.Number("haze", 0) - 4 * std::min(row, 5)};
         if (shape == "hills") {
             DrawHills(ridge);
-        } else if (shape == "peaks" || shape == "dunes") {
-            DrawPeaks(ridge, shape == "peaks");
+        } else if (shape == "peaks") {
+            DrawPeaks(ridge);
+        } else if (shape == "dunes") {
+            DrawDunes(ridge);
+            break;
         } else if (shape == "mesas") {
             DrawMesas(ridge);
         } else if (shape == "sea") {
