@@ -164,6 +164,7 @@ void LightingEngine::ToneLight() {
     constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
+    constexpr float kHalvingsInSnow = 6;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
@@ -188,13 +189,15 @@ void LightingEngine::ToneLight() {
                     const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
                     light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
-                    if (isGround && depth <= 0 && TileID::Sets::IcesSnow[tile.type()]) {
-                        const float share = std::min(brightest / (daylight * kEyesLift), 1.0f);
-                        Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), share);
+                    if (isGround && depth < 1 && TileID::Sets::IcesSnow[tile.type()]) {
+                        const float share = std::min(brightest / std::min(daylight * kEyesLift, 1.0f), 1.0f);
+                        // Light in snow halves with each tile, but what is seen of it fades evenly, through blue.
+                        const float reach = std::max(1 + std::log2(share) / kHalvingsInSnow, 0.0f);
+                        Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), reach);
                         // Near a torch it takes the colour of the flame.
                         const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
                         pale = Vector3::Lerp(pale, light * (pale.Z / brightest), torchlight);
-                        light = Vector3::Max(light, pale * (share * std::sqrt(share) * std::min(dimness * 2.5f, 1.0f)));
+                        light = Vector3::Max(light, pale * (reach * (1 - depth) * std::min(dimness * 10, 1.0f)));
                     }
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
