@@ -14,7 +14,7 @@ constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
 constexpr Profile kNibbled = {"00110010", "01001100", "00010110"};
 constexpr Profile kPuffy = {"21000012", "20011002", "21100012"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
-constexpr Profile kBlendReach = {"11221011", "10112211", "12110121"};
+constexpr Profile kBlendReach = {"12343211", "11012431", "13421121"};
 constexpr Profile kVeinBlendReach = {"23212342", "24322132", "21234322"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
@@ -144,12 +144,14 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
     return turf[shape.TurfLeft(x, y) == 1 ? kShadow : kBase];
 }
 
-/// Rock has a soft outline, because where it meets other rock both draw theirs, and a vein fades into what holds it.
+/// Rock stands out from the caves behind it by a pale rim. What is soft has a soft outline, because where it meets rock
+/// both draw theirs, and a vein fades into what holds it.
 Rgba RimPixel(const Look& look, bool isAir) {
     switch (look.edge) {
     case Edge::Vein:
         return isAir ? Mix(look.ramp[kOutline], look.ramp[kShadow], 50) : look.ramp[kShadow];
     case Edge::Rough:
+        return isAir ? look.ramp[kShadow] : Mix(look.ramp[kBase], look.ramp[kLight], 70);
     case Edge::Soft:
         return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 40 : 65);
     default:
