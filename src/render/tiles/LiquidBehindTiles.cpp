@@ -187,14 +187,16 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
     VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
-    if (Main::IsLiquidStyleWater(style)) {
-        Deref(LiquidRenderer::Instance).DappleWater(lit, draw.x, draw.y);
-    } else if (style != kShimmerStyle) {
+    if (style != kShimmerStyle) {
         const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
         const int depth =
             std::max({pools.DepthAt(draw.x, draw.y), pools.DepthAt(draw.x - 1, draw.y),
                       pools.DepthAt(draw.x + 1, draw.y), contact.top ? pools.DepthAt(draw.x, draw.y - 1) + 1 : 0});
-        LiquidRenderer::ShadeThick(lit, contact.liquidType, depth);
+        if (Main::IsLiquidStyleWater(style)) {
+            pools.DappleWater(lit, draw.x, draw.y, depth);
+        } else {
+            LiquidRenderer::ShadeThick(lit, contact.liquidType, depth);
+        }
     }
     if (style == kShimmerStyle) {
         VertexColors colors;

@@ -78,10 +78,10 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
                            cell.VisibleType == Tile::Liquid_Water};
 }
 
-/// Thick liquids are told apart by depth down to here.
+/// Depths are told apart down to here.
 constexpr int kMaxDepth = 9;
 
-/// How much of a thick liquid lies above the cell, in cells.
+/// How much of the liquid lies above the cell, in cells.
 int LiquidAbove(int x, int y, int type) {
     int depth = 0;
     while (depth < kMaxDepth && y - depth > 0 && Main::tile(x, y - depth - 1).liquid() > 0 &&
@@ -178,11 +178,11 @@ void LiquidRenderer::FillDrawCache() {
             at.cell.FrameOffset = kLiquidSurfaceFrame;
         }
         sprite = SpriteOf(at.cell, at.y);
-        _hasDepths = _hasDepths || sprite.Type == Tile::Liquid_Lava || sprite.Type == Tile::Liquid_Honey;
         if (sprite.IsVisible && sprite.Type == Tile::Liquid_Shimmer) {
             _drawCacheForShimmer.Add({sprite, at.x, at.y});
             sprite.IsVisible = false;
         }
+        _hasDepths = _hasDepths || sprite.IsVisible;
     });
 }
 
@@ -191,20 +191,17 @@ void LiquidRenderer::MeasureDepths() {
         return;
     }
     const int height = _drawArea.Height;
-    const auto isThick = [](const LiquidDrawCache& sprite) {
-        return sprite.IsVisible && (sprite.Type == Tile::Liquid_Lava || sprite.Type == Tile::Liquid_Honey);
-    };
     // What lies under a roof is as deep as the rest of its pool, which is found from either side.
     const auto measure = [&](int column, int beside) {
         for (int row = 0; row < height; row++) {
             LiquidDrawCache& sprite = _drawCache[column * height + row];
-            if (!isThick(sprite)) {
+            if (!sprite.IsVisible) {
                 continue;
             }
             const int x = _drawArea.X + column;
             int depth = row == 0 ? LiquidAbove(x, _drawArea.Y, sprite.Type) : 0;
             const auto reach = [&](const LiquidDrawCache& other, int further) {
-                if (isThick(other) && other.Type == sprite.Type) {
+                if (other.IsVisible && other.Type == sprite.Type) {
                     depth = Max(depth, Min(other.Depth + further, kMaxDepth));
                 }
             };
@@ -296,24 +293,33 @@ Rectangle LiquidRenderer::AnimatedSource(const LiquidDrawCache& sprite, int x, i
     return source;
 }
 
-void LiquidRenderer::DappleWater(VertexColors& colors, int x, int y) const {
-    static const Array<float, 64> kWave = [] {
-        Array<float, 64> wave{};
-        for (int step = 0; step < wave.Length(); step++) {
-            wave[step] = 0.07f * std::sin(ToFloat(step) * MathHelper::TwoPi / wave.Length());
+void LiquidRenderer::DappleWater(VertexColors& colors, int x, int y, int depth) const {
+    struct Waves {
+        Array<float, 64> swell{};
+        Array<float, 64> shafts{};
+    };
+    static const Waves kWaves = [] {
+        Waves waves;
+        for (int step = 0; step < waves.swell.Length(); step++) {
+            const float sine = std::sin(ToFloat(step) * MathHelper::TwoPi / waves.swell.Length());
+            waves.swell[step] = 0.05f * sine;
+            waves.shafts[step] = 0.34f * Max(sine, 0.0f) * Max(sine, 0.0f);
         }
-        return wave;
+        return waves;
     }();
     const int drift = ToInt(_frameState * 64 / ANIMATION_FRAME_COUNT);
-    const auto dim = [&](Color& corner, int column, int row) {
-        const float share =
-            0.86f + kWave[(7 * column + 4 * row + drift) & 63] + kWave[(3 * column - 5 * row - drift) & 63];
-        corner = Color(ToInt(corner.R * share), ToInt(corner.G * share), ToInt(corner.B * share), int{corner.A});
+    const auto dim = [&](Color& corner, int column, int row, int cellsDown) {
+        // Shafts of light slant down from the surface, and are lost in the depths.
+        const float shaft = kWaves.shafts[(11 * column + 6 * row) & 63] * (kMaxDepth - Min(cellsDown, kMaxDepth));
+        const float share = 0.82f + kWaves.swell[(7 * column + 4 * row + drift) & 63] +
+                            kWaves.swell[(3 * column - 5 * row - drift) & 63] + shaft / kMaxDepth;
+        const auto shade = [share](std::uint8_t channel) { return Min(ToInt(channel * share), 255); };
+        corner = Color(shade(corner.R), shade(corner.G), shade(corner.B), int{corner.A});
     };
-    dim(colors.TopLeftColor, x, y);
-    dim(colors.TopRightColor, x + 1, y);
-    dim(colors.BottomLeftColor, x, y + 1);
-    dim(colors.BottomRightColor, x + 1, y + 1);
+    dim(colors.TopLeftColor, x, y, depth);
+    dim(colors.TopRightColor, x + 1, y, depth);
+    dim(colors.BottomLeftColor, x, y + 1, depth + 1);
+    dim(colors.BottomRightColor, x + 1, y + 1, depth + 1);
 }
 
 void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
@@ -333,7 +339,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
             if (sprite->Type == Tile::Liquid_Water) {
-                DappleWater(colors, x, y);
+                DappleWater(colors, x, y, sprite->Depth);
             } else {
                 ShadeThick(colors, sprite->Type, sprite->Depth);
             }

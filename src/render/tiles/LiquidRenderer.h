@@ -44,8 +44,9 @@ public:
     /// The level of liquid that the cell shows, from 0 to 1.
     float GetVisibleLiquid(int x, int y) const;
 
-    /// Dims the corners of a cell of water by the bands of light and shade that wander through it.
-    void DappleWater(VertexColors& colors, int x, int y) const;
+    /// Shades the corners of a cell of water by the swells that wander through it, and by shafts of light that fade
+    /// with the cells of water above it.
+    void DappleWater(VertexColors& colors, int x, int y, int depth) const;
 
     /// Colours a corner of lava or honey by how many cells lie above it. Lava also glows whatever the light.
     static void ShadeThick(VertexColors& colors, int type, int depth);
@@ -108,7 +109,7 @@ public:
         bool IsVisible = false;
         float Opacity = 0;
         std::uint8_t Type = 0;
-        /// Of lava and honey: how many cells lie above.
+        /// How many cells of the same liquid lie above.
         std::uint8_t Depth = 0;
         bool IsSurfaceLiquid = false;
         bool IsBacked = false;
