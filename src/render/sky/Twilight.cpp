@@ -126,7 +126,7 @@ Color MoonlitSky() {
 
 Color AtDistance(Color hill, float nearness) {
     // Mist lies before the mountains.
-    const Vector3 mist = Vector3::Lerp({1.6f, 1.3f, 1.3f}, Vector3::One, Min(nearness * 4, 1));
+    const Vector3 mist = Vector3::Lerp({1.5f, 1.4f, 1.4f}, {0.85f, 0.85f, 0.9f}, Min(nearness * 4, 1));
     const Vector3 night = Vector3::Lerp({1.75f, 1.8f, 1.7f}, {0.38f, 0.42f, 0.52f}, nearness) * mist;
     // By day rain washes out what is far, and leaves the nearest hills dark and full of colour.
     const Vector3 rainy = Vector3::Lerp({1.12f, 1.12f, 1.1f}, {0.66f, 0.74f, 0.8f}, nearness);
@@ -137,7 +137,7 @@ Color MoonlitLand(int backdropStyle) {
     const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), kRainyMoonlight, 0.7f * Raininess());
     Color light = BackdropLight();
     if (backdropStyle == BackdropStyle::Crimson || backdropStyle == BackdropStyle::Corruption ||
-        backdropStyle == BackdropStyle::Hallow) {
+        backdropStyle == BackdropStyle::Hallow || backdropStyle == BackdropStyle::Desert) {
         // Hills that are red or purple themselves would turn garish at sunset.
         const int grey = (light.R + light.G + light.B) / 3;
         light = Color::Lerp(light, Color(grey, grey, grey), 0.6f);
@@ -145,7 +145,7 @@ Color MoonlitLand(int backdropStyle) {
     // A low sun warms sand, and clouds take its colour away.
     const Vector3 day = backdropStyle == BackdropStyle::Desert
                             ? Vector3::Lerp(Vector3::Lerp({1.25f, 1.04f, 0.85f}, Vector3::One, light.R / 255.0f),
-                                            {0.74f, 0.86f, 1.04f}, Raininess())
+                                            {0.8f, 0.87f, 0.99f}, Raininess())
                             : Vector3::One;
     return Tinted(light, Vector3::Lerp(day, night, NightShare()));
 }
