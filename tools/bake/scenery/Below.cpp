@@ -135,6 +135,19 @@ std::vector<int> CragHeights(int width, int size, Dice& dice) {
     return heights;
 }
 
+/// The face of a crag: leaning planes in three values, parted by cracks.
+Rgba CragPixel(Rgba rock, Rgba fire, Spot at, int width, std::uint32_t seed) {
+    const auto wave = [&](int lean, int cell, std::uint32_t octave) {
+        return Billow(at.x + at.y / lean, at.y / 3, cell, width, seed + octave);
+    };
+    const int plane = (wave(3, 8, 0) + wave(-4, 16, 1)) / 2;
+    const bool isCrack = std::abs(wave(-3, 16, 2) - 128) < 9 && wave(2, 16, 3) > 130;
+    if (isCrack) {
+        return Mix(rock, kInk, 65);
+    }
+    return plane < 112 ? Mix(rock, kInk, 38) : plane < 148 ? rock : Mix(rock, fire, 10);
+}
+
 /// In art pixels: crags on the floor and the roof, lit from below, with lava pouring between them when it moves.
 Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     constexpr Spot kSize{256, 320};
@@ -146,17 +159,24 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     const std::vector<int> crags = CragHeights(kSize.x, size, dice);
     const std::vector<int> roof = CragHeights(kSize.x, size, dice);
     const int fall = dice.Roll(20, kSize.x - 20);
+    const std::uint32_t seed = dice.NewSeed();
     const auto height = [&](const std::vector<int>& heights, int x) {
         return heights[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))];
     };
     return Painted(kSize.x, kSize.y, [&](int x, int y) {
         if (y >= floor - height(crags, x)) {
-            const int glow = std::clamp(layer.Number("glow", 0) * (size - std::abs(y - floor)) / size, 0, 100) / 5 * 5;
+            // The light from the lava thins out upwards in ragged bands.
+            const int distance = std::max(floor - y, (y - floor) / 2);
+            const int reach = size - distance + Billow(x, y, 8, kSize.x, seed) / 16;
+            const int glow = std::clamp(layer.Number("glow", 0) * reach / size, 0, 100) / 5 * 5;
             const bool litFace = y < floor - height(crags, x - 2);
-            return Mix(rock, lava[kShadow], glow + (litFace ? 14 : 0));
+            const Rgba face = CragPixel(rock, lava[kBase], {x, y}, kSize.x, seed);
+            const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (litFace ? 14 : 0));
+            return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
         }
         if (y < 8 + height(roof, x)) {
-            return Mix(rock, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
+            const Rgba face = CragPixel(rock, lava[kShadow], {x, y}, kSize.x, seed);
+            return Mix(face, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
         }
         if (layer.HasWord("quarters") && std::abs(x - fall) <= 2) {
             return Mix(lava[(y - 3 * frame + 5 * x + 12) % 12 < 4 ? kBase : kShadow], rock, 15);
