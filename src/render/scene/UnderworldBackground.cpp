@@ -99,6 +99,10 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
     }
 }
 
+Color Shaded(Color color, float share) {
+    return {ToInt(color.R * share), ToInt(color.G * share), ToInt(color.B * share)};
+}
+
 /// How far the ceiling hangs down at a column, from 0 to 1: spikes of three widths.
 float HangAt(int column) {
     const auto spike = [column](int period) {
@@ -109,7 +113,7 @@ float HangAt(int column) {
     return 0.5f * spike(67) + 0.3f * spike(41) + 0.2f * spike(13);
 }
 
-/// Rock hangs from the end of the caves into the glow of the scenery, in three depths.
+/// Rock hangs from the end of the caves into the glow of the scenery, in three depths. Lava lights the tips from below.
 void DrawCeiling() {
     struct Depth {
         float parallax;
@@ -119,6 +123,7 @@ void DrawCeiling() {
     };
     constexpr Depth kDepths[] = {
         {0.5f, 95, 300, {46, 16, 24}}, {0.7f, 75, 240, {24, 8, 13}}, {0.9f, 50, 190, {9, 3, 6}}};
+    constexpr Color kGlow{168, 62, 30};
     constexpr int kColumnWidth = 4;
     const int top = ToInt(UnderworldLayer() * kTileSize - screenPosition().Y);
     for (const Depth& depth : kDepths) {
@@ -127,9 +132,15 @@ void DrawCeiling() {
         }
         const int scroll = ToInt(screenPosition().X * depth.parallax);
         for (int x = -(scroll % kColumnWidth); x < screenWidth(); x += kColumnWidth) {
-            const int hang = ToInt(depth.reach * HangAt((scroll + x) / kColumnWidth)) / 2 * 2;
+            const int column = (scroll + x) / kColumnWidth;
+            const int hang = ToInt(depth.reach * HangAt(column)) / 2 * 2;
+            // Each large spike has a bright and a dark side.
+            const float share = column % 67 < 33 ? 1.0f : 0.75f;
+            const float glow = 0.7f * (1 - depth.parallax) * hang / depth.reach;
+            const Color below = Shaded(Color::Lerp(depth.color, kGlow, glow), share);
             spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(x, top, kColumnWidth, depth.body + hang),
-                              depth.color);
+                              Rectangle(0, 0, 1, 1), VertexColors(depth.color, depth.color, below, below), 0,
+                              Vector2::Zero);
         }
     }
 }
