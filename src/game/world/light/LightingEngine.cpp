@@ -164,13 +164,16 @@ void LightingEngine::ToneLight() {
     constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
-    constexpr float kHalvingsInSnow = 6;
+    /// What spreads further is cut off.
+    constexpr float kFaintest = 0.032f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
     const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
     const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f},
                                            std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f));
+    const float skylight = std::min(daylight * kEyesLift, 1.0f);
+    const float halvingsInSnow = std::log2(skylight / kFaintest);
     LightMap& map = *_shownLightMap;
     const Rectangle area = _activeProcessedArea;
     ShareLines(0, map.Width, [&](int start, int end) {
@@ -190,9 +193,10 @@ void LightingEngine::ToneLight() {
                     light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth < 1 && TileID::Sets::IcesSnow[tile.type()]) {
-                        const float share = std::min(brightest / std::min(daylight * kEyesLift, 1.0f), 1.0f);
+                        const float share = std::min(brightest / skylight, 1.0f);
                         // Light in snow halves with each tile, but what is seen of it fades evenly, through blue.
-                        const float reach = std::max(1 + std::log2(share) / kHalvingsInSnow, 0.0f);
+                        const float way = std::max(1 + std::log2(share) / halvingsInSnow, 0.0f);
+                        const float reach = way * (2 - way);
                         Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), reach);
                         // Near a torch it takes the colour of the flame.
                         const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
