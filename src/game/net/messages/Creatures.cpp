@@ -37,6 +37,10 @@ bool IsOutOfReach(const Received& message, const NPC& npc) {
 
 /// Nobody strikes a resident but with stinking food, an explosion, or a doll of theirs.
 bool IsSpared(const Received& message, const NPC& npc) {
+    if (!Main::NetHost()) {
+        // The server has judged it.
+        return false;
+    }
     const Player& player = Main::player[message.sender];
     const bool isDoomed =
         (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
