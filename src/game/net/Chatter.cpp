@@ -42,6 +42,16 @@ Visitors talkers({120, 3});
 /// All who share an address may come at once.
 Visitors visitors({60, 0.5});
 
+/// What announcement boxes say, whoever has set them going.
+struct Boxes {
+    Utils::Allowance repeated{30, 1};
+    Utils::Allowance rare{60, 1};
+    /// When those were last to speak which have not been quiet for long since, by their signs.
+    std::map<int, TimeSpan> last;
+};
+
+Boxes boxes;
+
 } // namespace
 
 bool MaySayMore(int client) {
@@ -76,7 +86,20 @@ bool MayTellNews() {
     return mayGoOn;
 }
 
+bool MayBoxSpeak(int sign) {
+    // Longer than the slowest timer takes.
+    constexpr double kQuietSeconds = 10;
+    if (!Main::NetHost()) {
+        return true;
+    }
+    const TimeSpan now = Clock::Now();
+    std::erase_if(boxes.last, [now](const auto& entry) { return (now - entry.second).TotalSeconds() > kQuietSeconds; });
+    const bool isRare = boxes.last.insert_or_assign(sign, now).second;
+    return (isRare ? boxes.rare : boxes.repeated).TryTaking();
+}
+
 void ForgetChatter() {
+    boxes = {};
     budgets = {};
     talkers.Forget();
     visitors.Forget();

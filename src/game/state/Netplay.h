@@ -63,6 +63,9 @@ bool IsBanned(const std::string& address);
 /// Whether everybody still reads the next piece of news. What comes of a guest's doings has a limit, so that nobody can
 /// bury what the others say.
 bool MayTellNews();
+/// Whether everybody reads what the announcement box with that sign says. All boxes that go on and on share a limit,
+/// and so do those that speak now and then.
+bool MayBoxSpeak(int sign);
 /// Has the whole world sent to every client again.
 void ResetSections();
 /// The players in the game.

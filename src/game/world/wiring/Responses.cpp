@@ -234,7 +234,8 @@ void HitAnnouncementBox(int i, int j) {
     }
 
     const int sign = Sign::ReadSign(box.left, box.top, false);
-    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews()) {
+    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews() &&
+        Netplay::MayBoxSpeak(sign)) {
         Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
