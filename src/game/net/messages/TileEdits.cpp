@@ -551,7 +551,11 @@ void ReadSwitch(Received& message) {
     if (!message.CanChange({x, y})) {
         return;
     }
-    AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
+    if (Main::NetHost() && Wiring::IsSteppedOn(x, y)) {
+        Wiring::StepOn(message.sender, {x, y});
+    } else {
+        AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
+    }
     message.Relay(MessageID::HitSwitch, x, y);
     ShowAgain(message, {x - 1, y - 1, 3, 3});
 }

@@ -18,6 +18,8 @@ Array<int, MaxMech> _mechX{};
 Array<int, MaxMech> _mechY{};
 Array<int, MaxMech> _mechTime{};
 Array<int, MaxMech> _mechPayer{};
+/// Whether it has been left to the world by a guest who is gone.
+Array<bool, MaxMech> _mechIsLeft{};
 int _numMechs = 0;
 
 void RemoveEntry(int index) {
@@ -27,6 +29,7 @@ void RemoveEntry(int index) {
         _mechY[later] = _mechY[later + 1];
         _mechTime[later] = _mechTime[later + 1];
         _mechPayer[later] = _mechPayer[later + 1];
+        _mechIsLeft[later] = _mechIsLeft[later + 1];
     }
 }
 
@@ -81,6 +84,20 @@ bool HasStartedMany(int player) {
            std::count(_mechPayer.begin(), _mechPayer.begin() + _numMechs, player) >= MaxMech / 2;
 }
 
+/// Where the table has room for one more, or -1. What guests have left running gives way to whoever needs it.
+int FindRoom() {
+    if (_numMechs < MaxMech - 1) {
+        return _numMechs++;
+    }
+    const auto left = std::find(_mechIsLeft.begin(), _mechIsLeft.begin() + _numMechs, true);
+    const int index = ToInt(left - _mechIsLeft.begin());
+    if (index == _numMechs) {
+        return -1;
+    }
+    Expire(_mechX[index], _mechY[index]);
+    return index;
+}
+
 /// The mechanism whose turn it is, if the last tick did not come to all of them.
 int _nextMech = -1;
 
@@ -92,15 +109,16 @@ bool CheckMech(int i, int j, int time) {
             return false;
         }
     }
-    if (_numMechs >= MaxMech - 1 || HasStartedMany(payer)) {
+    const int index = HasStartedMany(payer) ? -1 : FindRoom();
+    if (index == -1) {
         return false;
     }
 
-    _mechX[_numMechs] = i;
-    _mechY[_numMechs] = j;
-    _mechTime[_numMechs] = time;
-    _mechPayer[_numMechs] = payer;
-    _numMechs++;
+    _mechX[index] = i;
+    _mechY[index] = j;
+    _mechTime[index] = time;
+    _mechPayer[index] = payer;
+    _mechIsLeft[index] = false;
     return true;
 }
 
@@ -118,7 +136,12 @@ void UpdateMech() {
 }
 
 void LeaveMechsToWorld(int player) {
-    std::ranges::replace(_mechPayer, player, kWorldPays);
+    for (int index = 0; index < _numMechs; index++) {
+        if (_mechPayer[index] == player) {
+            _mechPayer[index] = kWorldPays;
+            _mechIsLeft[index] = true;
+        }
+    }
 }
 
 void ClearMechs() {

@@ -8,6 +8,7 @@
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::Wiring {
@@ -22,12 +23,14 @@ void ClearAll() {
     ClearPumps();
     ClearTeleporters();
     ClearMechs();
+    ClearSteps();
 }
 
 void ForgetPlayer(int plr) {
     if (plr != kWorldPays) {
         ForgetBill(plr);
         LeaveMechsToWorld(plr);
+        LeaveStepsToWorld(plr);
     }
 }
 

@@ -216,6 +216,28 @@ TEST_F(WiringTest, WhoeverSetsOffSlowSignalsOnAHostWaitsForTheNext) {
     EXPECT_FALSE(IsLit(7));
 }
 
+TEST_F(WiringTest, WhatGuestsHaveLeftRunningGivesWay) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const auto start = [](int guest, int count) {
+        const ScopedValue paying(Wiring::payer, guest);
+        int started = 0;
+        for (int index = 0; index < count; index++) {
+            started += Wiring::CheckMech(10 + index % 50, 10 * guest + index / 50, Wiring::kTimerTicks) ? 1 : 0;
+        }
+        return started;
+    };
+    Main::tile(10, 11).ResetToType(TileID::Stone);
+    const Tile first = Main::tile(10, 10);
+    first.ResetToType(TileID::Timers);
+    first.SetFrameXY(0, 18);
+    EXPECT_EQ(start(1, 500) + start(2, 500), Wiring::MaxMech - 1);
+    EXPECT_EQ(start(3, 1), 0);
+    EXPECT_EQ(first.frameY(), 18);
+    Wiring::ForgetPlayer(1);
+    EXPECT_EQ(start(3, 5), 5);
+    EXPECT_EQ(first.frameY(), 0);
+}
+
 TEST_F(WiringTest, ATrapShootsOnceAndRests) {
     const auto darts = [] { return std::ranges::count(Main::projectile, true, &Projectile::active); };
     Build(TileID::Traps, 0, {1, 1}, {18, 0});
