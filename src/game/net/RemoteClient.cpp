@@ -31,6 +31,10 @@ constexpr std::array kLimits{
     SpamLimit{&RemoteClient::SpamDeleteBlock, RemoteClient::SpamDeleteBlockMax, 12, "Net.CheatingTileRemovalSpam"},
     SpamLimit{&RemoteClient::SpamWater, RemoteClient::SpamWaterMax, 0.2f, "Net.CheatingLiquidSpam"}};
 
+int IndexOf(const SpamLimit& limit) {
+    return ToInt(&limit - kLimits.data());
+}
+
 /// The part of a limit that others from a network may have used up for whoever comes next.
 constexpr float kMostRecalled = 0.9f;
 
@@ -65,6 +69,7 @@ void RemoteClient::Reset(bool setupActive) {
     JoinTimer = 0;
     JoinStep = kNew;
     SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;
+    SpamOfOthers = {};
     LocalHost = false;
     IsNeighbour = false;
     IsActive = false;
@@ -140,11 +145,18 @@ bool RemoteClient::ChangesTooMuch() const {
            std::ranges::any_of(kLimits, [this](const SpamLimit& limit) { return this->*limit.counter > limit.most; });
 }
 
+bool RemoteClient::WaitsForOthers() const {
+    return Netplay::SpamCheck && !ChangesTooMuch() && std::ranges::any_of(kLimits, [this](const SpamLimit& limit) {
+               return this->*limit.counter + SpamOfOthers[IndexOf(limit)] > limit.most;
+           });
+}
+
 void RemoteClient::RememberChanges() const {
     Netplay::EndWorkload(Id);
     if (Netplay::SpamCheck) {
         for (const SpamLimit& limit : kLimits) {
-            leftovers[Network].Of(limit).Take(ToDouble(Min(this->*limit.counter, limit.most)));
+            const float changed = this->*limit.counter + SpamOfOthers[IndexOf(limit)];
+            leftovers[Network].Of(limit).Take(ToDouble(Min(changed, limit.most)));
         }
     }
 }
@@ -155,8 +167,9 @@ void RemoteClient::RecallChanges() {
     if (const auto known = leftovers.find(Network); known != leftovers.end()) {
         for (const SpamLimit& limit : kLimits) {
             Utils::Allowance& left = known->second.Of(limit);
-            this->*limit.counter = Clamp(limit.most - ToFloat(left.Left()), 0.0f, kMostRecalled * limit.most);
-            left.Take(-ToDouble(this->*limit.counter));
+            float& changed = SpamOfOthers[IndexOf(limit)];
+            changed = Clamp(limit.most - ToFloat(left.Left()), 0.0f, kMostRecalled * limit.most);
+            left.Take(-ToDouble(changed));
         }
     }
 }
@@ -171,8 +184,10 @@ void RemoteClient::SpamUpdate() {
             NetMessage::BootPlayer(Id, NetworkText::FromKey(limit.complaint));
         }
         // What is beyond anyone's tools is not forgotten.
-        const float decay = Netplay::IsAheadOfTools(Id) ? 0 : limit.decay;
+        const float decay = Netplay::IsAheadByThemselves(Id) ? 0 : limit.decay;
         this->*limit.counter = Max(this->*limit.counter - decay, 0.0f);
+        float& ofOthers = SpamOfOthers[IndexOf(limit)];
+        ofOthers = Max(ofOthers - limit.decay, 0.0f);
     }
 }
 

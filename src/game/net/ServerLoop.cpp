@@ -150,7 +150,7 @@ bool MustWaitToGuess(const RemoteClient& client) {
 /// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
 /// too many places.
 bool MustRest(int slot) {
-    return IsEverywhere(slot) || (!SpamCheck && IsAheadOfTools(slot));
+    return IsEverywhere(slot) || (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
 }
 
 /// Whoever has hung up keeps no place, whatever would still have to wait to be heard.

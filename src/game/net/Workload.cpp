@@ -9,6 +9,7 @@
 #include "game/net/Reach.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 
 namespace sod::Netplay {
 namespace {
@@ -22,6 +23,8 @@ struct Reserve {
     float liquid;
     /// How far they may still travel at once, in reaches.
     float journeys;
+    /// How many solutions and powders they may launch.
+    float sprays;
     /// By explosives on their way.
     float launched = 0;
     /// By solutions and powders on their way.
@@ -33,15 +36,17 @@ struct Reserve {
 };
 
 /// Several seconds of all that one can do, as a line delivers it at once after a silence.
-constexpr Reserve kFull{2000, 5000, 1800, 20};
+constexpr Reserve kFull{2000, 5000, 1800, 20, 60};
 
 // In a tick, generously. The quickest hands change a cell in two, the shovel nine in four, and the drill three in each.
 // The best launcher blasts 750 cells a second, and a bucket is emptied every five ticks.
 // The best rod takes one across the screen three times a second.
 constexpr float kByRod = 0.8f / 60;
-constexpr Reserve kByHand{1, 15, 3, kByRod};
-constexpr Reserve kByShovel{3, 15, 3, kByRod};
-constexpr Reserve kByDrill{5, 0, 3, kByRod};
+// The best sprayer shoots every five ticks.
+constexpr float kBySprayer = 0.25f;
+constexpr Reserve kByHand{1, 15, 3, kByRod, kBySprayer};
+constexpr Reserve kByShovel{3, 15, 3, kByRod, kBySprayer};
+constexpr Reserve kByDrill{5, 0, 3, kByRod, kBySprayer};
 
 /// Whoever has laid mines all day does not blow them all up at once.
 constexpr float kMostLaunched = 15'000;
@@ -57,6 +62,7 @@ void Reserve::Add(const Reserve& more) {
     explosives = Min(explosives + more.explosives, kFull.explosives);
     liquid = Min(liquid + more.liquid, kFull.liquid);
     journeys = Min(journeys + more.journeys, kFull.journeys);
+    sprays = Min(sprays + more.sprays, kFull.sprays);
 }
 
 void Reserve::LowerTo(const Reserve& other) {
@@ -64,14 +70,17 @@ void Reserve::LowerTo(const Reserve& other) {
     explosives = Min(explosives, other.explosives);
     liquid = Min(liquid, other.liquid);
     journeys = Min(journeys, other.journeys);
+    sprays = Min(sprays, other.sprays);
 }
 
 bool Reserve::IsFull() const {
     return digging >= kFull.digging && explosives >= kFull.explosives && liquid >= kFull.liquid &&
-           journeys >= kFull.journeys;
+           journeys >= kFull.journeys && sprays >= kFull.sprays;
 }
 
 std::vector<Reserve> reserves(MaxConnections, kFull);
+/// What others from their network had left them.
+std::vector<Reserve> firstReserves(MaxConnections, kFull);
 /// What those had who have left a network, so that nobody has more by coming again. Where one is missing, it is full.
 std::map<std::string, Reserve> leftovers;
 
@@ -125,7 +134,12 @@ void NoteWork(int client, int cells) {
     WarnIfAhead(client);
 }
 
-int NoteConversion(int client, int cells) {
+int NoteConversion(int client, int cells, Point where) {
+    // A spray flies 83 cells, and its guest may fly the other way meanwhile.
+    constexpr float kFarthest = 120 * kTileSize;
+    if (Main::player[client].Distance(where.ToWorldCoordinates()) > kFarthest) {
+        return cells;
+    }
     Reserve& reserve = reserves[client];
     const int sprayed = Min(cells, ToInt(reserve.sprayed));
     reserve.sprayed -= ToFloat(sprayed);
@@ -142,7 +156,10 @@ void NoteShot(int client, int projectileType) {
     const float crater = Min(ToFloat(MostCellsBlastedBy(projectileType)), reserve.explosives);
     reserve.explosives -= crater;
     reserve.launched = Min(reserve.launched + crater, kMostLaunched);
-    reserve.sprayed = Min(reserve.sprayed + MostCellsConvertedBy(projectileType), kMostSprayed);
+    if (const float converted = MostCellsConvertedBy(projectileType); converted > 0 && reserve.sprays >= 1) {
+        reserve.sprays--;
+        reserve.sprayed = Min(reserve.sprayed + converted, kMostSprayed);
+    }
     if (FillsCells(projectileType)) {
         reserve.liquid -= kBombful;
         WarnIfAhead(client);
@@ -158,6 +175,12 @@ void NoteJourney(int client, Vector2 from) {
 
 bool IsAheadOfTools(int client) {
     return reserves[client].digging < 0 || reserves[client].liquid < 0;
+}
+
+bool IsAheadByThemselves(int client) {
+    const Reserve& reserve = reserves[client];
+    const Reserve& first = firstReserves[client];
+    return reserve.digging < first.digging - kFull.digging || reserve.liquid < first.liquid - kFull.liquid;
 }
 
 bool IsEverywhere(int client) {
@@ -185,14 +208,16 @@ void AdvanceWorkloads() {
 
 void BeginWorkload(int client) {
     const auto found = leftovers.find(Clients[client].Network);
-    reserves[client] = found != leftovers.end() ? found->second : kFull;
+    firstReserves[client] = reserves[client] = found != leftovers.end() ? found->second : kFull;
 }
 
 void EndWorkload(int client) {
     const Reserve left = std::exchange(reserves[client], kFull);
+    firstReserves[client] = kFull;
     if (!left.IsFull()) {
         Reserve& known = leftovers.try_emplace(Clients[client].Network, kFull).first->second;
-        known.LowerTo({Max(left.digging, 0.0f), left.explosives, Max(left.liquid, 0.0f), Max(left.journeys, 0.0f)});
+        known.LowerTo(
+            {Max(left.digging, 0.0f), left.explosives, Max(left.liquid, 0.0f), Max(left.journeys, 0.0f), left.sprays});
     }
 }
 

@@ -2,6 +2,7 @@
 // whoever is ahead is heard later. A secure server turns out instead who changes too much.
 #pragma once
 
+#include "base/math/Point.h"
 #include "base/math/Vector2.h"
 
 namespace sod::Netplay {
@@ -9,8 +10,8 @@ namespace sod::Netplay {
 /// A guest has dug, built or reworked so many cells.
 void NoteWork(int client, int cells);
 /// A guest has turned soil, rock or walls into others of their like. Says for how many of them no solution or powder of
-/// theirs accounts, which then count as work.
-int NoteConversion(int client, int cells);
+/// theirs accounts, which then count as work. Those fly only so far from the guest.
+int NoteConversion(int client, int cells, Point where);
 /// A guest has poured so much into a cell, or taken some out of it.
 void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
@@ -19,6 +20,8 @@ void NoteShot(int client, int projectileType);
 void NoteJourney(int client, Vector2 from);
 /// Whether the guest has changed more than the best tools can by now.
 bool IsAheadOfTools(int client);
+/// Whether that would be so if nobody else from their network had changed anything before.
+bool IsAheadByThemselves(int client);
 /// Whether the guest has been to more places than anyone can by now.
 bool IsEverywhere(int client);
 /// How many cells the guest may change with one message.

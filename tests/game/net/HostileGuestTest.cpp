@@ -25,6 +25,7 @@
 #include "game/net/Workload.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
@@ -33,6 +34,7 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Switches.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 
@@ -351,6 +353,25 @@ TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
     EXPECT_LT(turned({kHasTile | kHasWall, kHasPaintedWall, 0, 13, TileID::Dirt, 0, WallID::Sandstone, 0}, true), 3000);
 }
 
+TEST_F(HostileGuestTest, SpraysTurnNoMoreThanTheyReach) {
+    const auto spray = [](Point where) {
+        for (int shots = 0; shots < 100; shots++) {
+            Netplay::NoteShot(kGuest, ProjectileID::PureSpray);
+        }
+        constexpr int kMany = 100'000;
+        return kMany - Netplay::NoteConversion(kGuest, kMany, where);
+    };
+    EXPECT_EQ(spray({250, 50}), 0) << "they fly less far";
+    EXPECT_GE(spray({130, 50}), 10'000);
+    EXPECT_EQ(spray({50, 50}), 0) << "nobody shoots so fast";
+    for (int tick = 0; tick < 5; tick++) {
+        Netplay::AdvanceWorkloads();
+    }
+    const int turned = spray({50, 50});
+    EXPECT_GT(turned, 0);
+    EXPECT_LE(turned, 2000);
+}
+
 TEST_F(HostileGuestTest, NobodyIsEverywhereAtOnce) {
     const auto stand = [](Vector2 place) {
         Say(MessageID::PlayerControls, [place](BinaryWriter& writer) {
@@ -494,13 +515,20 @@ TEST_F(HostileGuestTest, ASecureServerRemembersWhoLeavesAndComesBack) {
         returned.Reset(true);
         returned.Network = network;
         returned.RecallChanges();
-        return returned.SpamDeleteBlock;
+        // Everybody may turn a few cells at once, and is turned out only for their own.
+        EXPECT_FALSE(returned.WaitsForOthers());
+        returned.SpamDeleteBlock = 1000;
+        const bool waits = returned.WaitsForOthers();
+        returned.SpamUpdate();
+        EXPECT_FALSE(returned.PendingTermination);
+        returned.SpamDeleteBlock = 0;
+        return waits;
     };
     Netplay::Clients[kGuest].Network = "10.0.0.1";
     Netplay::Clients[kGuest].SpamDeleteBlock = 4900;
-    EXPECT_EQ(leaveAndReturn(kVictim, "10.0.0.2"), 0);
+    EXPECT_FALSE(leaveAndReturn(kVictim, "10.0.0.2"));
     Netplay::Clients[kGuest].SpamDeleteBlock = 0;
-    EXPECT_GT(leaveAndReturn(kGuest, "10.0.0.1"), 4000);
+    EXPECT_TRUE(leaveAndReturn(kGuest, "10.0.0.1"));
 }
 
 TEST_F(HostileGuestTest, ASecureServerCountsEveryWireThatIsCut) {
@@ -807,6 +835,43 @@ TEST_F(HostileGuestTest, NobodyBuriesTheOthersInNews) {
         const ScopedValue paying(Wiring::payer, cause);
         EXPECT_EQ(Netplay::MayTellNews(), cause != kGuest);
     }
+}
+
+TEST_F(HostileGuestTest, BoxesThatGoOnAndOnDoNotSilenceOneThatSpeaksNowAndThen) {
+    int said = 0;
+    for (int tries = 0; tries < 1000; tries++) {
+        said += Netplay::MayBoxSpeak(tries % 25) ? 1 : 0;
+    }
+    EXPECT_GE(said, 25);
+    EXPECT_LT(said, 100);
+    EXPECT_TRUE(Netplay::MayBoxSpeak(100));
+}
+
+TEST_F(HostileGuestTest, TheSignalOfAPlateWaitsWhileItsGuestMust) {
+    Main::tile(50, 51).ResetToType(TileID::Stone);
+    Main::tile(50, 50).ResetToType(TileID::PressurePlates);
+    const Tile stone = Main::tile(52, 50);
+    stone.ResetToType(TileID::Stone);
+    stone.actuator(true);
+    for (int x = 50; x <= 52; x++) {
+        Main::tile(x, 50).wire(true);
+    }
+    {
+        const ScopedValue paying(Wiring::payer, kGuest);
+        Wiring::Pay(std::chrono::seconds(1));
+    }
+    Main::GameUpdateCount++;
+    Say(MessageID::HitSwitch, [](BinaryWriter& writer) {
+        writer.WriteInt16(50);
+        writer.WriteInt16(50);
+    });
+    Wiring::RunSteps();
+    EXPECT_FALSE(stone.inActive());
+    Wiring::ForgetBill(kGuest);
+    Wiring::RunSteps();
+    EXPECT_TRUE(stone.inActive());
+    Wiring::RunSteps();
+    EXPECT_TRUE(stone.inActive());
 }
 
 TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {

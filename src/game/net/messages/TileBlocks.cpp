@@ -282,7 +282,7 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
         conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
         edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
-    const int converted = Netplay::NoteConversion(client.Id, conversions);
+    const int converted = Netplay::NoteConversion(client.Id, conversions, area.Center());
     client.SpamDeleteBlock += ToFloat(converted);
     edits += converted;
     const bool isPossible = edits <= Netplay::MostCellsAtOnce(client.Id);
