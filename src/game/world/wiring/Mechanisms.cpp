@@ -94,6 +94,8 @@ int FindRoom() {
     if (index == _numMechs) {
         return -1;
     }
+    // Its end may set off a signal that needs room too.
+    _mechIsLeft[index] = false;
     Expire(_mechX[index], _mechY[index]);
     return index;
 }
