@@ -219,7 +219,7 @@ Rectangle Gore::AABBRectangle() const {
 
 int Gore::NewGore(Vector2 Position, Vector2 Velocity, int Type, float Scale) {
     const int index = ToInt(std::ranges::find(Main::gore, false, &Gore::active) - Main::gore.begin());
-    if (Main::NetHostOnly() || Main::gamePaused || WorldGen::gen || Type == -1 || index >= Refused) {
+    if (WorldGen::gen || Main::NetHostOnly() || Main::gamePaused || Type == -1 || index >= Refused) {
         return Refused;
     }
 

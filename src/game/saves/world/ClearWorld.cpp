@@ -252,10 +252,11 @@ void clearWorld() {
     MainThreadExecution::ExecuteOnMainThread([] {
         MapHelper::ResetMapData();
         SetWorldSizeOnMainThread();
+        // The title may be drawing them.
+        Star::SpawnStars();
     });
     ClearPools();
     setWorldSize();
-    Star::SpawnStars();
     worldCleared = true;
 }
 

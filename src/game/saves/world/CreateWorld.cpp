@@ -44,11 +44,11 @@ void MakeAndSave(std::shared_ptr<GenerationProgress> progress) {
     ThreadManager::CheckThreadTerminiate();
     WorldFile::SaveWorld(world->IsCloudSave, true);
     if (IsWatchingProgress()) {
-        MainThreadExecution::ExecuteOnMainThread([&world] {
+        MainThreadExecution::ExecuteOnMainThread([&world, &mode = Main::menuMode()] {
             Main::LoadWorlds();
             GUIWorldRequests::ShowInWorldList(*world);
+            mode = MenuModes::WorldSelect;
         });
-        Main::menuMode() = MenuModes::WorldSelect;
     }
     SoundEngine::PlaySound(SoundID::MenuOpen);
 }

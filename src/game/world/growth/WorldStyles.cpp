@@ -1,6 +1,7 @@
 #include "game/world/growth/WorldStyles.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "framework/threading/MainThreadExecution.h"
 #include "game/entities/Player.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/sky/Cloud.h"
@@ -276,12 +277,15 @@ void RandomizeCaveBackgrounds() {
 }
 
 void RandomizeWeather() {
-    Main::numClouds = genRand().Next(10, 200);
-    do {
-        Main::windSpeedCurrent = ToFloat(genRand().Next(-400, 401)) * 0.001f;
-    } while (Main::windSpeedCurrent == 0);
-    Main::windSpeedTarget = Main::windSpeedCurrent;
-    Cloud::resetClouds();
+    // The title may be drawing the clouds.
+    MainThreadExecution::ExecuteOnMainThread([&random = genRand()] {
+        Main::numClouds = random.Next(10, 200);
+        do {
+            Main::windSpeedCurrent = ToFloat(random.Next(-400, 401)) * 0.001f;
+        } while (Main::windSpeedCurrent == 0);
+        Main::windSpeedTarget = Main::windSpeedCurrent;
+        Cloud::resetClouds();
+    });
 }
 
 void RandomizeMoonState(UnifiedRandom& random, bool garenteeNewStyle) {

@@ -2,6 +2,7 @@
 #include "base/core/SharedValue.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "framework/threading/MainThreadExecution.h"
 #include "game/state/Dice.h"
 #include "game/state/GenRandom.h"
 #include "game/state/TileProperties.h"
@@ -62,8 +63,11 @@ void ChooseOres() {
 void ChooseScenery() {
     RandomizeTreeStyle();
     RandomizeCaveBackgrounds();
-    RandomizeBackgrounds(genRand());
-    RandomizeMoonState(genRand(), false);
+    // The title may be drawing these.
+    MainThreadExecution::ExecuteOnMainThread([&random = genRand()] {
+        RandomizeBackgrounds(random);
+        RandomizeMoonState(random, false);
+    });
     TreeTops.CopyExistingWorldInfoForWorldGeneration();
 }
 
@@ -108,8 +112,6 @@ void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.SetMessage("");
     SetupStatueList();
     RandomizeWeather();
-    Main::cloudAlpha = Main::maxRaining = 0;
-    Main::raining = false;
     heartCount = 0;
     GenVars::extraBastStatueCount = 0;
     Main::checkXMas();
@@ -119,7 +121,11 @@ void ResetPass(GenerationProgress& progress, const GameConfiguration&) {
     GenVars::numLarva = 0;
     ShuffleUnderworldPrizes();
     Main::slimeRainTime = -GenDice::Next(172800, 259200);
-    Main::cloudBGActive = ToFloat(-GenDice::Next(8640, 86400));
+    MainThreadExecution::ExecuteOnMainThread([untilOvercast = ToFloat(GenDice::Next(8640, 86400))] {
+        Main::cloudAlpha = Main::maxRaining = 0;
+        Main::raining = false;
+        Main::cloudBGActive = -untilOvercast;
+    });
     skipFramingDuringGen = false;
 
     ChooseOres();

@@ -1,6 +1,7 @@
 #include "game/worldgen/pipeline/WorldGenerator.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
@@ -24,7 +25,7 @@ void WorldGenerator::GenerateWorld(std::shared_ptr<GenerationProgress> progress)
     progress->TotalWeight = _totalLoadWeight;
     CurrentGenerationProgress = progress;
     const ScopeGuard forget([] { CurrentGenerationProgress.store(nullptr); });
-    Main::menuMode() = MenuModes::WorldGenerate;
+    MainThreadExecution::ExecuteOnMainThread([&mode = Main::menuMode()] { mode = MenuModes::WorldGenerate; });
     for (const auto& pass : _passes) {
         WorldGen::genRand() = UnifiedRandom(_seed);
         Main::rand() = UnifiedRandom(_seed);
