@@ -88,7 +88,7 @@ void TileLayers(benchmark::State& state) {
     const ScopedValue current(LiquidRenderer::Instance, &liquids);
 
     const Asset<Texture2D> sheet(std::make_shared<Texture2D>(&device, 468, 270));
-    TextureAssets::Tile[TileID::Stone] = TextureAssets::Tile[TileID::Dirt] = sheet;
+    TextureAssets::Tile[TileID::Stone] = TextureAssets::Tile[TileID::Dirt] = TextureAssets::WallOutline = sheet;
     TextureAssets::Wall[WallID::Stone] = TextureAssets::Liquid[0] = LiquidRenderer::_liquidTextures[0] = sheet;
 
     Main::Initialize_TileAndNPCData1();
