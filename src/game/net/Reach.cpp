@@ -47,10 +47,11 @@ bool IsBeside(int player, Vector2 place) {
     return IsWithin(kBeside, player, place);
 }
 
-bool HasShotNear(int player, Vector2 place) {
+bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot)) {
     // One that has burst leaves its last place behind until there is another.
     return std::ranges::any_of(Main::projectile, [=](const Projectile& shot) {
-        return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach;
+        return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach &&
+               (counts == nullptr || counts(shot));
     });
 }
 

@@ -1,6 +1,10 @@
 // Where players are, as the host has them.
 #pragma once
 
+namespace sod {
+class Projectile;
+}
+
 namespace sod::Netplay {
 
 /// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
@@ -8,8 +12,9 @@ namespace sod::Netplay {
 bool IsInReach(int player, Vector2 place);
 /// Whether a player may have their hands in what is there.
 bool IsBeside(int player, Vector2 place);
-/// Whether one of the player's shots is or was lately near enough to what is there to have struck it.
-bool HasShotNear(int player, Vector2 place);
+/// Whether one of the player's shots is or was lately near enough to what is there to have struck it. Not every kind
+/// may count.
+bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
 /// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
 bool CanChange(int player, Point cell);
 /// How many times their reach a player's own message has moved them from there, and at most two: what lies between was

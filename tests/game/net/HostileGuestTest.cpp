@@ -231,7 +231,7 @@ TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {
     EXPECT_EQ(lost.type, ItemID::HavenBlade);
 }
 
-TEST_F(HostileGuestTest, OnlyWhoeverFightsCanBeSetOnFire) {
+TEST_F(HostileGuestTest, OnlyFoesNearbyCanBeSetOnFire) {
     const ScopedValue fire(Main::pvpBuff[BuffID::OnFire], true);
     const auto inflict = [](int buff) {
         const int before = Heard();
@@ -244,8 +244,16 @@ TEST_F(HostileGuestTest, OnlyWhoeverFightsCanBeSetOnFire) {
     };
     EXPECT_EQ(inflict(BuffID::OnFire), 0);
     EXPECT_EQ(inflict(BuffID::Wet), 1);
-    Main::player[kGuest].hostile = Main::player[kVictim].hostile = true;
+    Player& guest = Main::player[kGuest];
+    Player& victim = Main::player[kVictim];
+    guest.hostile = victim.hostile = true;
     EXPECT_EQ(inflict(BuffID::OnFire), 1);
+    guest.team = victim.team = 1;
+    EXPECT_EQ(inflict(BuffID::OnFire), 0) << "a team mate";
+    victim.team = 2;
+    EXPECT_EQ(inflict(BuffID::OnFire), 1);
+    victim.position = {800, 8800};
+    EXPECT_EQ(inflict(BuffID::OnFire) + inflict(BuffID::Wet), 0) << "a world away";
 }
 
 TEST_F(HostileGuestTest, AnIdCanBeToldToWhoeverComes) {
@@ -670,13 +678,21 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
             writer.WriteSingle(0);
             writer.WriteInt16(1);
         });
-        return std::array{Main::chest[index]->item[0].IsAir(), !Main::item[0].active,
-                          Main::npc[resident].life < Main::npc[resident].lifeMax};
+        for (const int buff : {BuffID::OnFire, BuffID::Stinky}) {
+            Say(MessageID::AddNPCBuff, [=](BinaryWriter& writer) {
+                for (const int number : {resident, buff, 600}) {
+                    writer.WriteInt16(number);
+                }
+            });
+        }
+        const NPC& struck = Main::npc[resident];
+        return std::array{Main::chest[index]->item[0].IsAir(), !Main::item[0].active, struck.life < struck.lifeMax,
+                          struck.FindBuffIndex(BuffID::OnFire) >= 0, struck.FindBuffIndex(BuffID::Stinky) >= 0};
     };
     Player& guest = Main::player[kGuest];
     guest.position = {800, 800};
     guest.killGuide = true;
-    EXPECT_EQ(takeAll(), (std::array{false, false, false}));
+    EXPECT_EQ(takeAll(), (std::array{false, false, false, false, false}));
 
     // Whom the server has sent away may not have heard of it yet.
     guest.position = kPlace;
@@ -684,9 +700,14 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     guest.position = {800, 800};
     Netplay::NoteJumps();
     guest.killGuide = false;
-    EXPECT_EQ(takeAll(), (std::array{true, true, false})) << "with bare hands";
-    guest.killGuide = true;
-    EXPECT_EQ(takeAll(), (std::array{true, true, true}));
+    EXPECT_EQ(takeAll(), (std::array{true, true, false, false, true})) << "with bare hands";
+    Projectile& thrown = Main::projectile[0];
+    thrown.SetDefaults(ProjectileID::WoodenArrowFriendly);
+    thrown.owner = kGuest;
+    thrown.position = kPlace;
+    EXPECT_EQ(takeAll(), (std::array{true, true, false, false, true})) << "with what misses friends";
+    thrown.type = ProjectileID::RottenEgg;
+    EXPECT_EQ(takeAll(), (std::array{true, true, true, true, true}));
 }
 
 TEST_F(HostileGuestTest, TheOthersCanShootWhateverOneHasInFlight) {

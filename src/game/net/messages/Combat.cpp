@@ -8,6 +8,7 @@
 #include "game/entities/DustPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
+#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/combat/PlayerDeathReason.h"
 
@@ -34,11 +35,6 @@ void WriteHurt(BinaryWriter& writer, const SendArguments& send) {
 
 int ReadDirection(Received& message) {
     return message.ReadByteBelow(3, "an unknown direction") - 1;
-}
-
-/// Players can hurt each other only where both have agreed to it.
-bool MayHurt(int attacker, int target) {
-    return target == attacker || (Main::player[target].hostile && Main::player[attacker].hostile);
 }
 
 /// No guest puts the news of a death into words of their own.
@@ -148,6 +144,13 @@ constexpr MessageKind kMessages[] = {
 } // namespace
 
 const Family kCombat = kMessages;
+
+bool MayHurt(int attacker, int target) {
+    const Player& one = Main::player[attacker];
+    const Player& other = Main::player[target];
+    const bool areFoes = one.hostile && other.hostile && (one.team == 0 || one.team != other.team);
+    return target == attacker || (areFoes && Netplay::CanChange(attacker, other.Center().ToTileCoordinates()));
+}
 
 void SendPlayerHurt(int playerIndex, const PlayerDeathReason& reason, int damage, int direction, bool critical,
                     bool pvp, int hitContext, int remoteClient, int ignoreClient) {

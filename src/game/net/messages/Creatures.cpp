@@ -1,13 +1,16 @@
 // Creatures and residents as the server has them, and what players do to them.
+#include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/ProjectileID.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
 #include "game/net/messages/Message.h"
@@ -35,7 +38,14 @@ bool IsOutOfReach(const Received& message, const NPC& npc) {
     return npc.isLikeATownNPC() && !message.IsInReach(npc.Center());
 }
 
-/// Nobody strikes a resident but with stinking food, an explosion, or a doll of theirs.
+/// Whether something of that player's that strikes friends as well is or was lately near enough to have struck one.
+bool HasThrownAt(int player, const NPC& npc) {
+    return Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) {
+        return shot.hostile || shot.type == ProjectileID::RottenEgg;
+    });
+}
+
+/// Nobody strikes a resident but with stinking food, a rotten egg, or a doll of theirs.
 bool IsSpared(const Received& message, const NPC& npc) {
     if (!Main::NetHost()) {
         // The server has judged it.
@@ -45,7 +55,13 @@ bool IsSpared(const Received& message, const NPC& npc) {
     const bool isDoomed =
         (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
     return npc.friendly && npc.isLikeATownNPC() && !isDoomed && player.HeldItem().type != ItemID::Flymeal &&
-           !Netplay::HasShotNear(message.sender, npc.Center());
+           !HasThrownAt(message.sender, npc);
+}
+
+/// What water guns, flasks and wards do to whoever they touch.
+bool IsForEverybody(int buff) {
+    return IsAnyOf(buff, {BuffID::Wet, BuffID::Slimed, BuffID::Lovestruck, BuffID::Stinky, BuffID::GelBalloonBuff,
+                          BuffID::DryadsWard});
 }
 
 bool IsCatchable(int type) {
@@ -298,10 +314,13 @@ void ReadAddBuff(Received& message) {
     const int type = message.ReadUInt16();
     const int time = message.ReadInt16();
     Require(type < BuffID::Count, "an unknown buff");
-    if (!Main::npc[slot].active || IsOutOfReach(message, Main::npc[slot])) {
+    NPC& npc = Main::npc[slot];
+    if (!npc.active) {
         return;
     }
-    Main::npc[slot].AddBuff(type, time, true);
+    if (!IsOutOfReach(message, npc) && (IsForEverybody(type) || !IsSpared(message, npc))) {
+        npc.AddBuff(type, time, true);
+    }
     if (Main::NetHost()) {
         TellState(MessageID::NPCBuffs, slot);
     }

@@ -131,6 +131,10 @@ bool ComesAsCells(int tileType);
 /// The item in a guest's hands, if it places such an object.
 int ObjectInHand(int client, int tileType);
 
+/// Whether one player can have hurt another: both have agreed to fight, in no common team, and are not far apart. All
+/// can hurt themselves.
+bool MayHurt(int attacker, int target);
+
 /// Who may receive a message. The others ignore it.
 enum class Direction : std::uint8_t { Both, ToServer, ToClient };
 

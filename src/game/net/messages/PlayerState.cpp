@@ -12,6 +12,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
+#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
@@ -225,19 +226,22 @@ bool IsHarmless(int buff) {
 }
 
 bool MayInflict(int sender, int target, int buff) {
-    return target == sender || IsHarmless(buff) ||
-           (Main::pvpBuff[buff] && Main::player[target].hostile && Main::player[sender].hostile);
+    if (target == sender) {
+        return true;
+    }
+    return IsHarmless(buff) ? Netplay::CanChange(sender, Main::player[target].Center().ToTileCoordinates())
+                            : Main::pvpBuff[buff] && MayHurt(sender, target);
 }
 
 void ReadAddBuff(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
     const int type = message.ReadUInt16();
-    // Longer than any lasts, and than any harm that a player does to another. It is saved with the character.
+    // Longer than any lasts, and than any that a player gives to another. It is saved with the character.
     constexpr int kLongestTime = 60 * 60 * 60;
-    constexpr int kLongestHarm = 2 * 60 * 60;
+    constexpr int kLongestGift = 2 * 60 * 60;
     const int given = message.ReadInt32();
     Require(type < BuffID::Count, "an unknown buff");
-    const int time = Min(given, target == message.sender || IsHarmless(type) ? kLongestTime : kLongestHarm);
+    const int time = Min(given, target == message.sender ? kLongestTime : kLongestGift);
     if (Main::NetHost()) {
         if (!MayInflict(message.sender, target, type)) {
             return;
