@@ -39,8 +39,10 @@ struct RecordedObject {
     }
 };
 
+/// Blank signs leave half of the places to those that somebody writes on.
 int FindSign(int x, int y) {
-    return Sign::ReadSign(x, y, true);
+    const bool isRoomy = !Main::sign[Sign::maxSigns / 2];
+    return Sign::ReadSign(x, y, isRoomy);
 }
 
 constexpr RecordedObject kChests[] = {{TileID::Containers, 36, 36, Chest::FindChest},

@@ -31,6 +31,7 @@
 #include "game/state/TileEdits.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldTime.h"
+#include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/SignalBills.h"
@@ -814,6 +815,36 @@ TEST_F(HostileGuestTest, OnlyTheThreeBoostsAreShared) {
     };
     EXPECT_EQ(share(BuffID::WellFed), 0) << "it would be taken from whoever has it";
     EXPECT_EQ(share(BuffID::NebulaUpLife1), 1);
+}
+
+TEST_F(HostileGuestTest, OneAddressLeavesRoomForTheChestsOfOthers) {
+    constexpr int kFree = 21;
+    const auto occupied = std::span(Main::chest.elements).subspan(kFree);
+    for (OptionalSlot<Chest>& chest : occupied) {
+        chest = std::make_unique<Chest>();
+    }
+    const ScopeGuard clear([=] { std::ranges::for_each(occupied, &OptionalSlot<Chest>::reset); });
+    SmallWorld::Fill(20, 52, 60, 1, TileID::Stone);
+    const auto placeAsFrom = [](const char* network, int x) {
+        Netplay::Clients[kGuest].Network = network;
+        const auto count = std::ranges::count(Main::chest.elements, nullptr, &OptionalSlot<Chest>::get);
+        Say(MessageID::ChestUpdates, [x](BinaryWriter& writer) {
+            writer.WriteByte(0);
+            for (const int number : {x, 51, 0, 0}) {
+                writer.WriteInt16(number);
+            }
+        });
+        return count - std::ranges::count(Main::chest.elements, nullptr, &OptionalSlot<Chest>::get);
+    };
+    int placed = 0;
+    for (int x = 20; x < 70; x += 2) {
+        placed += placeAsFrom("10.0.2.1", x);
+    }
+    EXPECT_EQ(placed, kFree / 2 + 1);
+    EXPECT_EQ(placeAsFrom("10.0.2.2", 72), 1);
+    WorldGen::KillTile(20, 51);
+    WorldGen::KillTile(22, 51);
+    EXPECT_EQ(placeAsFrom("10.0.2.1", 20), 1);
 }
 
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {

@@ -20,6 +20,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/net/GuestPlaces.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
@@ -287,10 +288,15 @@ void WriteChestUpdate(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(Main::NetHost() ? send.number5 : 0);
 }
 
+Netplay::GuestPlaces guestChests(Main::chest);
+Netplay::GuestPlaces guestSigns(Main::sign);
+
 void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cell, int style) {
     Require(style >= 0 && style < ToInt(kind.items.size()), "an unknown kind of chest");
-    const int chest = WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style);
+    const int chest =
+        guestChests.MayTakeOne(message.sender) ? WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style) : kNone;
     if (chest != kNone) {
+        guestChests.Note(message.sender, chest);
         message.Broadcast(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, chest);
         return;
     }
@@ -351,13 +357,19 @@ void ReadChestUpdate(Received& message) {
 
 void ReadSignRequest(Received& message) {
     const auto [x, y] = message.ReadCell();
-    // A world has only so many, and nobody needs one every second.
+    // Nobody needs one every second.
     constexpr int kNewSign = 40;
-    const bool isNew = Sign::ReadSign(x, y, false) < 0 && message.IsInReach(Point(x, y));
-    if (const int sign = Sign::ReadSign(x, y, isNew); sign >= 0) {
-        Netplay::NoteWork(message.sender, isNew ? kNewSign : 0);
-        message.Reply(MessageID::Unknown47, sign, message.sender);
+    const bool isNew =
+        Sign::ReadSign(x, y, false) < 0 && message.IsInReach(Point(x, y)) && guestSigns.MayTakeOne(message.sender);
+    const int sign = Sign::ReadSign(x, y, isNew);
+    if (sign < 0) {
+        return;
     }
+    if (isNew) {
+        Netplay::NoteWork(message.sender, kNewSign);
+        guestSigns.Note(message.sender, sign);
+    }
+    message.Reply(MessageID::Unknown47, sign, message.sender);
 }
 
 void WriteSign(BinaryWriter& writer, const SendArguments& send) {

@@ -13,6 +13,7 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
+#include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/editing/HitTile.h"
@@ -60,6 +61,9 @@ void AsUser(const Received& message, Signal signal) {
     signal();
 }
 
+/// What holds items comes by messages of its own.
+constexpr const char* kBareContainer = "a container that holds nothing";
+
 struct Edit {
     TileEdit action;
     Point cell;
@@ -79,6 +83,7 @@ struct Edit {
         const int limit = SetsTile() ? TileID::Count : SetsWall() ? WallID::Count : SetsSlope() ? kSlopes : 0;
         Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
         Require(!Main::NetHost() || !SetsTile() || !IsTheWorldsOwn(value), "a tile that nobody can build");
+        Require(!Main::NetHost() || action != TileEdit::PlaceTile || !Main::tileContainer[value], kBareContainer);
     }
 };
 
@@ -633,6 +638,7 @@ void ReadPlaceObject(Received& message) {
             return;
         }
         Require(!IsTheWorldsOwn(type), "an object that nobody can build");
+        Require(!Main::tileContainer[type], kBareContainer);
     }
     Require(style >= 0, "a negative style");
     const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);

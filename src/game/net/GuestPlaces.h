@@ -1,0 +1,43 @@
+// The places of the world's tables, such as that of its chests: there is no more of them.
+#pragma once
+
+#include "base/collections/OptionalSlots.h"
+#include "base/math/Point.h"
+#include "game/state/Netplay.h"
+
+namespace sod::Netplay {
+
+/// Remembers which places of a table guests have filled. All from one address together may take no more than they
+/// leave free, so that the others always find one.
+template <class Record, int Size>
+class GuestPlaces {
+public:
+    explicit GuestPlaces(const OptionalSlots<Record, Size>& table) : _table(table) {}
+
+    bool MayTakeOne(int client) {
+        std::erase_if(_taken, [this](const auto& place) { return !IsStillThere(place.first, place.second); });
+        const std::string& network = Clients[client].Network;
+        const auto own =
+            std::ranges::count_if(_taken, [&](const auto& place) { return place.second.network == network; });
+        return own < std::ranges::count_if(_table, [](const auto& place) { return place == nullptr; });
+    }
+
+    void Note(int client, int index) {
+        _taken.insert_or_assign(index, Taken{Clients[client].Network, {_table[index]->x, _table[index]->y}});
+    }
+
+private:
+    struct Taken {
+        std::string network;
+        Point cell;
+    };
+
+    bool IsStillThere(int index, const Taken& taken) const {
+        return _table[index] && Point(_table[index]->x, _table[index]->y) == taken.cell;
+    }
+
+    const OptionalSlots<Record, Size>& _table;
+    std::map<int, Taken> _taken;
+};
+
+} // namespace sod::Netplay
