@@ -10,6 +10,7 @@
 #include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/TreeBoughs.h"
 #include "render/tiles/WindSway.h"
 
 namespace sod {
@@ -75,27 +76,31 @@ SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
             .origin = isLeft ? Vector2(40, 24) : Vector2(0, 30)};
 }
 
-/// A leafy shoot on a broken trunk. It has the look of the branches to the trunk's left or right.
-struct Shoot {
-    bool isLeft;
-    /// Of its leaves, from the cell's corner.
-    Point middle;
-};
+/// Embers of an ash tree shine by themselves.
+void DrawWithEmbers(const TileDrawInfo& draw, const SpritePose& pose, Texture2D* sheet, EffectPass* paint, int embers) {
+    pose.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+    if (draw.typeCache == TileID::TreeAsh) {
+        pose.Draw(draw.spriteBatch, TextureAssets::GlowMask[embers].Value(), Color::White);
+    }
+}
 
-/// Together they make a small crown, back to front.
-constexpr Shoot kShoots[] = {{true, {10, -26}}, {false, {24, -12}}, {true, {-8, -12}}, {false, {6, -6}}};
-
-SpritePose PoseOf(Shoot shoot, const TileDrawInfo& draw, int treeFrame) {
-    constexpr int kVariants = 3;
-    constexpr Point kMiddleOfLeaves{20, 18};
-    constexpr Point kBreak{8, 8};
-    const float sway = SwayOf(draw);
-    const int fullest = treeFrame / kVariants * kVariants;
-    return {.position = draw.CellCorner() + Vector2(kBreak.X, kBreak.Y),
-            .source = {shoot.isLeft ? 0 : 42, fullest * 42, 40, 40},
-            .rotation = sway * 0.08f,
-            .origin =
-                Vector2(kBreak.X + kMiddleOfLeaves.X - shoot.middle.X, kBreak.Y + kMiddleOfLeaves.Y - shoot.middle.Y)};
+void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage) {
+    EffectPass* paint = nullptr;
+    Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
+    const TreeBoughs boughs(draw.x, foliage.floorY - draw.y, foliage.treeStyle, foliage.treeFrame);
+    // Over a broken trunk, one more row takes the crown's place.
+    const int highest = draw.tileCache.frameX() == kBrokenFrameX ? -1 : 0;
+    for (int row = boughs.Rows() - 1; row >= highest; --row) {
+        const BoughRow bough = boughs.Row(row);
+        // The lower ones are stiffer.
+        const float sway = SwayOf(draw) * 2 / (row + 3);
+        const SpritePose pose{.position = draw.CellCorner() + Vector2(8 + sway, 0) + bough.foot,
+                              .source = bough.source,
+                              .rotation = sway * 0.03f,
+                              .origin = {bough.source.Width / 2, bough.source.Height},
+                              .effects = bough.effects};
+        DrawWithEmbers(draw, pose, sheet, paint, GlowMaskID::TreeAshBranches);
+    }
 }
 
 void ShedMushroomLight(const TileDrawInfo& draw) {
@@ -122,11 +127,7 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
         return;
     }
     if (isBroken) {
-        EffectPass* paint = nullptr;
-        Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, tile.color(), paint);
-        for (const Shoot shoot : kShoots) {
-            PoseOf(shoot, draw, foliage.treeFrame).Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
-        }
+        DrawBoughs(draw, foliage);
         return;
     }
     EmitTreeLeaves(draw, draw.x + toTrunk, foliage.floorY);
@@ -134,16 +135,15 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
         ShedMushroomLight(draw);
     }
 
+    if (isTop) {
+        DrawBoughs(draw, foliage);
+    }
     const SpritePose pose =
         isTop ? TopPose(draw, {foliage.treeFrame * (foliage.width + 2), 0, foliage.width, foliage.height})
               : BranchPose(draw, foliage.treeFrame, frameX == kLeftBranchFrameX);
     EffectPass* paint = nullptr;
     Texture2D* sheet = (isTop ? GetTreeTopTexture : GetTreeBranchTexture)(foliage.treeStyle, 0, tile.color(), paint);
-    pose.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
-    if (draw.typeCache == TileID::TreeAsh) {
-        const int embers = isTop ? GlowMaskID::TreeAshTop : GlowMaskID::TreeAshBranches;
-        pose.Draw(draw.spriteBatch, TextureAssets::GlowMask[embers].Value(), Color::White);
-    }
+    DrawWithEmbers(draw, pose, sheet, paint, isTop ? GlowMaskID::TreeAshTop : GlowMaskID::TreeAshBranches);
 }
 
 void DrawPalmCrown(const TileDrawInfo& draw) {
@@ -160,8 +160,17 @@ void DrawPalmCrown(const TileDrawInfo& draw) {
     const int lean = tile.frameY();
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeTopTexture(inOasis ? kOasisPalmTop : kBeachPalmTop, biome, tile.color(), paint);
-    TopPose(draw, source, inOasis ? Vector2(lean + 1, 2) : Vector2(lean, 0))
-        .Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+    const SpritePose crown = TopPose(draw, source, inOasis ? Vector2(lean + 1, 2) : Vector2(lean, 0));
+    // The long leaves turn with the crown, whose heart lies that far above its foot.
+    constexpr Rectangle kFronds{0, 0, 148, 88};
+    constexpr Vector2 kHeart(74, 36);
+    SpritePose fronds =
+        crown.Showing({column * (kFronds.Width + 2), biome % 4 * (kFronds.Height + 2), kFronds.Width, kFronds.Height});
+    fronds.origin = kHeart + Vector2(0, inOasis ? 46 : 36);
+    fronds.Draw(draw.spriteBatch,
+                GetTreeBranchTexture(inOasis ? kOasisPalmTop : kBeachPalmTop, biome, tile.color(), paint),
+                LightOf(draw), paint);
+    crown.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
 }
 
 } // namespace

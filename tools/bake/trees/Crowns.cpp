@@ -1,43 +1,51 @@
 #include "bake/trees/Crowns.h"
 
-#include "bake/kit/Puff.h"
+#include "bake/trees/Leaves.h"
 
 #include <cmath>
 #include <cstdio>
+#include <optional>
 
 namespace sod::bake {
 namespace {
 
 constexpr int kBranchSize = 20;
-constexpr int kLeafLobe = 6;
 
 struct Species {
     std::string shape;
     Ramp bark;
     Ramp leaves;
+    std::optional<Ramp> snow;
 };
 
 Species SpeciesOf(const ArtBook& art, const Entry& crown, int frame) {
     const int leafRamps = crown.WordCount() - 2 - (crown.WordCount() > 3 && crown.words.back() == "snow" ? 1 : 0);
     // Where the colour follows the tree's column, it has a run of frames to itself.
     const int color = crown.Has("frames") ? frame / kCrownVariants : frame;
-    return {crown.Word(0), art.RampOf(crown.Word(1), crown),
-            art.RampOf(crown.Word(2 + color % std::max(leafRamps, 1)), crown)};
+    Species species{crown.Word(0), art.RampOf(crown.Word(1), crown),
+                    art.RampOf(crown.Word(2 + color % std::max(leafRamps, 1)), crown), std::nullopt};
+    if (crown.words.back() == "snow") {
+        species.snow = art.RampOf("snow");
+    }
+    return species;
 }
 
 /// The frames of a crown take the layouts of its shape in turn: "round", "round.1" and so on.
-const Entry& LayoutOf(const ArtBook& art, const Entry& crown, int frame) {
+const Entry& LayoutOf(const ArtBook& art, std::string_view catalogue, const Entry& crown, int frame) {
     const std::string shape = crown.Word(0) == "gems" ? "ragged" : crown.Word(0);
-    const Entry* own = art.Find("clumps", shape + "." + std::to_string(frame % kCrownVariants));
-    const Entry* layout = own != nullptr ? own : art.Find("clumps", shape);
+    const Entry* own = art.Find(catalogue, shape + "." + std::to_string(frame % kCrownVariants));
+    const Entry* shared = own != nullptr ? own : art.Find(catalogue, shape);
+    const Entry* layout =
+        shared != nullptr ? shared : art.Find(catalogue, "any." + std::to_string(frame % kCrownVariants));
     if (layout == nullptr) {
         crown.Fail("there is no shape '" + crown.Word(0) + "'");
     }
     return *layout;
 }
 
-std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, int frame, Spot size, Dice& dice) {
-    const Entry& layout = LayoutOf(art, crown, frame);
+std::vector<Box> ClumpsOf(const ArtBook& art, std::string_view catalogue, const Entry& crown, int frame, Spot size,
+                          Dice& dice) {
+    const Entry& layout = LayoutOf(art, catalogue, crown, frame);
     const bool mirrored = dice.OneIn(2);
     std::vector<Box> clumps;
     for (const std::string& word : layout.words) {
@@ -46,8 +54,10 @@ std::vector<Box> ClumpsOf(const ArtBook& art, const Entry& crown, int frame, Spo
             layout.Fail("'" + word + "' is not left,top,width,height");
         }
         box.left = mirrored ? 100 - box.left - box.width : box.left;
-        clumps.push_back({std::max(1, size.x * box.left / 100), std::max(1, size.y * box.top / 100 + dice.Roll(-1, 2)),
-                          size.x * box.width / 100, size.y * box.height / 100});
+        // The sprigs at the edge reach two pixels further.
+        const int width = size.x * box.width / 100;
+        clumps.push_back({std::clamp(size.x * box.left / 100, 3, std::max(3, size.x - 4 - width)),
+                          std::max(2, size.y * box.top / 100 + dice.Roll(-1, 2)), width, size.y * box.height / 100});
     }
     return clumps;
 }
@@ -69,39 +79,21 @@ Canvas DrawLimbs(Spot size, const std::vector<Box>& clumps, const Ramp& bark) {
     return limbs;
 }
 
-/// Small arcs of the next shade, which read as single leaves.
-void DabLeaves(Canvas& foliage, const Ramp& leaves, Dice& dice) {
-    const Canvas plain = foliage;
-    for (int y = 1; y < foliage.height(); y += 3) {
-        for (int column = y % 2 * 2; column < foliage.width(); column += 5) {
-            const int x = column + dice.Roll(0, 1);
-            const Rgba under = plain.At(x, y);
-            if (dice.OneIn(3) || !under.visible() || plain.At(x + 1, y + 1) != under || plain.At(x - 1, y) != under) {
-                continue;
-            }
-            const Rgba dab = under == leaves[kLight]  ? leaves[kGlint]
-                             : under == leaves[kBase] ? leaves[kLight]
-                                                      : leaves[kBase];
-            foliage.Rect(x, y, 2, 1, dab);
-            if (under != leaves[kLight]) {
-                foliage.Set(x - 1, y + 1, dab);
-            }
-        }
-    }
-}
-
+/// A curtain of twigs, two pixels wide each, with gaps between.
 void HangTresses(Canvas& foliage, Box clump, int lowest, const Ramp& leaves, Dice& dice) {
-    for (int x = clump.left + 1; x < clump.left + clump.width - 2; x += 4) {
+    for (int x = clump.left + 1; x < clump.left + clump.width - 2; x += dice.Roll(3, 4)) {
         const int top = clump.top + clump.height / 2;
-        const int length = std::min(dice.Roll(clump.height * 3 / 4, clump.height * 3 / 2), lowest - top);
+        const int length = std::min(dice.Roll(clump.height, clump.height * 5 / 2), lowest - dice.Roll(0, 3) - top);
+        const int start = dice.Roll(0, 3);
         for (int y = top; y < top + length; ++y) {
-            foliage.Set(x, y, leaves[(y + x) % 4 == 0 ? kLight : kBase]);
-            foliage.Set(x + 1, y - 1, leaves[kShadow]);
+            const bool isLeaf = (y + start) % 4 < 2;
+            foliage.Set(x, y, leaves[isLeaf ? kLight : kBase]);
+            foliage.Set(x + 1, y, leaves[isLeaf ? kBase : kShadow]);
         }
     }
 }
 
-/// Threads that hang from a clot to different lengths, a drop at the end of each.
+/// Threads of a clot, or lianas, that hang to different lengths, with a drop or a bud at the end of each.
 void HangThreads(Canvas& foliage, const Ramp& leaves, Dice& dice) {
     for (int x = dice.Roll(2, 5); x < foliage.width() - 3; x += dice.Roll(3, 7)) {
         int top = foliage.height() - 1;
@@ -169,20 +161,24 @@ void DrawGemCluster(Canvas& foliage, Box clump, const Ramp& gem, Dice& dice) {
     }
 }
 
-/// A hand of thorns that claw at the sky.
-void DrawTalons(Canvas& foliage, Box clump, const Ramp& leaves, Dice& dice) {
-    const Spot foot{clump.left + clump.width / 2, clump.top + clump.height};
-    for (const int lean : {-2, 2, -1, 1, 0}) {
-        const int length = clump.height + 2 - std::abs(lean) * dice.Roll(1, 3);
-        const Spot tip{foot.x + lean * clump.width / 4, foot.y - length};
-        const Spot bend{foot.x + lean * clump.width / 3, foot.y - length / 2};
-        Canvas talon(foliage.width(), foliage.height());
-        talon.Polygon({{foot.x - 2, foot.y}, {bend.x - 2, bend.y}, tip, {bend.x + 2, bend.y}, {foot.x + 2, foot.y}},
-                      kWhite);
-        talon.ShadeAsBody(leaves);
-        talon.Outline(leaves[kOutline]);
-        foliage.Draw(talon, 0, 0);
-    }
+/// Through the others one sees the wood.
+bool HasFullCrown(const Species& species) {
+    return species.shape == "round" || species.shape == "tall";
+}
+
+/// In the depth of a crown the leaves are nearly black.
+void DrawDeepLeaves(Canvas& picture, Box clump, const Ramp& leaves, Dice& dice) {
+    const Rgba deep = Mix(leaves[kOutline], leaves[kShadow], 45);
+    DrawLeafClump(picture, clump, {{leaves[kOutline], leaves[kOutline], deep, deep, deep}}, 0, dice);
+}
+
+/// In percent. The underside of a crown lies in its own shade.
+int DuskAt(Box clump, Spot size) {
+    return 70 * (clump.top + clump.height / 2) / size.y - 25;
+}
+
+Leaf LeafOf(const Species& species) {
+    return species.shape == "clawed" ? Leaf::Thorn : species.shape == "clot" ? Leaf::Drop : Leaf::Round;
 }
 
 Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& species, Dice& dice) {
@@ -192,59 +188,28 @@ Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& spe
             DrawGemCluster(foliage, clump, species.leaves, dice);
             continue;
         }
-        if (species.shape == "clawed") {
-            DrawTalons(foliage, clump, species.leaves, dice);
-            continue;
-        }
         if (species.shape == "weeping" || species.shape == "ragged") {
             const int lowest = species.shape == "ragged" ? clump.top + clump.height + 2 : size.y - 3;
             HangTresses(foliage, clump, lowest, species.leaves, dice);
         }
-        DrawPuff(foliage, clump, kLeafLobe, species.leaves, dice);
+        DrawLeafClump(foliage, clump, species.leaves, DuskAt(clump, size), dice, LeafOf(species));
+        if (species.snow) {
+            DrawLeafClump(foliage, {clump.left + 1, clump.top - 1, clump.width - 3, clump.height / 2}, *species.snow,
+                          -30, dice);
+        }
     }
-    if (species.shape != "gems" && species.shape != "clawed") {
-        DabLeaves(foliage, species.leaves, dice);
-    }
-    if (species.shape == "clot") {
+    if (species.shape == "clot" || species.shape == "tiers") {
         HangThreads(foliage, species.leaves, dice);
     }
     return foliage;
 }
 
-/// One skirt of a fir: a triangle with a toothed hem.
-void DrawFirTier(Canvas& foliage, Box box, const Ramp& needles, bool snowy, const Ramp& snow, Dice& dice) {
-    const int phase = dice.Roll(0, 3);
-    for (int x = 0; x < box.width; ++x) {
-        const int offCentre = std::abs(2 * x + 1 - box.width);
-        const int top = box.height * offCentre / (box.width + 4);
-        const int hem = box.height - std::abs((x + phase) % 4 - 2) + (offCentre < box.width / 2 ? 1 : 0);
-        const int snowDepth = snowy ? box.height / 3 + (x + phase) / 2 % 2 : 0;
-        for (int y = top; y <= hem; ++y) {
-            const bool sunny = 2 * x < box.width + (y % 3 - 1) * 2;
-            const int shade = y >= hem - 1 ? kShadow : sunny && (x + y) % 5 < 3 && y < top + 5 ? kLight : kBase;
-            const bool underSnow = y < top + snowDepth && y < hem - 1;
-            foliage.Set(box.left + x, box.top + y, underSnow ? snow[sunny ? kLight : kShadow] : needles[shade]);
-        }
-        if (foliage.Filled(box.left + x, box.top + hem + 1)) {
-            foliage.Set(box.left + x, box.top + hem + 1, needles[kOutline]);
-        }
-    }
-}
-
-/// Snow on what faces the sky, fruit among the leaves, and the outline.
+/// Fruit among the leaves, and the outline.
 void Finish(Canvas& foliage, const ArtBook& art, const Entry& crown, const Species& species, Dice& dice) {
-    if (crown.words.back() == "snow" && species.shape == "round") {
-        const Ramp snow = art.RampOf("snow");
-        for (Rgba& pixel : foliage.pixels()) {
-            pixel = pixel == species.leaves[kLight]   ? snow[kBase]
-                    : pixel == species.leaves[kGlint] ? snow[kGlint]
-                                                      : pixel;
-        }
-    }
     for (int y = 4; crown.Has("fruit") && y < foliage.height(); y += 6) {
-        for (int x = y % 12 / 2; x < foliage.width(); x += 9) {
-            const Spot at{x + dice.Roll(0, 4), y + dice.Roll(0, 2)};
-            if (foliage.Filled(at.x - 1, at.y - 1) && foliage.Filled(at.x + 2, at.y + 2)) {
+        for (int x = y % 12 / 2; x < foliage.width(); x += 12) {
+            const Spot at{x + dice.Roll(0, 7), y + dice.Roll(0, 2)};
+            if (!dice.OneIn(3) && foliage.Filled(at.x - 1, at.y - 1) && foliage.Filled(at.x + 2, at.y + 2)) {
                 const Ramp fruit = art.RampOf(crown.Text("fruit"), crown);
                 foliage.Rect(at.x, at.y, 2, 2, fruit[kBase]);
                 foliage.Set(at.x, at.y, fruit[kGlint]);
@@ -286,7 +251,7 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
         return picture;
     }
     if (species.shape == "bare") {
-        const std::vector<Box> ends = ClumpsOf(art, crown, frame, size, dice);
+        const std::vector<Box> ends = ClumpsOf(art, "clumps", crown, frame, size, dice);
         std::vector<Spot> tips;
         std::ranges::transform(ends, std::back_inserter(tips), [](Box end) { return Spot{end.left, end.top}; });
         return DrawBareBoughs(size, {size.x / 2, size.y - 9}, tips, 3, species.bark, species.leaves, dice);
@@ -306,15 +271,18 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
         const Habit& habit = kHabits[frame % kCrownVariants];
         for (int tier = habit.tiers - 1; tier >= 0; --tier) {
             const int width = habit.narrowest + habit.growth * tier - 2 * dice.Roll(0, 1);
-            DrawFirTier(foliage, {(size.x - width) / 2, 1 + habit.pitch * tier, width, habit.depth + 2 * tier},
-                        species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
+            DrawSkirt(foliage, {(size.x - width) / 2, 1 + habit.pitch * tier, width, habit.depth + 2 * tier},
+                      species.leaves, species.snow, dice);
         }
     } else {
-        clumps = ClumpsOf(art, crown, frame, size, dice);
+        clumps = ClumpsOf(art, "clumps", crown, frame, size, dice);
         foliage = DrawFoliage(size, clumps, species, dice);
     }
     Finish(foliage, art, crown, species, dice);
     Canvas picture = DrawLimbs(size, clumps, species.bark);
+    if (HasFullCrown(species) || species.shape == "fir") {
+        DrawDeepLeaves(picture, {size.x / 2 - 11, size.y - 16, 22, 16}, species.leaves, dice);
+    }
     picture.Draw(foliage, 0, 0);
     return picture;
 }
@@ -341,22 +309,104 @@ Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice d
         return picture;
     }
     if (species.shape == "fir") {
-        DrawFirTier(foliage, {1, 2, 13, 7}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
-        DrawFirTier(foliage, {3, 6, 16, 8}, species.leaves, crown.HasWord("snow"), art.RampOf("snow"), dice);
-    } else if (species.shape == "gems" || species.shape == "clawed") {
+        DrawSkirt(foliage, {1, 2, 13, 7}, species.leaves, species.snow, dice);
+        DrawSkirt(foliage, {3, 6, 16, 8}, species.leaves, species.snow, dice);
+    } else if (species.shape == "gems") {
         foliage = DrawFoliage(kSize, {{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), 11}}, species, dice);
     } else {
         // One large bough, one of two tufts, and a twig with a few leaves at its end.
         const int lift = dice.Roll(0, 1);
         const std::vector<Box> sizes[kCrownVariants] = {
-            {{9, 3 + lift, 10, 9}, {1, 7 - lift, 11, 10}, {3, 1, 13, 10}},
-            {{1, 6 + lift, 10, 7}, {8, 3 - lift, 9, 6}},
-            {{1, 4 + lift, 11, 6}},
+            {{8, 8 - lift, 10, 8}, {2, 8 + lift, 10, 9}, {3, 2, 13, 10}},
+            {{2, 6 + lift, 11, 8}, {8, 2 + lift, 10, 8}},
+            {{2, 3 + lift, 12, 8}},
         };
         foliage = DrawFoliage(kSize, sizes[frame % kCrownVariants], species, dice);
     }
     Finish(foliage, art, crown, species, dice);
     picture.Draw(foliage, 0, 0);
+    return picture;
+}
+
+Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) {
+    const Species species = SpeciesOf(art, crown, frame);
+    Dice dice(Scatter(frame, width, SeedOf(crown.name)));
+    const Spot size{width, kBoughHeight};
+    const int middle = width / 2;
+    Canvas picture(size.x, size.y);
+    if (species.shape == "bare") {
+        for (const int side : {-1, 1}) {
+            const Spot root{middle + side * 3, size.y - 3 - dice.Roll(0, 4)};
+            const std::vector<Spot> tips{{middle + side * (middle - dice.Roll(3, 7)), dice.Roll(3, 7)},
+                                         {middle + side * (middle / 2 + dice.Roll(-2, 2)), dice.Roll(3, 5)}};
+            picture.Draw(DrawBareBoughs(size, root, tips, 2, species.bark, species.leaves, dice), 0, 0);
+        }
+        return picture;
+    }
+    if (species.shape == "cap") {
+        for (const int side : {-1, 1}) {
+            const int capWidth = dice.Roll(15, 20);
+            const int stalk = middle + side * dice.Roll(12, 15);
+            const int top = dice.Roll(0, 5);
+            Canvas stem(size.x, size.y);
+            stem.Line({middle + side * 4, 18}, {stalk, 15}, kWhite, 2);
+            stem.Line({stalk, 15}, {stalk, top + 6}, kWhite, 2);
+            stem.ShadeAsBody(species.bark);
+            stem.Outline(species.bark[kOutline]);
+            picture.Draw(stem, 0, 0);
+            picture.Draw(DrawCap({capWidth, 10}, species.leaves, dice), stalk - capWidth / 2, top);
+        }
+        return picture;
+    }
+    Canvas foliage(size.x, size.y);
+    if (species.shape == "fir") {
+        const int reach = width - 6 - 2 * dice.Roll(0, 2);
+        const int lean = dice.Roll(-2, 2);
+        for (const Box skirt :
+             {Box{middle - reach / 2 + 2 + lean, 2, reach - 4, 9}, {middle - reach / 2 - lean, 8, reach, 9}}) {
+            DrawSkirt(foliage, skirt, species.leaves, species.snow, dice);
+        }
+    } else {
+        const std::vector<Box> clumps = ClumpsOf(art, "boughs", crown, frame, size, dice);
+        for (const Box& clump : clumps) {
+            const int end = clump.left + clump.width / 2;
+            if (std::abs(end - middle) > 8) {
+                picture.Line({middle + (end < middle ? -3 : 3), 18}, {end, clump.top + clump.height * 2 / 3}, kWhite,
+                             2);
+            }
+        }
+        picture.ShadeAsBody(species.bark.Tinted(species.bark[kOutline], 40));
+        picture.Outline(species.bark[kOutline]);
+        foliage = DrawFoliage(size, clumps, species, dice);
+    }
+    Finish(foliage, art, crown, species, dice);
+    if (HasFullCrown(species)) {
+        const int left = middle - dice.Roll(9, 14);
+        DrawDeepLeaves(picture, {left, dice.Roll(2, 4), dice.Roll(18, 24), dice.Roll(10, 13)}, species.leaves, dice);
+    }
+    picture.Draw(foliage, 0, 0);
+    return picture;
+}
+
+Canvas DrawPalmFronds(const Ramp& leaves, Dice dice) {
+    Canvas picture(kPalmFronds.x, kPalmFronds.y);
+    // Where each one ends, and how high it arches; the drooping ones go behind.
+    struct Frond {
+        Spot end;
+        int lift;
+        bool isBehind;
+    };
+    for (const Frond& frond : {Frond{{-16, 21}, 3, true},
+                               {{17, 20}, 3, true},
+                               {{-24, 17}, 5, true},
+                               {{25, 18}, 5, true},
+                               {{-33, 9}, 8, false},
+                               {{33, 8}, 8, false},
+                               {{-27, -6}, 6, false},
+                               {{28, -7}, 6, false}}) {
+        const Spot end{frond.end.x + dice.Roll(-2, 2), frond.end.y + dice.Roll(-3, 2)};
+        DrawFrond(picture, kPalmHeart, end, frond.lift + dice.Roll(-1, 1), leaves, frond.isBehind);
+    }
     return picture;
 }
 

@@ -108,7 +108,7 @@ void AddCrowns(Tray& tray) {
         const int frames = crown.Number("frames", kVariants);
         const int pitch = crown.Number("width", 40) + 1;
         Canvas tops(frames * pitch, crown.Number("height", 40) + 1);
-        Canvas branches(2 * kBranchPitch, frames * kBranchPitch);
+        Canvas branches(2 * kBranchPitch + kNarrowBoughs + 1 + kWideBoughs, frames * kBranchPitch);
         Dice dice(SeedOf(crown.name));
         for (int frame = 0; frame < frames; ++frame) {
             tops.Paste(DrawCrown(art, crown, frame), frame * pitch, 0);
@@ -119,6 +119,11 @@ void AddCrowns(Tray& tray) {
                            frame * kBranchPitch);
             branches.Paste(DrawLeafyBranch(art, crown, ofTrunkToTheLeft, Dice(dice.NewSeed())).FlippedAcross(),
                            kBranchPitch, frame * kBranchPitch);
+            int left = 2 * kBranchPitch;
+            for (const int width : {kNarrowBoughs, kWideBoughs}) {
+                branches.Paste(DrawBoughs(art, crown, frame, width), left, frame * kBranchPitch);
+                left += width + 1;
+            }
         }
         tray.Add("Tree_Tops_" + crown.name, tops);
         tray.Add("Tree_Branches_" + crown.name, branches);
@@ -157,6 +162,7 @@ void AddPalms(Tray& tray) {
     Canvas trunks(11 * kTrunkPitch, 2 * kSands * kTrunkPitch);
     Canvas beachTops(kVariants * (kBeachCrown.x + 1), kSands * (kBeachCrown.y + 1));
     Canvas oasisTops(kVariants * (kOasisCrown.x + 1), kSands * kOasisCrown.y);
+    Canvas fronds(kVariants * (kPalmFronds.x + 1), kSands * (kPalmFronds.y + 1));
     int sand = 0;
     for (const Entry& palm : art.Catalogue("palms")) {
         const Ramp bark = art.RampOf(palm.Word(0), palm);
@@ -169,6 +175,7 @@ void AddPalms(Tray& tray) {
                             sand * (kBeachCrown.y + 1));
             oasisTops.Paste(DrawPalmCrown(kOasisCrown, bark, leaves, dice), variant * (kOasisCrown.x + 1),
                             sand * kOasisCrown.y);
+            fronds.Paste(DrawPalmFronds(leaves, dice), variant * (kPalmFronds.x + 1), sand * (kPalmFronds.y + 1));
         }
         ++sand;
     }
@@ -176,7 +183,7 @@ void AddPalms(Tray& tray) {
     tray.Add(Numbered("Tree_Tops_", kPalmStyle), beachTops);
     tray.Add(Numbered("Tree_Tops_", kOasisPalmStyle), oasisTops);
     for (const int style : {kPalmStyle, kOasisPalmStyle}) {
-        tray.Add(Numbered("Tree_Branches_", style), Canvas(2 * kBranchPitch, kVariants * kBranchPitch));
+        tray.Add(Numbered("Tree_Branches_", style), fronds);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "game/world/growth/Trees.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
+#include "playtest/Names.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -59,7 +60,9 @@ void PaintStripes(Session&, const Command& command) {
 void GrowTree(Session&, const Command& command) {
     const int x = command.Int(0);
     const int y = command.Int(1);
-    if (!(Main::tile(x, y).type() == TileID::Sand ? WorldGen::GrowPalmTree(x, y) : WorldGen::GrowTree(x, y))) {
+    const int tree = command.Has(2) ? IdNamed(TileID::Names(), command.Word(2)) : +TileID::Trees;
+    if (!(Main::tile(x, y).type() == TileID::Sand ? WorldGen::GrowPalmTree(x, y)
+                                                  : WorldGen::TryGrowingTreeByType(tree, x, y))) {
         throw ScriptFailure("no tree grows there");
     }
 }
@@ -123,7 +126,7 @@ constexpr Verb kVerbs[] = {
     {"pour", "water|lava|honey|shimmer X Y [WIDTH] [HEIGHT]", PourLiquid},
     {"shape", "half|down-right|down-left|up-right|up-left X Y [WIDTH] [HEIGHT]", ShapeBlocks},
     {"paint-stripes", "PAINT X Y [WIDTH] [HEIGHT]", PaintStripes},
-    {"grow-tree", "X Y", GrowTree},
+    {"grow-tree", "X Y [TREE]", GrowTree},
     {"exhibit", "tiles|walls FIRST COUNT X Y", Exhibit},
     {"illuminate", "", Illuminate},
     {"threaded-drawing", "on|off", SetThreadedDrawing},

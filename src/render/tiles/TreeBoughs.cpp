@@ -1,0 +1,68 @@
+#include "render/tiles/TreeBoughs.h"
+
+namespace sod {
+namespace {
+
+constexpr int kVariants = 3;
+constexpr int kFramePitch = 42;
+constexpr Rectangle kNarrowFrame{84, 0, 108, 40};
+constexpr Rectangle kWideFrame{194, 0, 144, 40};
+
+// Among the styles of crowns.
+constexpr Array kFirs{4, 8, 12, 18};
+constexpr Array kTallCrowns{3, 19, 20};
+constexpr int kGlowingMushroom = 14;
+
+unsigned Mix(unsigned value) {
+    value = (value ^ (value >> 15)) * 0x2c1b3c6dU;
+    value = (value ^ (value >> 12)) * 0x297a2d39U;
+    return value ^ (value >> 15);
+}
+
+} // namespace
+
+TreeBoughs::TreeBoughs(int x, int height, int treeStyle, int treeFrame)
+    : firstFrame_(treeFrame / kVariants * kVariants), seed_(Mix(static_cast<unsigned>(x * 64 + height))) {
+    constexpr Array kOutlines{Outline::Rounded, Outline::Rounded, Outline::Layered, Outline::Slender};
+    constexpr int kMostRows = 8;
+    constexpr int kTallestSlender = 12;
+    const bool isTall = kTallCrowns.Contains(treeStyle);
+    outline_ = kFirs.Contains(treeStyle) ? Outline::Conical : isTall ? Outline::Slender : kOutlines[seed_ % 4];
+    if (outline_ == Outline::Slender && height > kTallestSlender) {
+        outline_ = Outline::Rounded;
+    }
+    const int rows = outline_ == Outline::Layered ? height / 3 : height * 2 / 5 - static_cast<int>(seed_ / 4 % 2);
+    rows_ = Clamp(rows, 0, treeStyle == kGlowingMushroom ? 1 : isTall ? height / 5 : kMostRows);
+}
+
+bool TreeBoughs::IsWide(int row) const {
+    switch (outline_) {
+    case Outline::Rounded:
+        return row < rows_ - 1 && (row > 0 || rows_ == 2);
+    case Outline::Layered:
+        return row > 0 && row % 2 == 1;
+    case Outline::Conical:
+        return row > 0;
+    case Outline::Slender:
+        break;
+    }
+    return false;
+}
+
+BoughRow TreeBoughs::Row(int row) const {
+    constexpr int kFirstFoot = 24;
+    // Far below the crown, boughs stand apart.
+    constexpr int kCloseRows = 4;
+    constexpr int kGap = 24;
+    const int pitch = outline_ == Outline::Layered ? 36 : 26;
+    const int gaps = Max(row - kCloseRows, 0);
+    const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
+    const int shift = outline_ == Outline::Conical ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
+    BoughRow boughs{.source = IsWide(row) ? kWideFrame : kNarrowFrame,
+                    .foot = Vector2(shift, kFirstFoot + row * pitch + gaps * kGap),
+                    .effects = chance % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally};
+    boughs.source.Y = (firstFrame_ + static_cast<int>(chance / 64 % kVariants)) * kFramePitch;
+    return boughs;
+}
+
+} // namespace sod

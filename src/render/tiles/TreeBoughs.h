@@ -1,0 +1,37 @@
+// The boughs below a tree's crown, which let the crown grow with its tree.
+#pragma once
+
+#include "framework/graphics/SpriteBatch.h"
+
+namespace sod {
+
+struct BoughRow {
+    /// Among the pictures of the style's branches.
+    Rectangle source;
+    /// The middle of its lower edge, from the middle of the upper edge of the trunk's highest cell.
+    Vector2 foot;
+    SpriteEffects effects = SpriteEffects::None;
+};
+
+/// No two trees have the same: it depends on where they stand.
+class TreeBoughs {
+public:
+    /// `treeFrame` and `treeStyle` are the crown's.
+    TreeBoughs(int x, int height, int treeStyle, int treeFrame);
+
+    int Rows() const { return rows_; }
+    /// Counted from the crown down; row -1 lies where the crown would be.
+    BoughRow Row(int row) const;
+
+private:
+    enum class Outline { Rounded, Slender, Layered, Conical };
+
+    bool IsWide(int row) const;
+
+    Outline outline_ = Outline::Rounded;
+    int rows_ = 0;
+    int firstFrame_ = 0;
+    unsigned seed_ = 0;
+};
+
+} // namespace sod
