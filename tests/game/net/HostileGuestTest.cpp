@@ -22,6 +22,7 @@
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
+#include "game/net/Summons.h"
 #include "game/net/Workload.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -108,6 +109,15 @@ protected:
         });
     }
 
+    /// The guest's line hangs in a drop of water.
+    static void CastInto(Point cell) {
+        Main::tile(cell.X, cell.Y).liquid(255);
+        Projectile& bobber = Main::projectile[0];
+        bobber.SetDefaults(ProjectileID::BobberWooden);
+        bobber.owner = kGuest;
+        bobber.position = cell.ToWorldCoordinates();
+    }
+
     SmallWorld _world;
 };
 
@@ -143,15 +153,51 @@ TEST_F(HostileGuestTest, NoExplosiveBunnyIsSetOnSomebody) {
     EXPECT_EQ(Main::projectile[0].ai[1], 0);
 }
 
-TEST_F(HostileGuestTest, TheSeasBossComesAlone) {
-    for (int line = 0; line < 3; line++) {
-        Say(MessageID::FishOutNPC, [](BinaryWriter& writer) {
-            writer.WriteUInt16(50);
-            writer.WriteUInt16(50);
-            writer.WriteInt16(NPCID::DukeFishron);
+TEST_F(HostileGuestTest, OnlyABobberInWaterPullsOutWhatBitesAtThatTime) {
+    const auto pullOut = [](int type) {
+        const int before = NPC::CountNPCS(type);
+        Say(MessageID::FishOutNPC, [type](BinaryWriter& writer) {
+            for (const int number : {50, 50, type}) {
+                writer.WriteInt16(number);
+            }
         });
-    }
-    EXPECT_EQ(NPC::CountNPCS(NPCID::DukeFishron), 1);
+        return NPC::CountNPCS(type) - before;
+    };
+    const ScopedValue moon(Main::bloodMoon, true);
+    const ScopedValue night(Main::dayTime, false);
+    EXPECT_EQ(pullOut(NPCID::ZombieMerman), 0) << "with bare hands";
+    CastInto({50, 50});
+    EXPECT_EQ(pullOut(NPCID::ZombieMerman), 1);
+    EXPECT_EQ(pullOut(NPCID::GoblinShark), 0) << "too early in the world";
+    EXPECT_EQ(pullOut(NPCID::DukeFishron) + pullOut(NPCID::DukeFishron), 1) << "the sea's boss comes alone";
+    Main::bloodMoon = false;
+    EXPECT_EQ(pullOut(NPCID::ZombieMerman), 0) << "in another night";
+    Main::bloodMoon = true;
+    Main::tile(50, 50).liquid(0);
+    EXPECT_EQ(pullOut(NPCID::ZombieMerman), 0) << "on dry land";
+}
+
+TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
+    const ScopedValue time(Main::dayTime, true);
+    const ScopedValue late(Main::hardMode, false);
+    constexpr int kEclipse = -6;
+    constexpr int kMartians = -7;
+    const auto answer = [](std::initializer_list<int> calls) {
+        return std::ranges::count_if(calls, [](int call) { return Netplay::CanCall(kGuest, call); });
+    };
+    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::Golem, NPCID::DukeFishron, kEclipse, kMartians}), 0);
+    Main::dayTime = false;
+    Main::hardMode = true;
+    CastInto({50, 50});
+    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::DukeFishron, kEclipse}), 3);
+
+    Main::hardMode = false;
+    Main::dayTime = true;
+    Say(MessageID::SpawnBossUseLicenseStartEvent, [=](BinaryWriter& writer) {
+        writer.WriteInt16(kGuest);
+        writer.WriteInt16(kEclipse);
+    });
+    EXPECT_FALSE(Main::eclipse);
 }
 
 TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
@@ -587,6 +633,9 @@ TEST_F(HostileGuestTest, NothingIsLetLooseNorTurnedOutAWorldAway) {
                           ToInt(resident.homeless)};
     };
     const ScopedValue catchable(Main::npcCatchable[NPCID::ExplosiveBunny], true);
+    const ScopedValue moon(Main::bloodMoon, true);
+    const ScopedValue late(Main::hardMode, true);
+    CastInto(kCell);
     Main::player[kGuest].position = {800, 800};
     EXPECT_EQ(actThere(), (std::array{0, 0, 0}));
     Main::player[kGuest].position = kCell.ToWorldCoordinates();

@@ -151,6 +151,9 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
     int slot = received.slot;
     if (isNew) {
         const Item sample = Received::MakeItem(received.netID, received.prefix, received.stack);
+        if (!message.CanChange(received.position.ToTileCoordinates())) {
+            return HandBack(message.sender, sample.type, received.stack, received.prefix);
+        }
         slot = Item::NewItem(IEntitySource(), ToInt(received.position.X), ToInt(received.position.Y), sample.width,
                              sample.height, sample.type, received.stack, true);
     } else if (IsReservedForAnother(Main::item[slot], message.sender)) {

@@ -20,6 +20,7 @@
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
 #include "game/net/Chatter.h"
+#include "game/net/Summons.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
@@ -134,16 +135,27 @@ void WriteEventRequest(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(ToInt(send.number2));
 }
 
-/// The altar takes its cell from the pack; all else is called with what is in hand.
+/// The altar takes its cell from the pack, and the sea's boss its bait; all else is called with what is in hand.
 int CallingItem(const Player& player, int typeOrCode) {
     const Item& held = player.HeldItem();
-    return typeOrCode == NPCID::Golem ? ItemID::LihzahrdPowerCell : held.consumable ? held.type : ItemID::None;
+    switch (typeOrCode) {
+    case NPCID::Golem:
+        return ItemID::LihzahrdPowerCell;
+    case NPCID::DukeFishron:
+        return ItemID::TruffleWorm;
+    case NPCID::Doderevudi:
+        // The same item has just called its twin.
+        return ItemID::None;
+    default:
+        return held.consumable ? held.type : ItemID::None;
+    }
 }
 
 void ReadEventRequest(Received& message) {
     message.ReadInt16();
     const int typeOrCode = message.ReadInt16();
-    if (!Netplay::MayMakeNews(message.sender) || !HandleEventRequest(message.sender, typeOrCode)) {
+    if (!Netplay::CanCall(message.sender, typeOrCode) || !Netplay::MayMakeNews(message.sender) ||
+        !HandleEventRequest(message.sender, typeOrCode)) {
         HandBack(message.sender, CallingItem(Main::player[message.sender], typeOrCode));
     }
 }
@@ -455,7 +467,8 @@ void ReadFishedOut(Received& message) {
     }
     // Nobody lures the sea's boss while there is one. Nor do all lines together land more of the others at a time.
     constexpr int kMostOfKind = 10;
-    if (NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind) ||
+    if (!Netplay::CanFishOut(message.sender, type, Point(x, y)) ||
+        NPC::CountNPCS(type) >= (type == NPCID::DukeFishron ? 1 : kMostOfKind) ||
         (type == NPCID::DukeFishron && !Netplay::MayMakeNews(message.sender))) {
         return HandBack(message.sender, type == NPCID::DukeFishron ? ItemID::TruffleWorm : ItemID::None);
     }
