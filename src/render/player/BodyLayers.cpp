@@ -127,6 +127,11 @@ Vector2 GetCompositeOffset_FrontArm(const PlayerDrawSet& set) {
     return {set.FlippedAcross() ? 5 : -5, 0};
 }
 
+/// The point that whatever is aimed turns about.
+Vector2 AimHinge(const PlayerDrawSet& set) {
+    return {set.FlippedAcross() ? 2 : -2, set.FlippedDown() ? -3 : 3};
+}
+
 /// The cell stays where it is, but turns about the shoulder.
 SpritePlacement Hinged(SpritePlacement at, Vector2 shoulder, float rotation) {
     at.position += shoulder;
@@ -149,7 +154,9 @@ void AddFootball(PlayerDrawSet& set, Vector2 arm) {
 void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
     const Player& player = *set.drawPlayer;
     const SpritePlacement torso = OnTorso(set, set.compBackArmFrame).Moved({0, set.torsoOffset});
-    const SpritePlacement arm = Hinged(torso, GetCompositeOffset_BackArm(set), set.compositeBackArmRotation);
+    const Vector2 hinge = set.backArmAims ? AimHinge(set) : GetCompositeOffset_BackArm(set);
+    SpritePlacement arm = Hinged(torso, hinge, set.compositeBackArmRotation);
+    arm.origin.X -= set.FlippedAcross() ? -set.backHandReach : set.backHandReach;
     const auto addBareArm = [&] {
         if (!player.invis && !set.hidesTopSkin) {
             AddSkin(set, Piece::ArmSkin, arm);
@@ -265,8 +272,10 @@ void DrawPlayer_28_ArmOverItemComposite(PlayerDrawSet& set) {
     const Vector2 hinge = GetCompositeOffset_FrontArm(set);
     const SpritePlacement shoulder =
         Hinged(OnTorso(set, set.compFrontShoulderFrame), hinge, 0).Moved(set.frontShoulderOffset);
-    SpritePlacement arm = Hinged(OnTorso(set, set.compFrontArmFrame), hinge, set.compositeFrontArmRotation);
-    if (arm.source.X / arm.source.Width >= 7) {
+    SpritePlacement arm = Hinged(OnTorso(set, set.compFrontArmFrame), set.frontArmAims ? AimHinge(set) : hinge,
+                                 set.compositeFrontArmRotation)
+                              .Moved(set.frontArmShift);
+    if (!set.frontArmAims && arm.source.X / arm.source.Width >= 7) {
         arm.position += Vector2(set.FlippedAcross() ? -1 : 1, set.FlippedDown() ? -1 : 1);
     }
 

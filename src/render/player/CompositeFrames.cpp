@@ -1,6 +1,7 @@
 // Which cells of a composite sheet make up each pose. docs/characters.md has a map of the sheet.
 #include "content/ids/ArmorSets.h"
 #include "game/entities/Player.h"
+#include "render/player/DrawSetSteps.h"
 #include "render/player/LayerGeometry.h"
 
 namespace sod {
@@ -34,10 +35,6 @@ constexpr ShoulderSway kShoulderSways[] = {
     {Body::ShinobiInfiltrator, {-2, -2, -2, -2, -2, -2, -2, -2, -2, 0, 0, 0, -2, -2}},
 };
 
-Rectangle CreateCompositeFrameRect(Point cell) {
-    return {cell.X * kPoseWidth, cell.Y * kPoseHeight, kPoseWidth, kPoseHeight};
-}
-
 void CreateCompositeData_DetermineShoulderOffsets(PlayerDrawSet& set, int body, int pose) {
     const auto sway = std::ranges::find(kShoulderSways, body, &ShoulderSway::body);
     if (sway != std::end(kShoulderSways) && pose >= kFirstSwayPose && pose < kArmCells.Length()) {
@@ -62,6 +59,10 @@ bool Marked(const Array<bool, Count>& set, int id) {
 }
 
 } // namespace
+
+Rectangle CreateCompositeFrameRect(Point cell) {
+    return {cell.X * kPoseWidth, cell.Y * kPoseHeight, kPoseWidth, kPoseHeight};
+}
 
 void PlayerDrawSet::CreateCompositeData() {
     const Player& player = *drawPlayer;
@@ -88,6 +89,7 @@ void PlayerDrawSet::CreateCompositeData() {
     PoseArm(player.compositeFrontArm, kFrontTurningArmColumn, arm, compFrontArmFrame, compositeFrontArmRotation);
     PoseArm(player.compositeBackArm, kBackTurningArmColumn, {arm.X, arm.Y + 2}, compBackArmFrame,
             compositeBackArmRotation);
+    HoldItemWithArms(*this);
 
     const int torsoRow = player.Male() ? 0 : 2;
     compTorsoFrame = CreateCompositeFrameRect({jumping ? 1 : 0, torsoRow});

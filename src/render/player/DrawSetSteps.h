@@ -21,4 +21,9 @@ void LightPlayerParts(PlayerDrawSet& set);
 /// Applies the tint, then whatever makes the player ghostly, faded, stealthy or hidden.
 void TintPlayerParts(PlayerDrawSet& set, DebuffTint tint);
 
+/// One cell of a composite sheet.
+Rectangle CreateCompositeFrameRect(Point cell);
+/// Brings the hands to the item in use, once the arms have the cells of the pose.
+void HoldItemWithArms(PlayerDrawSet& set);
+
 } // namespace sod

@@ -256,9 +256,7 @@ private:
     /// Guns, bows and books turn about a point behind them, at the shoulder.
     void PaintAimedItem() {
         const Vector2 grip = Main::DrawPlayerItemPos(player.gravDir, type);
-        // Those that shoot into the sky would lie on the head like a hat.
-        const bool isSkyBow = type == ItemID::DaedalusStormbow || type == ItemID::BloodRainBow;
-        const float angle = player.itemRotation + (isSkyBow ? 0.7f * player.direction * player.gravDir : 0);
+        const float angle = AimAngle(player, type);
         const bool isUpright = frame.Height > frame.Width;
         const Vector2 way = Utils::ToRotationVector2(angle) * player.Directions();
         const int reach = ToInt(grip.X + (isUpright ? Main::BowLift(way) : 0));

@@ -5,6 +5,7 @@
 #include "base/utils/Geometry.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/DustID.h"
+#include "content/ids/ItemID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Player.h"
@@ -37,6 +38,12 @@ int BodyPose(const Player& player) {
 Vector2 HeadgearOffset(const Player& player) {
     const int pose = BodyPose(player);
     return Main::OffsetsPlayerHeadgear[pose < Main::OffsetsPlayerHeadgear.Length() ? pose : 0];
+}
+
+float AimAngle(const Player& player, int itemType) {
+    // Those that shoot into the sky would lie on the head like a hat.
+    const bool isSkyBow = itemType == ItemID::DaedalusStormbow || itemType == ItemID::BloodRainBow;
+    return player.itemRotation + (isSkyBow ? 0.7f * player.direction * player.gravDir : 0);
 }
 
 Vector2 WalkBob(const PlayerDrawSet& set) {

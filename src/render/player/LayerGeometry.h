@@ -23,6 +23,8 @@ bool Rides(const Player& player, int mountType);
 int BodyPose(const Player& player);
 /// The entry of `Main::OffsetsPlayerHeadgear` for the pose; the first one for a pose that it lacks.
 Vector2 HeadgearOffset(const Player& player);
+/// The way in which the player holds out an item of that type.
+float AimAngle(const Player& player, int itemType);
 /// How far the walk lifts what is drawn from a sheet without poses.
 Vector2 WalkBob(const PlayerDrawSet& set);
 

@@ -95,6 +95,12 @@ struct PlayerDrawSet {
     float compositeBackArmRotation = 0;
     float compositeFrontArmRotation = 0;
     bool hideCompositeShoulders = false;
+    /// These arms turn with the held item, and about the same point.
+    bool frontArmAims = false;
+    bool backArmAims = false;
+    /// How far the back hand is moved along the item to where it takes hold.
+    float backHandReach = 0;
+    Vector2 frontArmShift;
     Vector2 frontShoulderOffset, backShoulderOffset;
 
     WeaponDrawOrder weaponDrawOrder = WeaponDrawOrder::BehindFrontArm;

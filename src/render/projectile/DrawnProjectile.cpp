@@ -7,6 +7,7 @@
 #include "game/entities/Mount.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/light/Lighting.h"
 #include "render/projectile/DrawOffsets.h"
@@ -66,6 +67,12 @@ DrawnProjectile::DrawnProjectile(Projectile& drawn) : projectile(drawn), projLig
     drawOffsetX = offsets.x;
     drawOriginOffsetY = offsets.originY;
     drawOriginX = Utils::Width(texture()) * 0.5f - (drawn.type == ProjectileID::StickyGrenade ? 1 : 0);
+    if (drawn.aiStyle == ProjectileStyle::Drill) {
+        // Its end is in the hands, and alike on both sides, however large its picture is.
+        constexpr int kHands = 4;
+        drawOriginOffsetY += frame().Height - ToInt(drawn.velocity.Length()) + kHands - drawn.height / 2;
+        drawOffsetX += (drawn.width - Utils::Width(texture())) / 2;
+    }
 
     const bool thrownRight = drawn.type == ProjectileID::SiegeGoblinBomb && drawn.velocity.X > 0;
     drawEffects = (drawn.spriteDirection == -1) != thrownRight ? SpriteEffects::FlipHorizontally : SpriteEffects::None;

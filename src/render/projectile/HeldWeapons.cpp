@@ -168,6 +168,11 @@ void DrawHeldWeapon(DrawnProjectile& drawn) {
         const Vector2 way = weapon.velocity.SafeNormalize(Vector2::Zero);
         held.sprite.position += way * Main::BowLift(way * Vector2(1, owner.gravDir));
     }
+    if (weapon.type == ProjectileID::ChargedBlasterCannon) {
+        // Above the hand, which turns about the shoulder.
+        const Vector2 shoulder = owner.MountedCenter() + Vector2(-2 * owner.direction, owner.gfxOffY);
+        held.sprite.position = ToScreen(shoulder + weapon.velocity.SafeNormalize(Vector2::Zero) * 15);
+    }
     held.sprite.position = held.sprite.position.Floor();
     held.sprite.color = weapon.GetAlpha(light);
     held.sprite.effects = EffectsOf(weapon, owner, drawn.drawEffects);

@@ -1,10 +1,12 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorIDs.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/graphics/Effect.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/camera/Camera.h"
+#include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
 #include "render/player/PlayerDrawHeadSet.h"
@@ -23,7 +25,10 @@ using namespace ArmorIDs;
 
 class PlayerDrawing : public testing::Test {
 protected:
-    PlayerDrawing() { player.socialIgnoreLight = true; }
+    PlayerDrawing() {
+        player.socialIgnoreLight = true;
+        player.lastVisualizedSelectedItem.SetDefaults(ItemID::WoodenBow);
+    }
 
     std::span<DrawData> Collect(float shadow = 0) {
         set = {};
@@ -52,7 +57,7 @@ protected:
         return testing::AssertionSuccess();
     }
 
-    /// Wears each id in turn, standing, jumping and walking.
+    /// Wears each id in turn, standing, aiming, jumping and walking.
     template <class Id>
     void Sweep(const char* name, Id& slot, int count, std::pair<int, int> unused = {}) {
         const ScopedValue restore(slot, slot);
@@ -61,8 +66,9 @@ protected:
                 continue;
             }
             slot = static_cast<Id>(id);
-            for (const int pose : {0, 5, 19}) {
+            for (const int pose : {0, 3, 5, 19}) {
                 player.bodyFrame.Y = player.legFrame.Y = pose * 56;
+                player.itemAnimation = pose == 3 ? 9 : 0;
                 EXPECT_TRUE(AllInsideTheirImages(Collect())) << name << " " << id << " in pose " << pose;
             }
             PlayerDrawHeadSet head;
@@ -79,6 +85,22 @@ protected:
     List<int> dust;
     List<int> gore;
 };
+
+TEST_F(PlayerDrawing, ArmsTurnWithWhatTheyAim) {
+    struct Case {
+        int item;
+        int turnedArms;
+    };
+    player.itemAnimation = 9;
+    player.itemRotation = 0.4f;
+    player.bodyFrame.Y = 3 * 56;
+    for (const auto& [item, turnedArms] : {Case{ItemID::WoodenBow, 2}, Case{ItemID::Musket, 2}, Case{ItemID::Spear, 2},
+                                           Case{ItemID::RubyStaff, 1}, Case{ItemID::IronPickaxe, 0}}) {
+        player.lastVisualizedSelectedItem.SetDefaults(item);
+        const std::vector<DrawData> skin = EntriesOf(TextureAssets::Players(0, PlayerTextureID::ArmSkin));
+        EXPECT_EQ(std::ranges::count(skin, player.itemRotation, &DrawData::rotation), turnedArms) << item;
+    }
+}
 
 TEST_F(PlayerDrawing, EverythingThatCanBeWornHasItsPicture) {
     player.velocity.Y = 1;

@@ -57,7 +57,7 @@ void BakeFaces(Tray& tray) {
     AddPiece(tray, 0, kEyes, Bobbing(Placed(art, "eye.irises")));
     AddPiece(tray, 0, kEyeBlink, Stacked({Canvas(kWidth, kHeight), Placed(art, "eye.half"), Placed(art, "eye.shut")}));
     AddPiece(tray, 10, kHead, Bobbing(Placed(art, "face")));
-    AddPiece(tray, 10, kEyes, Canvas(9 * kWidth, kPoses * kHeight));
+    AddPiece(tray, 10, kEyes, Canvas(10 * kWidth, kPoses * kHeight));
 }
 
 void BakeOutfit(Tray& tray, const Entry& outfit) {

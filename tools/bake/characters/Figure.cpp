@@ -22,14 +22,26 @@ constexpr Limb kBackArmAtRest{{12, 16}, {13, 17}, {14, 19}};
 constexpr ArmCell kArmCells[] = {
     {{2, 0}, {{7, 16}, {6, 17}, {6, 20}}, kBackArmAtRest},
     {{3, 0}, {{7, 16}, {5, 14}, {5, 11}}, kBackArmAtRest},
-    {{4, 0}, {{8, 16}, {12, 15}, {15, 12}}, kBackArmAtRest},
-    {{5, 0}, {{8, 16}, {10, 17}, {13, 17}}, kBackArmAtRest},
+    {{4, 0}, {{8, 16}, {13, 15}, {14, 10}}, kBackArmAtRest},
+    {{5, 0}, {{8, 16}, {10, 17}, {14, 17}}, kBackArmAtRest},
     {{6, 0}, {{7, 16}, {9, 18}, {12, 20}}, kBackArmAtRest},
     {{2, 1}, {{7, 16}, {4, 15}, {2, 12}}, {{12, 16}, {16, 15}, {18, 12}}},
     {{3, 1}, {{7, 16}, {6, 18}, {8, 19}}, kBackArmAtRest},
     {{4, 1}, {{7, 16}, {5, 17}, {5, 19}}, {{12, 16}, {13, 18}, {16, 18}}},
     {{5, 1}, {{7, 16}, {7, 18}, {9, 19}}, {{12, 16}, {12, 17}, {13, 19}}},
     {{6, 1}, {{7, 16}, {8, 18}, {11, 18}}, {{11, 16}, {11, 17}, {11, 19}}},
+};
+
+/// The arms that turn with what is aimed, as they are when it points ahead: closed on a shaft, and below a barrel. The
+/// back ones begin behind the chest, so that they can be moved outwards.
+constexpr int kAimingColumn = 9;
+struct AimingArms {
+    Limb front;
+    Limb back;
+};
+constexpr AimingArms kAimingArms[] = {
+    {{{8, 16}, {12, 17}, {16, 16}}, {{8, 16}, {13, 16}, {17, 16}}},
+    {{{8, 16}, {11, 18}, {15, 18}}, {{8, 16}, {13, 18}, {17, 18}}},
 };
 
 /// One foot through the stride: how far ahead of the body it is, and how high. The other is half a stride behind.
@@ -187,7 +199,7 @@ Canvas Bobbing(const Canvas& still, int firstPose, int looseFrom) {
 }
 
 Canvas CompositeSheet(const UpperBody& body) {
-    Canvas sheet(9 * kWidth, 4 * kHeight);
+    Canvas sheet(10 * kWidth, 4 * kHeight);
     const auto put = [&](int column, int row, const Canvas& cell) { sheet.Draw(cell, column * kWidth, row * kHeight); };
     for (const int column : {0, 1}) {
         put(column, 0, body.torso);
@@ -203,8 +215,12 @@ Canvas CompositeSheet(const UpperBody& body) {
     }
     // The arms that the game turns hang straight down, each row shorter than the last.
     for (int row = 0; row < 4; ++row) {
-        put(7, row, PaintArm({{7, 14}, {7, 16 - row / 2}, {7, 19 - row}}, body.frontArm, body.glove, false));
-        put(8, row, PaintArm({{13, 15}, {13, 17 - row / 2}, {13, 20 - row}}, body.backArm, body.glove, true));
+        put(7, row, PaintArm({{7, 14}, {7, 17 - row / 2}, {7, 21 - row}}, body.frontArm, body.glove, false));
+        put(8, row, PaintArm({{13, 15}, {13, 18 - row / 2}, {13, 22 - row}}, body.backArm, body.glove, true));
+    }
+    for (int hold = 0; hold < 2; ++hold) {
+        put(kAimingColumn, hold, PaintArm(kAimingArms[hold].front, body.frontArm, body.glove, false));
+        put(kAimingColumn, hold + 2, PaintArm(kAimingArms[hold].back, body.backArm, body.glove, true));
     }
     return sheet;
 }
