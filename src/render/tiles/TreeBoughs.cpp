@@ -38,7 +38,7 @@ TreeBoughs::TreeBoughs(int x, int height, int treeStyle, int treeFrame)
 bool TreeBoughs::IsWide(int row) const {
     switch (outline_) {
     case Outline::Rounded:
-        return row < rows_ - 1 && (row > 0 || rows_ == 2);
+        return row > 0 && (row < rows_ - 1 || rows_ == 2);
     case Outline::Layered:
         return row > 0 && row % 2 == 1;
     case Outline::Conical:
@@ -49,17 +49,20 @@ bool TreeBoughs::IsWide(int row) const {
     return false;
 }
 
-BoughRow TreeBoughs::Row(int row) const {
-    constexpr int kFirstFoot = 24;
+int TreeBoughs::FootOf(int row) const {
+    constexpr int kFirstFoot = 16;
     // Far below the crown, boughs stand apart.
     constexpr int kCloseRows = 4;
     constexpr int kGap = 24;
     const int pitch = outline_ == Outline::Layered ? 36 : 26;
-    const int gaps = Max(row - kCloseRows, 0);
+    return kFirstFoot + row * pitch + Max(row - kCloseRows, 0) * kGap;
+}
+
+BoughRow TreeBoughs::Row(int row, bool hasRoomForWide) const {
     const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
     const int shift = outline_ == Outline::Conical ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
-    BoughRow boughs{.source = IsWide(row) ? kWideFrame : kNarrowFrame,
-                    .foot = Vector2(shift, kFirstFoot + row * pitch + gaps * kGap),
+    BoughRow boughs{.source = hasRoomForWide && IsWide(row) ? kWideFrame : kNarrowFrame,
+                    .foot = Vector2(shift, FootOf(row)),
                     .effects = chance % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally};
     boughs.source.Y = (firstFrame_ + static_cast<int>(chance / 64 % kVariants)) * kFramePitch;
     return boughs;

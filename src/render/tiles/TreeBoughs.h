@@ -21,7 +21,9 @@ public:
 
     int Rows() const { return rows_; }
     /// Counted from the crown down; row -1 lies where the crown would be.
-    BoughRow Row(int row) const;
+    BoughRow Row(int row, bool hasRoomForWide) const;
+    /// How far its lower edge lies below the upper edge of the trunk's highest cell.
+    int FootOf(int row) const;
 
 private:
     enum class Outline { Rounded, Slender, Layered, Conical };

@@ -5,8 +5,10 @@
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/state/Pulses.h"
+#include "game/state/TileProperties.h"
 #include "game/state/TimeLogger.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
@@ -84,16 +86,37 @@ void DrawWithEmbers(const TileDrawInfo& draw, const SpritePose& pose, Texture2D*
     }
 }
 
+/// Leaves keep clear of blocks and houses: whether that many cells to both sides are free.
+bool HasRoom(int x, int y, int cells) {
+    for (const int side : {-1, 1}) {
+        for (int reach = 1; reach <= cells; ++reach) {
+            const Tile tile = Main::tile(x + side * reach, y);
+            if (WorldGen::SolidTile(tile) || Main::wallHouse[tile.wall()]) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
 void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage) {
+    constexpr int kHalfHeight = 20;
+    constexpr int kReachOfNarrow = 3;
+    constexpr int kReachOfWide = 4;
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
     const TreeBoughs boughs(draw.x, foliage.floorY - draw.y, foliage.treeStyle, foliage.treeFrame);
     // Over a broken trunk, one more row takes the crown's place.
     const int highest = draw.tileCache.frameX() == kBrokenFrameX ? -1 : 0;
+    const float wind = SwayOf(draw);
     for (int row = boughs.Rows() - 1; row >= highest; --row) {
-        const BoughRow bough = boughs.Row(row);
+        const int y = (draw.y * kTileSize + boughs.FootOf(row) - kHalfHeight) / kTileSize;
+        if (!HasRoom(draw.x, y, kReachOfNarrow)) {
+            continue;
+        }
+        const BoughRow bough = boughs.Row(row, HasRoom(draw.x, y, kReachOfWide));
         // The lower ones are stiffer.
-        const float sway = SwayOf(draw) * 2 / (row + 3);
+        const float sway = wind * 2 / (row + 3);
         const SpritePose pose{.position = draw.CellCorner() + Vector2(8 + sway, 0) + bough.foot,
                               .source = bough.source,
                               .rotation = sway * 0.03f,

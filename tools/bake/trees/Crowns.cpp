@@ -83,7 +83,7 @@ Canvas DrawLimbs(Spot size, const std::vector<Box>& clumps, const Ramp& bark) {
 void HangTresses(Canvas& foliage, Box clump, int lowest, const Ramp& leaves, Dice& dice) {
     for (int x = clump.left + 1; x < clump.left + clump.width - 2; x += dice.Roll(3, 4)) {
         const int top = clump.top + clump.height / 2;
-        const int length = std::min(dice.Roll(clump.height, clump.height * 5 / 2), lowest - dice.Roll(0, 3) - top);
+        const int length = (lowest - top) * dice.Roll(55, 100) / 100;
         const int start = dice.Roll(0, 3);
         for (int y = top; y < top + length; ++y) {
             const bool isLeaf = (y + start) % 4 < 2;
@@ -236,6 +236,13 @@ Canvas DrawCap(Spot size, const Ramp& cap, Dice& dice) {
     }
     Canvas picture(size.x, size.y);
     picture.Oval(3, domeHeight - 4, width - 4, size.y - domeHeight + 2, Mix(cap[kShadow], cap[kOutline], 50));
+    for (int x = 5; x < width - 4; x += 3) { // Gills.
+        for (int y = domeHeight - 4; y < size.y && size.y > 15; ++y) {
+            if (picture.Filled(x, y) && picture.Filled(x, y + 1)) {
+                picture.Set(x, y, cap[kShadow]);
+            }
+        }
+    }
     picture.Draw(dome, 0, 0);
     picture.Outline(cap[kOutline]);
     return picture;
@@ -367,7 +374,9 @@ Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) 
             DrawSkirt(foliage, skirt, species.leaves, species.snow, dice);
         }
     } else {
-        const std::vector<Box> clumps = ClumpsOf(art, "boughs", crown, frame, size, dice);
+        const bool isPlain = art.Find("boughs", species.shape) == nullptr;
+        const std::vector<Box> clumps =
+            ClumpsOf(art, isPlain && width == kWideBoughs ? "wideBoughs" : "boughs", crown, frame, size, dice);
         for (const Box& clump : clumps) {
             const int end = clump.left + clump.width / 2;
             if (std::abs(end - middle) > 8) {
