@@ -15,6 +15,8 @@ constexpr float kReach = 300 * kTileSize;
 constexpr float kBeside = 100 * kTileSize;
 /// No player moves as far in a tick.
 constexpr float kJump = 1000;
+/// What one journey counts for at most.
+constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
 constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
 
@@ -26,6 +28,8 @@ struct Whereabouts {
     std::array<Vector2, 2> journey;
     /// By their own word.
     Vector2 arrivedAt;
+    /// Where the last line of wire began, while they were near.
+    Point lineStart;
 };
 
 Array<Whereabouts, Main::maxPlayers> whereabouts{};
@@ -35,6 +39,17 @@ bool IsWithin(float distance, int player, Vector2 place) {
     const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
     return isNear(Main::player[player].position) || isNear(known.last) ||
            (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+}
+
+/// One that has burst leaves its last place behind until there is another.
+float DistanceOfShots(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr) {
+    float nearest = std::numeric_limits<float>::infinity();
+    for (const Projectile& shot : Main::projectile) {
+        if (shot.owner == player && (counts == nullptr || counts(shot))) {
+            nearest = Min(nearest, Vector2::Distance(shot.position, place));
+        }
+    }
+    return nearest;
 }
 
 } // namespace
@@ -48,11 +63,7 @@ bool IsBeside(int player, Vector2 place) {
 }
 
 bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot)) {
-    // One that has burst leaves its last place behind until there is another.
-    return std::ranges::any_of(Main::projectile, [=](const Projectile& shot) {
-        return shot.owner == player && Vector2::Distance(shot.position, place) <= kReach &&
-               (counts == nullptr || counts(shot));
-    });
+    return DistanceOfShots(player, place, counts) <= kReach;
 }
 
 bool CanChange(int player, Point cell) {
@@ -60,8 +71,23 @@ bool CanChange(int player, Point cell) {
     return IsInReach(player, place) || HasShotNear(player, place);
 }
 
+bool CanKnockOff(int player, Point cell) {
+    const Vector2 place = cell.ToWorldCoordinates();
+    return IsBeside(player, place) || DistanceOfShots(player, place) <= kBeside;
+}
+
+void NoteLineBegun(int player, Point cell) {
+    if (IsInReach(player, cell.ToWorldCoordinates())) {
+        whereabouts[player].lineStart = cell;
+    }
+}
+
+bool CanWire(int player, Point start, Point end) {
+    return IsInReach(player, end.ToWorldCoordinates()) &&
+           (IsInReach(player, start.ToWorldCoordinates()) || whereabouts[player].lineStart == start);
+}
+
 float ReachesPassed(int player, Vector2 from) {
-    constexpr float kMost = 2;
     Whereabouts& known = whereabouts[player];
     known.arrivedAt = Main::player[player].position;
     const float distance = Vector2::Distance(from, known.arrivedAt);
@@ -72,7 +98,15 @@ float ReachesPassed(int player, Vector2 from) {
         }
         known.journey = {from, known.arrivedAt};
     }
-    return Min(distance / kReach, kMost);
+    return Min(distance / kReach, kMostReaches);
+}
+
+float ReachesFlown(int player, Vector2 to) {
+    if (IsInReach(player, to)) {
+        return 0;
+    }
+    const float fromPlayer = Vector2::Distance(Main::player[player].position, to);
+    return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMostReaches);
 }
 
 void NoteJumps() {

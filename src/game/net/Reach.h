@@ -17,10 +17,18 @@ bool IsBeside(int player, Vector2 place);
 bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
 /// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
 bool CanChange(int player, Point cell);
+/// Whether the player, or one of their shots, can have knocked off what hangs or lies on show there.
+bool CanKnockOff(int player, Point cell);
+/// The player's cursor draws a line of wire from there. They may go a long way with it.
+void NoteLineBegun(int player, Point cell);
+/// Whether the player can have drawn a line of wire between those cells.
+bool CanWire(int player, Point start, Point end);
 /// How many times their reach a player's own message has moved them from there, and at most two: what lies between was
 /// not reached. The way between the ends of the last long journey counts but once, since portals and teleporters carry
 /// players to and fro, and who is carried may not have heard of it yet.
 float ReachesPassed(int player, Vector2 from);
+/// The same for a shot that they say is there. What it has flown since the host last knew of it hardly counts.
+float ReachesFlown(int player, Vector2 to);
 /// Once a tick: remembers where those whom the host has sent elsewhere were before.
 void NoteJumps();
 /// The player has moved by themselves, and knows it.

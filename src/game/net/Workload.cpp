@@ -124,6 +124,13 @@ void WarnIfAhead(int client) {
     }
 }
 
+void NoteReaches(int client, float reaches) {
+    reserves[client].journeys -= reaches;
+    if (IsEverywhere(client)) {
+        WarnAboutPeer(client, "is in more places than anyone can be");
+    }
+}
+
 } // namespace
 
 void NoteWork(int client, int cells) {
@@ -167,10 +174,11 @@ void NoteShot(int client, int projectileType) {
 }
 
 void NoteJourney(int client, Vector2 from) {
-    reserves[client].journeys -= ReachesPassed(client, from);
-    if (IsEverywhere(client)) {
-        WarnAboutPeer(client, "is in more places than anyone can be");
-    }
+    NoteReaches(client, ReachesPassed(client, from));
+}
+
+void NoteFlight(int client, Vector2 to) {
+    NoteReaches(client, ReachesFlown(client, to));
 }
 
 bool IsAheadOfTools(int client) {

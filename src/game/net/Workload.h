@@ -18,6 +18,8 @@ void NoteLiquid(int client, float buckets);
 void NoteShot(int client, int projectileType);
 /// A guest's message has moved their player from there.
 void NoteJourney(int client, Vector2 from);
+/// A guest's message has put a shot of theirs there.
+void NoteFlight(int client, Vector2 to);
 /// Whether the guest has changed more than the best tools can by now.
 bool IsAheadOfTools(int client);
 /// Whether that would be so if nobody else from their network had changed anything before.

@@ -176,6 +176,8 @@ TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
     ASSERT_GE(WorldGen::PlaceChest(kX, kY, TileID::Containers, false, kLockedGoldChest), 0);
     for (const int guest : {kAnn, kBen}) {
         EXPECT_EQ(CountDropped(ItemID::GoldenKey), 0);
+        // The host hears only afterwards that it is spent.
+        Main::player[guest].inventory[1].SetDefaults(ItemID::GoldenKey);
         Say(guest, MessageID::LockAndUnlock, [](BinaryWriter& writer) {
             writer.WriteByte(1);
             writer.WriteInt16(kX);

@@ -34,6 +34,8 @@
 #include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
+#include "game/world/objects/Footprint.h"
+#include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
@@ -116,6 +118,15 @@ protected:
         bobber.SetDefaults(ProjectileID::BobberWooden);
         bobber.owner = kGuest;
         bobber.position = cell.ToWorldCoordinates();
+    }
+
+    static void WireLine(Point start, Point end, int mode) {
+        Say(MessageID::MassWireOperation, [=](BinaryWriter& writer) {
+            for (const int coordinate : {start.X, start.Y, end.X, end.Y}) {
+                writer.WriteInt16(coordinate);
+            }
+            writer.WriteByte(mode);
+        });
     }
 
     SmallWorld _world;
@@ -455,6 +466,29 @@ TEST_F(HostileGuestTest, NobodyIsEverywhereAtOnce) {
     EXPECT_FALSE(Netplay::IsEverywhere(kGuest));
 }
 
+TEST_F(HostileGuestTest, NorAreTheirShots) {
+    const auto shots = [](Vector2 step) {
+        Netplay::EndWorkload(kGuest);
+        int count = 0;
+        for (Vector2 place(800, 800); count < 1000 && !Netplay::IsEverywhere(kGuest); count++) {
+            place += step;
+            Say(MessageID::SyncProjectile, [=](BinaryWriter& writer) {
+                writer.WriteInt16(0);
+                for (const float number : {place.X, place.Y, 0.0f, 0.0f}) {
+                    writer.WriteSingle(number);
+                }
+                writer.WriteByte(kGuest);
+                writer.WriteInt16(ProjectileID::RocketIV);
+                writer.WriteByte(0);
+            });
+        }
+        return count;
+    };
+    EXPECT_LE(shots({0, 20'000}), 12);
+    EXPECT_LE(shots({0, 900}), 130);
+    EXPECT_EQ(shots({0, 1}), 1000);
+}
+
 TEST_F(HostileGuestTest, WhoeverComesNextFromAnAddressOwesNothing) {
     RemoteClient& guest = Netplay::Clients[kGuest];
     guest.Network = "10.0.1.6";
@@ -594,15 +628,123 @@ TEST_F(HostileGuestTest, ASecureServerCountsEveryWireThatIsCut) {
         for (int x = 20; x < 120; x++) {
             Main::tile(x, row).wire(true);
         }
-        Say(MessageID::MassWireOperation, [row](BinaryWriter& writer) {
-            for (const int coordinate : {20, row, 119, row}) {
-                writer.WriteInt16(coordinate);
-            }
-            writer.WriteByte(static_cast<int>(MultiToolMode::Red) | static_cast<int>(MultiToolMode::Cutter));
-        });
+        WireLine({20, row}, {119, row}, static_cast<int>(MultiToolMode::Red) | static_cast<int>(MultiToolMode::Cutter));
     }
     Netplay::Clients[kGuest].SpamUpdate();
     EXPECT_TRUE(Netplay::Clients[kGuest].PendingTermination);
+}
+
+TEST_F(HostileGuestTest, GroundIsFittedWithActuatorsNoFasterThanItIsDug) {
+    const GuiStage stage;
+    Player& guest = Main::player[kGuest];
+    guest.inventory[0].SetDefaults(ItemID::Wire);
+    guest.inventory[1].SetDefaults(ItemID::Actuator);
+    guest.inventory[0].stack = guest.inventory[1].stack = 30'000;
+    const auto cellsFitted = [](MultiToolMode mode) {
+        Netplay::EndWorkload(kGuest);
+        int cells = 0;
+        for (int row = 20; row < 220 && !Netplay::IsAheadOfTools(kGuest); row++) {
+            WireLine({20, row}, {119, row}, static_cast<int>(mode));
+            cells += 100;
+        }
+        return cells;
+    };
+    EXPECT_EQ(cellsFitted(MultiToolMode::Blue), 20'000);
+    EXPECT_LT(cellsFitted(MultiToolMode::Actuator), 3000);
+}
+
+TEST_F(HostileGuestTest, BothEndsOfALineOfWireHaveBeenNearItsPlayer) {
+    const GuiStage stage;
+    constexpr Point kNear(50, 50);
+    constexpr Point kFar(50, 550);
+    constexpr int kRed = static_cast<int>(MultiToolMode::Red);
+    Player& guest = Main::player[kGuest];
+    guest.inventory[0].SetDefaults(ItemID::Wire);
+    guest.inventory[0].stack = 9999;
+    const auto beginLine = [](Point start) {
+        Say(MessageID::SyncProjectile, [start](BinaryWriter& writer) {
+            writer.WriteInt16(0);
+            for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteByte(kGuest);
+            writer.WriteInt16(ProjectileID::WireKite);
+            constexpr int kHasStart = 0x03;
+            writer.WriteByte(kHasStart);
+            writer.WriteSingle(ToFloat(start.X));
+            writer.WriteSingle(ToFloat(start.Y));
+        });
+    };
+    const auto isLaid = [] { return Main::tile(50, 300).wire(); };
+    beginLine(kFar);
+    WireLine(kFar, kNear, kRed);
+    WireLine(kNear, kFar, kRed);
+    EXPECT_FALSE(isLaid());
+    beginLine(kNear);
+    guest.position = kFar.ToWorldCoordinates();
+    Netplay::NoteOwnMove(kGuest);
+    beginLine(kNear);
+    WireLine(kNear, kFar, kRed);
+    EXPECT_TRUE(isLaid()) << "whoever has gone all the way with it";
+}
+
+TEST_F(HostileGuestTest, NobodyTurnsALockWithoutItsKeyOrFromAfar) {
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    ASSERT_GE(WorldGen::PlaceChest(50, 51, TileID::Containers, false, 1), 0);
+    Player& guest = Main::player[kGuest];
+    const auto turn = [&guest](int key, Vector2 from) {
+        guest.position = from;
+        Netplay::NoteOwnMove(kGuest);
+        guest.inventory[0].SetDefaults(key);
+        const bool wasLocked = Chest::IsLocked(50, 50);
+        Say(MessageID::LockAndUnlock, [=](BinaryWriter& writer) {
+            constexpr int kUnlock = 1;
+            constexpr int kLock = 3;
+            writer.WriteByte(wasLocked ? kUnlock : kLock);
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+        });
+        return Chest::IsLocked(50, 50) != wasLocked;
+    };
+    constexpr Vector2 kBeside(800, 800);
+    constexpr Vector2 kAfar(4000, 800);
+    for (const int key : {ItemID::ChestLock, ItemID::GoldenKey}) {
+        EXPECT_FALSE(turn(ItemID::ShadowKey, kBeside));
+        EXPECT_FALSE(turn(key, kAfar));
+        EXPECT_TRUE(turn(key, kBeside));
+    }
+}
+
+TEST_F(HostileGuestTest, NobodyTakesWhatIsOnShowFromAfar) {
+    constexpr int kFrameKind = 1;
+    Main::player[kVictim].position = {800, 800};
+    for (const Point cell : {Point(50, 50), Point(51, 50), Point(50, 51), Point(51, 51)}) {
+        Main::tile(cell.X, cell.Y).wall(WallID::Wood);
+    }
+    WorldGen::Footprint{TileID::ItemFrame, 50, 50, 2, 2, {}}.Write();
+    TileEntity::PlaceEntityNet(50, 50, kFrameKind);
+    Item& sword = Deref(TEItemFrame::At(50, 50)).item;
+    const auto take = [&sword](bool swaps, Vector2 from) {
+        Main::player[kGuest].position = from;
+        Netplay::NoteOwnMove(kGuest);
+        sword.SetDefaults(ItemID::HavenBlade);
+        if (swaps) {
+            Say(MessageID::ItemFrameTryPlacing, [](BinaryWriter& writer) {
+                for (const int number : {50, 50, ToInt(ItemID::Torch)}) {
+                    writer.WriteInt16(number);
+                }
+                writer.WriteByte(0);
+                writer.WriteInt16(1);
+            });
+        } else {
+            Edit(TileEdit::KillTile, 50, 50, 1);
+        }
+        return sword.type != ItemID::HavenBlade || sword.stack == 0;
+    };
+    for (const bool swaps : {true, false}) {
+        EXPECT_FALSE(take(swaps, {4000, 800}));
+        EXPECT_TRUE(take(swaps, {800, 800}));
+    }
 }
 
 TEST_F(HostileGuestTest, NothingIsLetLooseNorTurnedOutAWorldAway) {

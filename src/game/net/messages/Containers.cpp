@@ -207,7 +207,9 @@ void FollowPlayer(const Received& message, const OpenedChest& opened) {
     }
     if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {
         Chest& renamed = *Main::chest[player.chest];
-        renamed.name = *opened.newName;
+        if (message.IsBeside({renamed.x, renamed.y})) {
+            renamed.name = *opened.newName;
+        }
         message.Relay(MessageID::ChestName, player.chest, renamed.x, renamed.y);
     }
     player.chest = opened.index;
@@ -360,7 +362,7 @@ void ReadSignRequest(Received& message) {
     // Nobody needs one every second.
     constexpr int kNewSign = 40;
     const bool isNew =
-        Sign::ReadSign(x, y, false) < 0 && message.IsInReach(Point(x, y)) && guestSigns.MayTakeOne(message.sender);
+        Sign::ReadSign(x, y, false) < 0 && message.IsBeside({x, y}) && guestSigns.MayTakeOne(message.sender);
     const int sign = Sign::ReadSign(x, y, isNew);
     if (sign < 0) {
         return;
@@ -424,7 +426,7 @@ void ReadSign(Received& message) {
         return;
     }
     OptionalSlot<Sign>& sign = Main::sign[index];
-    if (Main::NetHost() && (!sign || sign->x != x || sign->y != y || !message.IsInReach(Point(x, y)))) {
+    if (Main::NetHost() && (!sign || sign->x != x || sign->y != y || !message.IsBeside({x, y}))) {
         return;
     }
     const std::string oldText = sign ? sign->text : "";

@@ -480,6 +480,9 @@ void ReadExtraValue(Received& message) {
         return;
     }
     NPC& npc = Main::npc[slot];
+    if (!message.IsInReach(npc.Center())) {
+        return;
+    }
     if (Main::NetHost()) {
         npc.extraValue += value;
         message.Broadcast(MessageID::SyncExtraValue, slot, npc.extraValue, place.X, place.Y);

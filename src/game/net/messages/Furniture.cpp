@@ -25,8 +25,8 @@ TileEntity* FindEntity(int id) {
     return found != TileEntity::ByID.end() ? found->second.get() : nullptr;
 }
 
-bool IsInReach(const Received& message, const TileEntity& entity) {
-    return message.IsInReach(Point(entity.Position.X, entity.Position.Y));
+bool IsBeside(const Received& message, const TileEntity& entity) {
+    return message.IsBeside(Point(entity.Position.X, entity.Position.Y));
 }
 
 /// Whether anybody but that player is using it. Whoever goes away lets go of it, even if they do not say so.
@@ -80,6 +80,9 @@ void WritePlacement(BinaryWriter& writer, const SendArguments& send) {
 void ReadPlacement(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int type = message.ReadByte();
+    if (!message.CanChange({x, y})) {
+        return;
+    }
     if (TileEntity::ByPosition.contains(TileEntity::GetKey(x, y))) {
         HandBack(message.sender, ObjectInHand(message.sender, Main::tile(x, y).type()));
     }
@@ -103,8 +106,10 @@ void ReadPlacedItem(Received& message) {
     const int prefix = message.ReadByte();
     const int stack = message.ReadInt16();
     Received::CheckItem(netID, prefix, stack);
-    if (message.IsInReach(Point(x, y))) {
+    if (message.IsBeside({x, y})) {
         Holder::TryPlacing(x, y, netID, prefix, stack);
+    } else {
+        HandBack(message.sender, Received::MakeItem(netID, prefix, stack).type, stack, prefix);
     }
 }
 
@@ -154,7 +159,7 @@ struct OutfitMessage {
             return;
         }
         CheckItemAhead(message);
-        if (stand == nullptr || isInUse || !IsInReach(message, *stand)) {
+        if (stand == nullptr || isInUse || !IsBeside(message, *stand)) {
             return HandBackRefused(message);
         }
         const bool isDye = slot >= Slots;
@@ -179,7 +184,7 @@ void GrantInteraction(const Received& message, int id, int player) {
         return;
     }
     const TileEntity* entity = FindEntity(id);
-    if (entity != nullptr && !IsInUse(*entity, kNone) && IsInReach(message, *entity)) {
+    if (entity != nullptr && !IsInUse(*entity, kNone) && IsBeside(message, *entity)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(MessageID::RequestTileEntityInteraction, id, player);
     }

@@ -60,6 +60,8 @@ public:
     /// Whether the sender could have done something there. Always true on a client.
     bool IsInReach(Vector2 place) const;
     bool IsInReach(Point cell) const;
+    /// Whether the sender may have their hands in what is there. Always true on a client.
+    bool IsBeside(Point cell) const;
     /// Whether the sender, or a shot of theirs, could have changed that cell. Always true on a client.
     bool CanChange(Point cell) const;
     /// A number that must be below `count`.

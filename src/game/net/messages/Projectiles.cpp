@@ -5,6 +5,7 @@
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"
+#include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/projectile/golf/GolfHelper.h"
@@ -155,6 +156,7 @@ void ReadProjectile(Received& message) {
             // Only the server sets one on somebody.
             ExplosiveView{received}.victimMark() = 0;
         }
+        Netplay::NoteFlight(message.sender, received.position);
     }
     int slot = FindActive(received.owner, received.identity);
     if (slot == -1 && Main::NetHost() && received.type == ProjectileID::DirtBall && ClaimEmptyLift(message.sender)) {
@@ -175,6 +177,10 @@ void ReadProjectile(Received& message) {
         }
     }
     received.ApplyTo(projectile, slot);
+    if (Main::NetHost() && received.type == ProjectileID::WireKite) {
+        const WireKiteView kite{received};
+        Netplay::NoteLineBegun(message.sender, {ToInt(kite.startX()), ToInt(kite.startY())});
+    }
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.
     projectile.ProjectileFixDesperation();
@@ -208,7 +214,8 @@ void ReadPortalKill(Received& message) {
     for (int slot = 0; slot < Main::maxProjectiles; slot++) {
         Projectile& portal = Main::projectile[slot];
         if (portal.active && portal.type == ProjectileID::PortalGunGate && portal.owner == owner &&
-            PortalHelper::Gate{portal}.form() == static_cast<float>(color)) {
+            PortalHelper::Gate{portal}.form() == static_cast<float>(color) &&
+            message.CanChange(portal.Center().ToTileCoordinates())) {
             const int identity = portal.identity;
             portal.Kill();
             message.Broadcast(MessageID::KillProjectile, identity, owner);

@@ -64,6 +64,10 @@ bool Received::IsInReach(Point cell) const {
     return IsInReach(cell.ToWorldCoordinates());
 }
 
+bool Received::IsBeside(Point cell) const {
+    return !Main::NetHost() || Netplay::IsBeside(sender, cell.ToWorldCoordinates());
+}
+
 bool Received::CanChange(Point cell) const {
     return !Main::NetHost() || Netplay::CanChange(sender, cell);
 }

@@ -1,6 +1,7 @@
 // What players do to single tiles, objects, liquids and wires.
 #include "game/state/TileEdits.h"
 #include "base/math/Point.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
@@ -8,6 +9,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/SpecialTools.h"
@@ -285,6 +287,17 @@ void Refuse(const Received& message, int material, Point cell) {
     SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
 }
 
+/// Whether any blow knocks off what that shows.
+bool IsOnShow(Tile tile) {
+    return tile.active() && IsAnyOf(tile.type(), {TileID::ItemFrame, TileID::WeaponsRack2, TileID::FoodPlatter,
+                                                  TileID::WeaponsRack, TileID::Mannequin, TileID::Womannequin});
+}
+
+bool CanEdit(const Received& message, Point cell) {
+    return message.CanChange(cell) &&
+           (!Main::NetHost() || !IsOnShow(Main::tile(cell.X, cell.Y)) || Netplay::CanKnockOff(message.sender, cell));
+}
+
 void ReadTileManipulation(Received& message) {
     Edit edit{};
     edit.action = static_cast<TileEdit>(message.ReadByte());
@@ -298,7 +311,7 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
-    if (!message.CanChange(edit.cell)) {
+    if (!CanEdit(message, edit.cell)) {
         return SendTileSquare(message.sender, x, y, 3);
     }
     if (Main::NetHost()) {
@@ -513,30 +526,24 @@ int KeyOf(Tile chest) {
     }
 }
 
+/// A guest tells of the key that it has spent only after the lock, so the pack as we know it still holds that key.
+bool HasKey(const Player& player, int type) {
+    const auto isKey = [type](const Item& item) { return item.type == type && item.stack > 0; };
+    return type == ItemID::None || std::ranges::any_of(player.inventory, isKey) ||
+           std::ranges::any_of(player.bank4.item, isKey);
+}
+
 void ReadLock(Received& message) {
     const int kind = message.ReadByte();
     const auto [x, y] = message.ReadCell();
-    if (!message.IsInReach(Point(x, y))) {
+    if (kind < 1 || kind > 3) {
         return;
     }
-    bool isDone = false;
-    int spent = ItemID::None;
-    switch (kind) {
-    case 1:
-        isDone = Chest::Unlock(x, y);
-        spent = KeyOf(Main::tile(x, y));
-        break;
-    case 2:
-        isDone = WorldGen::UnlockDoor(x, y);
-        spent = ItemID::TempleKey;
-        break;
-    case 3:
-        isDone = Chest::Lock(x, y);
-        spent = ItemID::ChestLock;
-        break;
-    default:
-        return;
+    const int spent = kind == 1 ? KeyOf(Main::tile(x, y)) : kind == 2 ? ItemID::TempleKey : ItemID::ChestLock;
+    if (!message.IsBeside({x, y}) || (Main::NetHost() && !HasKey(Main::player[message.sender], spent))) {
+        return SendTileSquare(message.sender, x, y, 2);
     }
+    const bool isDone = kind == 1 ? Chest::Unlock(x, y) : kind == 2 ? WorldGen::UnlockDoor(x, y) : Chest::Lock(x, y);
     if (Main::NetHost()) {
         // Of two who turn their keys at once, the second finds it done. A shadow key is kept anyway.
         if (!isDone && spent != ItemID::ShadowKey) {
@@ -703,18 +710,21 @@ void ReadMassWiring(Received& message) {
     const Point start = message.ReadCell();
     const Point end = message.ReadCell();
     const int mode = message.ReadByte();
-    // Whoever draws a long line may have come a long way with it.
-    if (!message.CanChange(end)) {
+    if (!Netplay::CanWire(message.sender, start, end)) {
+        // The sender has paid in advance.
+        for (const int type : {ItemID::Wire, ItemID::Actuator}) {
+            message.Reply(MessageID::MassWireOperationPay, type, 0, message.sender);
+        }
         return;
     }
     const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
     NetRequests::SetWireToolMode(mode);
     // As much as if each cell had been wired by hand.
-    const int reworked = Wiring::MassWireOperation(start, end, Main::player[message.sender]);
-    Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(reworked);
-    // One pull lays as much wire as a hand lays blocks in ten.
+    const auto [cells, laidActuators] = Wiring::MassWireOperation(start, end, Main::player[message.sender]);
+    Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(cells);
+    // One pull lays as much wire as a hand lays blocks in ten. But ground with actuators is as good as dug out.
     constexpr int kCellsAtOnce = 10;
-    Netplay::NoteWork(message.sender, reworked / kCellsAtOnce);
+    Netplay::NoteWork(message.sender, laidActuators + cells / kCellsAtOnce);
 }
 
 void WriteMassWiringPay(BinaryWriter& writer, const SendArguments& send) {

@@ -509,6 +509,9 @@ void ReadEventValue(Received& message) {
         return;
     }
     Require(value >= 0 && value < Main::maxNPCs, "an unknown creature");
+    if (!message.IsInReach(Main::npc[value].Center())) {
+        return;
+    }
     kind == EventValue::CopperSlime ? NPC::TransformCopperSlime(value) : NPC::TransformElderSlime(value);
 }
 

@@ -136,14 +136,15 @@ void Charge(Player& master, int type, int used) {
 
 } // namespace
 
-int MassWireOperation(Point ps, Point pe, Player& master) {
+Rewiring MassWireOperation(Point ps, Point pe, Player& master) {
     const Materials carried = CountMaterials(master);
     Materials left = carried;
     MassWireOperationInner(master, ps, pe, master.Center(), left);
 
     Charge(master, ItemID::Wire, carried.wires - left.wires);
-    Charge(master, ItemID::Actuator, carried.actuators - left.actuators);
-    return left.reworkedCells;
+    const int laidActuators = carried.actuators - left.actuators;
+    Charge(master, ItemID::Actuator, laidActuators);
+    return {left.reworkedCells, laidActuators};
 }
 
 void OrderMassWiring(Point ps, Point pe, Player& master) {

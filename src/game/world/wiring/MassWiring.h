@@ -6,8 +6,14 @@ class Player;
 
 namespace Wiring {
 
-/// Lays or cuts what the tool mode selects along the path between two cells. Returns how many cells that has changed.
-int MassWireOperation(Point ps, Point pe, Player& master);
+struct Rewiring {
+    /// How many have been fitted or stripped.
+    int cells;
+    int laidActuators;
+};
+
+/// Lays or cuts what the tool mode selects along the path between two cells.
+Rewiring MassWireOperation(Point ps, Point pe, Player& master);
 /// The same by the local player's tool. A guest has the server do it, and pays in advance.
 void OrderMassWiring(Point ps, Point pe, Player& master);
 /// The server has used so many for the first of the local player's orders.
