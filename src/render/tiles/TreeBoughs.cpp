@@ -42,7 +42,7 @@ bool TreeBoughs::IsWide(int row) const {
     case Outline::Layered:
         return row > 0 && row % 2 == 1;
     case Outline::Conical:
-        return row > 0;
+        return row > 1;
     case Outline::Slender:
         break;
     }
@@ -60,11 +60,18 @@ int TreeBoughs::FootOf(int row) const {
 
 BoughRow TreeBoughs::Row(int row, bool hasRoomForWide) const {
     const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
-    const int shift = outline_ == Outline::Conical ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
+    int variant = static_cast<int>(chance / 64 % kVariants);
+    int shift = static_cast<int>(chance / 8 % 5) * 4 - 8;
+    if (outline_ == Outline::Conical) {
+        // A fir's later variants are shorter, so that each row can reach a little further than the one above it.
+        constexpr int kShorterBy[] = {2, 1, 0, 2, 1, 0};
+        variant = row + 1 < static_cast<int>(std::size(kShorterBy)) ? kShorterBy[row + 1] : variant;
+        shift = 0;
+    }
     BoughRow boughs{.source = hasRoomForWide && IsWide(row) ? kWideFrame : kNarrowFrame,
                     .foot = Vector2(shift, FootOf(row)),
                     .effects = chance % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally};
-    boughs.source.Y = (firstFrame_ + static_cast<int>(chance / 64 % kVariants)) * kFramePitch;
+    boughs.source.Y = (firstFrame_ + variant) * kFramePitch;
     return boughs;
 }
 

@@ -367,7 +367,7 @@ Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) 
     }
     Canvas foliage(size.x, size.y);
     if (species.shape == "fir") {
-        const int reach = width - 6 - 2 * dice.Roll(0, 2);
+        const int reach = width - 4 - 6 * (frame % kCrownVariants) - dice.Roll(0, 1);
         const int lean = dice.Roll(-2, 2);
         for (const Box skirt :
              {Box{middle - reach / 2 + 2 + lean, 2, reach - 4, 9}, {middle - reach / 2 - lean, 8, reach, 9}}) {
