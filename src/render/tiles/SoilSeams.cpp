@@ -19,13 +19,19 @@ constexpr auto kLooseness = [] {
             looseness[type] = value;
         }
     };
-    set(1, {TileID::Stone, TileID::Ebonstone, TileID::Crimstone, TileID::Pearlstone, TileID::Granite, TileID::Marble,
-            TileID::Sandstone, TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowSandstone});
+    set(1, {TileID::Stone,           TileID::Ebonstone,        TileID::Crimstone,
+            TileID::Pearlstone,      TileID::Granite,          TileID::Marble,
+            TileID::Sandstone,       TileID::CorruptSandstone, TileID::CrimsonSandstone,
+            TileID::HallowSandstone, TileID::GreenMoss,        TileID::BrownMoss,
+            TileID::RedMoss,         TileID::BlueMoss,         TileID::PurpleMoss,
+            TileID::LavaMoss,        TileID::KryptonMoss,      TileID::XenonMoss,
+            TileID::ArgonMoss,       TileID::VioletMoss,       TileID::RainbowMoss});
     set(2, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
             TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
-    set(3, {TileID::ClayBlock, TileID::Mud});
-    set(4,
-        {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass});
+    set(3, {TileID::ClayBlock, TileID::Mud, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
+            TileID::CrimsonJungleGrass});
+    set(4, {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass,
+            TileID::AshGrass});
     set(5, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
     set(6, {TileID::Sand});
     set(7, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
