@@ -16,6 +16,7 @@ constexpr Profile kPuffy = {"21000012", "20011002", "21100012"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"12343211", "11012431", "13421121"};
 constexpr Profile kVeinBlendReach = {"23212342", "24322132", "21234322"};
+constexpr Profile kFreshSnow = {"44555444", "44433344", "44456654"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
 
@@ -24,6 +25,7 @@ const Profile& ProfileOf(Edge edge) {
     case Edge::Rough:
         return kRough;
     case Edge::Soft:
+    case Edge::Drifted:
         return kSoft;
     case Edge::Vein:
         return kNibbled;
@@ -100,6 +102,9 @@ public:
         return left;
     }
 
+    /// The same for the snow that fell last, which lies on upper sides only.
+    int FreshSnowLeft(int x, int y) const { return EndsAt(kUp) ? Reach(kFreshSnow, kUp, x, y) - y : -1; }
+
 private:
     /// Masonry keeps its straight outline against soil, and turf is of one body with its soil.
     bool Blends() const { return look_.edge != Edge::Square && !look_.IsTurf(); }
@@ -154,6 +159,8 @@ Rgba RimPixel(const Look& look, bool isAir) {
         return isAir ? look.ramp[kShadow] : Mix(look.ramp[kBase], look.ramp[kLight], 70);
     case Edge::Soft:
         return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 40 : 65);
+    case Edge::Drifted:
+        return Mix(look.ramp[kOutline], look.ramp[kShadow], 35);
     default:
         return look.ramp[kOutline];
     }
@@ -167,6 +174,10 @@ Rgba BodyPixel(const CellShape& shape, const Look& look, Rgba filling, int x, in
     }
     if (look.IsTurf()) {
         return y > 0 && shape.TurfLeft(x, y - 1) > 0 ? look.ramp[kShadow] : filling;
+    }
+    if (look.edge == Edge::Drifted && shape.FreshSnowLeft(x, y) >= 0) {
+        // Its thickness throws a shadow on the older snow.
+        return look.ramp[shape.FreshSnowLeft(x, y) > 0 ? kGlint : kShadow];
     }
     if (y > 0 && shape.IsRim(x, y - 1)) {
         return look.ramp[kLight];

@@ -10,7 +10,7 @@ namespace sod::bake {
 inline constexpr int kCell = 8;
 
 /// How a material ends where nothing adjoins it.
-enum class Edge { Rough, Soft, Vein, Puffy, Square, Spiked, Bare, Strand, Fence };
+enum class Edge { Rough, Soft, Drifted, Vein, Puffy, Square, Spiked, Bare, Strand, Fence };
 
 /// A block's or a wall's catalogue line, worked out.
 struct Look {
