@@ -16,10 +16,13 @@ namespace {
 struct PieceDrawer {
     const TileDrawInfo& draw;
     SpriteBatch& batch;
-    Color color;
+    /// At the corners of the cell.
+    VertexColors colors;
 
     void FromSheet(Rectangle source, int offsetX = 0, int offsetY = 0) const {
-        batch.Draw(draw.drawTexture, draw.position + Vector2(offsetX, offsetY), source, color, draw.tileSpriteEffect);
+        const Rectangle part(offsetX, offsetY + draw.halfBrickHeight, source.Width, source.Height);
+        batch.Draw(draw.drawTexture, draw.position + Vector2(offsetX, offsetY), source, ColorsOver(part),
+                   draw.tileSpriteEffect);
     }
 
     /// `part` is measured from the corner of the tile's own frame.
@@ -35,6 +38,21 @@ struct PieceDrawer {
     void FromAnimation(Rectangle part, int offsetX = 0, int offsetY = 0) const {
         part.Offset(draw.addFrX, draw.addFrY);
         FromSheet(part, offsetX, offsetY);
+    }
+
+private:
+    VertexColors ColorsOver(Rectangle part) const {
+        if (colors == VertexColors(colors.TopLeftColor)) {
+            return colors;
+        }
+        const auto at = [this](int x, int y) {
+            const float across = MathHelper::Clamp(ToFloat(x) / ToFloat(draw.tileWidth), 0, 1);
+            const float down = MathHelper::Clamp(ToFloat(y) / kTileSize, 0, 1);
+            return Color::Lerp(Color::Lerp(colors.TopLeftColor, colors.TopRightColor, across),
+                               Color::Lerp(colors.BottomLeftColor, colors.BottomRightColor, across), down);
+        };
+        return {at(part.X, part.Y), at(part.Right(), part.Y), at(part.Right(), part.Bottom()),
+                at(part.X, part.Bottom())};
     }
 };
 
@@ -131,6 +149,20 @@ void DrawSlopeStrips(const PieceDrawer& pieces) {
     pieces.InPlace({0, tile.topSlope() ? 14 : 0, 16, 2});
 }
 
+void DrawSlopedPieces(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    if (TileID::Sets::Platforms[draw.typeCache]) {
+        pieces.FromSheet(draw.source);
+        if (draw.tileCache.topSlope()) {
+            DrawStairPiece(pieces);
+        }
+    } else if (TileID::Sets::HasSlopeFrames[draw.typeCache]) {
+        pieces.InPlace({0, 0, 16, 16});
+    } else {
+        DrawSlopeStrips(pieces);
+    }
+}
+
 bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
     return (Main::tile(draw.x - 1, draw.y).halfBrick() || Main::tile(draw.x + 1, draw.y).halfBrick()) &&
@@ -191,25 +223,36 @@ public:
                                   (_cells[1][1] + _cells[column][1] + _cells[1][row] + _cells[column][row]));
     }
 
+    VertexColors AtCorners() const { return {AtCorner(0, 0), AtCorner(2, 0), AtCorner(2, 2), AtCorner(0, 2)}; }
+
 private:
     Vector3 _gain;
     Vector3 _cells[3][3];
 };
 
+/// Whether light rises or falls so evenly between three points that the eye doesn't miss the middle one.
+bool IsStraight(Color from, Color middle, Color to) {
+    constexpr int kUnseen = 3;
+    const auto bend = [](int first, int second, int third) { return Abs(first + third - 2 * second); };
+    return Max(bend(from.R, middle.R, to.R), bend(from.G, middle.G, to.G), bend(from.B, middle.B, to.B)) <= kUnseen;
+}
+
 void DrawLitByQuarters(const TileDrawInfo& draw) {
     const SurroundingLight light(draw);
     Color grid[3][3];
-    bool isEven = true;
     for (int column = 0; column < 3; column++) {
         for (int row = 0; row < 3; row++) {
             // Neighbours agree on the corner that they share, or the grid of blocks would show.
             grid[column][row] = column == 1 || row == 1 ? light.Toward(column, row) : light.AtCorner(column, row);
-            isEven = isEven && grid[column][row] == grid[0][0];
         }
     }
-    if (isEven) {
+    const bool isStraight =
+        IsStraight(grid[0][0], grid[1][0], grid[2][0]) && IsStraight(grid[0][2], grid[1][2], grid[2][2]) &&
+        IsStraight(grid[0][0], grid[0][1], grid[0][2]) && IsStraight(grid[2][0], grid[2][1], grid[2][2]) &&
+        IsStraight(grid[1][0], grid[1][1], grid[1][2]) && IsStraight(grid[0][1], grid[1][1], grid[2][1]);
+    if (isStraight) {
         draw.spriteBatch.Draw(draw.drawTexture, draw.position, Rectangle(draw.SheetX(), draw.SheetY(), 16, 16),
-                              grid[0][0], draw.tileSpriteEffect);
+                              VertexColors(grid[0][0], grid[2][0], grid[2][2], grid[0][2]), draw.tileSpriteEffect);
         return;
     }
 
@@ -224,21 +267,18 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
     }
 }
 
-/// The brighter a block is, the more finely its light is blended. Where light ends it is blended too, or it would end
-/// in a staircase.
-void DrawSmoothlyLit(const PieceDrawer& pieces) {
-    const TileDrawInfo& draw = pieces.draw;
-    if (IsBrighterThan(draw.tileLight, draw.renderer._highQualityLightingRequirement)) {
+/// The brighter a block is, the more finely its light is blended. So it is where light ends, or that would be in a
+/// staircase.
+void DrawSmoothlyLit(const TileDrawInfo& draw) {
+    constexpr Color kLastOfLight(30, 33, 36);
+    if (IsBrighterThan(draw.tileLight, draw.renderer._highQualityLightingRequirement) ||
+        !IsBrighterThan(draw.tileLight, kLastOfLight)) {
         DrawLitByQuarters(draw);
-    } else if (IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement) ||
-               IsBlack(draw.tileLight)) {
-        const SurroundingLight light(draw);
-        const VertexColors colors(light.AtCorner(0, 0), light.AtCorner(2, 0), light.AtCorner(2, 2),
-                                  light.AtCorner(0, 2));
-        draw.spriteBatch.Draw(draw.drawTexture, draw.position, draw.source, colors, draw.tileSpriteEffect);
-    } else {
-        pieces.FromSheet(draw.source);
+        return;
     }
+    const bool isBlended = IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement);
+    draw.spriteBatch.Draw(draw.drawTexture, draw.position, draw.source,
+                          isBlended ? SurroundingLight(draw).AtCorners() : draw.finalColor, draw.tileSpriteEffect);
 }
 
 bool IsUnsupportedHalfBlock(const TileDrawInfo& draw) {
@@ -267,16 +307,22 @@ void DrawPlain(const PieceDrawer& pieces) {
 
 void DrawInItsForm(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    const bool isWhole = draw.halfBrickHeight == 0;
-    const PieceDrawer pieces{draw, draw.spriteBatch, draw.finalColor};
+    const bool isUncut = draw.halfBrickHeight == 0 && draw.tileCache.slope() == 0;
+    const bool isBesideHalfBlock = isUncut && StandsBesideHalfBlock(draw);
+    const bool isBlended = draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type];
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
+    if (isBlended && isUncut && !isBesideHalfBlock) {
+        DrawSmoothlyLit(draw);
+        return;
+    }
 
+    const bool isBlendedInPieces = isBlended || (draw.smoothLighting && TileID::Sets::IsATreeTrunk[type]);
+    const PieceDrawer pieces{draw, draw.spriteBatch,
+                             isBlendedInPieces ? SurroundingLight(draw).AtCorners() : VertexColors(draw.finalColor)};
     if (draw.tileCache.slope() != 0) {
-        DrawSlopedSprite(draw, draw.spriteBatch, draw.finalColor);
-    } else if (isWhole && StandsBesideHalfBlock(draw)) {
+        DrawSlopedPieces(pieces);
+    } else if (isBesideHalfBlock) {
         DrawBesideHalfBlocks(pieces);
-    } else if (isWhole && draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type]) {
-        DrawSmoothlyLit(pieces);
     } else {
         DrawPlain(pieces);
         draw.spriteBatch.OverloadedEffectPass = nullptr;
@@ -287,17 +333,7 @@ void DrawInItsForm(const TileDrawInfo& draw) {
 } // namespace
 
 void DrawSlopedSprite(const TileDrawInfo& draw, SpriteBatch& batch, Color color) {
-    const PieceDrawer pieces{draw, batch, color};
-    if (TileID::Sets::Platforms[draw.typeCache]) {
-        pieces.FromSheet(draw.source);
-        if (draw.tileCache.topSlope()) {
-            DrawStairPiece(pieces);
-        }
-    } else if (TileID::Sets::HasSlopeFrames[draw.typeCache]) {
-        pieces.InPlace({0, 0, 16, 16});
-    } else {
-        DrawSlopeStrips(pieces);
-    }
+    DrawSlopedPieces({draw, batch, color});
 }
 
 void DrawRopeBehind(const TileDrawInfo& draw) {

@@ -77,10 +77,10 @@ private:
 /// A part of a sheet, and how it is placed, for sprites that are drawn in several layers.
 struct SpritePose {
     /// Draws nothing without a texture.
-    void Draw(SpriteBatch& batch, Texture2D* texture, Color color, EffectPass* paint = nullptr) const {
+    void Draw(SpriteBatch& batch, Texture2D* texture, const VertexColors& colors, EffectPass* paint = nullptr) const {
         if (texture) {
             const PaintScope painted(batch, paint);
-            batch.Draw(texture, position, source, color, rotation, origin, scale, effects);
+            batch.Draw(texture, position, source, colors, rotation, origin, scale, effects);
         }
     }
 

@@ -55,8 +55,31 @@ float SwayOf(const TileDrawInfo& draw) {
     return draw.tileCache.wall() != WallID::None ? 0 : GetWindCycle(draw.x, draw.y, draw.renderer._treeWindCounter);
 }
 
-Color LightOf(const TileDrawInfo& draw) {
-    return draw.tileCache.fullbrightBlock() ? Color::White : Lighting::GetColor(draw.x, draw.y);
+/// Draws in quarters, so that light fades across the leaves as it does through the air around them.
+void DrawLeaves(const TileDrawInfo& draw, const SpritePose& pose, Texture2D* sheet, EffectPass* paint) {
+    const Vector2 corner = pose.position - pose.origin - draw.CellCorner() + Vector2(draw.x, draw.y) * kTileSize;
+    const Point half(pose.source.Width / 2, pose.source.Height / 2);
+    Array<Array<Color, 3>, 3> lights;
+    for (int column = 0; column < 3; column++) {
+        for (int row = 0; row < 3; row++) {
+            const Vector3 light = Lighting::GetSubLight(corner + Vector2(column * half.X, row * half.Y));
+            lights[column][row] =
+                draw.tileCache.fullbrightBlock() ? Color::White : LightView::ToColor(light * draw.light.lightGlobal255);
+        }
+    }
+    const bool isMirrored = pose.effects == SpriteEffects::FlipHorizontally;
+    for (int column = 0; column < 2; column++) {
+        for (int row = 0; row < 2; row++) {
+            const int sourceColumn = isMirrored ? 1 - column : column;
+            SpritePose quarter =
+                pose.Showing({pose.source.X + sourceColumn * half.X, pose.source.Y + row * half.Y, half.X, half.Y});
+            quarter.origin -= Vector2(column * half.X, row * half.Y);
+            quarter.Draw(
+                draw.spriteBatch, sheet,
+                {lights[column][row], lights[column + 1][row], lights[column + 1][row + 1], lights[column][row + 1]},
+                paint);
+        }
+    }
 }
 
 /// A top stands on the middle of its cell's lower edge, and dips as it leans.
@@ -80,7 +103,7 @@ SpritePose BranchPose(const TileDrawInfo& draw, int treeFrame, bool isLeft) {
 
 /// Embers of an ash tree shine by themselves.
 void DrawWithEmbers(const TileDrawInfo& draw, const SpritePose& pose, Texture2D* sheet, EffectPass* paint, int embers) {
-    pose.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+    DrawLeaves(draw, pose, sheet, paint);
     if (draw.typeCache == TileID::TreeAsh) {
         pose.Draw(draw.spriteBatch, TextureAssets::GlowMask[embers].Value(), Color::White);
     }
@@ -190,10 +213,9 @@ void DrawPalmCrown(const TileDrawInfo& draw) {
     SpritePose fronds =
         crown.Showing({column * (kFronds.Width + 2), biome % 4 * (kFronds.Height + 2), kFronds.Width, kFronds.Height});
     fronds.origin = kHeart + Vector2(0, inOasis ? 46 : 36);
-    fronds.Draw(draw.spriteBatch,
-                GetTreeBranchTexture(inOasis ? kOasisPalmTop : kBeachPalmTop, biome, tile.color(), paint),
-                LightOf(draw), paint);
-    crown.Draw(draw.spriteBatch, sheet, LightOf(draw), paint);
+    DrawLeaves(draw, fronds, GetTreeBranchTexture(inOasis ? kOasisPalmTop : kBeachPalmTop, biome, tile.color(), paint),
+               paint);
+    DrawLeaves(draw, crown, sheet, paint);
 }
 
 } // namespace

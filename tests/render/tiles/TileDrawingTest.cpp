@@ -86,6 +86,33 @@ TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
     EXPECT_FALSE(scene.Draw(true).empty());
 }
 
+TEST(TileDrawingTest, BlocksOfAnyShapeAgreeOnTheLightWhereTheyMeet) {
+    TileScene scene("....|t#1_|.###|.3#_");
+    for (int cell = 0; cell < 64; cell++) {
+        TileSketch::Cell(cell % 8, cell / 8).fullbrightBlock(false);
+    }
+    Lighting::Initialize();
+    for (int frame = 0; frame < 5; frame++) {
+        Lighting::LightTiles(kOrigin - 4, kOrigin + 12, kOrigin - 4, kOrigin + 12);
+    }
+    scene.Draw(true);
+
+    std::map<std::pair<int, int>, int> redAt;
+    int shared = 0;
+    for (const DrawnQuad& quad : DrawingStage::Quads()) {
+        for (const engine::Vertex& corner : quad.corners) {
+            const std::pair place(ToInt(corner.x), ToInt(corner.y));
+            if (place.first % 16 == 0 && place.second % 16 == 0) {
+                const auto [known, isNew] = redAt.emplace(place, corner.color[0]);
+                EXPECT_NEAR(known->second, corner.color[0], 2) << place.first << ' ' << place.second;
+                shared += isNew ? 0 : 1;
+            }
+        }
+    }
+    EXPECT_GT(shared, 12);
+    EXPECT_GT(redAt.at({32, 16}), redAt.at({48, 32}) + 20);
+}
+
 TEST(TileDrawingTest, DarkCellsAreCoveredButNotTheSkyWhileAFlashIsAheadOfTheLight) {
     const SmallWorld world;
     DrawingStage stage{128, 128};
