@@ -5,25 +5,27 @@
 namespace sod {
 namespace {
 
-/// Light fainter than this is not carried on.
-constexpr float kFaintest = 0.0185f;
+/// What is shown ends more softly in the ground than what is counted, but lights up no further cave.
+constexpr float kFaintestShownInGround = 0.006f;
 /// How many cells away, along and across, light still tells on the hue of the ground.
 constexpr int kHueReach = 7;
 
-[[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay) {
+[[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay, float faintest) {
     cell = std::max(cell, carried);
     const float next = cell * decay;
-    carried = next >= kFaintest ? next : 0;
+    carried = next >= faintest ? next : 0;
 }
 
-void BlurLine(Vector3* colors, const LightMaskMode* mask, const Vector3* decays, int index, int count, int stride) {
+void BlurLine(Vector3* colors, const LightMaskMode* mask, const Vector3* decays, int index, int count, int stride,
+              const float* faintest) {
     Vector3 carried;
     for (; count > 0; --count, index += stride) {
         Vector3 cell = colors[index];
-        const Vector3& decay = decays[static_cast<int>(mask[index])];
-        Carry(cell.X, carried.X, decay.X);
-        Carry(cell.Y, carried.Y, decay.Y);
-        Carry(cell.Z, carried.Z, decay.Z);
+        const auto mode = static_cast<int>(mask[index]);
+        const Vector3& decay = decays[mode];
+        Carry(cell.X, carried.X, decay.X, faintest[mode]);
+        Carry(cell.Y, carried.Y, decay.Y, faintest[mode]);
+        Carry(cell.Z, carried.Z, decay.Z, faintest[mode]);
         colors[index] = cell;
     }
 }
@@ -56,16 +58,18 @@ void LightMap::Brighten(int x, int y, Vector3 light) {
 void LightMap::Blur1Pass(int start, int end) {
     const int count = Height - kBlurPadding;
     for (int x = Max(start, 0); x < Min(end, Width); ++x) {
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, 0), count, 1);
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, Height - 1), count, -1);
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, 0), count, 1, _faintest.data());
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, Height - 1), count, -1,
+                 _faintest.data());
     }
 }
 
 void LightMap::Blur2Pass(int start, int end) {
     const int count = Width - kBlurPadding;
     for (int y = Max(start, 0); y < Min(end, Height); ++y) {
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(0, y), count, Height);
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(Width - 1, y), count, -Height);
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(0, y), count, Height, _faintest.data());
+        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(Width - 1, y), count, -Height,
+                 _faintest.data());
     }
 }
 
@@ -80,6 +84,7 @@ void LightMap::Blur() {
 }
 
 void LightMap::Round() {
+    _faintest[static_cast<int>(LightMaskMode::Solid)] = kFaintestShownInGround;
     SpreadAcrossCorners();
     BlurPass();
 }
@@ -180,7 +185,7 @@ void LightMap::SpreadAcrossCorners() {
             return;
         }
         const Vector3 carried = light * halfAt(from) * Vector3::Max(halfAt(corner), halfAt(otherCorner));
-        if (Max(carried.X, carried.Y, carried.Z) >= kFaintest) {
+        if (Max(carried.X, carried.Y, carried.Z) >= _faintest[static_cast<int>(_mask[to])]) {
             _colors[to] = Vector3::Max(there, carried);
         }
     };

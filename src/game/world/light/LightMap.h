@@ -76,6 +76,8 @@ private:
     void AverageRows(int start, int end);
 
     Array<Vector3, 4> _decayColors;
+    /// By mask: light fainter than this is not carried on.
+    Array<float, 4> _faintest{0.0185f, 0.0185f, 0.0185f, 0.0185f};
     /// The average light around each cell, while hues blend.
     std::vector<Vector3> _averages;
     std::vector<Vector3> _columnAverages;

@@ -105,6 +105,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         _shownLightMap = _activeLightMap;
         ShowDiver();
         _shownLightMap->Round();
+        CountSlopesAsGround();
         _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
         ToneLight();
@@ -157,21 +158,40 @@ void LightingEngine::ShowDiver() {
     }
 }
 
+void LightingEngine::CountSlopesAsGround() {
+    LightMap& map = *_shownLightMap;
+    const auto isSolid = [&map](int x, int y) { return map.GetMask(x, y) == LightMaskMode::Solid; };
+    for (int x = 0; x < map.Width; ++x) {
+        for (int y = 1; y < map.Height - 1; ++y) {
+            if (isSolid(x, y) || (!isSolid(x, y - 1) && !isSolid(x, y + 1))) {
+                continue;
+            }
+            const Tile tile = Main::tile(_activeProcessedArea.X + x, _activeProcessedArea.Y + y);
+            if (tile.active() && tile.slope() != 0 && Main::tileBlockLight[tile.type()]) {
+                map.SetMaskAt(x, y, LightMaskMode::Solid);
+            }
+        }
+    }
+}
+
 void LightingEngine::ToneLight() {
     constexpr float kDim = 0.7f;
+    constexpr float kDimInSnow = 0.95f;
     constexpr float kNear = 0.2f;
     constexpr float kWhite = 0.6f;
     constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
     /// What spreads further is cut off.
-    constexpr float kFaintest = 0.032f;
+    constexpr float kFaintest = 0.0102f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
+    constexpr Vector3 kAmber{1, 0.84f, 0.64f};
+    constexpr float kFull = 0.82f;
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
     const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
-    const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f},
-                                           std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f));
+    const float day = std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f);
+    const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f}, day);
     const float skylight = std::min(daylight * kEyesLift, 1.0f);
     const float halvingsInSnow = std::log2(skylight / kFaintest);
     LightMap& map = *_shownLightMap;
@@ -186,8 +206,12 @@ void LightingEngine::ToneLight() {
                 }
                 const float depth =
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
-                if (const float dimness = 1 - brightest / kDim; dimness > 0) {
-                    const Tile tile = TileData::Safe(area.X + x, area.Y + y);
+                // How much of the light can't be the sky's, and whether a flame's is among it.
+                const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
+                const float redness = std::clamp(5 * (light.X / brightest - 0.82f), 0.0f, 1.0f);
+                if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid ? kDimInSnow : kDim)) {
+                    const float dimness = std::max(1 - brightest / kDim, 0.0f);
+                    const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const bool isGround = tile.active() && Main::tileSolid[tile.type()];
                     const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
                     light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
@@ -196,12 +220,12 @@ void LightingEngine::ToneLight() {
                         const float share = std::min(brightest / skylight, 1.0f);
                         // Light in snow halves with each tile, but what is seen of it fades evenly, through blue.
                         const float way = std::max(1 + std::log2(share) / halvingsInSnow, 0.0f);
-                        const float reach = way * (2 - way);
+                        const float reach = way * way * (2 - way * way);
                         Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), reach);
                         // Near a torch it takes the colour of the flame.
-                        const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
                         pale = Vector3::Lerp(pale, light * (pale.Z / brightest), torchlight);
-                        light = Vector3::Max(light, pale * (reach * (1 - depth) * std::min(dimness * 10, 1.0f)));
+                        light = Vector3::Max(
+                            light, pale * (reach * (1 - depth) * std::min((kDimInSnow - brightest) * 10, 1.0f)));
                     }
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.
@@ -209,6 +233,11 @@ void LightingEngine::ToneLight() {
                 if (depth > 0 && whiteness > 0 && brightest > kNear) {
                     const float nearness = std::min((brightest - kNear) * 2.5f, 1.0f);
                     light *= Vector3::Lerp(Vector3(1), kFirelight, depth * nearness * std::min(whiteness * 6, 1.0f));
+                }
+                // By night a flame stands in an amber pool, which would bleach where light is brighter than full.
+                if (const float glow = torchlight * redness * (1 - day) * (1 - depth); glow > 0 && whiteness > 0) {
+                    light *= Vector3::Lerp(Vector3(1), kAmber / std::max(brightest / kFull, 1.0f),
+                                           glow * std::min(whiteness * 6, 1.0f));
                 }
             }
         }

@@ -3,6 +3,7 @@
 #include "content/ids/TorchID.h"
 #include "content/ids/WallID.h"
 
+#include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
@@ -92,6 +93,21 @@ TEST_F(LightingTest, SnowIsThePalestGroundUnderADarkSky) {
     EXPECT_GT(snow.X, 1.5f * Lighting::GetColorVector3(210, 130).X);
     EXPECT_GT(snow.X, 2 * Lighting::GetColorVector3(190, 134).X);
     EXPECT_LT(Lighting::GetCountedLight({190, 130}).X, snow.X);
+}
+
+TEST_F(LightingTest, SnowBrightensEvenlyWithTheSky) {
+    SmallWorld::Fill(180, 130, 20, 10, TileID::SnowBlock);
+    Vector3 last;
+    for (int sky = 100; sky < 256; sky += 5) {
+        const ScopedValue day(Main::tileColor, Color(sky, sky, sky));
+        const ScopedValue backdrop(Main::backdropLight, Color::White);
+        for (int frame = 0; frame < 5; ++frame) {
+            Lighting::LightTiles(170, 230, 110, 150);
+        }
+        const Vector3 snow = Lighting::GetColorVector3(190, 130);
+        EXPECT_GE(snow.Z, last.Z - 0.02f) << sky;
+        last = snow;
+    }
 }
 
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
