@@ -284,8 +284,9 @@ private:
         at.origin += GripShift(type) * player.Directions();
         const bool isHeldUp = player.itemAnimation == 0 && GetSizeOutsideSlot(type) < 1;
         if (isHeldUp) {
-            // A torch or a candle stands in the palm.
-            at.origin += Vector2(6, -12) * player.Directions();
+            // A torch or a candle stands in the palm; the hand is on the side of a dish or a cup.
+            const Vector2 palm = ItemID::Sets::IsFood[type] ? Vector2(0, frame.Height * 0.2f) : Vector2(6, -12);
+            at.origin += palm * player.Directions();
         }
 
         if (item.useStyle == ItemUseStyleID::GolfPlay) {

@@ -75,13 +75,16 @@ Nearest NearestOnLimb(const Limb& limb, int x, int y) {
     return best;
 }
 
-/// A limb two pixels thick inside its outline, which fades at the root so that the limb joins the body.
-Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
+/// A limb two pixels thick inside its outline, which fades at the root so that the limb joins the body. A fist is
+/// wider, with a crease at the wrist that tells it from its sleeve.
+Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far, bool fist = false) {
+    constexpr int kWrist = 76;
+    constexpr int kFist = 87;
     const auto inside = [&](int x, int y) {
         const Nearest nearest = NearestOnLimb(limb, x, y);
-        int bulge = 0;
+        int bulge = fist && nearest.along >= kFist ? 1 : 0;
         for (const Band& band : covering) {
-            bulge = nearest.along >= band.from && nearest.along <= band.to ? band.bulge : bulge;
+            bulge = nearest.along >= band.from && nearest.along <= band.to ? std::max(band.bulge, bulge) : bulge;
         }
         return nearest.distance < 1.1f + 0.5f * bulge;
     };
@@ -90,7 +93,8 @@ Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
         const bool core = inside(x, y);
         const bool rim = inside(x - 1, y) || inside(x + 1, y) || inside(x, y - 1) || inside(x, y + 1);
         const int edge = nearest.along < 10 && x > 6 && x < 13 ? kShadow : kOutline;
-        const int shade = core ? (nearest.lit ? kLight : kBase) - (far ? 1 : 0) : edge;
+        const bool crease = fist && nearest.along >= kWrist && nearest.along < kFist;
+        const int shade = !core ? edge : crease ? kShadow : (nearest.lit ? kLight : kBase) - (far ? 1 : 0);
         Rgba color = kClear;
         for (const Band& band : covering) {
             if ((core || rim) && nearest.along >= band.from && nearest.along <= band.to) {
@@ -102,10 +106,10 @@ Canvas PaintLimb(const Limb& limb, const Covering& covering, bool far) {
 }
 
 /// An arm with what its hand is in, which points the way the forearm does.
-Canvas PaintArm(const Limb& limb, const Covering& covering, const Canvas& glove, bool far) {
+Canvas PaintArm(const Limb& limb, const Covering& covering, const Canvas& glove, bool far, bool fist = false) {
     constexpr int kKnuckleRow = 3;
     constexpr int kReach = 8;
-    Canvas arm = PaintLimb(limb, covering, far);
+    Canvas arm = PaintLimb(limb, covering, far, fist);
     if (glove.width() == 0) {
         return arm;
     }
@@ -210,17 +214,18 @@ Canvas CompositeSheet(const UpperBody& body) {
         sheet.Draw(body.shoulder.FlippedAcross().Tinted(kInk, 20), kWidth - 1, row * kHeight);
     }
     for (const auto& [cell, front, back] : kArmCells) {
-        put(cell.x, cell.y, PaintArm(front, body.frontArm, body.glove, false));
+        const bool isUsing = cell.y == 0 && cell.x > 2;
+        put(cell.x, cell.y, PaintArm(front, body.frontArm, body.glove, false, isUsing));
         put(cell.x, cell.y + 2, PaintArm(back, body.backArm, body.glove, true));
     }
     // The arms that the game turns hang straight down, each row shorter than the last.
     for (int row = 0; row < 4; ++row) {
         put(7, row, PaintArm({{7, 14}, {7, 17 - row / 2}, {7, 21 - row}}, body.frontArm, body.glove, false));
-        put(8, row, PaintArm({{13, 15}, {13, 18 - row / 2}, {13, 22 - row}}, body.backArm, body.glove, true));
+        put(8, row, PaintArm({{13, 15}, {13, 17 - row / 2}, {13, 20 - row}}, body.backArm, body.glove, true));
     }
     for (int hold = 0; hold < 2; ++hold) {
-        put(kAimingColumn, hold, PaintArm(kAimingArms[hold].front, body.frontArm, body.glove, false));
-        put(kAimingColumn, hold + 2, PaintArm(kAimingArms[hold].back, body.backArm, body.glove, true));
+        put(kAimingColumn, hold, PaintArm(kAimingArms[hold].front, body.frontArm, body.glove, false, true));
+        put(kAimingColumn, hold + 2, PaintArm(kAimingArms[hold].back, body.backArm, body.glove, true, true));
     }
     return sheet;
 }
