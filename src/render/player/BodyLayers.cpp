@@ -151,12 +151,17 @@ void AddFootball(PlayerDrawSet& set, Vector2 arm) {
             set.colorArmorBody);
 }
 
-void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
-    const Player& player = *set.drawPlayer;
-    const SpritePlacement torso = OnTorso(set, set.compBackArmFrame).Moved({0, set.torsoOffset});
+SpritePlacement OnBackArm(const PlayerDrawSet& set) {
     const Vector2 hinge = set.backArmAims ? AimHinge(set) : GetCompositeOffset_BackArm(set);
-    SpritePlacement arm = Hinged(torso, hinge, set.compositeBackArmRotation);
+    SpritePlacement arm = Hinged(OnTorso(set, set.compBackArmFrame), hinge, set.compositeBackArmRotation);
     arm.origin.X -= set.FlippedAcross() ? -set.backHandReach : set.backHandReach;
+    return arm;
+}
+
+/// `addShoulder` and `addBalloons` run where those lie between the layers of the arm.
+void AddBackArm(PlayerDrawSet& set, const SpritePlacement& arm, const std::function<void()>& addShoulder,
+                const std::function<void()>& addBalloons) {
+    const Player& player = *set.drawPlayer;
     const auto addBareArm = [&] {
         if (!player.invis && !set.hidesTopSkin) {
             AddSkin(set, Piece::ArmSkin, arm);
@@ -169,11 +174,8 @@ void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
             addBareArm();
         }
         if (ShowsArmor(player)) {
-            if (!set.hideCompositeShoulders) {
-                AddArmorCell(set, Context::BackShoulder,
-                             torso.Moved(set.backShoulderOffset).Showing(set.compBackShoulderFrame));
-            }
-            DrawPlayer_12_1_BalloonFronts(set);
+            addShoulder();
+            addBalloons();
             AddArmorCell(set, Context::BackArm, arm);
         }
         if (set.missingHand && !set.missingArm) {
@@ -182,7 +184,7 @@ void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
     } else if (!player.invis) {
         addBareArm();
         AddPiece(set, Piece::ArmUndershirt, arm, set.colorUnderShirt);
-        DrawPlayer_12_1_BalloonFronts(set);
+        addBalloons();
         AddPiece(set, Piece::ArmShirt, arm, set.colorShirt);
     }
 
@@ -190,9 +192,30 @@ void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
         DrawCompositeArmorPiece(set, Context::BackArmAccessory, TextureAssets::AccHandsOffComposite[player.handoff],
                                 arm, set.cHandOff);
     }
-    if (player.drawingFootball) {
+}
+
+void DrawPlayer_12_SkinComposite_BackArmShirt(PlayerDrawSet& set) {
+    const SpritePlacement arm = OnBackArm(set).Moved({0, set.torsoOffset});
+    const auto addShoulder = [&] {
+        if (!set.hideCompositeShoulders) {
+            const SpritePlacement torso = OnTorso(set, set.compBackShoulderFrame).Moved({0, set.torsoOffset});
+            AddArmorCell(set, Context::BackShoulder, torso.Moved(set.backShoulderOffset));
+        }
+    };
+    AddBackArm(set, arm, addShoulder, [&] { DrawPlayer_12_1_BalloonFronts(set); });
+    if (set.drawPlayer->drawingFootball) {
         AddFootball(set, arm.position);
     }
+}
+
+/// The back arm is behind a bow, but its fingers close over the belly.
+void AddFingersOnBow(PlayerDrawSet& set) {
+    constexpr int kForearm = 28;
+    SpritePlacement hand = OnBackArm(set);
+    hand.source.X += kForearm;
+    hand.source.Width -= kForearm;
+    hand.origin.X -= set.FlippedAcross() ? 0 : kForearm;
+    AddBackArm(set, hand, [] {}, [] {});
 }
 
 /// Bare legs stay with the torso when the player falls apart.
@@ -269,6 +292,9 @@ void AddFrontArm(PlayerDrawSet& set, const SpritePlacement& arm) {
 
 void DrawPlayer_28_ArmOverItemComposite(PlayerDrawSet& set) {
     const Player& player = *set.drawPlayer;
+    if (set.holdsBow) {
+        AddFingersOnBow(set);
+    }
     const Vector2 hinge = GetCompositeOffset_FrontArm(set);
     const SpritePlacement shoulder =
         Hinged(OnTorso(set, set.compFrontShoulderFrame), hinge, 0).Moved(set.frontShoulderOffset);

@@ -36,12 +36,12 @@ void AimArms(PlayerDrawSet& set, const Item& item) {
     // In pixels from the point that the arms turn about.
     constexpr float kBackHand = 16;
     constexpr float kShortest = 12;
-    constexpr float kLongest = 26;
+    constexpr float kLongest = 30;
     const Player& player = *set.drawPlayer;
     Texture2D* texture = nullptr;
     Rectangle frame;
     Main::GetItemDrawFrame(item.type, texture, frame);
-    const bool isBow = item.useAmmo == AmmoID::Arrow && frame.Height > frame.Width;
+    const bool isBow = item.useAmmo == AmmoID::Arrow && frame.Height >= frame.Width;
     const bool isGun = IsPowerTool(item) || (!item.melee && !Item::staff[item.type] && frame.Width > frame.Height);
     const bool isSpear = item.melee && item.noUseGraphic && !item.channel;
 
@@ -53,10 +53,16 @@ void AimArms(PlayerDrawSet& set, const Item& item) {
         return;
     }
     const Vector2 way = Utils::ToRotationVector2(angle) * player.Directions();
+    const float lift = frame.Height > frame.Width ? Main::BowLift(way) : 0;
     // What the game swaps for a projectile has its middle at the body.
     const float nearEnd = isBow || !item.noUseGraphic ? Main::DrawPlayerItemPos(1, item.type).X : frame.Width * -0.4f;
-    const float hold = isBow ? frame.Width / 2 + 3 + Main::BowLift(way) : isSpear ? 0 : frame.Width * 0.6f;
+    const float hold = isBow ? frame.Width / 2 + 3 + lift : isSpear ? 0 : frame.Width * 0.6f;
     set.backArmAims = true;
+    set.holdsBow = isBow;
+    if (isBow) {
+        // At the string.
+        set.frontArmShift = way * -4;
+    }
     set.compBackArmFrame = CreateCompositeFrameRect({kAimingArmColumn, isGun ? 3 : 2});
     set.compositeBackArmRotation = angle;
     set.backHandReach = Clamp(nearEnd + hold, kShortest, kLongest) - kBackHand;

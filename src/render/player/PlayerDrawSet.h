@@ -98,6 +98,7 @@ struct PlayerDrawSet {
     /// These arms turn with the held item, and about the same point.
     bool frontArmAims = false;
     bool backArmAims = false;
+    bool holdsBow = false;
     /// How far the back hand is moved along the item to where it takes hold.
     float backHandReach = 0;
     Vector2 frontArmShift;

@@ -171,7 +171,7 @@ void DrawHeldWeapon(DrawnProjectile& drawn) {
     if (weapon.type == ProjectileID::ChargedBlasterCannon) {
         // Above the hand, which turns about the shoulder.
         const Vector2 shoulder = owner.MountedCenter() + Vector2(-2 * owner.direction, owner.gfxOffY);
-        held.sprite.position = ToScreen(shoulder + weapon.velocity.SafeNormalize(Vector2::Zero) * 15);
+        held.sprite.position = ToScreen(shoulder + weapon.velocity.SafeNormalize(Vector2::Zero) * 20);
     }
     held.sprite.position = held.sprite.position.Floor();
     held.sprite.color = weapon.GetAlpha(light);

@@ -89,16 +89,18 @@ protected:
 TEST_F(PlayerDrawing, ArmsTurnWithWhatTheyAim) {
     struct Case {
         int item;
-        int turnedArms;
+        int turnedPieces;
     };
+    // The back hand is drawn behind a bow, and its fingers over it.
     player.itemAnimation = 9;
     player.itemRotation = 0.4f;
     player.bodyFrame.Y = 3 * 56;
-    for (const auto& [item, turnedArms] : {Case{ItemID::WoodenBow, 2}, Case{ItemID::Musket, 2}, Case{ItemID::Spear, 2},
-                                           Case{ItemID::RubyStaff, 1}, Case{ItemID::IronPickaxe, 0}}) {
+    for (const auto& [item, turnedPieces] :
+         {Case{ItemID::WoodenBow, 3}, Case{ItemID::Musket, 2}, Case{ItemID::Spear, 2}, Case{ItemID::RubyStaff, 1},
+          Case{ItemID::IronPickaxe, 0}}) {
         player.lastVisualizedSelectedItem.SetDefaults(item);
         const std::vector<DrawData> skin = EntriesOf(TextureAssets::Players(0, PlayerTextureID::ArmSkin));
-        EXPECT_EQ(std::ranges::count(skin, player.itemRotation, &DrawData::rotation), turnedArms) << item;
+        EXPECT_EQ(std::ranges::count(skin, player.itemRotation, &DrawData::rotation), turnedPieces) << item;
     }
 }
 
