@@ -11,6 +11,7 @@ constexpr Rectangle kWideFrame{194, 0, 144, 40};
 // Among the styles of crowns.
 constexpr Array kFirs{4, 8, 12, 18};
 constexpr Array kTallCrowns{3, 19, 20};
+constexpr int kJungle = 2;
 constexpr int kGlowingMushroom = 14;
 
 unsigned Mix(unsigned value) {
@@ -27,7 +28,10 @@ TreeBoughs::TreeBoughs(int x, int height, int treeStyle, int treeFrame)
     constexpr int kMostRows = 8;
     constexpr int kTallestSlender = 12;
     const bool isTall = kTallCrowns.Contains(treeStyle);
-    outline_ = kFirs.Contains(treeStyle) ? Outline::Conical : isTall ? Outline::Slender : kOutlines[seed_ % 4];
+    outline_ = kFirs.Contains(treeStyle) ? Outline::Conical
+               : isTall                  ? Outline::Slender
+               : treeStyle == kJungle    ? Outline::Layered
+                                         : kOutlines[seed_ % 4];
     if (outline_ == Outline::Slender && height > kTallestSlender) {
         outline_ = Outline::Rounded;
     }
@@ -50,26 +54,27 @@ bool TreeBoughs::IsWide(int row) const {
 }
 
 int TreeBoughs::FootOf(int row) const {
+    constexpr int kTopFoot = 4;
     constexpr int kFirstFoot = 16;
     // Far below the crown, boughs stand apart.
     constexpr int kCloseRows = 4;
     constexpr int kGap = 24;
     const int pitch = outline_ == Outline::Layered ? 36 : 26;
-    return kFirstFoot + row * pitch + Max(row - kCloseRows, 0) * kGap;
+    // What takes the crown's place still has to reach the trunk.
+    return row < 0 ? kTopFoot : kFirstFoot + row * pitch + Max(row - kCloseRows, 0) * kGap;
 }
 
 BoughRow TreeBoughs::Row(int row, bool hasRoomForWide) const {
     const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
-    int variant = static_cast<int>(chance / 64 % kVariants);
-    int shift = static_cast<int>(chance / 8 % 5) * 4 - 8;
-    if (outline_ == Outline::Conical) {
-        // A fir's later variants are shorter, so that each row can reach a little further than the one above it.
-        constexpr int kShorterBy[] = {2, 1, 0, 2, 1, 0};
-        variant = row + 1 < static_cast<int>(std::size(kShorterBy)) ? kShorterBy[row + 1] : variant;
-        shift = 0;
-    }
+    const bool isFir = outline_ == Outline::Conical;
+    const int shift = isFir ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
+    const int rise = isFir || row < 0 ? 0 : static_cast<int>(chance / 512 % 4) * 2;
+    // A fir's later variants are shorter, so that each row can reach a little further than the one above it.
+    constexpr Array kVariantsOfFir{2, 1, 0, 2, 1, 0};
+    const int variant = isFir && kVariantsOfFir.IndexInRange(row + 1) ? kVariantsOfFir[row + 1]
+                                                                      : static_cast<int>(chance / 64 % kVariants);
     BoughRow boughs{.source = hasRoomForWide && IsWide(row) ? kWideFrame : kNarrowFrame,
-                    .foot = Vector2(shift, FootOf(row)),
+                    .foot = Vector2(shift, FootOf(row) - rise),
                     .effects = chance % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally};
     boughs.source.Y = (firstFrame_ + variant) * kFramePitch;
     return boughs;
