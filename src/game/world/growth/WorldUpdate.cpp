@@ -78,14 +78,33 @@ int CellsToUpdate(int rate, float shareOfWorld) {
     return ToInt(std::ceil(ToDouble(rate * shareOfWorld) * Cells::WorldArea()));
 }
 
+constexpr int kFetchedAtOnce = 8;
+
+/// Cells picked by chance are hardly ever in the cache, and to wait for them one by one is most of the work. The next
+/// ones can be told from a copy of the generator, as long as no growing draws from it in between. Most don't.
+void FetchNextCells(UnifiedRandom generator, int cells, int top, int bottom) {
+    for (int i = Min(cells, kFetchedAtOnce); i > 0; i--) {
+        const int x = generator.Next(10, Main::maxTilesX - 10);
+        const int y = generator.Next(top, bottom);
+        const int place = Main::tile(x, y)._tileOffset;
+        __builtin_prefetch(TileData::TileLookup + place);
+        __builtin_prefetch(TileData::TileWall + place);
+        __builtin_prefetch(TileData::TileLiquid + place);
+    }
+}
+
 void UpdateSurfaceCells(int rate, bool checkNPCSpawns) {
     const int herbChance = ToInt(Utils::Lerp(151, 422.8, Clamp(Cells::WidthScale() - 1, 0.0, 1.0))) * 100;
+    const int bottom = ToInt(Main::worldSurface) - 1;
     for (int cells = CellsToUpdate(rate, 3e-5f); cells > 0; cells--) {
+        if (cells % kFetchedAtOnce == 0) {
+            FetchNextCells(genRand(), cells, 10, bottom);
+        }
         if (Main::rand().Next(herbChance) == 0) {
             PlantAlch();
         }
         const int x = GenDice::Next(10, Main::maxTilesX - 10);
-        const int y = GenDice::Next(10, ToInt(Main::worldSurface) - 1);
+        const int y = GenDice::Next(10, bottom);
         UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);
     }
 }
@@ -93,9 +112,13 @@ void UpdateSurfaceCells(int rate, bool checkNPCSpawns) {
 /// The inverted world has its meadows underground.
 void UpdateCaveCells(int rate, bool checkNPCSpawns) {
     const ScopedValue<bool> meadows(growGrassUnderground, Main::remixWorld);
+    const int top = ToInt(Main::worldSurface) - 1;
     for (int cells = CellsToUpdate(rate, Main::remixWorld ? 2.5e-5f : 1.5e-5f); cells > 0; cells--) {
+        if (cells % kFetchedAtOnce == 0) {
+            FetchNextCells(genRand(), cells, top, Main::maxTilesY - 20);
+        }
         const int x = GenDice::Next(10, Main::maxTilesX - 10);
-        const int y = GenDice::Next(ToInt(Main::worldSurface) - 1, Main::maxTilesY - 20);
+        const int y = GenDice::Next(top, Main::maxTilesY - 20);
         UpdateWorld_UndergroundTile(x, y, checkNPCSpawns, kWallDistance);
         if (Main::remixWorld) {
             UpdateWorld_OvergroundTile(x, y, checkNPCSpawns, kWallDistance);
