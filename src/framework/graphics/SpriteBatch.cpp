@@ -17,10 +17,8 @@ void SetQuad(SpriteBatchItem& item, Vector2 anchor, Vector2 origin, Vector2 size
         item.Set(anchor.X - origin.X, anchor.Y - origin.Y, size.X, size.Y, tint, region.topLeft, region.bottomRight);
         return;
     }
-    const auto sine = static_cast<float>(std::sin(static_cast<double>(rotation)));
-    const auto cosine = static_cast<float>(std::cos(static_cast<double>(rotation)));
-    item.Set(anchor.X, anchor.Y, -origin.X, -origin.Y, size.X, size.Y, sine, cosine, tint, region.topLeft,
-             region.bottomRight);
+    item.Set(anchor.X, anchor.Y, -origin.X, -origin.Y, size.X, size.Y, std::sin(rotation), std::cos(rotation), tint,
+             region.topLeft, region.bottomRight);
 }
 
 /// Takes one axis of an origin from source pixels to destination pixels.

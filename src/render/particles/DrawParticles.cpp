@@ -290,7 +290,13 @@ private:
     }
 
     void DrawSprite(const Dust& speck, Vector2 position, Color color, float origin, float scale) {
-        _batch.Draw(_sheet, position - _screen, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
+        // Dust is looked after far beyond the edges, where none of it is seen.
+        const Vector2 place = position - _screen;
+        const Vector2 overhang(16 + 16 * scale);
+        if (!place.Between(-overhang, _halfScreen * 2 + overhang)) {
+            return;
+        }
+        _batch.Draw(_sheet, place, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
     /// Most flakes are far: tiny and dim. A few are near: large, but soft. A gale draws them out into fine streaks.

@@ -8,6 +8,7 @@
 #include "content/ids/TextureIDs.h"
 #include "framework/graphics/DrawData.h"
 #include "framework/graphics/Effect.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/PlayerPool.h"
 #include "game/particles/Particles.h"
 #include "game/state/GameRandom.h"
@@ -20,6 +21,17 @@
 #include "render/scene/ItemIcon.h"
 
 namespace sod {
+namespace {
+
+/// A rotation, for quads that share it.
+struct Heading {
+    explicit Heading(float angle) : sine(std::sin(angle)), cosine(std::cos(angle)) {}
+
+    float sine;
+    float cosine;
+};
+
+} // namespace
 
 void FadingParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
     spriteBatch.Draw(_texture.Value(), settings.AnchorPosition + LocalPosition, _frame, ColorTint * Fade(), Rotation,
@@ -84,6 +96,20 @@ void FireballParticle::Draw(const ParticleRendererSettings& settings, SpriteBatc
 }
 
 void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
+    // Shots leave the screen long before they end.
+    Vector2 topLeft = _corners[0];
+    Vector2 bottomRight = topLeft;
+    for (int i = 1; i < _cornerCount; i++) {
+        topLeft = Vector2::Min(topLeft, _corners[i]);
+        bottomRight = Vector2::Max(bottomRight, _corners[i]);
+    }
+    const Vector2 overhang(Width * 2 + 100);
+    if (!(settings.AnchorPosition + topLeft)
+             .Between(topLeft - bottomRight - overhang,
+                      Vector2(Main::screenWidth(), Main::screenHeight()) + overhang)) {
+        return;
+    }
+
     constexpr float kArtPixel = 2;
     const bool isTail = TailLength > 0;
     const float strength = Ramp(1, 0.2f, Age());
@@ -91,19 +117,37 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
     const float pixels = Width / kArtPixel;
     const int widths = isTail ? (pixels > 3 ? 5 : 2) : 1;
 
-    const auto line = [&](Vector2 from, float angle, float length, float width, Color color) {
-        spriteBatch.Draw(TextureAssets::MagicPixel.Value(), settings.AnchorPosition + from, Rectangle(0, 0, 1, 1),
-                         color, angle, Vector2(0, 0.5f), Vector2(length, width));
+    Texture2D& pixel = Deref(TextureAssets::MagicPixel.Value());
+    const TextureRegion region = TextureRegion::Of(pixel, Rectangle(0, 0, 1, 1), SpriteEffects::None);
+    const auto line = [&](Vector2 from, Heading heading, float length, float width, Color color) {
+        const Vector2 place = settings.AnchorPosition + from;
+        spriteBatch.InsertNewBatchItem(pixel).Set(place.X, place.Y, 0, -width / 2, length, width, heading.sine,
+                                                  heading.cosine, color, region.topLeft, region.bottomRight);
     };
+
+    // From each corner to the one before it. The layers share them.
+    struct Stretch {
+        Vector2 way;
+        float length = 0;
+        float angle = 0;
+        Heading heading{0};
+    };
+    Array<Stretch, 16> stretches;
+    for (int i = 1; i < _cornerCount; i++) {
+        const Vector2 way = _corners[i - 1] - _corners[i];
+        const float angle = std::atan2(way.Y, way.X);
+        stretches[i] = {way, way.Length(), angle, Heading(angle)};
+    }
+    const Heading onward(stretches[_cornerCount - 1].angle + MathHelper::Pi);
+
+    const auto fullWidth = [&](float share) { return std::ceil(pixels * share * strength) * kArtPixel; };
     // Each layer is drawn from end to end before the next, or the edge of one stretch would cut through another.
     const auto layer = [&](Color color, float share, int lastWidth) {
-        const float full = std::ceil(pixels * share * strength) * kArtPixel;
+        const float full = fullWidth(share);
         int thinner = 0;
         float behind = 0;
         for (int i = _cornerCount - 1; i > 0 && thinner < lastWidth; i--) {
-            const Vector2 way = _corners[i - 1] - _corners[i];
-            const float length = way.Length();
-            const float angle = std::atan2(way.Y, way.X);
+            const auto& [way, length, angle, heading] = stretches[i];
             float drawn = 0;
             while (drawn < length && thinner < lastWidth) {
                 const float width = full * ToFloat(widths - thinner) / ToFloat(widths);
@@ -111,10 +155,10 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
                 const float to = isTail ? Min(length, widthEnd) : length;
                 const bool isHead = isTail && drawn == 0 && i == _cornerCount - 1;
                 const float corner = drawn == 0 && !isHead ? width / 4 : 0;
-                line(_corners[i] + way * ((drawn - corner) / length), angle, to - drawn + corner, width, color);
+                line(_corners[i] + way * ((drawn - corner) / length), heading, to - drawn + corner, width, color);
                 if (isHead && share > 0.5f) {
                     // The head is round.
-                    line(_corners[i], angle + MathHelper::Pi, width / 4 + 1, width * 0.6f, color);
+                    line(_corners[i], onward, width / 4 + 1, width * 0.6f, color);
                 }
                 drawn = to;
                 if (to < length) {
@@ -130,15 +174,19 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
         const auto flare = [&](Vector2 from, Vector2 next, float size, std::initializer_list<float> turns) {
             const float angle = std::atan2(next.Y - from.Y, next.X - from.X);
             for (const float turn : turns) {
-                line(from, angle + turn, spark * size, full / 2, color);
-                line(from, angle - turn, spark * size, full / 2, color);
+                line(from, Heading(angle + turn), spark * size, full / 2, color);
+                line(from, Heading(angle - turn), spark * size, full / 2, color);
             }
         };
         flare(_corners[0], _corners[1], 1, {0.6f, 1.2f});
         flare(End(), _corners[_cornerCount - 2], 1.4f, {0.5f, 1.2f, 1.9f});
     };
-    layer(Colors.edge, 1, widths);
-    layer(Colors.body, 0.7f, widths);
+    constexpr float kBody = 0.7f;
+    // On a fine tail the body can be as wide as the edge, and hides it.
+    if (!isTail || fullWidth(kBody) < fullWidth(1)) {
+        layer(Colors.edge, 1, widths);
+    }
+    layer(Colors.body, kBody, widths);
     layer(Colors.core, 0.3f, (widths + 1) / 2);
 }
 
