@@ -2,6 +2,7 @@
 
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -51,6 +52,7 @@ protected:
 
     static void Tick(int ticks = 1) {
         for (int tick = 0; tick < ticks; tick++) {
+            const CreaturesNear::StandingStill noCreatureMoves;
             for (int slot = 0; slot < Main::maxProjectiles; slot++) {
                 Main::projectile[slot].Update(slot);
             }

@@ -2,6 +2,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -54,6 +55,7 @@ void ProjectileTick(benchmark::State& state, const Volley& volley) {
 
     UnifiedRandom aim(1);
     for (auto _ : state) {
+        const CreaturesNear::StandingStill noCreatureMoves;
         for (int slot = 0; slot < Main::maxProjectiles; slot++) {
             if (!Main::projectile[slot].active) {
                 const Vector2 start{aim.Next(2000, 7600), aim.Next(2400, 3100)};

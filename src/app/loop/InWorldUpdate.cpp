@@ -14,6 +14,7 @@
 #include "game/chat/ChatMonitor.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/entities/Chest.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Gore.h"
 #include "game/entities/GorePool.h"
@@ -215,6 +216,7 @@ void PreUpdateAllProjectiles() {
 void UpdateProjectiles() {
     ForEachLocalUser(LockOnHelper::SetUP);
     PreUpdateAllProjectiles();
+    const CreaturesNear::StandingStill noCreatureMoves;
     for (int slot = 0; slot < maxProjectiles; slot++) {
         ProjectileUpdateLoopIndex = slot;
         Guarded([slot] { projectile[slot].Update(slot); },

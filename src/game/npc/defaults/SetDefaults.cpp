@@ -3,6 +3,7 @@
 #include "content/ids/NPCSets.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/npc/buffs/NPCDebuffImmunities.h"
 #include "game/npc/defaults/Adjustments.h"
@@ -212,6 +213,7 @@ void NPC::SetDefaults(int Type, NPCSpawnParams spawnparams) {
     NPCDefaults::ScaleStats(*this, spawnparams.playerCountForMultiplayerDifficultyOverride, *spawnparams.gameModeData,
                             spawnparams.strengthMultiplierOverride);
     life = lifeMax;
+    CreaturesNear::NoteSuddenChange();
 }
 
 void NPC::SetDefaultsKeepPlayerInteraction(int Type) {

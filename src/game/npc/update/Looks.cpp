@@ -5,6 +5,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/Dust.h"
 #include "game/entities/views/Fighters.h"
 #include "game/entities/views/TownActivity.h"
@@ -169,6 +170,7 @@ void NPC::Teleport(Vector2 newPos, int Style, int extraInfo) {
 
     showEnd(TeleportationSide::Entry, newPos);
     const Vector2 oldPlace = std::exchange(position, newPos);
+    CreaturesNear::NoteSuddenChange();
     if (byPortal) {
         lastPortalColorIndex = extraInfo;
     }

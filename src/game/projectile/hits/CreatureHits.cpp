@@ -6,6 +6,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/views/Companions.h"
@@ -57,19 +58,6 @@ Rectangle TargetBox(const NPC& npc) {
         box.Inflate(kTailMargin, kTailMargin);
     }
     return box;
-}
-
-/// Tells most creatures that the box misses from those that it may touch, for less than their exact box costs.
-/// Only in a networked game may they be shown elsewhere than they are; to ask each would cost another cache line.
-bool IsFarFrom(Rectangle box, const NPC& npc, bool isNetworked) {
-    constexpr float kMargin = kTailMargin + 2;
-    const Vector2 corner = isNetworked ? npc.position + npc.netOffset : npc.position;
-    const float right = corner.X - ToFloat(box.X);
-    const float below = corner.Y - ToFloat(box.Y);
-    // One comparison for all sides, as nothing foretells on which of them a creature is.
-    const float across = std::max(right - ToFloat(box.Width), -right - ToFloat(npc.width));
-    const float down = std::max(below - ToFloat(box.Height), -below - ToFloat(npc.height));
-    return std::max(across, down) > kMargin;
 }
 
 bool IsOwnersFoe(const Projectile& projectile, const NPC& npc) {
@@ -284,11 +272,12 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
 
 Scan HitCreatures(Projectile& projectile, Rectangle box, float multiplier) {
     const bool hasShape = HasShapeOfItsOwn(projectile);
-    const bool isNetworked = Main::netMode != Main::kSinglePlayer;
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+    // A shape of its own may reach far beyond the box.
+    const Vector2 margin(hasShape ? std::numeric_limits<float>::infinity() : kTailMargin);
+    CreaturesNear near(box.TopLeft() - margin, box.BottomRight() + margin);
+    for (int slot = near.From(0); slot < Main::maxNPCs; slot = near.From(slot + 1)) {
         const NPC& npc = Main::npc[slot];
-        // Nearly every creature is simply elsewhere, so that is asked first.
-        if (!npc.active || (!hasShape && IsFarFrom(box, npc, isNetworked))) {
+        if (!npc.active) {
             continue;
         }
         const Rectangle target = TargetBox(npc);

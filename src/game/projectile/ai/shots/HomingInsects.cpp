@@ -62,7 +62,7 @@ const NPC* FindVictim(const Projectile& insect) {
         return ManhattanLength(npc.Center() - centre);
     };
     const auto isNearer = [&](const NPC& npc) { return distanceTo(npc) < range; };
-    ForEachPrey(insect, isNearer, [&](const NPC& npc) {
+    ForEachPreyWithin(range, insect, isNearer, [&](const NPC& npc) {
         const bool isInReach = !npc.wet || npc.type == NPCID::DukeFishron || insect.type == TinyEater;
         if (isInReach && Collision::CanHit(insect, npc)) {
             nearest = &npc;

@@ -23,7 +23,7 @@ void AI_047_MagnetSphere_TryAttacking(Projectile& sphere) {
     int count = 0;
     const Vector2 centre = sphere.Center();
     const auto isNear = [centre](const NPC& npc) { return ManhattanLength(npc.Center() - centre) < kReach; };
-    ForEachPrey(sphere, isNear, [&](const NPC& npc) {
+    ForEachPreyWithin(kReach, sphere, isNear, [&](const NPC& npc) {
         if (count < kMostChoices && Collision::CanHit(centre, 1, 1, npc.Center(), 1, 1)) {
             choices[count++] = npc.whoAmI;
         }

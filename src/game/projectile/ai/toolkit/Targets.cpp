@@ -35,7 +35,7 @@ int FindPrey(const Projectile& hunter, const Search& search) {
         return search.measure == Measure::Straight ? offset.Length() : ManhattanLength(offset);
     };
     const auto isNearer = [&](const NPC& npc) { return distanceTo(npc) < nearestDistance; };
-    ForEachPrey(hunter, isNearer, [&](const NPC& npc) {
+    ForEachPreyWithin(search.range, hunter, isNearer, [&](const NPC& npc) {
         const bool isPassedOver = (search.skipJustHit && hunter.localNPCImmunity[npc.whoAmI] != 0) ||
                                   (search.skipCritters && NPCID::Sets::CountsAsCritter[npc.type]);
         if (!isPassedOver && Sees(hunter, npc, search.sight)) {

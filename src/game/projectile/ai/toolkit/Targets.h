@@ -3,6 +3,7 @@
 // Finding something to chase. Of two equally near targets the one in the lower slot wins.
 
 #include "content/ids/Limits.h"
+#include "game/entities/CreaturesNear.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Projectile.h"
 
@@ -23,11 +24,13 @@ struct Search {
     bool skipCritters = false;
 };
 
-/// Calls `visit` for each creature that the projectile may chase and for which `isNear(npc)` holds, by slot. Most are
-/// too far away, which is quicker to tell than whether they may be chased.
+/// Calls `visit` for each creature that the projectile may chase and for which `isNear(npc)` holds, by slot. That must
+/// be false of all whose centre is more than `reach` to the side of the projectile's, above it or below.
 template <class Test, class Visit>
-void ForEachPrey(const Projectile& hunter, Test isNear, Visit visit) {
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+void ForEachPreyWithin(float reach, const Projectile& hunter, Test isNear, Visit visit) {
+    const Vector2 centre = hunter.Center();
+    CreaturesNear near(centre - Vector2(reach), centre + Vector2(reach));
+    for (int slot = near.From(0); slot < Main::maxNPCs; slot = near.From(slot + 1)) {
         NPC& npc = Main::npc[slot];
         if (isNear(npc) && npc.CanBeChasedBy(&hunter)) {
             visit(npc);
@@ -38,7 +41,11 @@ void ForEachPrey(const Projectile& hunter, Test isNear, Visit visit) {
 /// The same, however far away they are.
 template <class Visit>
 void ForEachPrey(const Projectile& hunter, Visit visit) {
-    ForEachPrey(hunter, [](const NPC&) { return true; }, visit);
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        if (NPC& npc = Main::npc[slot]; npc.CanBeChasedBy(&hunter)) {
+            visit(npc);
+        }
+    }
 }
 
 /// The slot of the nearest visible creature that the projectile may chase, or -1.
