@@ -667,16 +667,17 @@ void WriteGemLock(BinaryWriter& writer, const SendArguments& send) {
 void ReadGemLock(Received& message) {
     const auto [x, y] = message.ReadCell();
     const bool inserts = message.ReadBoolean();
-    if (!message.IsInReach(Point(x, y))) {
-        return;
-    }
-    if (const Tile lock = Main::tile(x, y); inserts && (!lock.active() || lock.type() != TileID::GemLocks)) {
-        // Somebody has dug it out. The pack as we know it still holds the gem that has just left it.
+    const bool isBeside = message.IsBeside({x, y});
+    if (const Tile lock = Main::tile(x, y);
+        inserts && (!isBeside || !lock.active() || lock.type() != TileID::GemLocks)) {
+        // Somebody may have dug it out. The pack as we know it still holds the gem that has just left it.
         const auto& pack = Main::player[message.sender].inventory;
         const Item* gem = std::ranges::find_if(pack, &WorldGen::FitsGemLocks, &Item::type);
         return HandBack(message.sender, gem != pack.end() ? gem->type : ItemID::None);
     }
-    WorldGen::ToggleGemLock(x, y, inserts);
+    if (isBeside) {
+        WorldGen::ToggleGemLock(x, y, inserts);
+    }
 }
 
 void WriteCannonShot(BinaryWriter& writer, const SendArguments& send) {
