@@ -208,7 +208,9 @@ void LightingEngine::ToneLight() {
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
                 // How much of the light can't be the sky's, and whether a flame's is among it.
                 const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
-                const float redness = std::clamp(5 * (light.X / brightest - 0.82f), 0.0f, 1.0f);
+                const Vector3 hueAround = map.HueAround(x, y);
+                const float redness =
+                    std::clamp(5 * (hueAround.X / std::max(hueAround.Y, hueAround.Z) - 0.82f), 0.0f, 1.0f);
                 if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid ? kDimInSnow : kDim)) {
                     const float dimness = std::max(1 - brightest / kDim, 0.0f);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
