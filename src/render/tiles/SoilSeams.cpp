@@ -19,22 +19,22 @@ constexpr auto kLooseness = [] {
             looseness[type] = value;
         }
     };
-    set(1, {TileID::Stone,           TileID::Ebonstone,        TileID::Crimstone,
-            TileID::Pearlstone,      TileID::Granite,          TileID::Marble,
-            TileID::Sandstone,       TileID::CorruptSandstone, TileID::CrimsonSandstone,
-            TileID::HallowSandstone, TileID::GreenMoss,        TileID::BrownMoss,
-            TileID::RedMoss,         TileID::BlueMoss,         TileID::PurpleMoss,
-            TileID::LavaMoss,        TileID::KryptonMoss,      TileID::XenonMoss,
-            TileID::ArgonMoss,       TileID::VioletMoss,       TileID::RainbowMoss});
-    set(2, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
+    set(1, {TileID::Granite});
+    set(2, {TileID::Marble});
+    set(3, {TileID::Stone, TileID::GreenMoss, TileID::BrownMoss, TileID::RedMoss, TileID::BlueMoss, TileID::PurpleMoss,
+            TileID::LavaMoss, TileID::KryptonMoss, TileID::XenonMoss, TileID::ArgonMoss, TileID::VioletMoss,
+            TileID::RainbowMoss});
+    set(4, {TileID::Ebonstone, TileID::Crimstone, TileID::Pearlstone});
+    set(5, {TileID::Sandstone, TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowSandstone});
+    set(6, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
             TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
-    set(3, {TileID::ClayBlock, TileID::Mud, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
+    set(7, {TileID::ClayBlock, TileID::Mud, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
             TileID::CrimsonJungleGrass});
-    set(4, {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass,
+    set(8, {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass,
             TileID::AshGrass});
-    set(5, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
-    set(6, {TileID::Sand});
-    set(7, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
+    set(9, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
+    set(10, {TileID::Sand});
+    set(11, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
     return looseness;
 }();
 
@@ -43,34 +43,79 @@ bool IsPlainSoil(Tile tile) {
            !tile.inActive() && !tile.invisibleBlock();
 }
 
-/// Lays lobes of the looser soil over the other, along the upper or the left edge of the cell.
-void DrawSeam(const TileDrawInfo& draw, Point before, bool isUpright) {
-    const Tile other = Main::tile(before.X, before.Y);
-    const bool spillsBack = kLooseness[draw.typeCache] > kLooseness[other.type()];
-    const int spilled = spillsBack ? draw.typeCache : other.type();
-    Texture2D* sheet = TileSheet(spilled);
-    if (!sheet) {
-        return;
-    }
-    const bool isFullBright = draw.tileCache.fullbrightBlock() || other.fullbrightBlock();
-    const VertexColors lights = draw.light.Corners(draw.x, draw.y);
-    const Color lightAtEnd = isUpright ? lights.BottomLeftColor : lights.TopRightColor;
-    const Vector2 corner = draw.CellCorner();
-
-    ForEachSeamLobe(draw.x, draw.y, isUpright, [&](int along, int length, int depth) {
-        const int across = spillsBack ? -depth : 0;
-        const Point offset = isUpright ? Point(across, along) : Point(along, across);
-        // From the middle of the sheet's plain ground, as if it went on here.
-        const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, isUpright ? depth : length,
-                               isUpright ? length : depth);
-        Color color = isFullBright ? Color::White
-                                   : Color::Lerp(lights.TopLeftColor, lightAtEnd, (along + length * 0.5f) / kTileSize);
-        if (Main::tileShine2[spilled]) {
-            Main::shine(color, spilled);
+/// The upper or the left edge of a cell, where its soil meets another.
+class Seam {
+public:
+    Seam(const TileDrawInfo& draw, Tile other, Point before, bool isUpright, bool hasOutlines)
+        : _draw(draw), _isUpright(isUpright), _spillsBack(kLooseness[draw.typeCache] > kLooseness[other.type()]),
+          _spilled(_spillsBack ? draw.typeCache : other.type()), _sheet(TileSheet(_spilled)),
+          _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines) {
+        if (hasOutlines || !_spillsBack) {
+            _lights = draw.light.Corners(draw.x, draw.y);
         }
-        draw.spriteBatch2.Draw(sheet, corner + Vector2(offset.X, offset.Y), source, color);
-    });
-}
+        if (hasOutlines || _spillsBack) {
+            _lightsBefore = draw.light.Corners(before.X, before.Y);
+        }
+    }
+
+    /// Lays lobes of the looser soil over the other. Where they end in outlines, it covers those as well.
+    void Draw() const {
+        if (!_sheet) {
+            return;
+        }
+        constexpr int kOutline = 4;
+        if (_hasOutlines) {
+            Lay(0, kTileSize, -kOutline, kOutline);
+            Lay(0, kTileSize, 0, kOutline);
+        }
+        const int start = _hasOutlines ? kOutline : 0;
+        ForEachSeamLobe(_draw.x, _draw.y, _isUpright, [&](int along, int length, int depth) {
+            Lay(along, length, _spillsBack ? -start - depth : start, depth);
+        });
+    }
+
+private:
+    /// `across` is measured from the edge into the cell.
+    void Lay(int along, int length, int across, int depth) const {
+        const auto at = [this](int x, int y) { return _isUpright ? Point(y, x) : Point(x, y); };
+        const Point offset = at(along, across);
+        const Point size = at(length, depth);
+        // From the middle of the sheet's plain ground, as if it went on here.
+        const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, size.X, size.Y);
+        const auto light = [&](int x, int y) { return LightAt(offset.X + x, offset.Y + y); };
+        const bool isSmall = length < kTileSize;
+        const VertexColors colors =
+            isSmall ? VertexColors(light(size.X / 2, size.Y / 2))
+                    : VertexColors(light(0, 0), light(size.X, 0), light(size.X, size.Y), light(0, size.Y));
+        _draw.spriteBatch2.Draw(_sheet, _draw.CellCorner() + Vector2(offset.X, offset.Y), source, colors);
+    }
+
+    Color LightAt(int x, int y) const {
+        const bool isBefore = x < 0 || y < 0;
+        const VertexColors& lights = isBefore ? _lightsBefore : _lights;
+        const float across = ToFloat(x < 0 ? x + kTileSize : x) / kTileSize;
+        const float down = ToFloat(y < 0 ? y + kTileSize : y) / kTileSize;
+        Color light = _isFullBright
+                          ? Color::White
+                          : Color::Lerp(Color::Lerp(lights.TopLeftColor, lights.TopRightColor, across),
+                                        Color::Lerp(lights.BottomLeftColor, lights.BottomRightColor, across), down);
+        if (Main::tileShine2[_spilled]) {
+            Main::shine(light, _spilled);
+        }
+        return light;
+    }
+
+    const TileDrawInfo& _draw;
+    const bool _isUpright;
+    const bool _spillsBack;
+    const int _spilled;
+    Texture2D* const _sheet;
+    const bool _isFullBright;
+    const bool _hasOutlines;
+    /// Of the cell and of the one beyond the edge, where needed.
+    VertexColors _lights;
+    VertexColors _lightsBefore;
+};
 
 } // namespace
 
@@ -85,11 +130,14 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
             kLooseness[other.type()] == kLooseness[draw.typeCache]) {
             continue;
         }
-        const int own = Framing::SeamlessSides(draw.tileCache);
-        const int others = Framing::SeamlessSides(other);
-        if ((own & (isUpright ? Framing::kLeftOf : Framing::kAbove)) != 0 &&
-            (others & (isUpright ? Framing::kRightOf : Framing::kBelow)) != 0) {
-            DrawSeam(draw, before, isUpright);
+        const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
+        const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
+        const bool hasOutline = (Framing::OpenSides(draw.tileCache) & ownSide) != 0;
+        const bool hasOthersOutline = (Framing::OpenSides(other) & othersSide) != 0;
+        const bool isSeamless = (Framing::SeamlessSides(draw.tileCache) & ownSide) != 0;
+        const bool isOthersSeamless = (Framing::SeamlessSides(other) & othersSide) != 0;
+        if ((hasOutline || isSeamless) && (hasOthersOutline || isOthersSeamless)) {
+            Seam(draw, other, before, isUpright, hasOutline || hasOthersOutline).Draw();
         }
     }
 }

@@ -96,27 +96,31 @@ constexpr FrameStrip kInnerFrames[] = {Row(18, 18), Row(108, 18), Row(108, 36), 
 constexpr int kSheetColumns = 18;
 constexpr int kSheetRows = 15;
 
-/// By the column and the row of the sheet.
-constexpr auto kSeamlessSides = [] {
+/// By the column and the row of the sheet: the sides that join, and above them those that end.
+constexpr auto kSidesOfFrame = [] {
     Array<Array<std::uint8_t, kSheetRows>, kSheetColumns> sides{};
-    const auto note = [&](const FrameStrip& strip, int mask) {
+    const auto note = [&](const FrameStrip& strip, int joined, int open) {
+        const int mask = joined | open << 4;
         for (int variant = 0; variant < 3; ++variant) {
             const Point frame = strip.Variant(variant);
             sides[frame.X / kFramePitch][frame.Y / kFramePitch] = static_cast<std::uint8_t>(mask);
         }
     };
     for (int mask = 0; mask < kAllSides; ++mask) {
-        note(kPlainFrames[mask], mask);
+        note(kPlainFrames[mask], mask, kAllSides & ~mask);
     }
     for (const FrameStrip& strip : kInnerFrames) {
-        note(strip, kAllSides);
+        note(strip, kAllSides, 0);
     }
     for (const BlendedFrame& entry : kBlendedFrames) {
-        int mask = 0;
-        for (int side = 0; side < 4; ++side) {
-            mask |= entry.sides[static_cast<std::size_t>(side)] == 'J' ? 1 << side : 0;
-        }
-        note(entry.frame, mask);
+        const auto sidesThatAre = [&entry](char kind) {
+            int mask = 0;
+            for (int side = 0; side < 4; ++side) {
+                mask |= entry.sides[static_cast<std::size_t>(side)] == kind ? 1 << side : 0;
+            }
+            return mask;
+        };
+        note(entry.frame, sidesThatAre('J'), sidesThatAre('.'));
     }
     return sides;
 }();
@@ -252,14 +256,26 @@ std::optional<FrameStrip> FrameBetweenSlopes(const Neighbourhood& block) {
 
 } // namespace
 
-int SeamlessSides(Tile block) {
+namespace {
+
+int SidesOfFrame(Tile block) {
     const int column = block.frameX() / kFramePitch;
     const int row = block.frameY() / kFramePitch;
     // Where other sheets blend two sides, those of grass show an open corner.
     if ((column == 2 || column == 3) && row >= 5 && row <= 10 && IsGrassLike(block.type())) {
         return kAllSides;
     }
-    return column >= 0 && column < kSheetColumns && row >= 0 && row < kSheetRows ? kSeamlessSides[column][row] : 0;
+    return column >= 0 && column < kSheetColumns && row >= 0 && row < kSheetRows ? kSidesOfFrame[column][row] : 0;
+}
+
+} // namespace
+
+int SeamlessSides(Tile block) {
+    return SidesOfFrame(block) & kAllSides;
+}
+
+int OpenSides(Tile block) {
+    return IsGrassLike(block.type()) ? 0 : SidesOfFrame(block) >> 4;
 }
 
 FrameStrip PlainFrame(const Neighbourhood& block) {

@@ -30,6 +30,8 @@ enum BlockSide : int { kAbove = 1, kLeftOf = 2, kRightOf = 4, kBelow = 8 };
 /// The sides on which the block's picture runs on into its neighbour, with neither an edge nor a blend. Only for blocks
 /// whose frame is chosen from their neighbours.
 int SeamlessSides(Tile block);
+/// Those on which it ends in an outline, be it before air or before another block. What is overgrown has none.
+int OpenSides(Tile block);
 
 /// Chooses the frame of the cell's wall; `resetFrame` draws a new variant.
 void WallFrame(int i, int j, bool resetFrame = false);

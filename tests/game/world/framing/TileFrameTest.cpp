@@ -111,16 +111,22 @@ TEST(TileFrame, NeighbourhoodsGiveTheirFrames) {
 
 TEST(TileFrame, APictureRunsOnOnlyWhereItHasNeitherEdgeNorBlend) {
     using namespace Framing;
-    const std::pair<std::string_view, int> cases[] = {{"###|###|###", kAbove | kLeftOf | kRightOf | kBelow},
-                                                      {"...|###|###", kLeftOf | kRightOf | kBelow},
-                                                      {"...|.#.|...", 0},
-                                                      {"###|##d|###", kAbove | kLeftOf | kBelow},
-                                                      {"###|d#.|#..", kAbove}};
+    struct Case {
+        std::string_view picture;
+        int seamless;
+        int open;
+    };
+    const Case cases[] = {{"###|###|###", kAbove | kLeftOf | kRightOf | kBelow, 0},
+                          {"...|###|###", kLeftOf | kRightOf | kBelow, kAbove},
+                          {"...|.#.|...", 0, kAbove | kLeftOf | kRightOf | kBelow},
+                          {"###|##d|###", kAbove | kLeftOf | kBelow, 0},
+                          {"###|d#.|#..", kAbove, kLeftOf | kRightOf | kBelow}};
     const SmallWorld world(100, 100);
-    for (const auto& [picture, sides] : cases) {
+    for (const auto& [picture, seamless, open] : cases) {
         Draw(picture);
         WorldGen::TileFrame(kX, kY);
-        EXPECT_EQ(SeamlessSides(Main::tile(kX, kY)), sides) << picture;
+        EXPECT_EQ(SeamlessSides(Main::tile(kX, kY)), seamless) << picture;
+        EXPECT_EQ(OpenSides(Main::tile(kX, kY)), open) << picture;
     }
 }
 
