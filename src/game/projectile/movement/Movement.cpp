@@ -10,6 +10,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/CutTiles.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/collision/CellWindow.h"
 #include "game/world/collision/Slopes.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"
@@ -84,11 +85,36 @@ public:
 
     Vector2 EntryVelocity() const { return _entryVelocity; }
     bool HitTile() const { return _metSlope || _projectile.velocity != _entryVelocity; }
-    /// The sub-steps have pressed the plates along the way.
-    bool WasSplit() const { return _split; }
+    /// The sub-steps have pressed the plates along the way, or there are none.
+    bool HasPressedPlates() const { return _split || _inOpenAir; }
 
 private:
+    /// Whether there is not one tile on its way or beside it, as is so for most shots.
+    bool FliesInOpenAir() const {
+        constexpr float kShortWay = 100;
+        if (!(_entryVelocity.Length() < kShortWay)) {
+            return false;
+        }
+        Collision::Box way(_corner, _box.width, _box.height);
+        way.left += Min(_entryVelocity.X, 0);
+        way.top += Min(_entryVelocity.Y, 0);
+        way.right += Max(_entryVelocity.X, 0);
+        way.bottom += Max(_entryVelocity.Y, 0);
+        const auto window = Collision::CellWindow::AroundToTheEdge(way);
+        for (int x = window.left; x < window.right; x++) {
+            for (int y = window.top; y < window.bottom; y++) {
+                if (Main::tile(x, y).active()) {
+                    return false;
+                }
+            }
+        }
+        return true;
+    }
+
     Vector2 Allowed(Vector2 move) const {
+        if (_inOpenAir) {
+            return move;
+        }
         return Collision::TileCollision(_corner, move, _box.width, _box.height, _fallThrough, _fallThrough);
     }
 
@@ -113,6 +139,7 @@ private:
     }
 
     void Fly() {
+        _inOpenAir = FliesInOpenAir();
         const float longestStep = Clamp(Min(_box.width, _box.height), 3, 16);
         if (_entryVelocity.Length() > longestStep) {
             FlyInSteps(longestStep);
@@ -138,7 +165,7 @@ private:
             _projectile.velocity = Allowed(direction * length);
             _corner += _projectile.velocity;
             FollowSlopes();
-            if (_pressesPlates && _corner != from) {
+            if (_pressesPlates && !_inOpenAir && _corner != from) {
                 Collision::SwitchTiles(_corner, _box.width, _box.height, from, kSwitchedByProjectile);
             }
             travelled += _projectile.velocity;
@@ -152,7 +179,7 @@ private:
 
     /// Companions meet slopes after their move instead.
     void FollowSlopes() {
-        if (Main::projPet[_projectile.type]) {
+        if (_inOpenAir || Main::projPet[_projectile.type]) {
             return;
         }
         const Vector4 slid = Collision::SlopeCollision(_corner, _projectile.velocity, _box.width, _box.height, 0, true);
@@ -173,6 +200,7 @@ private:
     const bool _pressesPlates;
     bool _metSlope = false;
     bool _split = false;
+    bool _inOpenAir = false;
 };
 
 void PressPlates(const Projectile& projectile, const TileBox& box) {
@@ -210,7 +238,7 @@ void Projectile::HandleMovement(Vector2 wetVelocity, int& overrideWidth, int& ov
     if (tileCollide) {
         TileSweep sweep(*this, box, IsOwnedHere(*this) && forcedPlates.value_or(true));
         sweep.Run(wetVelocity);
-        platesPressed = sweep.WasSplit();
+        platesPressed = sweep.HasPressedPlates();
         if (sweep.HitTile()) {
             BreakBrittleTiles(*this);
             if (!ReactToTileHit(*this, sweep.EntryVelocity(), wetVelocity)) {
