@@ -100,7 +100,7 @@ private:
         way.top += Min(_entryVelocity.Y, 0);
         way.right += Max(_entryVelocity.X, 0);
         way.bottom += Max(_entryVelocity.Y, 0);
-        const auto window = Collision::CellWindow::AroundToTheEdge(way);
+        const auto window = Collision::CellWindow::Touched(way);
         for (int x = window.left; x < window.right; x++) {
             for (int y = window.top; y < window.bottom; y++) {
                 if (Main::tile(x, y).active()) {

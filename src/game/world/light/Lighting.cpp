@@ -257,9 +257,9 @@ Vector3 GetSubLight(Vector2 position) {
     const int x = ToInt(tile.X);
     const int y = ToInt(tile.Y);
     const auto alongRow = [&](int row) {
-        return Vector3::Lerp(engine.GetColor(x, row), engine.GetColor(x + 1, row), std::fmod(tile.X, 1.0f));
+        return Vector3::Lerp(engine.GetColor(x, row), engine.GetColor(x + 1, row), tile.X - ToFloat(x));
     };
-    return Vector3::Lerp(alongRow(y), alongRow(y + 1), std::fmod(tile.Y, 1.0f));
+    return Vector3::Lerp(alongRow(y), alongRow(y + 1), tile.Y - ToFloat(y));
 }
 
 void GetColor9Slice(int centerX, int centerY, std::span<Color> slices) {

@@ -56,11 +56,14 @@ void AI_047_MagnetSphere(Projectile& projectile) {
         projectile.velocity *= 0.98f;
     }
 
-    ForEachSibling(projectile, [&](Projectile& other) {
-        if (other.timeLeft < projectile.timeLeft) {
-            other.timeLeft = Min(other.timeLeft, kFading);
-        }
-    });
+    // The newest makes the others fade. Those that do have no more to say to each other.
+    if (projectile.timeLeft > kFading) {
+        ForEachSibling(projectile, [&](Projectile& other) {
+            if (other.timeLeft < projectile.timeLeft) {
+                other.timeLeft = Min(other.timeLeft, kFading);
+            }
+        });
+    }
     AI_047_MagnetSphere_TryAttacking(projectile);
 }
 
