@@ -17,8 +17,15 @@ struct UnderWay {
     std::deque<std::pair<int, int>> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
+    /// It has neither come nor been refused.
+    bool awaitsChest = false;
+    /// The stand that was clicked last, for as long as an answer can take.
+    int stand = -1;
+    int ticksForStand = 0;
     /// There has been an answer since the last tick, so the character's file is to change.
     bool isAnswered = false;
+    /// Of all that was to go into chests, some has.
+    bool hasStacked = false;
     /// The inventory is to be sorted once the stacks are back.
     bool sortsAfterwards = false;
 

@@ -7,6 +7,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
@@ -16,6 +17,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
@@ -492,6 +494,94 @@ TEST_F(DistantGuestTest, OneChestIsClosedBeforeTheNextIsAskedFor) {
     UseContainer(me, kX + 4, kY);
     EXPECT_EQ(me.chest, -1);
     EXPECT_EQ(Main::clientPlayer.chest, -1) << "The server has been told";
+}
+
+/// Ben has a chest open that a guest far from the server wants to use.
+class TakenByBenTest : public DistantGuestTest {
+protected:
+    TakenByBenTest() {
+        SmallWorld::Fill(kX, kY + 1, 8, 1, TileID::Stone);
+        WorldGen::PlaceChestDirect(kX, kY, TileID::Containers, 0, chest);
+        me.position = {kX * 16, kY * 16 - 48};
+        Main::player[kBen].name = "Ben";
+        Main::player[kBen].active = true;
+        Main::player[kBen].chest = chest;
+    }
+
+    static int CountNotices() {
+        return ToInt(std::ranges::count_if(Main::popupText(), [](const PopupText& text) {
+            return text.active && text.name == Language::GetTextValue("Game.OpenElsewhere", "Ben");
+        }));
+    }
+
+    void AnswerAboutChest() const {
+        Answer(MessageID::ChestName, [this](BinaryWriter& writer) {
+            for (const int number : {chest, kX, kY - 1}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteString("");
+        });
+    }
+
+    int chest = 7;
+};
+
+TEST_F(TakenByBenTest, AClickOnAChestIsExplainedOnceTheServerHasRefusedIt) {
+    UseContainer(me, kX, kY);
+    EXPECT_EQ(CountNotices(), 0) << "Ben may have closed it by now";
+    AnswerAboutChest();
+    EXPECT_EQ(CountNotices(), 1);
+    AnswerAboutChest();
+    EXPECT_EQ(CountNotices(), 1) << "Nobody has clicked again";
+}
+
+TEST_F(TakenByBenTest, AChestThatOpensAfterAllNeedsNoExplanation) {
+    const GuiStage stage;
+    UseContainer(me, kX, kY);
+    Answer(MessageID::SyncPlayerChest, [this](BinaryWriter& writer) {
+        for (const int number : {chest, kX, kY - 1}) {
+            writer.WriteInt16(number);
+        }
+        writer.WriteByte(0);
+    });
+    AnswerAboutChest();
+    EXPECT_EQ(me.chest, chest);
+    EXPECT_EQ(CountNotices(), 0);
+}
+
+TEST_F(TakenByBenTest, StackingIntoChestsIsExplainedOnlyIfNothingWentIn) {
+    constexpr int kSlot = 20;
+    for (const int rest : {60, 100}) {
+        me.inventory[kSlot].SetDefaults(ItemID::StoneBlock);
+        me.inventory[kSlot].stack = 100;
+        me.QuickStackAllChests();
+        Answer(MessageID::SyncEquipment, [rest](BinaryWriter& writer) {
+            writer.WriteByte(Main::myPlayer());
+            writer.WriteInt16(PlayerItemSlotID::Inventory0 + kSlot);
+            writer.WriteInt16(rest);
+            writer.WriteByte(0);
+            writer.WriteInt16(ItemID::StoneBlock);
+        });
+        EXPECT_EQ(CountNotices(), rest == 100 ? 1 : 0);
+    }
+}
+
+TEST_F(TakenByBenTest, WhoeverWritesOnASignHearsThatBenHasWrittenToo) {
+    SmallWorld::Fill(kX + 4, kY, 1, 1, TileID::Signs);
+    me.sign = Sign::ReadSign(kX + 4, kY, true);
+    ASSERT_GE(me.sign, 0);
+    const ScopedValue writes(Main::editSign(), true);
+    Main::npcChatText() = "by me";
+    Answer(MessageID::Unknown47, [this](BinaryWriter& writer) {
+        for (const int number : {me.sign, kX + 4, kY}) {
+            writer.WriteInt16(number);
+        }
+        writer.WriteString("by Ben");
+        writer.WriteByte(kBen);
+        writer.WriteByte(0);
+    });
+    EXPECT_EQ(Main::npcChatText(), "by me");
+    EXPECT_EQ(CountNotices(), 1);
 }
 
 } // namespace

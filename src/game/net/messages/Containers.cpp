@@ -24,6 +24,7 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -243,6 +244,9 @@ void ShowOwnChest(const OpenedChest& opened) {
         SendData(MessageID::SyncPlayerChest, -1, -1, {}, kNone);
         return;
     }
+    if (opened.index >= 0) {
+        UnderWay::Mine().awaitsChest = false;
+    }
     PlayLid(me.chest, opened.index);
     Main::playerInventory() = true;
     NetRequests::OpenChestPage();
@@ -397,11 +401,14 @@ void ShowSign(int index) {
     NetRequests::ReleasePageFocus();
 }
 
-/// Whoever stands reading it, and not writing, reads on what it says now.
-void RefreshReaders(int index) {
-    ForEachOwnPlayer([index](const Player& player) {
+/// Whoever stands reading it reads on what it says now. Whoever has begun to write hears that they are not alone.
+void RefreshReaders(int index, const std::string& oldText, int writer) {
+    const std::string& newText = Main::sign[index]->text;
+    ForEachOwnPlayer([&](const Player& player) {
         if (player.sign == index && !Main::editSign()) {
-            Main::npcChatText() = Main::sign[index]->text;
+            Main::npcChatText() = newText;
+        } else if (player.sign == index && newText != oldText) {
+            ExplainTaken(player, writer);
         }
     });
 }
@@ -435,7 +442,7 @@ void ReadSign(Received& message) {
     if (!sign) {
         return;
     }
-    RefreshReaders(index);
+    RefreshReaders(index, oldText, Main::NetHost() ? message.sender : player);
     if (Main::NetHost()) {
         if (sign->text != oldText) {
             message.Relay(MessageID::Unknown47, index, message.sender);
@@ -453,6 +460,14 @@ void WriteChestName(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(ToInt(send.number3));
     const Chest* chest = send.number >= 0 ? Main::chest[send.number].get() : nullptr;
     writer.WriteString(chest != nullptr ? chest->name : "");
+}
+
+/// The server has answered the guest's question that followed the one for the chest.
+void HearOfRefusal(int index, Point corner) {
+    UnderWay& underWay = UnderWay::Mine();
+    if (underWay.chest == corner && std::exchange(underWay.awaitsChest, false)) {
+        ExplainTaken(Main::LocalPlayer(), Chest::UsingChest(index));
+    }
 }
 
 void ReadChestName(Received& message) {
@@ -477,6 +492,7 @@ void ReadChestName(Received& message) {
     }
     if (chest->x == x && chest->y == y) {
         chest->name = name;
+        HearOfRefusal(index, {x, y});
     }
 }
 

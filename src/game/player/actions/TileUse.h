@@ -30,6 +30,8 @@ Point CornerOfTwoWide(int x, int y);
 enum class LockChange { UnlockChest = 1, UnlockDoor = 2, LockChest = 3 };
 void SendLockChange(const Player& player, LockChange change, Point cell);
 
+/// Tells the player that somebody else has the thing that they wanted to use.
+void ExplainTaken(const Player& player, int user);
 void UseContainer(Player& player, int x, int y);
 void UseDresser(Player& player, int x, int y);
 void TryUnlockingDoor(Player& player, int x, int y);

@@ -9,6 +9,7 @@
 #include "game/creative/CreativeUI.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -68,7 +69,14 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
     Main::stackSplit() = 600;
     player.GamepadEnableGrappleCooldown();
 
-    if (int user = -1; IsOccupied(id, user)) {
+    constexpr int kLongestAnswer = 120;
+    int user = -1;
+    const bool isOccupied = IsOccupied(id, user);
+    if (user != player.whoAmI) {
+        UnderWay::Mine().stand = id;
+        UnderWay::Mine().ticksForStand = kLongestAnswer;
+    }
+    if (isOccupied) {
         if (user == player.whoAmI) {
             Close(player);
         }
