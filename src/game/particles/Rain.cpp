@@ -65,47 +65,57 @@ bool IsStopped(Vector2 place) {
     return Collision::SolidCollision(place, 2, 2) || Collision::WetCollision(place, 2, 2);
 }
 
-/// A slope stops drops where its block begins, but they splash on its face.
-void LowerOntoSlope(Vector2& place) {
+constexpr int kDropSize = 2;
+/// How far below a drop the ground lies at most when it lands.
+constexpr int kReach = 4;
+
+/// Lays the splash on the visible edge of the ground. Slopes and half blocks stop drops where their cell begins. Among
+/// the leaves of a bush or before a trunk nothing is seen of it.
+std::optional<Rain::Splash> OnGround(Vector2 place) {
     const int x = ToInt(place.X + 1) / kTileSize;
-    const int y = ToInt(place.Y + 3) / kTileSize;
-    const Tile tile = TileData::Safe(x, y);
-    if (!tile.nactive() || !tile.topSlope()) {
-        return;
+    const int y = ToInt(place.Y + kDropSize + kReach) / kTileSize;
+    const Tile ground = TileData::Safe(x, y);
+    const Tile above = TileData::Safe(x, y - 1);
+    if (!ground.nactive() || !Main::tileSolid[ground.type()] || (above.nactive() && !Main::tileCut[above.type()])) {
+        return std::nullopt;
     }
     const float across = place.X + 1 - ToFloat(x * kTileSize);
-    place.Y = ToFloat(y * kTileSize) + (tile.slope() == 1 ? across : kTileSize - across) - 2;
+    const int slope = !ground.topSlope() ? 0 : ground.slope() == 1 ? 1 : -1;
+    const float depth = slope == 1 ? across : slope == -1 ? kTileSize - across : ground.halfBrick() ? 8.0f : 0.0f;
+    return Rain::Splash{.position = {place.X, ToFloat(y * kTileSize) + depth - kDropSize}, .slope = slope};
 }
 
 /// A drop has already gone up to a step too far when it is stopped. Down the side of a cliff it only runs.
-std::optional<Vector2> WhereItLanded(const Rain& drop) {
+std::optional<Rain::Splash> WhereItLanded(const Rain& drop) {
     constexpr int kSteps = 8;
     Vector2 place = drop.position;
     for (int step = 0; step < kSteps && IsStopped(place); step++) {
         place -= drop.velocity / kSteps;
     }
-    constexpr int kReach = 4;
     if (!IsStopped(place + Vector2(0, kReach))) {
         return std::nullopt;
     }
-    LowerOntoSlope(place);
-    return place;
+    if (Collision::WetCollision(drop.position, kDropSize, kDropSize)) {
+        return Rain::Splash{.position = place, .onLiquid = true};
+    }
+    return OnGround(place);
 }
 
 /// A small flick that leaps up from the surface and falls back.
 void Land(const Rain& drop) {
-    const std::optional<Vector2> place = WhereItLanded(drop);
-    if (!place) {
+    const std::optional<Rain::Splash> splash = WhereItLanded(drop);
+    if (!splash) {
         return;
     }
     Landed& landed = _landed.Mine();
-    landed.splashes[landed.next] = {*place, Rain::Splash::kTicks, Collision::WetCollision(drop.position, 2, 2)};
+    landed.splashes[landed.next] = *splash;
+    landed.splashes[landed.next].ticksLeft = Rain::Splash::kTicks;
     landed.next = (landed.next + 1) % landed.splashes.size();
 
     // More of these would hang over the ground like crumbs.
     if (Main::rand().Next(4) == 0) {
         const Vector2 leap(Main::rand().Next(-6, 7) * 0.1f, Main::rand().Next(-7, -2) * 0.1f);
-        Dust& dust = Dust::NewDustPerfect(*place, Dust::dustWater(), leap, 0, {}, 0.45f);
+        Dust& dust = Dust::NewDustPerfect(splash->position, Dust::dustWater(), leap, 0, {}, 0.45f);
         dust.alpha = 90;
     }
 }

@@ -23,6 +23,8 @@ public:
         Vector2 position;
         int ticksLeft = 0;
         bool onLiquid = false;
+        /// By how much the ground falls away for each pixel to the right: -1, 0 or 1.
+        int slope = 0;
     };
     /// The current user's.
     static std::span<const Splash> Splashes();

@@ -43,7 +43,7 @@ void DrawDrop(const Rain& drop, Color color) {
                       color * strength, drop.rotation, Vector2::Zero, Vector2(width, 0.7f + 0.7f * nearness));
 }
 
-/// A crown of droplets on the ground, or a ring that widens on water.
+/// A small crown that stands on the ground, or a ring that widens on water.
 void DrawSplash(const Rain::Splash& splash, Color color) {
     constexpr Rectangle kOnePixel{0, 0, 1, 1};
     constexpr int kArtPixel = 2;
@@ -60,13 +60,19 @@ void DrawSplash(const Rain::Splash& splash, Color color) {
         fill(step, 0, 2, fading);
         return;
     }
-    if (step == 0) {
-        fill(-1, 0, 3, 0.9f);
-        return;
+    // Its foot follows the ground, and its points part as they rise.
+    const int reach = step == 0 ? 0 : 1;
+    for (int x = -reach; x <= reach; x++) {
+        fill(x, x * splash.slope, 1, 0.9f * fading);
     }
-    const int height = step == 2 ? -2 : -1;
-    fill(-step, height, 1, fading);
-    fill(step, height, 1, fading);
+    for (const int side : {-1, 1}) {
+        if (step == 1 || step == 2) {
+            fill(side * step, side * step * splash.slope - 1, 1, 0.8f * fading);
+        }
+        if (step == 2) {
+            fill(side * step, side * step * splash.slope - 2, 1, 0.5f * fading);
+        }
+    }
 }
 
 Color Brighter(Color one, Color other) {

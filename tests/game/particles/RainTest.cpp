@@ -49,5 +49,23 @@ TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
     EXPECT_EQ(CountSplashes(false), 0) << "on a cliff";
 }
 
+TEST(RainTest, SplashesLieOnTheFaceOfASlopeAndNotAmongLeaves) {
+    SmallWorld world;
+    Main::gfxQuality() = 1;
+    SmallWorld::Fill(50, 60, 20, 2, TileID::Stone);
+    Main::tile(55, 60).slope(1);
+    Main::tile(60, 59).active(true);
+    Main::tile(60, 59).type(TileID::LargePiles);
+    Main::screenPosition() = Vector2(40, 40) * kTileSize;
+    Rain::NewRainForced(Vector2(55, 58) * kTileSize + Vector2(11, 0), {0, 14});
+    Rain::NewRainForced(Vector2(60, 57) * kTileSize + Vector2(8, 0), {0, 14});
+    for (int tick = 0; tick < 5; tick++) {
+        Rain::UpdateRain();
+    }
+    ASSERT_EQ(CountSplashes(false), 1);
+    EXPECT_EQ(Rain::Splashes().front().position.Y, 60 * kTileSize + 10);
+    EXPECT_EQ(Rain::Splashes().front().slope, 1);
+}
+
 } // namespace
 } // namespace sod
