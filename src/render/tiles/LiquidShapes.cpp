@@ -14,6 +14,11 @@ using Cross = LiquidGrid::Cross;
 /// By liquid, how many cells the trail under a falling one reaches.
 constexpr Array<int, 4> WATERFALL_LENGTH{10, 3, 2, 10};
 
+/// A half block with liquid on both sides is the bottom of one pool, and no bank.
+bool IsUnderWater(int x, int y) {
+    return Main::tile(x - 1, y).liquid() > 0 && Main::tile(x + 1, y).liquid() > 0;
+}
+
 bool ReadCells(const LiquidGrid& grid) {
     bool anyLiquid = false;
     for (int column = 0; column < grid.area.Width; column++) {
@@ -29,7 +34,7 @@ bool ReadCells(const LiquidGrid& grid) {
             cell.IsHalfBrick =
                 tile.halfBrick() && row > 0 && cells[row - 1].HasLiquid && !TileID::Sets::Platforms[type];
             cell.IsStep = cell.IsSolid && tile.halfBrick() && !cell.HasLiquid && row > 0 && !cells[row - 1].HasLiquid &&
-                          !cells[row - 1].IsSolid;
+                          !cells[row - 1].IsSolid && !IsUnderWater(grid.area.X + column, grid.area.Y + row);
             cell.Type = cell.IsHalfBrick && !cell.HasLiquid ? cells[row - 1].Type : tile.liquidType();
             cell.VisibleType = cell.Type;
             anyLiquid = anyLiquid || cell.HasLiquid;

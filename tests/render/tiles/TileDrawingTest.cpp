@@ -215,15 +215,16 @@ TEST(TileDrawingTest, LiquidBridgesGapsOfOneKindAndTrailsToTheBottomOfTheView) {
 }
 
 TEST(TileDrawingTest, APuddleStandsNoHigherThanItsBankButAPoolStaysLevel) {
-    const TileSketch sketch("#~_#~~_|#######|#~~~_##|#######");
+    const TileSketch sketch("#~_#~~_|#######|#~~~_##|#######|#~_~~##|#######");
     LiquidRenderer liquids;
-    liquids.PrepareDraw({kOrigin, kOrigin, 7, 4});
+    liquids.PrepareDraw({kOrigin, kOrigin, 7, 6});
     for (const int column : {1, 4, 5}) {
         EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin), 0.5f) << column;
     }
     for (const int column : {1, 2, 3}) {
         EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin + 2), 1) << column;
     }
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + 4), 1) << "over a half block at the bottom";
 }
 
 TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
