@@ -308,9 +308,16 @@ private:
                 // It bends down from the half block that it comes from.
                 DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore}, cameRightward);
             }
-            DrawRun();
-            if (_step.slide == 0 && hasFallen && !IsInPool()) {
-                DrawFoam(_floorOffset + 8, covered > 0);
+            const bool lands = _step.slide == 0 && hasFallen && !IsInPool();
+            const bool turnsRound = lands && _step.across != 0 && _step.kind == Kind::Lava;
+            if (turnsRound) {
+                DrawBend();
+            } else {
+                DrawRun();
+            }
+            if (lands) {
+                // What is thick fills the inside of the bend.
+                DrawFoam(_floorOffset + 8 - (turnsRound ? 6 : 0), covered > 0);
             }
         } else if (_previous.slide != 0) {
             DrawLip(Joining(), 8, _step.direction != -1);
@@ -335,6 +342,20 @@ private:
         const auto& hidesWater = TileID::Sets::BlocksWaterDrawingBehindSelf;
         const bool isShallow = _step.across != 0 && (hidesWater[Here().type()] || hidesWater[Below().type()]);
         DrawPiece(_step, {kSideColumnX, 0, 16, isShallow ? 8 : 16}, {0, _floorOffset}, _step.across == 1);
+    }
+
+    /// The running piece from the foot of a drop on, without the outer corner of the bend.
+    void DrawBend() const {
+        struct Row {
+            int top;
+            int height;
+            int cut;
+        };
+        const bool rightward = _step.across == 1;
+        for (const Row row : {Row{0, 4, 0}, Row{4, 2, 2}, Row{6, 2, 4}}) {
+            DrawPiece(_step, {kSideColumnX, row.top, 16 - row.cut, row.height},
+                      {rightward ? row.cut : 0, _floorOffset + row.top}, rightward);
+        }
     }
 
     /// Thin strips of the running piece, each a little lower than the last.

@@ -237,13 +237,17 @@ Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
     // How many pixels of each row the stream covers.
     static constexpr std::array<int, kCell> kFilm{0, 0, 1, 2, 3, 4, 4, 5};
     static constexpr std::array<int, kCell> kThick{1, 2, 3, 4, 4, 5, 5, 4};
+    static constexpr std::array<int, kCell> kMolten{1, 3, 4, 5, 5, 5, 5, 5};
     const bool isFilm = flow == Flow::Water;
-    const int across = x - kCell + (isFilm ? kFilm : kThick)[y];
+    const int across = x - kCell + (isFilm ? kFilm : flow == Flow::Lava ? kMolten : kThick)[y];
     if (across < 0) {
         return kClear;
     }
     if (flow == Flow::Lava) {
-        return ramp[across < 2 ? kLight : across == 2 ? kBase : kShadow];
+        return ramp[across == 0                               ? kBase
+                    : x == kCell - 1 && y >= kStreamWidth - 1 ? kShadow
+                    : across < 3                              ? kGlint
+                                                              : kLight];
     }
     const int ripple = Canvas::Wrap(y + kCell - x - frame + across * 3, kCell);
     const int shade = across == 0 ? (ripple < 6 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
@@ -324,17 +328,36 @@ Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     if (fromBelow >= height) {
         return kClear;
     }
-    return ramp[fromBelow + 1 >= height ? kLight : fromMiddle < 3 ? kLight : kBase];
+    return ramp[fromBelow + 1 >= height ? kBase : fromMiddle < 3 ? kGlint : kLight];
 }
 
-/// Lava runs and falls as a smooth ribbon, bright along its upper or outer side, on which a long gleam travels.
-Rgba RibbonPixel(const Ramp& ramp, int across, int along, int frame) {
-    if (across < 0 || across >= kStreamWidth) {
+/// Lava is brightest in its middle. In a straight drop it swings from side to side, and swells where a blob sinks.
+Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
+    // By how much it reaches out on its outer side, and stays back on the inner one.
+    static constexpr std::string_view kOuter = "11122233333322221111111122222111";
+    static constexpr std::string_view kInner = "00000011111111000000000000000000";
+    static_assert(kOuter.size() == kSlowRepeat && kInner.size() == kSlowRepeat);
+    const auto at = static_cast<std::size_t>(Canvas::Wrap(along - 2 * frame, kSlowRepeat));
+    const int first = '1' - kOuter[at];
+    const int last = kStreamWidth - 1 - (kInner[at] - '0');
+    if (across < first || across > last) {
         return kClear;
     }
-    const bool gleams = Canvas::Wrap(along - 2 * frame, kSlowRepeat) < 12;
-    static constexpr int kShades[kStreamWidth] = {kLight, kLight, kBase, kShadow};
-    return ramp[across == 1 && gleams ? kGlint : kShades[across]];
+    const bool isCore = across > first && across < last - 1 && (last - first > 3 || at % 16 > 11);
+    return ramp[across == last ? kShadow : across == first ? kBase : isCore ? kGlint : kLight];
+}
+
+/// Along the ground its surface heaves.
+Rgba MoltenRunPixel(const Ramp& ramp, int down, int along, int frame) {
+    const int at = Canvas::Wrap(along - frame, kCell);
+    const int first = at < 5 ? 0 : 1;
+    if (down < first || down >= kStreamWidth) {
+        return kClear;
+    }
+    return ramp[down == first                   ? kBase
+                : down == kStreamWidth - 1      ? kShadow
+                : down == 1 && at > 0 && at < 4 ? kGlint
+                                                : kLight];
 }
 
 Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
@@ -352,7 +375,7 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
         }
         if (y >= 12) {
             if (flow == Flow::Lava) {
-                return RibbonPixel(ramp, x % kCell - kCell / 2, y - 12, frame);
+                return MoltenDropPixel(ramp, x % kCell - kCell / 2, y - 12, frame);
             }
             const int spread = x < kCell || flow != Flow::Water ? 0 : (y - 12) * 3 / kCell;
             return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
@@ -364,8 +387,7 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
             return LipPixel(ramp, x, y, frame, flow);
         }
         if (flow == Flow::Lava) {
-            // A run is cut into strips and cells, so its gleam would break.
-            return y < kStreamWidth ? ramp[y < 2 ? kLight : y == 2 ? kBase : kShadow] : kClear;
+            return MoltenRunPixel(ramp, y, -x, frame);
         }
         return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : StreamPixel(ramp, y, -x, frame);
     });
