@@ -40,9 +40,11 @@ void DrawMoltenCracks(Canvas& face, Rgba melt, std::uint32_t seed, int frame) {
 }
 
 Canvas DrawCaveFace(const ArtBook& art, const Entry& cave, int frame) {
-    const Ramp bare = art.RampOf(cave.Word(0), cave).Flattened(20);
-    // Pale rock is darkened more, so that all of it lies behind the walls.
-    const Ramp rock = bare.Tinted(kInk, 58 + (bare[kBase].r + bare[kBase].g + bare[kBase].b) / 30);
+    // What is far is cooler and plainer than the walls. Pale rock is darkened more, so that all of it lies behind them.
+    constexpr Rgba kHaze = Hex(0x4c5c8c);
+    constexpr Rgba kDepths = Hex(0x121628);
+    const Ramp bare = art.RampOf(cave.Word(0), cave).Flattened(35).Tinted(kHaze, 40);
+    const Ramp rock = bare.Tinted(kDepths, 58 + (bare[kBase].r + bare[kBase].g + bare[kBase].b) / 30);
     const std::uint32_t seed = SeedOf(cave.name);
     Canvas face(kPeriod.x, kPeriod.y);
     if (!DrawCaveShapes(face, cave.Text("shape"), rock, seed)) {
