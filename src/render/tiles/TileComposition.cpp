@@ -230,6 +230,18 @@ private:
     Vector3 _cells[3][3];
 };
 
+/// Rock that is joined on all sides shows chunks that run on from cell to cell, from below the frames of its sheet.
+Point FrameOf(const TileDrawInfo& draw) {
+    constexpr int kPitch = 18;
+    constexpr int kFacetRow = 22;
+    constexpr int kFacetCells = 8;
+    const bool isRock =
+        draw.typeCache == TileID::Stone || draw.typeCache == TileID::Marble || draw.typeCache == TileID::Granite;
+    const bool isJoined = draw.tileFrameY == kPitch && draw.tileFrameX >= kPitch && draw.tileFrameX <= 3 * kPitch;
+    return isRock && isJoined ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
+                              : Point(draw.SheetX(), draw.SheetY());
+}
+
 /// Whether light rises or falls so evenly between three points that the eye doesn't miss the middle one.
 bool IsStraight(Color from, Color middle, Color to) {
     constexpr int kUnseen = 3;
@@ -239,6 +251,7 @@ bool IsStraight(Color from, Color middle, Color to) {
 
 void DrawLitByQuarters(const TileDrawInfo& draw) {
     const SurroundingLight light(draw);
+    const Point frame = FrameOf(draw);
     Color grid[3][3];
     for (int column = 0; column < 3; column++) {
         for (int row = 0; row < 3; row++) {
@@ -251,7 +264,7 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
         IsStraight(grid[0][0], grid[0][1], grid[0][2]) && IsStraight(grid[2][0], grid[2][1], grid[2][2]) &&
         IsStraight(grid[1][0], grid[1][1], grid[1][2]) && IsStraight(grid[0][1], grid[1][1], grid[2][1]);
     if (isStraight) {
-        draw.spriteBatch.Draw(draw.drawTexture, draw.position, Rectangle(draw.SheetX(), draw.SheetY(), 16, 16),
+        draw.spriteBatch.Draw(draw.drawTexture, draw.position, Rectangle(frame.X, frame.Y, 16, 16),
                               VertexColors(grid[0][0], grid[2][0], grid[2][2], grid[0][2]), draw.tileSpriteEffect);
         return;
     }
@@ -260,7 +273,7 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
         for (int column = 0; column < 2; column++) {
             const VertexColors colors(grid[column][row], grid[column + 1][row], grid[column + 1][row + 1],
                                       grid[column][row + 1]);
-            const Rectangle quarter(draw.SheetX() + column * 8, draw.SheetY() + row * 8, 8, 8);
+            const Rectangle quarter(frame.X + column * 8, frame.Y + row * 8, 8, 8);
             draw.spriteBatch.Draw(draw.drawTexture, draw.position + Vector2(column * 8, row * 8), quarter, colors,
                                   draw.tileSpriteEffect);
         }
@@ -277,7 +290,9 @@ void DrawSmoothlyLit(const TileDrawInfo& draw) {
         return;
     }
     const bool isBlended = IsBrighterThan(draw.tileLight, draw.renderer._mediumQualityLightingRequirement);
-    draw.spriteBatch.Draw(draw.drawTexture, draw.position, draw.source,
+    const Point frame = FrameOf(draw);
+    draw.spriteBatch.Draw(draw.drawTexture, draw.position,
+                          Rectangle(frame.X, frame.Y, draw.source.Width, draw.source.Height),
                           isBlended ? SurroundingLight(draw).AtCorners() : draw.finalColor, draw.tileSpriteEffect);
 }
 

@@ -23,6 +23,7 @@
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TilePaintSystemV2.h"
+#include "render/tiles/WallMarks.h"
 
 namespace sod {
 namespace {
@@ -88,10 +89,9 @@ void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light)
 
 /// What is solid stands out from the wall by the shadow under it.
 void DrawShadowOfCeiling(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
-    constexpr int kHeight = 4;
     const auto isBlock = [](Tile tile) { return WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()); };
     if (const Tile above = Main::tile(x, y - 1); isBlock(above) && !above.bottomSlope() && !isBlock(Main::tile(x, y))) {
-        batch.Draw(TextureAssets::WallOutline.Value(), corner, Rectangle(0, 0, kTileSize, kHeight), light);
+        DrawCeilingFringe(batch, x, y, corner, light);
     }
 }
 
@@ -200,6 +200,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             }
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
+                DrawWallMark(batches.wallSpriteBatch2, light, x, y, corner);
             }
         }
     }

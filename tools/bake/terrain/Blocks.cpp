@@ -2,6 +2,7 @@
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/terrain/BlockCell.h"
+#include "bake/terrain/Facets.h"
 #include "content/ids/TileID.h"
 
 namespace sod::bake {
@@ -11,6 +12,8 @@ constexpr int kPitch = kCell + 1;
 /// The rows of the plain frames, which is also how far apart animation frames and the fourth variant lie.
 constexpr int kPlainRows = 5;
 constexpr int kFirstSlopeColumn = 18;
+/// Below all frames lies the face of rock, from which the game takes what is joined on all sides.
+constexpr int kFacetRow = 22;
 constexpr int kSlopeColumns = 8;
 
 std::vector<SheetCell> CellsOf(const ArtBook& art, const Look& look) {
@@ -82,7 +85,15 @@ Canvas DrawSheet(const ArtBook& art, const Look& look) {
     for (const SheetCell& cell : cells) {
         extent = {std::max(extent.x, cell.place.x + 1), std::max(extent.y, cell.place.y + 1)};
     }
+    if (look.facets.width() > 0) {
+        extent.y = kFacetRow + kFacetCells;
+    }
     Canvas sheet(extent.x * kPitch, extent.y * kPitch);
+    for (int cell = 0; look.facets.width() > 0 && cell < kFacetCells * kFacetCells; ++cell) {
+        const Spot place{cell % kFacetCells, cell / kFacetCells};
+        sheet.Paste(look.facets.Cropped(place.x * kCell, place.y * kCell, kCell, kCell), place.x * kPitch,
+                    (kFacetRow + place.y) * kPitch);
+    }
     for (int frame = 0; frame < look.FrameCount(); ++frame) {
         for (const SheetCell& cell : cells) {
             const Canvas picture = DrawBlockCell(look, partner, cell, frame);

@@ -1,5 +1,8 @@
 #include "bake/terrain/Look.h"
 
+#include "bake/kit/Chance.h"
+#include "bake/terrain/Facets.h"
+
 namespace sod::bake {
 namespace {
 
@@ -39,7 +42,19 @@ int WallLevel(const Entry& entry, int level) {
     return entry.Number("light", entry.Has("motif") ? 32 + level / 6 : 42 + level * 2 / 5);
 }
 
-/// A wall is greyer and flatter than a block of the same material.
+Rgba Scaled(Rgba color, int percent) {
+    const auto channel = [percent](int value) {
+        return static_cast<std::uint8_t>(std::min(value * percent / 100, 255));
+    };
+    return {channel(color.r), channel(color.g), channel(color.b), color.a};
+}
+
+/// The shades of rock in the wild lie far apart, so that its shapes still show by a torch some way off.
+Ramp Carved(Rgba base) {
+    return {{Scaled(base, 30), Scaled(base, 66), base, Scaled(base, 138), Scaled(base, 180)}};
+}
+
+/// A wall is greyer than a block of the same material, and one that people build is flatter too.
 Ramp Recessed(const Ramp& ramp, const Entry& entry) {
     const bool isWild = entry.Has("motif");
     Ramp recessed = ramp.Flattened(isWild ? 30 : 20);
@@ -47,14 +62,13 @@ Ramp Recessed(const Ramp& ramp, const Entry& entry) {
     const int wanted = std::min(level, WallLevel(entry, level));
     for (Rgba& shade : recessed.shades) {
         const auto grey = static_cast<std::uint8_t>(Luminance(shade));
-        // Rock that lies further back is cooler too.
-        const Rgba distant =
-            isWild ? Rgba{static_cast<std::uint8_t>(grey * 88 / 100), static_cast<std::uint8_t>(grey * 98 / 100),
-                          static_cast<std::uint8_t>(std::min(grey * 122 / 100, 255)), shade.a}
-                   : Rgba{grey, grey, grey, shade.a};
+        // Rock that lies further back leans to plum, which a torch does not turn green.
+        const Rgba distant = isWild ? Rgba{static_cast<std::uint8_t>(grey), static_cast<std::uint8_t>(grey * 92 / 100),
+                                           static_cast<std::uint8_t>(std::min(grey * 122 / 100, 255)), shade.a}
+                                    : Rgba{grey, grey, grey, shade.a};
         shade = Mix(Mix(shade, distant, isWild ? 34 : 18), kBlack.WithAlpha(shade.a), 100 - 100 * wanted / level);
     }
-    return recessed.Tinted(kInk, 10);
+    return isWild ? Carved(recessed[kBase]) : recessed.Tinted(kInk, 10);
 }
 
 } // namespace
@@ -97,6 +111,17 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
         look.accent = look.accent.Flattened(15).Tinted(kInk, shadow).Tinted(look.ramp[kBase], 20);
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
+    if (entry.Has("facets")) {
+        const int size = entry.Number("facets", 0);
+        const std::uint32_t seed = SeedOf(entry.Word(0));
+        look.facets = DrawFacets(look.ramp, size, seed, false);
+        // At its edges, where the cells don't run on, there are fewer cracks to break off.
+        const Canvas evenFacets = DrawFacets(look.ramp, size * 3 / 2, seed, true);
+        for (std::size_t i = 0; i < look.fillings.size(); ++i) {
+            const int along = static_cast<int>(i) * 3 * kCell;
+            look.fillings[i] = evenFacets.Cropped(along, along, kCell, kCell);
+        }
+    }
     if (entry.Has("motif")) {
         look.motif = art.PaintStrip(entry.Text("motif"), 3 * kCell, {look.ramp, look.accent}).front();
     }

@@ -21,6 +21,8 @@ struct Look {
     std::vector<Canvas> fillings;
     /// Three cells square and clear between its shapes, which a wall repeats over its fillings; perhaps empty.
     Canvas motif;
+    /// The face of rock whose chunks run on from cell to cell; perhaps empty.
+    Canvas facets;
     int alphaPercent = 100;
 
     bool IsTurf() const { return entry->HasWord("turf"); }

@@ -2,6 +2,7 @@
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/terrain/Look.h"
+#include "bake/terrain/WallMarks.h"
 #include "content/ids/WallID.h"
 
 namespace sod::bake {
@@ -50,6 +51,20 @@ bool IsWall(const Look& look, const SheetCell& cell, int x, int y) {
     return outside <= 3;
 }
 
+/// The outline, and in the wild a rim within it that catches the light, so that it stands out from the depths behind.
+std::optional<Rgba> EdgePixel(const Look& look, const SheetCell& cell, int x, int y) {
+    const auto endsWithin = [&](int reach) {
+        return !IsWall(look, cell, x - reach, y) || !IsWall(look, cell, x, y - reach)   ? kGlint
+               : !IsWall(look, cell, x + reach, y) || !IsWall(look, cell, x, y + reach) ? kLight
+                                                                                        : kOutline;
+    };
+    if (endsWithin(1) != kOutline) {
+        return look.ramp[kOutline];
+    }
+    const Shade rim = look.entry->Has("motif") ? endsWithin(2) : kOutline;
+    return rim == kOutline ? std::nullopt : std::optional(look.ramp[rim]);
+}
+
 bool IsNeighbours(const SheetCell& cell, int x, int y) {
     const Neighbourhood& around = cell.around;
     return (y < 0 && around.At(kUp) == 'J') || (x < 0 && around.At(kLeft) == 'J') ||
@@ -82,9 +97,7 @@ Canvas DrawWallFrame(const Look& look, const SheetCell& cell, int frame) {
         if (IsNeighbours(cell, x, y) || !IsWall(look, cell, x, y)) {
             return kClear;
         }
-        const bool inside = IsWall(look, cell, x - 1, y) && IsWall(look, cell, x + 1, y) &&
-                            IsWall(look, cell, x, y - 1) && IsWall(look, cell, x, y + 1);
-        return inside ? filling.Wrapped(x, y) : look.ramp[kOutline];
+        return EdgePixel(look, cell, x, y).value_or(filling.Wrapped(x, y));
     });
 }
 
@@ -106,7 +119,7 @@ void BakeWalls(Tray& tray) {
     const ArtBook& art = tray.art();
     const std::vector<SheetCell> cells = SheetCells(art, "wallFrames");
     tray.Add("Wall_0", Canvas(1, 1));
-    tray.Add("Wall_Outline", Canvas(kCell, kCell, kInk.WithAlpha(70)));
+    tray.Add("Wall_Outline", DrawWallOverlays(art));
     for (int type = 1; type < WallID::Count; ++type) {
         const Look look = WallLook(art, type);
         tray.Add(Numbered("Wall_", type), DrawSheet(look, cells));

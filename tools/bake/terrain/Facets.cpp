@@ -1,0 +1,82 @@
+#include "bake/terrain/Facets.h"
+
+#include "bake/kit/Chance.h"
+
+#include <cstdlib>
+#include <limits>
+#include <vector>
+
+namespace sod::bake {
+namespace {
+
+constexpr int kPeriod = 8 * kFacetCells;
+
+/// Chunks are wider than they are tall. All distances run on past the edges.
+int Distance(Spot one, Spot other) {
+    const int across = std::abs(Canvas::Wrap(one.x - other.x + kPeriod / 2, kPeriod) - kPeriod / 2);
+    const int down = std::abs(Canvas::Wrap(one.y - other.y + kPeriod / 2, kPeriod) - kPeriod / 2);
+    return across * across * 2 + down * down * 3 + across * down;
+}
+
+/// Points that keep clear of each other.
+std::vector<Spot> Middles(int count, std::uint32_t seed) {
+    constexpr int kCandidates = 12;
+    Dice dice(seed);
+    std::vector<Spot> middles;
+    while (std::ssize(middles) < count) {
+        Spot best;
+        int furthest = -1;
+        for (int candidate = 0; candidate < kCandidates; ++candidate) {
+            const Spot spot{dice.Roll(0, kPeriod - 1), dice.Roll(0, kPeriod - 1)};
+            int nearest = std::numeric_limits<int>::max();
+            for (const Spot& other : middles) {
+                nearest = std::min(nearest, Distance(spot, other));
+            }
+            if (nearest > furthest) {
+                furthest = nearest;
+                best = spot;
+            }
+        }
+        middles.push_back(best);
+    }
+    return middles;
+}
+
+} // namespace
+
+Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed, bool even) {
+    const std::vector<Spot> middles = Middles(kPeriod * kPeriod / (size * size), seed);
+    std::vector<int> chunks;
+    for (int y = 0; y < kPeriod; ++y) {
+        for (int x = 0; x < kPeriod; ++x) {
+            int chunk = 0;
+            for (int other = 1; other < std::ssize(middles); ++other) {
+                const auto reach = [&](int index) {
+                    return Distance({x, y}, middles[static_cast<std::size_t>(index)]);
+                };
+                chunk = reach(other) < reach(chunk) ? other : chunk;
+            }
+            chunks.push_back(chunk);
+        }
+    }
+    const auto chunkAt = [&](int x, int y) {
+        return chunks[static_cast<std::size_t>(Canvas::Wrap(y, kPeriod) * kPeriod + Canvas::Wrap(x, kPeriod))];
+    };
+    return Painted(kPeriod, kPeriod, [&](int x, int y) {
+        const int chunk = chunkAt(x, y);
+        const auto ends = [&](int across, int down) { return chunkAt(x + across, y + down) != chunk; };
+        if (ends(0, 1) || ends(1, 0)) {
+            return rock[kShadow];
+        }
+        if (ends(0, -1) || ends(-1, 0)) {
+            return rock[ends(0, -1) && ends(-1, 0) ? kGlint : kLight];
+        }
+        const int face = Pick(chunk, 0, seed, 5);
+        return even || face > 2 ? rock[kBase]
+               : face == 0      ? Mix(rock[kBase], rock[kLight], 45)
+               : face == 1      ? Mix(rock[kBase], rock[kShadow], 45)
+                                : Mix(rock[kBase], rock[kShadow], 20);
+    });
+}
+
+} // namespace sod::bake

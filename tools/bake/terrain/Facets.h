@@ -1,0 +1,15 @@
+// Rock that broke into chunks larger than a cell.
+#pragma once
+
+#include "bake/kit/Canvas.h"
+
+namespace sod::bake {
+
+/// How many cells the chunks run on for, across and down, before they repeat.
+inline constexpr int kFacetCells = 8;
+
+/// Chunks that are about `size` pixels wide, each with a lit upper edge and a crack below it. Their faces differ in
+/// shade unless they are `even`.
+Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed, bool even);
+
+} // namespace sod::bake
