@@ -346,22 +346,28 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     const float overhang = Max(corner.Y + size.Y - LayoutCalculator::ScreenSize().Y, 0.0f);
     corner.Y -= overhang;
     grid.FirstItemLocation.Y += HasFlag(grid.FirstItemAnchor, AnchorFlags::Bottom) ? overhang : -overhang;
-    // Pages and windows that are open there send it to their right, where a phone has room. Elsewhere, or if there is
-    // none, it waits until they have closed.
+    // What a boss's bar leaves too little room beside lies above it. Pages and windows that are open there send it to
+    // their right, where a phone has room. Elsewhere, or if there is none, it waits until they have closed.
     const auto isCovered = [&size](Vector2 place) {
         return GUIInputRegionManager::Instance->IsAnythingIn(
             {ToInt(place.X), ToInt(place.Y), ToInt(size.X), ToInt(size.Y)});
     };
     constexpr Vector2 kStep(20, 40);
+    constexpr float kRise = 5;
     const Vector2 usual = corner;
     const Vector2 last(ToFloat(LayoutCalculator::ScreenSize().X) - size.X, usual.Y + 2 * kStep.Y);
+    const bool fromTop = grid.FirstItemAnchor == AnchorType::TopLeft;
     while (isCovered(corner)) {
-        corner = corner.X + kStep.X <= last.X ? corner + Vector2(kStep.X, 0) : Vector2(usual.X, corner.Y + kStep.Y);
-        if (grid.FirstItemAnchor != AnchorType::TopLeft || corner.Y > last.Y) {
+        if (!fromTop) {
+            corner.Y -= kRise;
+        } else {
+            corner = corner.X + kStep.X <= last.X ? corner + Vector2(kStep.X, 0) : Vector2(usual.X, corner.Y + kStep.Y);
+        }
+        if (corner.Y > last.Y || corner.Y < usual.Y - kBarsHeight) {
             return;
         }
     }
-    grid.FirstItemLocation += corner - usual;
+    grid.FirstItemLocation += fromTop ? corner - usual : usual - corner;
     GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
     // A passing notice must not take clicks away from the world.
