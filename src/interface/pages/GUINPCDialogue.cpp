@@ -329,6 +329,12 @@ void GUINPCDialogue::DrawSign() {
 }
 
 void GUINPCDialogue::CloseClicked() {
+    // Escape gives up what has been written; this button does not say that it would.
+    if (Main::editSign() && Main::LocalPlayer().sign >= 0) {
+        Main::SubmitSignText();
+        Main::clrInput();
+        Main::CloseKeyboard();
+    }
     LeaveConversation();
     TutorialLevel::Instance().TutorialPopupText.clear();
     SoundEngine::PlaySound(SoundID::MenuClose);
