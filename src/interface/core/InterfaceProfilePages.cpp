@@ -1,12 +1,10 @@
 // Which pages the groups of a profile offer and show.
-#include "content/ids/GameStateIDs.h"
 #include "content/ids/TileID.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldModes.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -15,6 +13,7 @@
 #include "interface/pages/GUIItemDuplication.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/PageContext.h"
 
 namespace sod {
 namespace {
@@ -26,10 +25,6 @@ constexpr PageCategory kAlwaysOffered[] = {Inventory, Housing, PVP, Equipment, C
 constexpr PageCategory kCarriedOver[] = {Chat,      PVP,       Equipment,   Research,      Crafting,
                                          Duplicate, Inventory, Housing,     CraftingGuide, PageCategory::Chest,
                                          Shop,      Reforge,   DisplayDoll, HatRack};
-
-bool JourneyMode() {
-    return Main::GameMode() == GameModeID::Creative;
-}
 
 /// Every interaction shows in the group that allows the chest.
 PageCategory PlaceOf(PageCategory category) {
@@ -98,7 +93,7 @@ void InterfaceProfile_Layout::RefreshAllItems() {
     ForEachGrouping([](GUIPageIconGrouping& group) {
         group._options.Clear();
         group._settings = group.SettingEntries;
-        if (!JourneyMode()) {
+        if (!Page::JourneyMode()) {
             group._settings.Remove(SettingCategory::JM);
         }
     });
@@ -107,8 +102,8 @@ void InterfaceProfile_Layout::RefreshAllItems() {
     }
     const PageCategory display = DisplayInUse();
     const std::pair<PageCategory, bool> others[] = {
-        {Duplicate, JourneyMode()},
-        {Research, JourneyMode()},
+        {Duplicate, Page::JourneyMode()},
+        {Research, Page::JourneyMode()},
         {CraftingGuide, Main::InGuideCraftMenu()},
         {Reforge, Main::InReforgeMenu()},
         {display, display != None},
@@ -131,7 +126,7 @@ void InterfaceProfile_Layout::AddAvailable(PageCategory category) {
     const bool itsTurn = (category == Duplicate) == GUIInstance::Active->GUIPageIcons->rightUseDuplication;
     if (category == Crafting || category == Duplicate) {
         rivalGroup = GetCategoryGrouping(rival);
-        if (JourneyMode() && rivalGroup == nullptr && !itsTurn) {
+        if (Page::JourneyMode() && rivalGroup == nullptr && !itsTurn) {
             return;
         }
     }

@@ -1,5 +1,4 @@
 #include "interface/menus/GUISettings.h"
-#include "content/ids/GameStateIDs.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/graphics/SpriteBatchItem.h"
 
@@ -9,7 +8,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/saves/Preferences.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/WorldModes.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIEmotesWindow.h"
@@ -32,6 +30,7 @@
 #include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/PageContext.h"
 
 namespace sod {
 
@@ -188,7 +187,7 @@ void GUISettings::DrawShortcuts() {
         const bool offered =
             pagesOpen || (shortcut.besideClosedPages &&
                           Profile().GetSettingGrouping(shortcut.category) == Profile().LeftGroupings[0].get());
-        const bool usable = shortcut.category != SettingCategory::JM || Main::GameMode() == GameModeID::Creative;
+        const bool usable = shortcut.category != SettingCategory::JM || Page::JourneyMode();
         if (offered && usable && Profile().LoadSettingRegion(shortcut.category) &&
             DrawIconButton(Settings_Layout::Instance().*shortcut.button, shortcut.labelKey)) {
             SoundEngine::PlaySound(SoundID::MenuOpen);

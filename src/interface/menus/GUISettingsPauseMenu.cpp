@@ -1,6 +1,5 @@
 #include "interface/menus/GUISettingsPauseMenu.h"
 
-#include "content/ids/GameStateIDs.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "game/items/recipes/Recipe.h"
@@ -8,7 +7,6 @@
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
-#include "game/state/WorldModes.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -20,6 +18,7 @@
 #include "interface/pages/GUIBestiary.h"
 #include "interface/pages/GUIJourneyModeSettings.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/PageContext.h"
 
 namespace sod {
 
@@ -73,8 +72,7 @@ void GUISettingsPauseMenu::SetupCreavieModeOffset(bool setup) {
 }
 
 void GUISettingsPauseMenu::Draw() {
-    // Whoever learns the game has no use for powers over time and weather yet.
-    const bool journey = Main::GameMode() == GameModeID::Creative && !TutorialLevel::Instance().Enabled;
+    const bool journey = Page::JourneyMode();
     const float extra = ExtraWidth(journey);
     _earlyPresses.Draw();
     FocusButtons(journey);

@@ -14,6 +14,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -113,7 +114,7 @@ void Page::MoveFocus(GUIControllerItem* item) {
 }
 
 bool Page::JourneyMode() {
-    return Main::GameMode() == GameModeID::Creative;
+    return Main::GameMode() == GameModeID::Creative && !TutorialLevel::Instance().Enabled;
 }
 
 bool Page::IsCollapsed(PageCategory category) {

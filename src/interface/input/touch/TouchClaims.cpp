@@ -1,8 +1,6 @@
 // Decides, as a touch begins, whether it is for one of the controls or for the interface beside them.
-#include "content/ids/GameStateIDs.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -46,6 +44,7 @@
 #include "interface/pages/GUIResearch.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
+#include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUITransactionButton.h"
@@ -83,7 +82,7 @@ bool OverCraftingButtons(PageCategory page, Vector2 point) {
     const bool bothShown = Pages().GetCategoryGrouping(PageCategory::Crafting) != nullptr &&
                            Pages().GetCategoryGrouping(PageCategory::Duplicate) != nullptr;
     const Vector2 shift(Pages().IsCollapsed(page) ? kCollapsedPageShift : 0, 0.0f);
-    return Main::GameMode() == GameModeID::Creative && !bothShown && OverAny(point + shift, crafting.DuplicationButton);
+    return Page::JourneyMode() && !bothShown && OverAny(point + shift, crafting.DuplicationButton);
 }
 
 bool OverInventoryButtons(Vector2 point) {
@@ -92,7 +91,7 @@ bool OverInventoryButtons(Vector2 point) {
     const Rectangle depositAll = GUITransactionButton::GetPickRegion(Chest_Layout::Instance().ChestDepositAll);
     const Rectangle besideToggles(toggles.X - ToInt(kCollapsedPageShift), toggles.Y, depositAll.Width,
                                   depositAll.Height);
-    const bool canResearch = Main::GameMode() == GameModeID::Creative && !collapsed;
+    const bool canResearch = Page::JourneyMode() && !collapsed;
 
     return OverAny(point, InventoryTransactions_Layout::Instance().UseButton, Inventory_Layout::Instance().Favorite,
                    InventorySplitStack_Layout::Instance().MainButton,
