@@ -10,6 +10,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ItemTransfers.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -156,11 +157,14 @@ void GUIShop::DrawPurchaseButton() {
 
     const Item& selected = SelectedItem();
     const int64_t price = PriceOf(selected);
-    const bool buyable = IsNonEmpty(selected) &&
-                         Main::LocalPlayer().CanAffordItem(price, selected.shopSpecialCurrency) &&
+    const bool affordable = Main::LocalPlayer().CanAffordItem(price, selected.shopSpecialCurrency);
+    const bool buyable = IsNonEmpty(selected) && affordable &&
                          (!HoldingItem() || Main::mouseItem().IsTheSameAs(selected) || PadActive());
     const InputState read = ReadBuyButton(buyable);
     const InputState state = buyable ? read : InputState::None;
+    if (read == InputState::Clicked && !HoldingItem() && IsNonEmpty(selected) && !affordable) {
+        ExplainRefusal(Main::LocalPlayer(), "Game.CannotAfford");
+    }
     if (state == InputState::Clicked) {
         if (PadActive() && HoldingItem() && !Main::mouseItem().IsTheSameAs(selected)) {
             PutHeldItemAway();

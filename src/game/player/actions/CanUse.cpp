@@ -13,6 +13,7 @@
 #include "game/entities/views/Common.h"
 #include "game/events/SiegeEvent.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
@@ -213,6 +214,18 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = LiftDirt(mouse);
     }
     return canUse && HasAmmo(sItem, true);
+}
+
+void ExplainRefusedUse(const Player& player, const Item& item) {
+    if (!player.HasAmmo(item, true)) {
+        ExplainRefusal(player, "Game.NoAmmunition");
+    } else if (!IsTimeAndPlaceForSummon(player, item.type)) {
+        if (IsAnyOf(item.type, {ItemID::WormFood, ItemID::Abeemination, ItemID::DeerThing})) {
+            ExplainRefusal(player, "Game.NoEffectHere");
+        } else if (Main::IsItDay() && !IsAnyOf(item.type, {ItemID::SolarTablet, ItemID::CelestialSigil})) {
+            ExplainRefusal(player, "Game.OnlyAtNight");
+        }
+    }
 }
 
 bool Player::CanUseItem() {

@@ -1,5 +1,6 @@
 #include "game/player/actions/FutileUse.h"
 
+#include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
@@ -12,8 +13,11 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
+#include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
+#include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 
@@ -22,7 +26,9 @@ namespace {
 
 struct Patience {
     int futileTicks = 0;
-    int quietTicks = 0;
+    std::string_view reason;
+    /// When each notice was last shown.
+    std::map<std::string_view, std::uint32_t> said;
     int ticksAfterStab = 0;
     bool knowsOfStabs = false;
 };
@@ -64,7 +70,23 @@ bool HasNoPlaceFor(const Player& player, const Item& item) {
            !TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object);
 }
 
-const char* ReasonOf(const Player& player, const Item& item) {
+/// Such as a piggy bank on bare ground.
+bool LacksTable(const Item& item) {
+    const auto [x, y] = TargetCell();
+    const TileObjectData* data = TileObjectData::GetTileData(item.createTile, item.placeStyle);
+    const Tile floor = Main::tile(x, y + 1);
+    return data != nullptr && data->AnchorBottom.Allows(AnchorType::Table) &&
+           !data->AnchorBottom.Allows(AnchorType::SolidTile) && !TargetTile().active() && WorldGen::SolidTile(floor);
+}
+
+bool LacksBait(const Player& player) {
+    int power = 0;
+    int type = ItemID::None;
+    Fishing_GetBait(player, power, type);
+    return type == ItemID::None;
+}
+
+std::string_view ReasonOf(const Player& player, const Item& item) {
     const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     if (isBuilding ? !IsTargetInBuildingRange(player)
                    : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {
@@ -74,10 +96,24 @@ const char* ReasonOf(const Player& player, const Item& item) {
         return "Game.NothingToHoldOn";
     }
     const Tile target = TargetTile();
+    if (item.pick > 0 && IsMadeFor(item, target) && IsTooHardFor(item.pick, TargetCell())) {
+        return "Game.TooHard";
+    }
+    if (item.fishingPole > 0 && LacksBait(player)) {
+        return "GameUI.BaitRequired";
+    }
     if (item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()) {
         return "Game.TorchUnderWater";
     }
-    return HasNoPlaceFor(player, item) ? "Game.DoesNotFit" : nullptr;
+    if (!HasNoPlaceFor(player, item)) {
+        return {};
+    }
+    return LacksTable(item) ? "Game.NeedsTable" : "Game.DoesNotFit";
+}
+
+/// Furniture takes a single click, and so does a cast.
+int PatienceWith(const Item& item) {
+    return item.fishingPole > 0 ? 0 : IsObject(item) ? 10 : 40;
 }
 
 /// The first sword stands still under a finger that stays, as other tools do not.
@@ -101,26 +137,30 @@ void ShowNotice(const Player& player, const std::string& text) {
         player.Top());
 }
 
+void ExplainRefusal(const Player& player, std::string_view key) {
+    constexpr std::uint32_t kTicksUntilSaidAgain = 10 * 60;
+    auto& said = patience.Mine().said;
+    const auto last = said.find(key);
+    if (last == said.end() || Main::GameUpdateCount - last->second >= kTicksUntilSaidAgain) {
+        said[key] = Main::GameUpdateCount;
+        ShowNotice(player, Language::GetTextValue(key));
+    }
+}
+
 void ExplainFutileUse(const Player& player, const Item& item) {
-    constexpr int kPatience = 40;
-    // Furniture takes a single click.
-    constexpr int kPatienceWithObjects = 10;
-    constexpr int kTicksUntilSaidAgain = 10 * 60;
     if (!IsLocalPlayer(player)) {
         return;
     }
     ExplainSingleStabs(player, item);
-    int& futileTicks = patience.Mine().futileTicks;
-    int& quietTicks = patience.Mine().quietTicks;
-    quietTicks = Max(quietTicks - 1, 0);
     if (player.itemAnimation <= 0) {
         return;
     }
-    const char* reason = ReasonOf(player, item);
-    futileTicks = reason != nullptr ? futileTicks + 1 : 0;
-    if (futileTicks > (IsObject(item) ? kPatienceWithObjects : kPatience) && quietTicks == 0) {
-        quietTicks = kTicksUntilSaidAgain;
-        ShowNotice(player, Language::GetTextValue(reason));
+    Patience& user = patience.Mine();
+    const std::string_view reason = ReasonOf(player, item);
+    const bool goesOn = !reason.empty() && std::exchange(user.reason, reason) == reason;
+    user.futileTicks = goesOn ? user.futileTicks + 1 : 0;
+    if (user.futileTicks > PatienceWith(item)) {
+        ExplainRefusal(player, reason);
     }
 }
 

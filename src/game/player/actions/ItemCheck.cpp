@@ -12,6 +12,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Consumables.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
@@ -170,6 +171,8 @@ void TryStartingUse(Player& player, Item& item) {
     }
     if (canUse) {
         player.ItemCheck_StartActualUse(item);
+    } else if (owner) {
+        ExplainRefusedUse(player, item);
     }
 }
 

@@ -101,6 +101,10 @@ int GetPickaxeDamage(Player& player, int x, int y, int pickPower, int hitBufferI
            (type == TileID::DesertFossil ? 5 : 0);
 }
 
+bool IsTooHardFor(int pickPower, Point cell) {
+    return pickPower < HardnessAt(cell.X, cell.Y, Main::tile(cell.X, cell.Y)).minimumPower;
+}
+
 const Item* GetBestPickaxe(const Player& player) {
     const Item* best = nullptr;
     for (int slot = 0; slot < kFirstCoinSlot; ++slot) {

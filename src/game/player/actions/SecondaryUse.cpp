@@ -70,15 +70,6 @@ void TrySwitchingForm(Player& player, Item& item) {
     Recipe::FindRecipes();
 }
 
-bool HasAlternateUse(const Player& player, const Item& item) {
-    if (item.type == ItemID::BookStaff) {
-        return player.itemAnimation == 0;
-    }
-    return IsAnyOf(item.type, {ItemID::PortalGun, ItemID::MonkStaffT3, ItemID::DrumStick}) ||
-           (item.shoot > 0 &&
-            (ProjectileID::Sets::TurretFeature[item.shoot] || ProjectileID::Sets::MinionTargettingFeature[item.shoot]));
-}
-
 void ItemCheck_ManageRightClickFeatures_ShieldRaise(Player& player, bool buttonHeld) {
     const bool wanted = IsLocalPlayer(player) ? buttonHeld && (PlayerInput::Triggers().JustPressed.MouseRight() ||
                                                                player.itemAnimation == 0)
@@ -97,6 +88,15 @@ void ItemCheck_ManageRightClickFeatures_ShieldRaise(Player& player, bool buttonH
 }
 
 } // namespace
+
+bool HasAlternateUse(const Player& player, const Item& item) {
+    if (item.type == ItemID::BookStaff) {
+        return player.itemAnimation == 0;
+    }
+    return IsAnyOf(item.type, {ItemID::PortalGun, ItemID::MonkStaffT3, ItemID::DrumStick}) ||
+           (item.shoot > 0 &&
+            (ProjectileID::Sets::TurretFeature[item.shoot] || ProjectileID::Sets::MinionTargettingFeature[item.shoot]));
+}
 
 void Player::ItemCheck_ManageRightClickFeatures() {
     Item& item = HeldItem();

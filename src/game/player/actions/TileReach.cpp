@@ -7,6 +7,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
@@ -61,6 +62,14 @@ void ReadInteractButton(Player& player) {
     if (player.tileInteractAttempted && (startsTalk || Main::HasInteractibleObjectThatIsNotATile)) {
         player.releaseUseTile = false;
     }
+}
+
+/// A press that reaches for a container, and means nothing else.
+bool IsReachingInVain(const Player& player, Point target) {
+    const bool pressed = player.tileInteractAttempted && player.releaseUseTile;
+    return pressed && Main::tile(target.X, target.Y).active() && ContainerHitbox(target.X, target.Y).Width > 0 &&
+           !PlayerInput::GrappleAndInteractAreShared && !IsScopeActive(player) &&
+           !HasAlternateUse(player, player.HeldItem());
 }
 
 /// A press near a track counts as a press on it.
@@ -180,6 +189,9 @@ void Player::LookForTileInteractions() {
         TileInteractionsCheck(target.X, target.Y);
     } else {
         TileInteractionsCheckLongDistance(*this, target.X, target.Y);
+        if (IsReachingInVain(*this, target)) {
+            ExplainRefusal(*this, "Game.TooFarAway");
+        }
     }
     TryInteractingWithMinecartTrackInNearbyArea(*this, target);
 }
