@@ -57,7 +57,7 @@ void SoakInShimmer(Projectile& bobber) {
     if (IsOwnedHere(bobber)) {
         angler.AddBuff(BuffID::Shimmer, 60);
     }
-    if (FirstTime(bobber.localAI[2])) {
+    if (FirstTime(Bobber{bobber}.hasReacted())) {
         SoundEngine::PlaySound(SoundID::Splash, angler.position, 2);
     }
 }

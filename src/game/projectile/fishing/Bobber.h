@@ -22,6 +22,8 @@ struct Bobber {
     void SetPendingCatch(int type) const { projectile.localAI[1] = ToFloat(type); }
     /// While nothing bites, the same slot counts up to the next chance of a bite.
     float& patience() const { return projectile.localAI[1]; }
+    /// Shimmer splashes once, and that a pond is too small is said once.
+    float& hasReacted() const { return projectile.localAI[2]; }
 };
 
 } // namespace sod

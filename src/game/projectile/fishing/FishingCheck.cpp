@@ -9,6 +9,7 @@
 #include "game/entities/NPCWorldState.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/PopupText.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/projectile/fishing/FishingAttempt.h"
@@ -219,6 +220,9 @@ void Projectile::FishingCheck() {
     }
     if (fisher.waterTilesCount < kSmallestPond) {
         info = Language::GetTextValue("GameUI.NotEnoughWater");
+        if (ProjectileAI::FirstTime(Bobber{*this}.hasReacted())) {
+            ShowNotice(angler, info);
+        }
         return;
     }
 
