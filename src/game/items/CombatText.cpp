@@ -22,18 +22,28 @@ float Shared(float start, float length, float otherStart, float otherLength) {
     return Max(Min(start + length, otherStart + otherLength) - Max(start, otherStart), 0.0f);
 }
 
+/// How far a text still rises. It slows down by about a twelfth with each tick; one of a wound that festers falls back.
+float Rise(const CombatText& text) {
+    if (text.dot) {
+        const float left = ToFloat(text.lifeTime);
+        return -(text.velocity.Y * left + 0.15f * left * left / 2);
+    }
+    constexpr float kTicksToRest = 11.5f;
+    return -text.velocity.Y * (text.crit ? kTicksToRest / 2 : kTicksToRest);
+}
+
 /// How much a text that starts there would in the end cover of the others, and of whom it is about.
 float Covered(const CombatText& text, Vector2 start, Vector2 size, Rectangle location) {
-    // A text slows down by about a twelfth with each tick.
-    constexpr float kTicksToRest = 11.5f;
-    const Vector2 rest = start - Vector2(0, 7 * kTicksToRest);
+    // Numbers side by side would read as one.
+    constexpr float kGap = 10;
+    const Vector2 rest = start - Vector2(0, Rise(text));
     float covered = Shared(rest.X, size.X, ToFloat(location.X), ToFloat(location.Width)) *
                     Shared(rest.Y, size.Y, ToFloat(location.Y), ToFloat(location.Height)) / 4;
     for (const CombatText& other : Main::combatText) {
         if (other.active && &other != &text) {
             const float width = size.X * ToFloat(other.text.size()) / ToFloat(text.text.size());
-            const float y = other.position.Y + other.velocity.Y * (other.crit ? kTicksToRest / 2 : kTicksToRest);
-            covered += Shared(rest.X, size.X, other.position.X, width) * Shared(rest.Y, size.Y, y, size.Y);
+            covered += Shared(rest.X - kGap, size.X + 2 * kGap, other.position.X, width) *
+                       Shared(rest.Y, size.Y, other.position.Y - Rise(other), size.Y);
         }
     }
     return covered;
@@ -53,18 +63,15 @@ void Place(CombatText& text, Rectangle location, Vector2 size) {
             text.position = start;
         }
     }
-    text.velocity = {0, -7};
     if (Main::LocalPlayer().gravDir == -1) {
-        text.velocity.Y = 7;
+        text.velocity.Y = text.dot ? text.velocity.Y : -text.velocity.Y;
         text.position.Y = ToFloat(location.Y) + ToFloat(location.Height) * 0.75f + size.Y * 0.5f;
     }
 }
 
 void Dramatise(CombatText& text) {
-    text.lifeTime *= 2;
-    text.velocity.Y *= 2;
     text.velocity.X = ToFloat(Main::rand().Next(-25, 26)) * 0.05f;
-    text.rotation = ToFloat(text.lifeTime / 2) * (text.velocity.X < 0 ? -0.002f : 0.002f);
+    text.rotation = text.velocity.X < 0 ? -0.12f : 0.12f;
 }
 
 void Pulse(CombatText& text) {
@@ -121,16 +128,15 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
              .scale = 0,
              .color = color,
              .active = true,
-             .lifeTime = 60,
+             .lifeTime = dot        ? 40
+                         : dramatic ? 120
+                                    : 60,
              .crit = dramatic,
              .dot = dot};
+    shown.velocity.Y = dot ? -4 : dramatic ? -14 : -7;
     Place(shown, location, Measure(text, dramatic));
     if (dramatic) {
         Dramatise(shown);
-    }
-    if (dot) {
-        shown.velocity.Y = -4;
-        shown.lifeTime = 40;
     }
     return static_cast<int>(free - Main::combatText.begin());
 }

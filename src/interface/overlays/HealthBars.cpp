@@ -125,6 +125,17 @@ void DrawDestroyerBar(const NPC& segment) {
                         (BrightnessAt(segment, segment.gfxOffY) + 1) * 0.5f, 1.5f);
 }
 
+/// Beside the player, who would seem to have the bar of a resident behind them.
+float MiddleOfBar(const NPC& npc) {
+    constexpr float kAside = 34;
+    const float middle = npc.position.X + npc.width / 2;
+    const Vector2 gap = npc.Center() - Main::LocalPlayer().Center();
+    if (!npc.friendly || Abs(gap.X) >= kAside || Abs(gap.Y) >= kAside) {
+        return middle;
+    }
+    return middle - gap.X + (gap.X < 0 ? -kAside : kAside);
+}
+
 void DrawCreatureBar(const NPC& npc) {
     const bool cultistInRitual =
         (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && CultistView{npc}.state() == 5;
@@ -143,8 +154,7 @@ void DrawCreatureBar(const NPC& npc) {
     const float lift = Main::NPCAddHeight(npc);
     const float y = npc.position.Y + npc.gfxOffY +
                     (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
-    Main::DrawHealthBar(npc.position.X + npc.width / 2, y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY),
-                        BarScale(npc.type));
+    Main::DrawHealthBar(MiddleOfBar(npc), y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY), BarScale(npc.type));
 }
 
 /// A gamepad cannot point at a creature, so the nearest unhurt one is named.

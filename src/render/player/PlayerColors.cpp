@@ -1,6 +1,7 @@
 // The colour of each part of a player: light, glow, tints and fading.
 #include "base/utils/AnyOf.h"
 #include "base/utils/ColorMath.h"
+#include "base/utils/Interpolation.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"
@@ -191,7 +192,10 @@ Point CellAt(const Set& set, float fraction) {
 void ApplyLight(Set& set, const Player& player) {
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
-        return Vector3::Min(Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y)), Vector3::One);
+        const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
+        // In the dark, players are a little brighter than all others.
+        const float boost = Utils::Remap(Lighting::ToEye(light), 0.55f, 0.8f, 1.3f, 1);
+        return Vector3::Min(light * boost, Vector3::One);
     };
     const auto flesh = [&](Vector3 light, Color color) {
         return player.GetImmuneAlpha(Color(light * color.ToVector3()), set.shadow);
