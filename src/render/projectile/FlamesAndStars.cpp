@@ -26,22 +26,35 @@ constexpr float kFlameLife = 72;
 constexpr FlameColors kOrangeFlame{{228, 52, 16, 225}, {255, 140, 24, 235}, {255, 236, 110, 235}, {56, 50, 56, 110}};
 constexpr FlameColors kBlueFlame{{40, 84, 220, 225}, {50, 180, 255, 235}, {200, 248, 255, 235}, {33, 90, 140, 90}};
 
+/// Between the body and the core of a fire: dark folds, which the core licks around.
+constexpr int kFolds = kFlameLayers;
+
 /// One layer of a puff, and of the stream behind it up to the next.
 void DrawPuff(const DrawnProjectile& drawn, const Projectile& flame, int layer) {
-    constexpr int kCopies = 6;
     const FlameColors& colors = FlameJetView{flame}.isFrost() == 1 ? kBlueFlame : kOrangeFlame;
     const float ticks = FlameJetView{flame}.age();
-    const float step = Min(ticks, 20.0f) / (kCopies - 1);
-    Sprite puff = drawn.Centred({}).TurnedTo(0).AtScale(1);
-    for (int copy = kCopies - 1; copy >= 0; copy--) {
-        const float lag = step * copy;
-        const float age = (ticks - lag) / kFlameLife;
+    // At the nozzle it is a narrow tongue, whose small puffs lie closer to each other.
+    constexpr float kTongue = 12;
+    const Vector2 way = flame.velocity.SafeNormalize({});
+    const Vector2 aside(-way.Y, way.X);
+    Sprite puff = drawn.Centred({});
+    int copy = flame.whoAmI;
+    const bool isInner = layer >= kFlameLayers - 1;
+    for (float lag = Min(ticks, 20.0f); lag >= 0; copy++) {
+        const float ticksThen = ticks - lag;
+        const float age = ticksThen / kFlameLife;
         const int size = ToInt(Utils::Remap(age, 0.02f, 0.55f, 0, kFlameSizes - 0.01f));
-        puff.effects = (flame.whoAmI + copy) % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
-        puff.CentredOn(Utils::Frame(drawn.texture(), kFlameLayers, kFlameSizes, layer, size))
-            .At(ToScreen(flame.Center() - flame.velocity * lag))
-            .Tinted(colors.Of(layer, age))
+        const bool isLeft = copy % 2 == 0;
+        puff.effects = isLeft ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
+        const float lick = isInner ? Utils::Remap(age, 0.15f, 0.5f, 0, isLeft == (layer == kFolds) ? 18 : -18) : 0;
+        puff.CentredOn(Utils::Frame(drawn.texture(), kFlameLayers, kFlameSizes, Min(layer, kFlameLayers - 1), size))
+            .At(ToScreen(flame.Center() - flame.velocity * lag + aside * lick))
+            .Tinted(layer == kFolds ? colors.Of(0, age) * Utils::Remap(age, 0.2f, 0.3f, 0, 0.6f)
+                                    : colors.Of(layer, age))
+            .TurnedTo(lick != 0 ? flame.velocity.ToRotation() : 0)
+            .AtScale(lick != 0 ? Vector2(1.1f, 0.4f) : Vector2(Utils::Remap(ticksThen, 0, kTongue, 0.5f, 1)))
             .Draw();
+        lag -= ticksThen < kTongue ? 1.5f : isInner ? 6 : 4;
     }
 }
 
@@ -113,7 +126,7 @@ void ProjectileDrawing::DrawFlameJet(DrawnProjectile& drawn) {
             jet.Add(&flame);
         }
     }
-    for (int layer = 0; layer < kFlameLayers; layer++) {
+    for (const int layer : {0, 1, kFolds, 2}) {
         for (const Projectile* flame : jet) {
             DrawPuff(drawn, *flame, layer);
         }

@@ -96,11 +96,12 @@ void DrawFlamelash(DrawnProjectile& drawn, Sprite sprite) {
     sprite.Tinted(HalfAlpha(Color::White) * 0.75f).AtScale(growth).DrawRing(4, Spoke(sprite.rotation, growth * 4));
 }
 
-/// A white star at the head of its ribbon, with an edge that runs through the rainbow.
+/// A white star at the head of its ribbon, with an edge that runs through the rainbow, but for the red of foes.
 void DrawRainbowOrb(DrawnProjectile&, Sprite sprite) {
     const float pulse = 1 + 0.12f * std::cos(Clock());
     const Sprite star = sprite.TurnedTo(0).AtScale(pulse).Tinted(Color::White);
-    const Sprite edge = star.Tinted(Main::hslToRgb(Mod(Main::GlobalTimeWrappedHourly, 1), 0.9f, 0.6f));
+    const float hue = Utils::PingPongFrom01To010(Mod(Main::GlobalTimeWrappedHourly / 2, 1));
+    const Sprite edge = star.Tinted(Main::hslToRgb(MathHelper::Lerp(0.12f, 0.85f, hue), 0.9f, 0.6f));
     edge.DrawRing(4, Vector2(2, 0));
     star.Draw();
 }

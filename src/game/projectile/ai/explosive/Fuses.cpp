@@ -7,6 +7,7 @@
 #include "game/entities/Player.h"
 #include "game/projectile/ai/explosive/Explosive.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
+#include "game/projectile/ai/toolkit/Muzzle.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 
@@ -155,6 +156,9 @@ void EmitFlame(const Projectile& rocket, const DustArea& area, int type, const E
 
 /// Twice a step, so that a fast rocket leaves no gaps.
 void LeaveExhaust(const Projectile& rocket, const Exhaust& exhaust) {
+    if (IsInBarrel(rocket)) {
+        return;
+    }
     const int flameType = FlameOf(rocket);
     for (const float ahead : {0.0f, 0.5f}) {
         const DustArea area = ExhaustOf(rocket).Moved(rocket.velocity * ahead);

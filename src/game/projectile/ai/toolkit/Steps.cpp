@@ -1,6 +1,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
 #include "game/entities/PlayerPool.h"
+#include "game/projectile/ai/toolkit/Muzzle.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/CellActions.h"
@@ -54,7 +55,10 @@ void Animate(Projectile& projectile, int stepsPerFrame) {
 }
 
 void TrailLight(const Projectile& projectile, float width, const GlowColors& colors) {
-    ShowTail(projectile.whoAmI, projectile.Center() - projectile.velocity, projectile.Center(), width, colors);
+    if (IsInBarrel(projectile)) {
+        return;
+    }
+    ShowTail(projectile.whoAmI, projectile.Center(), projectile.Center() + projectile.velocity, width, colors);
 }
 
 void Glow(const Projectile& projectile, Vector3 light) {
