@@ -309,15 +309,14 @@ private:
                 DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore}, cameRightward);
             }
             const bool lands = _step.slide == 0 && hasFallen && !IsInPool();
-            const bool turnsRound = lands && _step.across != 0 && _step.kind == Kind::Lava;
-            if (turnsRound) {
+            if (lands && _step.across != 0 && _step.kind == Kind::Lava) {
+                DrawDrop(Joining(), _floorOffset, _floorOffset + 4, cameRightward, true);
                 DrawBend();
             } else {
                 DrawRun();
-            }
-            if (lands) {
-                // What is thick fills the inside of the bend.
-                DrawFoam(_floorOffset + 8 - (turnsRound ? 6 : 0), covered > 0);
+                if (lands) {
+                    DrawFoam(_floorOffset + 8, covered > 0);
+                }
             }
         } else if (_previous.slide != 0) {
             DrawLip(Joining(), 8, _step.direction != -1);

@@ -44,7 +44,7 @@ std::vector<Spot> Middles(int count, std::uint32_t seed) {
 
 } // namespace
 
-Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed, bool even) {
+Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
     const std::vector<Spot> middles = Middles(kPeriod * kPeriod / (size * size), seed);
     std::vector<int> chunks;
     for (int y = 0; y < kPeriod; ++y) {
@@ -72,10 +72,10 @@ Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed, bool even) {
             return rock[ends(0, -1) && ends(-1, 0) ? kGlint : kLight];
         }
         const int face = Pick(chunk, 0, seed, 5);
-        return even || face > 2 ? rock[kBase]
-               : face == 0      ? Mix(rock[kBase], rock[kLight], 45)
-               : face == 1      ? Mix(rock[kBase], rock[kShadow], 45)
-                                : Mix(rock[kBase], rock[kShadow], 20);
+        return face > 2    ? rock[kBase]
+               : face == 0 ? Mix(rock[kBase], rock[kLight], 45)
+               : face == 1 ? Mix(rock[kBase], rock[kShadow], 45)
+                           : Mix(rock[kBase], rock[kShadow], 20);
     });
 }
 

@@ -10,6 +10,6 @@ inline constexpr int kFacetCells = 8;
 
 /// Chunks that are about `size` pixels wide, each with a lit upper edge and a crack below it. Their faces differ in
 /// shade unless they are `even`.
-Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed, bool even);
+Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed);
 
 } // namespace sod::bake

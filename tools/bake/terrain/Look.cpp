@@ -112,15 +112,7 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
     if (entry.Has("facets")) {
-        const int size = entry.Number("facets", 0);
-        const std::uint32_t seed = SeedOf(entry.Word(0));
-        look.facets = DrawFacets(look.ramp, size, seed, false);
-        // At its edges, where the cells don't run on, there are fewer cracks to break off.
-        const Canvas evenFacets = DrawFacets(look.ramp, size * 3 / 2, seed, true);
-        for (std::size_t i = 0; i < look.fillings.size(); ++i) {
-            const int along = static_cast<int>(i) * 3 * kCell;
-            look.fillings[i] = evenFacets.Cropped(along, along, kCell, kCell);
-        }
+        look.facets = DrawFacets(look.ramp, entry.Number("facets", 0), SeedOf(entry.Word(0)));
     }
     if (entry.Has("motif")) {
         look.motif = art.PaintStrip(entry.Text("motif"), 3 * kCell, {look.ramp, look.accent}).front();

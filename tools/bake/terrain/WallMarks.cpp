@@ -23,7 +23,7 @@ struct Tints {
     Rgba light;
 };
 
-constexpr Tints kStone{kDark.WithAlpha(120), kPale.WithAlpha(14), kPale.WithAlpha(38)};
+constexpr Tints kStone{kDark.WithAlpha(140), kPale.WithAlpha(12), kPale.WithAlpha(26)};
 constexpr Tints kMoss{Hex(0x16281c).WithAlpha(230), Hex(0x2c4a2a).WithAlpha(235), Hex(0x4c7036).WithAlpha(240)};
 constexpr Tints kLeaf{Hex(0x14301a).WithAlpha(230), Hex(0x2a5624).WithAlpha(235), Hex(0x548230).WithAlpha(240)};
 constexpr Tints kRoot{Hex(0x1a1012).WithAlpha(210), Hex(0x4c3426).WithAlpha(235), Hex(0x705038).WithAlpha(240)};
@@ -94,24 +94,44 @@ void DrawCushion(Canvas& mark, Dice& dice, const Tints& tints) {
     }
 }
 
-/// Strands that hang down and part.
-void DrawStrands(Canvas& mark, Dice& dice, const Tints& tints, bool hasLeaves) {
+/// Vines with a leaf on either side in turn.
+void DrawVines(Canvas& mark, Dice& dice, const Tints& tints) {
     const int count = dice.Roll(2, 4);
-    for (int strand = 0; strand < count; ++strand) {
-        int x = 3 + strand * 5 + dice.Roll(0, 3);
+    for (int vine = 0; vine < count; ++vine) {
+        int x = 3 + vine * 5 + dice.Roll(0, 3);
         const int length = dice.Roll(8, kMark.y - 1);
         for (int y = 0; y < length; ++y) {
             mark.Set(x, y, y % 3 == 0 ? tints.light : tints.body);
-            mark.Set(x + 1, y, y < length / 2 ? tints.dark : mark.At(x + 1, y));
-            if (hasLeaves && y % 4 == 2) {
+            if (y % 4 == 2) {
                 const int side = y % 8 == 2 ? 1 : -1;
                 mark.Set(x + side, y, tints.light);
                 mark.Set(x + 2 * side, y + 1, tints.body);
                 mark.Set(x + side, y + 1, tints.dark);
-            } else if (!hasLeaves && y == length / 2) {
-                mark.Line({x, y}, {x + (strand % 2 == 0 ? 3 : -3), y + 4}, tints.body);
             }
             x += dice.OneIn(4) ? dice.Roll(-1, 1) : 0;
+        }
+    }
+}
+
+/// A root that grew slantwise through the ground, with rootlets that turn down.
+void DrawRoot(Canvas& mark, Dice& dice, const Tints& tints) {
+    const std::uint32_t seed = dice.NewSeed();
+    const auto heightAt = [seed](int x) { return 1 + x * 7 / kMark.x + Billow(x, 0, 8, kMark.x, seed) / 90; };
+    for (int x = 1; x < kMark.x - 1; ++x) {
+        const int y = heightAt(x);
+        const int thickness = x < 9 ? 2 : 1;
+        for (int down = 0; down < thickness; ++down) {
+            mark.Set(x, y + down, down == 0 && x % 5 != 0 ? tints.light : tints.body);
+        }
+        mark.Set(x, y + thickness, tints.dark);
+    }
+    for (const int from : {4, 10, 16}) {
+        Spot at{from, heightAt(from) + 1};
+        for (int length = dice.Roll(4, 7); length > 0; --length) {
+            mark.Set(at.x, at.y, tints.body);
+            mark.Set(at.x + 1, at.y, tints.dark);
+            at.y += 1;
+            at.x += length > 3 || dice.OneIn(3) ? 1 : 0;
         }
     }
 }
@@ -204,7 +224,7 @@ Canvas DrawMark(const ArtBook& art, int ground, int variant) {
         break;
     case 4: // Earth
     case 7:
-        DrawStrands(mark, dice, kRoot, false);
+        DrawRoot(mark, dice, kRoot);
         break;
     case 5:
         DrawStones(mark, dice, kPebble);
@@ -224,7 +244,7 @@ Canvas DrawMark(const ArtBook& art, int ground, int variant) {
         break;
     case 12: // Growth
     case 15:
-        DrawStrands(mark, dice, kLeaf, true);
+        DrawVines(mark, dice, kLeaf);
         break;
     case 13:
         DrawCushion(mark, dice, kLeaf);
