@@ -95,7 +95,7 @@ void DrawWallMark(SpriteBatch& batch, const LightView& light, int x, int y, Vect
     const bool isFlipped = luck / 256 % 2 == 0;
     const int column = isFlipped ? kMarkCells.X - 1 - part.X : part.X;
     // The first two are common, and the others finds.
-    constexpr std::array<int, 8> kCommonness{0, 1, 0, 1, 0, 1, 2, 3};
+    constexpr std::array<int, 16> kCommonness{0, 1, 0, 1, 0, 1, 0, 1, 0, 1, 0, 1, 3, 3, 3, 2};
     const int variant = kCommonness[luck / 512 % kCommonness.size()];
     const Rectangle source(kMarkX + variant * kMarkPitch.X + column * kTileSize,
                            static_cast<int>(ground) * kMarkPitch.Y + part.Y * kTileSize, kTileSize, kTileSize);

@@ -51,7 +51,7 @@ Rgba Scaled(Rgba color, int percent) {
 
 /// The shades of rock in the wild lie far apart, so that its shapes still show by a torch some way off.
 Ramp Carved(Rgba base) {
-    return {{Scaled(base, 30), Scaled(base, 66), base, Scaled(base, 138), Scaled(base, 180)}};
+    return {{Scaled(base, 44), Scaled(base, 68), base, Scaled(base, 138), Scaled(base, 180)}};
 }
 
 /// A wall is greyer than a block of the same material, and one that people build is flatter too.
