@@ -51,13 +51,15 @@ float Covered(const CombatText& text, Vector2 start, Vector2 size, Rectangle loc
 
 /// Starts the text near the head of whoever it is about, moving away from the ground to where it can be read.
 void Place(CombatText& text, Rectangle location, Vector2 size) {
-    constexpr int kTries = 8;
+    // In a crowd it moves a little further off with each try.
+    constexpr int kTries = 12;
+    constexpr int kFurther = 12;
     const Vector2 middle(ToFloat(location.X) + ToFloat(location.Width) * 0.5f - size.X * 0.5f,
                          ToFloat(location.Y) + ToFloat(location.Height) * 0.25f - size.Y * 0.5f);
     float least = std::numeric_limits<float>::max();
     for (int i = 0; i < kTries && least > 0; i++) {
-        const float across = Jitter(location.Width);
-        const Vector2 start = middle + Vector2(across, Jitter(location.Height));
+        const float across = Jitter(location.Width + i * kFurther);
+        const Vector2 start = middle + Vector2(across, Jitter(location.Height + i * kFurther));
         if (const float covered = Covered(text, start, size, location); covered < least) {
             least = covered;
             text.position = start;

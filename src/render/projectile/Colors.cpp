@@ -226,6 +226,8 @@ Color AdjustLight(const Projectile& shot, Color light) {
     }
     case ProjectileID::ReleaseLantern:
         return Color::Lerp(light, {255, 200, 60}, 0.5f);
+    case ProjectileID::Leaf:
+        return Color::Lerp(light, Color::White, 0.6f);
     case ProjectileID::FinalFractal:
     case ProjectileID::HorsemanPumpkin:
         return Color::White * shot.Opacity();
