@@ -53,12 +53,43 @@ TEST_F(EngineInput, TypingFillsTheScreenKeyboardAndNotTheGame) {
     InputFeed::Key(KeyCode::Backspace, true);
     InputFeed::Text("\té");
     InputFeed::Key(KeyCode::Return, true);
+    InputFeed::Key(KeyCode::Return, false);
+    InputFeed::Key(KeyCode::Alpha3, true);
     Input::BeginFrame();
 
     EXPECT_EQ(keyboard.text, "Zowé");
     EXPECT_EQ(keyboard.status(), ScreenKeyboard::Status::Done);
     EXPECT_FALSE(Input::GetKey(KeyCode::W));
     EXPECT_FALSE(Input::GetKey(KeyCode::Return));
+    EXPECT_FALSE(Input::GetKey(KeyCode::Alpha3)) << "the game has yet to see that the text has ended";
+    Input::BeginFrame();
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::GetKeyDown(KeyCode::Alpha3));
+}
+
+TEST_F(EngineInput, WhatIsTypedBehindTheChatKeyWaitsForTheChat) {
+    const ScopedValue chatKey(Input::chatKey, KeyCode::Return);
+    for (const bool opens : {true, false}) {
+        InputFeed::Key(KeyCode::Return, true);
+        InputFeed::Key(KeyCode::Return, false);
+        InputFeed::Key(KeyCode::H, true);
+        InputFeed::Text("h");
+        InputFeed::Key(KeyCode::H, false);
+        std::optional<ScreenKeyboard> chat;
+        for (int frame = 0; frame < 3; frame++) {
+            Input::BeginFrame();
+            EXPECT_FALSE(Input::GetKey(KeyCode::H));
+            EXPECT_TRUE(Input::IsTextExpected());
+        }
+        if (opens) {
+            chat.emplace("", ScreenKeyboard::Options());
+        }
+        Input::BeginFrame();
+        EXPECT_EQ(Input::GetKey(KeyCode::H), !opens);
+        EXPECT_EQ(chat ? chat->text : "h", "h");
+        EXPECT_FALSE(Input::IsTextExpected());
+        Input::BeginFrame();
+    }
 }
 
 TEST_F(EngineInput, TheCaretMovesWithinTheText) {

@@ -3,6 +3,7 @@
 #include "app/loop/Pause.h"
 #include "app/startup/Splash.h"
 #include "content/assets/AssetRepository.h"
+#include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/SpriteViewMatrix.h"
@@ -27,7 +28,9 @@
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/map/GUIMap.h"
+#include "interface/pages/GUIPageIcons.h"
 #include "render/effects/OverlayManager.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -90,8 +93,18 @@ void LogScreen() {
     }
 }
 
+void TellWhatOpensText() {
+    if (IsPrimaryUser()) {
+        const GUIInstance& gui = Deref(GUIInstance::Active);
+        engine::Input::chatKey =
+            gameMenu() ? KeyCode::None : gui.GUIKeyboardMappings->ChatToggle->FirstEntry().InputKey;
+        engine::Input::clicksOpenText = gameMenu() || LocalPlayer().sign >= 0 || gui.GUIPageIcons->AnyPageSelected();
+    }
+}
+
 void OpenFrame(const GameTime& gameTime) {
     LogScreen();
+    TellWhatOpensText();
     MenuUI.IsVisible = gameMenu() && menuMode() == MenuModes::InterfaceState;
     InGameUI.IsVisible = !gameMenu() && InGameUI.CurrentState() != nullptr;
     PlayerInput::UpdateMainMouse();

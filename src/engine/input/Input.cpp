@@ -29,11 +29,16 @@ struct TextEvent {
 using InputEvent = std::variant<KeyEvent, MoveEvent, ScrollEvent, TextEvent, Touch>;
 using KeySet = std::bitset<kKeyCodeCount>;
 
+/// From the key that opens or ends a text to the frame in which the game is ready for the next one.
+constexpr int kFramesToTurnToText = 2;
+
 struct Devices {
     std::deque<InputEvent> waiting;
     KeySet held;
     KeySet heldBefore;
     bool mouseButtonChanged = false;
+    /// Frames for which keys still wait for a text to open or close.
+    int textWait = 0;
     /// Out of sight until the mouse first moves, with the cell that it would point at.
     Vector2 mousePosition{-100, -100};
     Vector2 scroll;
@@ -64,12 +69,22 @@ bool Apply(const KeyEvent& event) {
         Contains(devices.held, event.key) != event.down) {
         return false;
     }
+    const bool isTyping = ScreenKeyboard::OnRealKeys() != nullptr;
+    if (event.down && !IsMouseButton(event.key) && devices.textWait > 0 && !isTyping) {
+        return false;
+    }
+    if (!event.down && Input::OpensText(event.key) && Contains(devices.held, event.key)) {
+        devices.textWait = kFramesToTurnToText;
+    }
     if (event.down && event.key == KeyCode::Backspace) {
         devices.typed += '\b';
     }
     // Keys typed into the on-screen keyboard are not the game's: a name with a W in it must not walk.
-    if (ScreenKeyboard* keyboard = ScreenKeyboard::OnRealKeys(); keyboard && event.down && !IsMouseButton(event.key)) {
-        keyboard->Press(event.key);
+    if (isTyping && event.down && !IsMouseButton(event.key)) {
+        ScreenKeyboard::OnRealKeys()->Press(event.key);
+        if (ScreenKeyboard::OnRealKeys() == nullptr) {
+            devices.textWait = kFramesToTurnToText;
+        }
         return true;
     }
     devices.held.set(static_cast<std::size_t>(event.key), event.down);
@@ -167,6 +182,18 @@ const std::string& Input::TypedText() {
     return devices.typed;
 }
 
+bool Input::OpensText(KeyCode key) {
+    return key == KeyCode::Mouse0 ? clicksOpenText : key == chatKey && key != KeyCode::None;
+}
+
+bool Input::IsTextExpected() {
+    const auto isRelease = [](const InputEvent& event) {
+        const auto* key = std::get_if<KeyEvent>(&event);
+        return key != nullptr && !key->down && OpensText(key->key);
+    };
+    return devices.textWait > 0 || std::ranges::any_of(devices.waiting, isRelease);
+}
+
 void Input::SetMouseCursorMode(MouseCursorMode mode) {
     // The game goes on drawing its own pointer during text entry, and one pointer is enough.
     const bool keepGamePointer = mode == MouseCursorMode::System && ScreenKeyboard::Visible() != nullptr &&
@@ -183,6 +210,7 @@ bool Input::IsSystemPointerVisible() {
 void Input::BeginFrame() {
     devices.heldBefore = devices.held;
     devices.mouseButtonChanged = false;
+    devices.textWait = Max(devices.textWait - 1, 0);
     devices.scroll = {};
     devices.typed.clear();
     std::erase_if(devices.touches, IsOver);

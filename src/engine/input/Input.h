@@ -29,6 +29,13 @@ inline bool mousePresent = true;
 inline bool simulateMouseWithTouches = true;
 /// Whether an input method may compose text.
 inline bool imeComposition = false;
+/// What may open a text when it is let go of: this key, and on pages the left mouse button. What is typed right behind
+/// it waits for that text, which on a slow machine takes longer to open than the first letters take to type.
+inline KeyCode chatKey = KeyCode::None;
+inline bool clicksOpenText = false;
+bool OpensText(KeyCode key);
+/// Whether that text may yet open, so that letters already matter.
+bool IsTextExpected();
 
 bool GetKey(KeyCode key);
 bool GetKeyDown(KeyCode key);

@@ -53,12 +53,23 @@ void ApplyDesktopSettings() {
         SDL_EnableScreenSaver();
     }
     // Left on, an input method would take the movement keys for the start of a word.
-    const bool wantsText = ScreenKeyboard::OnRealKeys() != nullptr || Input::imeComposition;
+    const bool wantsText = ScreenKeyboard::OnRealKeys() != nullptr || Input::imeComposition || Input::IsTextExpected();
     if (wantsText && !SDL_IsTextInputActive()) {
         SDL_StartTextInput();
     } else if (!wantsText && SDL_IsTextInputActive()) {
         SDL_StopTextInput();
     }
+}
+
+/// Asks for letters as soon as a key that opens a text arrives. All that came during a slow frame is read at once, and
+/// by the next one it would be too late for those behind the key.
+int SDLCALL ExpectText(void*, SDL_Event* event) {
+    const bool opensText = (event->type == SDL_KEYUP && Input::OpensText(KeyboardReader::KeyOf(event->key))) ||
+                           (event->type == SDL_MOUSEBUTTONUP && Input::OpensText(MouseKey(event->button.button)));
+    if (opensText && !SDL_IsTextInputActive()) {
+        SDL_StartTextInput();
+    }
+    return 0;
 }
 
 /// Keeps to the target rate on average: a frame that ends a little late leaves the next one less time.
@@ -89,6 +100,7 @@ DesktopHost::~DesktopHost() {
 
 void DesktopHost::Run(ApplicationListener& listener) {
     KeyboardReader::ReadLabels();
+    SDL_AddEventWatch(ExpectText, nullptr);
     ScreenKeyboard::deviceShowsOwn = SDL_HasScreenKeyboardSupport() == SDL_TRUE;
     listener.OnStart();
     FrameCap cap;

@@ -141,10 +141,6 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
     if (Main::_openedFrame == XNAEmberRunner::_frame || region.IsEmpty()) {
         return oldString;
     }
-    if (TappedOutside(region)) {
-        EndEntry(retainText);
-        return oldString;
-    }
 
     _keyboard->Update();
     const bool active = _keyboard->active();
@@ -154,6 +150,11 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
     }
     if (text != _keyboard->text()) {
         _keyboard->SetText(text);
+    }
+    // The last letters may have come in the same slow frame as the click.
+    if (TappedOutside(region)) {
+        EndEntry(retainText);
+        return text;
     }
 
     const auto released = [](KeyCode key) { return AreKeysForWriting() && KeyboardInput::GetKeyUp(key); };

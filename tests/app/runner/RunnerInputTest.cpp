@@ -1,14 +1,18 @@
+#include "content/assets/AssetInitializer.h"
 #include "engine/input/Input.h"
 #include "framework/input/Keyboard.h"
 #include "framework/input/Mouse.h"
 #include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
+#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
+#include "interface/overlays/TextInput.h"
 #include "support/RunningGame.h"
 
 namespace sod {
@@ -127,6 +131,26 @@ TEST_F(RunnerInput, SwitchingAwayCancelsTextEntry) {
     EXPECT_FALSE(keyboard->active());
     EXPECT_TRUE(keyboard->wasCanceled());
     EXPECT_EQ(engine::ScreenKeyboard::Visible(), nullptr);
+}
+
+TEST_F(RunnerInput, AClickElsewhereKeepsTheLettersTypedInTheSameSlowFrame) {
+    AssetInitializer::CreateAssetServices(game.Probe().Services());
+    std::string name = "Al";
+    bool accepted = false;
+    game.Probe().onDraw = [&] {
+        GUIInputRegionManager::Instance->RegisterInputRegion(-5000, 5000, -5000, 5000);
+        if (!accepted) {
+            name = Main::GetInputText(name, {0, 0, 100, 100}, 5, false, true);
+            accepted = Main::inputTextEnter;
+        }
+    };
+    Feed::MouseMove({600, 10});
+    game.Step(3);
+    Feed::Text("danae");
+    Feed::Key(KeyCode::Mouse0, true);
+    game.Step();
+    EXPECT_TRUE(accepted);
+    EXPECT_EQ(name, "Aldan");
 }
 
 TEST_F(RunnerInput, FingersOnTheOtherHalfOfASplitScreenAreForNobodyHere) {
