@@ -54,7 +54,7 @@ void DrawPuff(const DrawnProjectile& drawn, const Projectile& flame, int layer) 
             .TurnedTo(lick != 0 ? flame.velocity.ToRotation() : 0)
             .AtScale(lick != 0 ? Vector2(1.1f, 0.4f) : Vector2(Utils::Remap(ticksThen, 0, kTongue, 0.5f, 1)))
             .Draw();
-        lag -= ticksThen < kTongue ? 1.5f : isInner ? 6 : 4;
+        lag -= ticksThen < kTongue ? 1.5f : isInner ? 6 : 4.5f;
     }
 }
 
