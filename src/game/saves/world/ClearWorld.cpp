@@ -43,6 +43,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
+#include "game/state/TypeProperties.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
@@ -141,6 +142,8 @@ void ClearCounters() {
     Zero(spawnHardBoss, totalSolid2, totalGood2, totalEvil2, totalBlood2, totalSolid, totalGood, totalEvil, totalBlood);
     // A world that failed to load has been counted up to where its file is damaged.
     tileCounts.Fill(0);
+    // Whoever was welcome in the last world has yet to be courted in this one.
+    Main::townNPCCanSpawn.Fill(false);
     WorldFile::ResetTemps();
     Zero(Main::maxRaining, totalX, totalD, tEvil, tBlood, tGood, spawnEye, prioritizedTownNPCType, shadowOrbCount,
          altarCount);

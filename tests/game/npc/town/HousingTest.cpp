@@ -143,6 +143,17 @@ TEST_F(HousingTest, WhoeverCannotBeHousedLeavesTheOthersTheirTurn) {
     EXPECT_FALSE(nurse.homeless);
 }
 
+TEST_F(HousingTest, WhoeverWasWelcomeInTheLastWorldDoesNotComeAlong) {
+    Main::townNPCCanSpawn[NPCID::Merchant] = true;
+    const SmallWorld next;
+    SmallWorld::Fill(20, kFloorRow, 360, 3, TileID::Stone);
+    house.Build();
+    // He is first in line and will not have the room.
+    WorldGen::prioritizedTownNPCType = Resident(NPCID::Truffle).type;
+    WorldGen::TrySpawningTownNPC(house.inside().X, house.inside().Y);
+    EXPECT_FALSE(NPC::AnyNPCs(NPCID::Merchant));
+}
+
 TEST_F(HousingTest, AssignedRoomsAreSavedAndBadOnesRefused) {
     TownRoomManager rooms;
     rooms.SetRoom(NPCID::Guide, 10, 20);
