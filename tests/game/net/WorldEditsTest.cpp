@@ -5,10 +5,10 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/SignPool.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/player/actions/Consumables.h"
 #include "game/state/NetMessage.h"
@@ -33,7 +33,7 @@ class WorldEditsTest : public testing::Test {
 protected:
     WorldEditsTest() {
         // Nothing that another test has sent is still under way.
-        XNAEmberRunner::_frame += 1000;
+        CrossedEdits::Forget();
         Main::netMode = Main::kHostOnly;
         Netplay::Server = std::make_shared<Wickline::Server>();
         Netplay::Initialize();

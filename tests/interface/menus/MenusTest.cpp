@@ -45,6 +45,7 @@ TEST(NewWorldTest, ASharedSeedSetsTheOptionsThatItCan) {
 }
 
 TEST(NewWorldTest, AHiddenModeDoesNotOutlastItsSeed) {
+    const ScopeGuard plain([] { WorldGen::ProcessSpecialSeeds(""); });
     WorldGen::ProcessSpecialSeeds("Run Caged Elk");
     EXPECT_TRUE(WorldGen::everythingWorldGen && WorldGen::goFlintWorldGen);
     WorldGen::ProcessSpecialSeeds("FED BIG OWLS");

@@ -5,6 +5,7 @@
 #include "content/assets/TextureAssets.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
@@ -87,6 +88,8 @@ TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
 }
 
 TEST(TileDrawingTest, BlocksOfAnyShapeAgreeOnTheLightWhereTheyMeet) {
+    const ScopedValue sky(Main::tileColor, {});
+    const ScopedValue backdrop(Main::backdropLight, {});
     TileScene scene("....|t#1_|.###|.3#_");
     for (int cell = 0; cell < 64; cell++) {
         TileSketch::Cell(cell % 8, cell / 8).fullbrightBlock(false);
@@ -252,6 +255,7 @@ TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
 TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
     const ScopedValue land(Main::bgStyle(), int{SurfaceBackgroundID::Snow});
     const ScopedValue jump(Main::instantBGTransitionCounter(), 0);
+    const ScopedValue entry(Main::FlushWater, false);
     const ScopedValue alpha(Main::liquidAlpha(), {});
     Main::liquidAlpha()[WaterStyleID::Jungle] = 1;
 

@@ -20,6 +20,7 @@
 #include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/RunningGame.h"
@@ -292,6 +293,9 @@ TEST_F(PlayerFileTest, AGuestsCharacterIsSavedSoonAfterItsItemsHaveChanged) {
     me.QuickStackAllChests();
     TakeBackRest(me, PlayerItemSlotID::Inventory0 + kSlot, ItemID::Wood, 0);
     EXPECT_EQ(typeSoonInFile(), ItemID::None);
+    // Of the rest it says nothing before the guest leaves.
+    TakeBackAll(me);
+    Agreement::Reset();
 }
 
 } // namespace
