@@ -59,7 +59,7 @@ protected:
 
     /// The steps of the player's update that deal with items and tiles, in their order.
     void Tick(bool use = false, bool interact = false) {
-        Main::blockMouse = false;
+        Main::blockMouse = Main::HasInteractibleObjectThatIsNotATile = false;
         player.controlUseItem = use;
         player.controlUseTile = interact;
         player.cursorItemIconEnabled = false;
