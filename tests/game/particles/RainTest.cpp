@@ -19,6 +19,7 @@ int CountSplashes(bool onLiquid) {
 
 TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
     SmallWorld world;
+    Rain::ClearRain();
     Main::gfxQuality() = 1;
     SmallWorld::Fill(50, 60, 20, 2, TileID::Stone);
     for (int x = 70; x < 90; x++) {
@@ -51,6 +52,7 @@ TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
 
 TEST(RainTest, SplashesLieOnTheFaceOfASlopeAndNotAmongLeaves) {
     SmallWorld world;
+    Rain::ClearRain();
     Main::gfxQuality() = 1;
     SmallWorld::Fill(50, 60, 20, 2, TileID::Stone);
     Main::tile(55, 60).slope(1);
