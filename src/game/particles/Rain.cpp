@@ -96,15 +96,26 @@ std::optional<Rain::Splash> WhereItLanded(const Rain& drop) {
         return std::nullopt;
     }
     if (Collision::WetCollision(drop.position, kDropSize, kDropSize)) {
-        return Rain::Splash{.position = place, .onLiquid = true};
+        const int y = ToInt(place.Y + kDropSize + kReach) / kTileSize;
+        const int liquid = TileData::Safe(ToInt(place.X + 1) / kTileSize, y).liquid();
+        const float surface = ToFloat((y + 1) * kTileSize - liquid / 16);
+        return Rain::Splash{.position = {place.X, liquid > 0 ? surface - kDropSize : place.Y}, .onLiquid = true};
     }
     return OnGround(place);
+}
+
+/// On water the splashes keep apart, or they would merge into one white line.
+bool IsBesideAnother(const Rain::Splash& splash) {
+    constexpr float kApart = 28;
+    return splash.onLiquid && std::ranges::any_of(_landed.Mine().splashes, [&](const Rain::Splash& other) {
+               return other.ticksLeft > 0 && other.onLiquid && Abs(other.position.X - splash.position.X) < kApart;
+           });
 }
 
 /// A small flick that leaps up from the surface and falls back.
 void Land(const Rain& drop) {
     const std::optional<Rain::Splash> splash = WhereItLanded(drop);
-    if (!splash) {
+    if (!splash || IsBesideAnother(*splash)) {
         return;
     }
     Landed& landed = _landed.Mine();

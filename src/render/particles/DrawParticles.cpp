@@ -56,8 +56,14 @@ void DrawSplash(const Rain::Splash& splash, Color color) {
     const float fading = ToFloat(splash.ticksLeft) / Rain::Splash::kTicks;
     const int step = age / 3;
     if (splash.onLiquid) {
-        fill(-1 - step, 0, 2, fading);
-        fill(step, 0, 2, fading);
+        // A drop leaps up out of its ring, which parts and fades.
+        constexpr Array<int, 4> kLeap{0, 1, 2, 1};
+        fill(0, -kLeap[Min(step, 3)], 1, 0.9f);
+        if (step == 1) {
+            fill(0, 0, 1, 0.6f);
+        }
+        fill(-1 - step, 1, 1, 0.8f * fading);
+        fill(1 + step, 1, 1, 0.8f * fading);
         return;
     }
     // Its foot follows the ground, and its points part as they rise.

@@ -113,6 +113,26 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air}};
 }
 
+/// Whether a pool spills over the half block at its bank.
+bool IsSpilledOver(const TileDrawInfo& draw, const Neighbours& around) {
+    const bool fromLeft = around.left.liquid() > around.right.liquid();
+    const Tile pool = fromLeft ? around.left : around.right;
+    const Tile outside = fromLeft ? around.right : around.left;
+    return draw.tileCache.halfBrick() && pool.liquid() > 160 && outside.liquid() < 128 && around.above.liquid() == 0 &&
+           !WorldGen::SolidTile(draw.x + (fromLeft ? 1 : -1), draw.y);
+}
+
+/// The part of a cell's colours that falls on some of its columns.
+VertexColors ColorsOfColumns(const VertexColors& colors, int first, int last) {
+    const auto top = [&](int x) {
+        return Color::Lerp(colors.TopLeftColor, colors.TopRightColor, ToFloat(x) / kTileSize);
+    };
+    const auto bottom = [&](int x) {
+        return Color::Lerp(colors.BottomLeftColor, colors.BottomRightColor, ToFloat(x) / kTileSize);
+    };
+    return {top(first), top(last), bottom(last), bottom(first)};
+}
+
 float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
     const Tile tile = draw.tileCache;
     const int wall = tile.wall();
@@ -154,7 +174,8 @@ bool KeepsLiquidOut(const TileDrawInfo& draw, const Neighbours& around) {
         (tile.slope() == 0 && TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache])) {
         return true;
     }
-    return tile.halfBrick() && std::max(around.left.liquid(), around.right.liquid()) > WaterfallManager::minWet &&
+    return tile.halfBrick() && !IsSpilledOver(draw, around) &&
+           std::max(around.left.liquid(), around.right.liquid()) > WaterfallManager::minWet &&
            Main::waterfallManager().CheckForWaterfall(draw.x, draw.y);
 }
 
@@ -186,6 +207,22 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Patch patch = PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
+    // What spills over bends down from the pool's surface to a film on the bank.
+    const bool isSpilled = style != kShimmerStyle && IsSpilledOver(draw, around);
+    const auto drawPatch = [&](int ofStyle, const VertexColors& colors) {
+        if (!isSpilled) {
+            DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, colors);
+            return;
+        }
+        constexpr Array<int, 8> kTops{0, 0, 0, 2, 2, 4, 4, 6};
+        const bool fromLeft = around.left.liquid() > around.right.liquid();
+        for (int column = 0; column < kTops.Length(); column++) {
+            const int top = Max(kTops[fromLeft ? column : kTops.Length() - 1 - column] - patch.offset.Y, 0);
+            DrawPartialLiquid(draw, !solidLayer, position + Vector2(2 * column, top),
+                              {2 * column, 0, 2, patch.source.Height - top}, ofStyle,
+                              ColorsOfColumns(colors, 2 * column, 2 * column + 2));
+        }
+    };
     VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
     if (style != kShimmerStyle) {
         const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
@@ -210,12 +247,11 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     for (int index = 0; contact.hasWater && waterStyleOverride == -1 && index < Main::numActiveLiquidAlpha(); index++) {
         const int other = Main::activeLiquidAlpha()[index];
         if (other != style && Main::IsLiquidStyleWater(other)) {
-            DrawPartialLiquid(draw, !solidLayer, position, patch.source, other, Faded(lit, Main::liquidAlpha()[other]));
+            drawPatch(other, Faded(lit, Main::liquidAlpha()[other]));
             isFading = true;
         }
     }
-    DrawPartialLiquid(draw, !solidLayer, position, patch.source, style,
-                      isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
+    drawPatch(style, isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
 }
 
 void TileDrawing::DrawLiquidBehindTiles(int waterStyleOverride) {

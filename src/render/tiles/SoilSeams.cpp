@@ -7,11 +7,11 @@
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
+#include "render/tiles/Veins.h"
 
 namespace sod {
 namespace {
 
-/// How loose a soil is. The looser of two spills over the seam; what is 0 never does, and is never spilled on.
 constexpr auto kLooseness = [] {
     Array<std::uint8_t, TileID::Count> looseness{};
     const auto set = [&](std::uint8_t value, std::initializer_list<int> types) {
@@ -38,17 +38,30 @@ constexpr auto kLooseness = [] {
     return looseness;
 }();
 
-bool IsPlainSoil(Tile tile) {
-    return tile.active() && kLooseness[tile.type()] > 0 && tile.blockType() == Tile::Type_Solid && tile.color() == 0 &&
-           !tile.inActive() && !tile.invisibleBlock();
+/// What a cell shows around its seams.
+struct Ground {
+    int type;
+    int seamlessSides;
+    int openSides;
+};
+
+Ground GroundOf(Tile tile, int x, int y) {
+    constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
+    return IsVein(tile.type()) ? Ground{SoilAround(x, y), kAllSides, 0}
+                               : Ground{tile.type(), Framing::SeamlessSides(tile), Framing::OpenSides(tile)};
+}
+
+bool IsPlain(Tile tile) {
+    return tile.active() && (kLooseness[tile.type()] > 0 || IsVein(tile.type())) &&
+           tile.blockType() == Tile::Type_Solid && tile.color() == 0 && !tile.inActive() && !tile.invisibleBlock();
 }
 
 /// The upper or the left edge of a cell, where its soil meets another.
 class Seam {
 public:
-    Seam(const TileDrawInfo& draw, Tile other, Point before, bool isUpright, bool hasOutlines)
-        : _draw(draw), _isUpright(isUpright), _spillsBack(kLooseness[draw.typeCache] > kLooseness[other.type()]),
-          _spilled(_spillsBack ? draw.typeCache : other.type()), _sheet(TileSheet(_spilled)),
+    Seam(const TileDrawInfo& draw, Tile other, int otherSoil, Point before, bool isUpright, bool hasOutlines)
+        : _draw(draw), _isUpright(isUpright), _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
+          _spilled(_spillsBack ? draw.typeCache : otherSoil), _sheet(TileSheet(_spilled)),
           _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines) {
         if (hasOutlines || !_spillsBack) {
             _lights = draw.light.Corners(draw.x, draw.y);
@@ -119,6 +132,10 @@ private:
 
 } // namespace
 
+int LoosenessOf(int type) {
+    return kLooseness[type];
+}
+
 void DrawSoilSeams(const TileDrawInfo& draw) {
     if (kLooseness[draw.typeCache] == 0) {
         return;
@@ -126,18 +143,22 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        if (other.type() == draw.typeCache || !IsPlainSoil(other) || !IsPlainSoil(draw.tileCache) ||
-            kLooseness[other.type()] == kLooseness[draw.typeCache]) {
+        if (other.type() == draw.typeCache || !IsPlain(other) || !IsPlain(draw.tileCache)) {
+            continue;
+        }
+        const Ground ground = GroundOf(draw.tileCache, draw.x, draw.y);
+        const Ground others = GroundOf(other, before.X, before.Y);
+        if (kLooseness[others.type] == kLooseness[draw.typeCache]) {
             continue;
         }
         const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
         const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
-        const bool hasOutline = (Framing::OpenSides(draw.tileCache) & ownSide) != 0;
-        const bool hasOthersOutline = (Framing::OpenSides(other) & othersSide) != 0;
-        const bool isSeamless = (Framing::SeamlessSides(draw.tileCache) & ownSide) != 0;
-        const bool isOthersSeamless = (Framing::SeamlessSides(other) & othersSide) != 0;
+        const bool hasOutline = (ground.openSides & ownSide) != 0;
+        const bool hasOthersOutline = (others.openSides & othersSide) != 0;
+        const bool isSeamless = (ground.seamlessSides & ownSide) != 0;
+        const bool isOthersSeamless = (others.seamlessSides & othersSide) != 0;
         if ((hasOutline || isSeamless) && (hasOthersOutline || isOthersSeamless)) {
-            Seam(draw, other, before, isUpright, hasOutline || hasOthersOutline).Draw();
+            Seam(draw, other, others.type, before, isUpright, hasOutline || hasOthersOutline).Draw();
         }
     }
 }

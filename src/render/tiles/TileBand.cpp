@@ -13,6 +13,7 @@
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/Veins.h"
 
 namespace sod {
 namespace {
@@ -123,7 +124,9 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
     } else if (type == TileID::TargetDummy) {
         FollowDummyCreature(draw, found);
     }
-    if (DrawTileSprite(draw)) {
+    if (IsVein(type)) {
+        DrawVein(draw);
+    } else if (DrawTileSprite(draw)) {
         DrawSoilSeams(draw);
         DrawTileOverlays(draw);
     }

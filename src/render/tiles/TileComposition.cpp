@@ -230,6 +230,22 @@ private:
     Vector3 _cells[3][3];
 };
 
+/// Whether the frame joins on all four sides, and only ores lie at the corners that it leaves out.
+bool IsJoinedAllAround(const TileDrawInfo& draw) {
+    const int column = draw.tileFrameX / kFramePitch;
+    const int row = draw.tileFrameY / kFramePitch;
+    if (row == 1 && column >= 1 && column <= 3) {
+        return true;
+    }
+    const bool lacksCorners =
+        ((row == 1 || row == 2) && column >= 6 && column <= 8) || (row <= 2 && (column == 10 || column == 11));
+    const auto isFilled = [&](int across, int down) {
+        const Tile corner = Main::tile(draw.x + across, draw.y + down);
+        return corner.active() && Main::tileSolid[corner.type()] && corner.blockType() == Tile::Type_Solid;
+    };
+    return lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1);
+}
+
 /// Rock that is joined on all sides shows chunks that run on from cell to cell, from below the frames of its sheet.
 Point FrameOf(const TileDrawInfo& draw) {
     constexpr int kPitch = 18;
@@ -237,9 +253,9 @@ Point FrameOf(const TileDrawInfo& draw) {
     constexpr int kFacetCells = 8;
     const bool isRock =
         draw.typeCache == TileID::Stone || draw.typeCache == TileID::Marble || draw.typeCache == TileID::Granite;
-    const bool isJoined = draw.tileFrameY == kPitch && draw.tileFrameX >= kPitch && draw.tileFrameX <= 3 * kPitch;
-    return isRock && isJoined ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
-                              : Point(draw.SheetX(), draw.SheetY());
+    return isRock && IsJoinedAllAround(draw)
+               ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
+               : Point(draw.SheetX(), draw.SheetY());
 }
 
 /// Whether light rises or falls so evenly between three points that the eye doesn't miss the middle one.

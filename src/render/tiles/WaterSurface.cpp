@@ -1,9 +1,10 @@
-// The light that plays on open water, and the rings that rain draws on it.
+// The light that plays on open water, the rings that rain draws on it, and the rim of lava along rock.
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
@@ -81,7 +82,7 @@ void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
     const int time = ticks + static_cast<int>(place % 997);
     const std::uint32_t ring =
         LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(x), static_cast<std::uint32_t>(time / kLife));
-    if (ToFloat(static_cast<int>(ring % 100)) >= 25 + 50 * Main::cloudAlpha) {
+    if (ToFloat(static_cast<int>(ring % 100)) >= 4 + 8 * Main::cloudAlpha) {
         return;
     }
     const int age = time % kLife;
@@ -91,8 +92,65 @@ void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
     painter.Fill(middle - radius, 0, 1, strength);
     painter.Fill(middle + radius, 0, 1, strength);
     painter.Fill(middle - radius + 1, 1, 2 * radius - 1, strength * 0.7f);
-    if (age < kLife / 4) {
-        painter.Fill(middle, -1, 1, strength);
+}
+
+/// Along rock lava glows, and bits of crust cling there and round its corners.
+void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown, int ticks) {
+    constexpr Color kGlow(255, 166, 62, 0);
+    constexpr Color kCrust(86, 26, 18);
+    constexpr int kReach = 8;
+    constexpr Rectangle kOnePixel{0, 0, 1, 1};
+    Texture2D* plain = TextureAssets::MagicPixel.Value();
+    const auto isRock = [&](int across, int down) {
+        return WorldGen::SolidTile(x + across, y + down) &&
+               Main::tile(x + across, y + down).blockType() == Tile::Type_Solid;
+    };
+    const float breath = 0.42f + 0.14f * std::sin(ToFloat(ticks) / 45 + 0.9f * ToFloat(x) + 0.6f * ToFloat(y));
+    const Color glow = kGlow * breath;
+    const Color none(0, 0, 0, 0);
+    const auto fill = [&](int left, int top, int width, int height, const VertexColors& colors) {
+        const Rectangle part = Rectangle::Intersect(Rectangle(left, top, width, height), shown);
+        if (part.Width > 0 && part.Height > 0) {
+            batch.Draw(plain, Rectangle(ToInt(corner.X) + part.X, ToInt(corner.Y) + part.Y, part.Width, part.Height),
+                       kOnePixel, colors, 0, Vector2::Zero);
+        }
+    };
+    struct Side {
+        Point way;
+        VertexColors colors;
+    };
+    const Side sides[] = {{{0, -1}, {glow, glow, none, none}},
+                          {{0, 1}, {none, none, glow, glow}},
+                          {{-1, 0}, {glow, none, none, glow}},
+                          {{1, 0}, {none, glow, glow, none}}};
+    for (const auto& [way, colors] : sides) {
+        if (!isRock(way.X, way.Y)) {
+            continue;
+        }
+        const bool isUpright = way.X != 0;
+        const bool isFar = way.X + way.Y > 0;
+        const int start = isFar ? kTileSize - kReach : 0;
+        isUpright ? fill(start, 0, kReach, kTileSize, colors) : fill(0, start, kTileSize, kReach, colors);
+        // A flat piece of crust on most cells.
+        const std::uint32_t piece = LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(2 * x + way.X + 2),
+                                                                     static_cast<std::uint32_t>(2 * y + way.Y + 2));
+        const int length = 4 + 2 * static_cast<int>(piece % 4);
+        const int along = 2 * static_cast<int>(piece / 4 % 4);
+        for (int layer = 0; layer < (piece / 16 % 3 == 0 ? 2 : 1); layer++) {
+            const int edge = isFar ? kTileSize - 2 - 2 * layer : 2 * layer;
+            const int from = along + 2 * layer;
+            const int size = Min(length - 4 * layer, kTileSize - from);
+            isUpright ? fill(edge, from, 2, size, kCrust) : fill(from, edge, size, 2, kCrust);
+        }
+    }
+    for (const Point way : {Point(-1, -1), Point(1, -1), Point(-1, 1), Point(1, 1)}) {
+        if (isRock(way.X, 0) && isRock(0, way.Y)) {
+            for (int step = 0; step < 3; step++) {
+                const int width = 6 - 2 * step;
+                fill(way.X < 0 ? 0 : kTileSize - width, way.Y < 0 ? 2 * step : kTileSize - 2 - 2 * step, width, 2,
+                     kCrust);
+            }
+        }
     }
 }
 
@@ -104,9 +162,17 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
     }
     const LightView light;
     const int ticks = ToInt(Main::timeForVisualEffects);
+    // Little glitters under a closed sky.
+    const float glitter = 1 - 0.75f * Min(Main::cloudAlpha, 1);
     const LiquidDrawCache* sprite = _drawCache.data();
     for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
         for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
+            if (sprite->IsVisible && sprite->Type == Tile::Liquid_Lava && sprite->Opacity == 1) {
+                DrawLavaRim(spriteBatch, drawOffset + Vector2(x * kTileSize, y * kTileSize), x, y,
+                            Rectangle(ToInt(sprite->LiquidOffset.X), ToInt(sprite->LiquidOffset.Y),
+                                      sprite->SourceRectangle.Width, sprite->SourceRectangle.Height),
+                            ticks);
+            }
             if (!sprite->IsVisible || !sprite->IsOpenWater) {
                 continue;
             }
@@ -127,8 +193,8 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                 painter.Reflect(depth, depth + kTileSize, isDeepAt(left) ? kStrength : 0,
                                 isDeepAt(right) ? kStrength : 0);
             }
-            painter.Dash(x, 0, ticks, 0.7f, 0.5f);
-            painter.Dash(x, -1, ticks, 1.25f, 0.45f);
+            painter.Dash(x, 0, ticks, 0.7f, 0.5f * glitter);
+            painter.Dash(x, -1, ticks, 1.25f, 0.45f * glitter);
             if (isDeep) {
                 painter.Dash(x, 3, 40 - ticks, 1.1f, 0.22f);
                 painter.Dash(x + 5, 6, ticks + 90, 1.35f, 0.14f);

@@ -84,8 +84,12 @@ struct Liquid {
         return ramp[distance > radius - 1 ? (x + y < 8 + cell % 4 - age / 5 ? kGlint : kLight) : kBase];
     }
 
-    /// Lava is quiet below its surface: warmer where it wells up, and never more than a shade apart.
+    /// Lava is quiet below its surface: warmer where it wells up, and parted by thin veins that wander with the swells.
     Rgba Melt(double swell) const {
+        const double fromVein = std::min(std::abs(swell - 0.5), std::abs(swell + 1.6));
+        if (fromVein < 0.22) {
+            return Mix(ramp[kBase], ramp[kLight], fromVein < 0.1 ? 95 : 50);
+        }
         return swell > 2.2    ? Mix(ramp[kBase], ramp[kLight], 30)
                : swell > -1.6 ? ramp[kBase]
                               : Mix(ramp[kBase], ramp[kShadow], 35);

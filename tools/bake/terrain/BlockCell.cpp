@@ -11,11 +11,9 @@ using Profile = std::array<std::string_view, 3>;
 constexpr Profile kStraight = {"00000000", "00000000", "00000000"};
 constexpr Profile kRough = {"00011000", "00000110", "00000000"};
 constexpr Profile kSoft = {"00000000", "00011100", "00000000"};
-constexpr Profile kNibbled = {"00110010", "01001100", "00010110"};
 constexpr Profile kPuffy = {"21000012", "20011002", "21100012"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"12343211", "11012431", "13421121"};
-constexpr Profile kVeinBlendReach = {"23212342", "24322132", "21234322"};
 constexpr Profile kFreshSnow = {"44555444", "44433344", "44456654"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
@@ -27,8 +25,6 @@ const Profile& ProfileOf(Edge edge) {
     case Edge::Soft:
     case Edge::Drifted:
         return kSoft;
-    case Edge::Vein:
-        return kNibbled;
     case Edge::Puffy:
         return kPuffy;
     case Edge::Spiked:
@@ -47,7 +43,7 @@ public:
     /// them, so only what is puffy, spiked or turf has a ragged outline. Of the others, only corners are cut.
     bool IsOpen(int x, int y) const {
         const bool isRagged = look_.IsTurf() || look_.edge == Edge::Puffy || look_.edge == Edge::Spiked;
-        return IsAir(x, y) && (isRagged || (look_.edge != Edge::Vein && CornerDistance(x, y) == 0));
+        return IsAir(x, y) && (isRagged || CornerDistance(x, y) == 0);
     }
 
     /// Where the outline leaves off. Valid one pixel beyond the cell too.
@@ -59,7 +55,7 @@ public:
                 return true;
             }
         }
-        const int cut = look_.edge == Edge::Square || look_.edge == Edge::Vein ? 0 : 2;
+        const int cut = look_.edge == Edge::Square ? 0 : 2;
         if (beyondAcross || beyondDown) {
             return false;
         }
@@ -75,20 +71,13 @@ public:
         if (!Blends()) {
             return false;
         }
-        const Profile& reach = look_.edge == Edge::Vein ? kVeinBlendReach : kBlendReach;
         for (const Side side : kAllSides) {
-            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(reach, side, x, y)) {
+            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(kBlendReach, side, x, y)) {
                 return true;
             }
         }
         const bool bothBlend = cell_.around.At(NearestAcross(x)) == 'B' && cell_.around.At(NearestDown(y)) == 'B';
         return (bothBlend && CornerDistance(x, y) < 4) || (InnerCorner(x, y) == 'B' && CornerDistance(x, y) == 0);
-    }
-
-    /// Whether the partner lies right here and next to it, so that not even a vein's lumps reach over it.
-    bool IsSeam(int x, int y) const {
-        return std::ranges::any_of(kAllSides,
-                                   [&](Side side) { return cell_.around.At(side) == 'B' && Depth(side, x, y) == 0; });
     }
 
     /// How many pixels of turf lie from here inwards, this one included; 0 or less on bare soil.
@@ -150,11 +139,9 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
 }
 
 /// Rock stands out from the caves behind it by a pale rim. What is soft has a soft outline, because where it meets rock
-/// both draw theirs, and a vein fades into what holds it.
+/// both draw theirs.
 Rgba RimPixel(const Look& look, bool isAir) {
     switch (look.edge) {
-    case Edge::Vein:
-        return isAir ? Mix(look.ramp[kOutline], look.ramp[kShadow], 50) : look.ramp[kShadow];
     case Edge::Rough:
         return isAir ? look.ramp[kShadow] : Mix(look.ramp[kBase], look.ramp[kLight], 70);
     case Edge::Soft:
@@ -214,9 +201,7 @@ Canvas DrawBlockCell(const Look& look, const Look& partner, const SheetCell& cel
         }
         const bool isAir = shape.IsAir(x, y);
         const bool isOutline = isAir || shape.IsRim(x, y);
-        const bool isLump = look.edge == Edge::Vein && !shape.IsSeam(x, y) &&
-                            std::ranges::find(look.accent.shades, filling.At(x, y)) != look.accent.shades.end();
-        if (shape.IsPartner(x, y) && !isLump) {
+        if (shape.IsPartner(x, y)) {
             return isOutline ? RimPixel(partner, isAir) : partnerFilling.At(x, y);
         }
         return isOutline ? RimPixel(look, isAir) : BodyPixel(shape, look, filling.At(x, y), x, y);

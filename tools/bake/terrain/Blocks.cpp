@@ -1,8 +1,10 @@
 // The sheets of every tile type that takes its frame from its neighbours.
+#include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/terrain/BlockCell.h"
 #include "bake/terrain/Facets.h"
+#include "bake/terrain/Lumps.h"
 #include "content/ids/TileID.h"
 
 namespace sod::bake {
@@ -65,20 +67,16 @@ void RunIntoGap(Canvas& sheet, const Canvas& picture, Spot corner) {
 }
 
 Canvas DrawSheet(const ArtBook& art, const Look& look) {
+    if (look.IsVein()) {
+        const std::string shapes = "lump." + look.entry->Text("vein");
+        return DrawLumps(art.PaintStrip(shapes, kLumpSize, {look.accent}), SeedOf(shapes));
+    }
     const std::string partnerName = look.entry->Text("blend", "Dirt");
     const Entry* partnerEntry = art.Find("blocks", partnerName);
     if (partnerEntry == nullptr) {
         look.entry->Fail("there is no block '" + partnerName + "'");
     }
-    Look partner = MakeLook(art, *partnerEntry, partnerName, false);
-    if (look.edge == Edge::Vein) {
-        // The game brightens the whole cell of an ore, and the soil at its edge must match the soil beside it.
-        const int dim = look.entry->Number("dim", 0) == 0 ? 0 : 27;
-        partner.ramp = partner.ramp.Tinted(kBlack, dim);
-        for (Canvas& filling : partner.fillings) {
-            filling = filling.Tinted(kBlack, dim);
-        }
-    }
+    const Look partner = MakeLook(art, *partnerEntry, partnerName, false);
     const std::vector<SheetCell> cells = CellsOf(art, look);
     const bool hasSlopes = look.entry->HasWord("slopes");
     Spot extent{hasSlopes ? kFirstSlopeColumn + kSlopeColumns : 0, look.FrameCount() * kPlainRows};
@@ -138,7 +136,7 @@ void BakeBlocks(Tray& tray) {
         const Canvas sheet = DrawSheet(tray.art(), look);
         const std::string name = Numbered("Tiles_", type);
         tray.Add(name, type == TileID::MarbleColumn ? WithTallRows(sheet) : sheet);
-        const bool accentStandsOut = look.IsTurf() || look.edge == Edge::Vein;
+        const bool accentStandsOut = look.IsTurf() || look.IsVein();
         tray.SetMainColor(name, accentStandsOut ? look.accent[kBase] : look.ramp[kBase]);
         if (entry->Has("glow")) {
             tray.Add(Numbered("Glow_", entry->Number("glow", 0)), GlowMask(sheet, look.accent));

@@ -7,9 +7,9 @@ namespace sod::bake {
 namespace {
 
 constexpr std::pair<std::string_view, Edge> kEdges[] = {
-    {"rough", Edge::Rough},   {"soft", Edge::Soft},       {"vein", Edge::Vein}, {"puffy", Edge::Puffy},
-    {"square", Edge::Square}, {"spiked", Edge::Spiked},   {"bare", Edge::Bare}, {"strand", Edge::Strand},
-    {"fence", Edge::Fence},   {"drifted", Edge::Drifted},
+    {"rough", Edge::Rough},   {"soft", Edge::Soft},     {"puffy", Edge::Puffy},
+    {"square", Edge::Square}, {"spiked", Edge::Spiked}, {"bare", Edge::Bare},
+    {"strand", Edge::Strand}, {"fence", Edge::Fence},   {"drifted", Edge::Drifted},
 };
 
 /// Which quarter of a great stone each variant of the first large-frame scheme falls on.

@@ -10,7 +10,7 @@ namespace sod::bake {
 inline constexpr int kCell = 8;
 
 /// How a material ends where nothing adjoins it.
-enum class Edge { Rough, Soft, Drifted, Vein, Puffy, Square, Spiked, Bare, Strand, Fence };
+enum class Edge { Rough, Soft, Drifted, Puffy, Square, Spiked, Bare, Strand, Fence };
 
 /// A block's or a wall's catalogue line, worked out.
 struct Look {
@@ -26,6 +26,7 @@ struct Look {
     int alphaPercent = 100;
 
     bool IsTurf() const { return entry->HasWord("turf"); }
+    bool IsVein() const { return entry->Has("vein"); }
     int FrameCount() const { return entry->Number("frames", 1); }
     /// The filling of one variant at one step of the animation.
     Canvas Filling(int variant, int frame) const;

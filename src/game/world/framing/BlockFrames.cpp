@@ -278,6 +278,10 @@ int OpenSides(Tile block) {
     return IsGrassLike(block.type()) ? 0 : SidesOfFrame(block) >> 4;
 }
 
+Point FrameJoinedOn(int sides, int variant) {
+    return (sides == kAllSides ? kInnerFrames[0] : kPlainFrames[sides]).Variant(variant);
+}
+
 FrameStrip PlainFrame(const Neighbourhood& block) {
     const int sides = (block.Joins(Up) ? kUp : 0) | (block.Joins(Left) ? kLeft : 0) |
                       (block.Joins(Right) ? kRight : 0) | (block.Joins(Down) ? kDown : 0);

@@ -33,6 +33,9 @@ int SeamlessSides(Tile block);
 /// Those on which it ends in an outline, be it before air or before another block. What is overgrown has none.
 int OpenSides(Tile block);
 
+/// Where the picture of a plain block lies on its sheet that joins on these sides; there are three variants.
+Point FrameJoinedOn(int sides, int variant);
+
 /// Chooses the frame of the cell's wall; `resetFrame` draws a new variant.
 void WallFrame(int i, int j, bool resetFrame = false);
 /// Whether a self-framing block joins a neighbour of the other type.
