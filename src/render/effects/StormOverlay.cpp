@@ -221,13 +221,13 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         }
         const Vector3 own = look.colors[ToInt(piece.phase) % look.colors.Length()];
         const Color color(Vector4(Vector3::Min(own * light, Vector3::One), 1) * shown);
-        const bool isSoftFlake = _load == Load::Snow && depth.size > 2;
-        if (isDriven && !isSoftFlake) {
+        const bool isNearFlake = _load == Load::Snow && depth.size > 2;
+        if (isDriven && !isNearFlake) {
             brush.Streak(place, speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order)), depth.width, color);
         }
-        // Only the nearest flakes of a snowstorm can be told from their blur.
-        if (!isDriven || isSoftFlake) {
-            brush.Flake(place, depth.size, color * (1 - 0.6f * gale));
+        // In a snowstorm only the nearest flakes can be made out.
+        if (!isDriven || isNearFlake) {
+            brush.Flake(place, depth.size, color * (1 - 0.6f * gale), index);
         }
     }
 }

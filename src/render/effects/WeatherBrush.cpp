@@ -18,18 +18,33 @@ void WeatherBrush::Streak(Vector2 head, Vector2 way, float width, Color color) {
     _batch.Draw(_plain, head, kOnePixel, fading, way.ToRotation(), Vector2(1, 0.5f), Vector2(way.Length(), width));
 }
 
-void WeatherBrush::Flake(Vector2 centre, int size, Color color) {
-    constexpr int kSoft = 3;
-    const auto fill = [&](float width, float height, Color shade) {
-        const Vector2 extent = Vector2(width, height) * kArtPixel;
-        _batch.Draw(_plain, centre - extent / 2, kOnePixel, shade, 0, Vector2::Zero, extent);
+void WeatherBrush::Flake(Vector2 centre, int size, Color color, int shape) {
+    constexpr int kLarge = 3;
+    const auto fill = [&](Vector2 corner, float width, float height) {
+        _batch.Draw(_plain, centre.Floor() + corner * kArtPixel, kOnePixel, color, 0, Vector2::Zero,
+                    Vector2(width, height) * kArtPixel);
     };
-    if (size < kSoft) {
-        fill(ToFloat(size), ToFloat(size), color);
+    if (size < kLarge) {
+        fill({0, 0}, ToFloat(size), ToFloat(size));
         return;
     }
-    fill(4, 2, color * 0.5f);
-    fill(2, 4, color * 0.5f);
+    // A star, a cross and a crumb, none of whose parts overlap.
+    switch (shape % 3) {
+    case 0:
+        fill({0, -1}, 1, 1);
+        fill({-1, 0}, 3, 1);
+        fill({0, 1}, 1, 1);
+        break;
+    case 1:
+        for (const Vector2 corner : {Vector2(-1, -1), {1, -1}, {0, 0}, {-1, 1}, {1, 1}}) {
+            fill(corner, 1, 1);
+        }
+        break;
+    default:
+        fill({0, -1}, 1, 1);
+        fill({-1, 0}, 2, 1);
+        break;
+    }
 }
 
 void WeatherBrush::Drift(Vector2 centre, Vector2 extent, Color color) {

@@ -16,8 +16,8 @@ public:
 
     /// `way` leads from the end of the tail to the head. Both it and the width are in texels.
     void Streak(Vector2 head, Vector2 way, float width, Color color);
-    /// A dot of one or two art pixels; a flake of size 3 is larger, but soft.
-    void Flake(Vector2 centre, int size, Color color);
+    /// A dot of one or two art pixels; a flake of size 3 is a small crystal, and `shape` says which.
+    void Flake(Vector2 centre, int size, Color color, int shape);
     /// A long cloud of powder without edges. `extent` is half its size.
     void Drift(Vector2 centre, Vector2 extent, Color color);
 

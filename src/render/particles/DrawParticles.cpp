@@ -311,7 +311,7 @@ private:
         _batch.Draw(_sheet, place, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
-    /// Most flakes are far: tiny and dim. A few are near: large, but soft. A gale draws them out into fine streaks.
+    /// Most flakes are far: tiny and dim. A few are near: small crystals. A gale draws them out into fine streaks.
     void DrawFlake(const Dust& flake, Color color) {
         constexpr Array<int, 10> kNearness{0, 1, 0, 0, 0, 0, 1, 0, 2, 0};
         constexpr Array<float, 3> kStrengths{0.45f, 0.7f, 0.6f};
@@ -321,7 +321,7 @@ private:
         if (flake.velocity.Length() > kSnowstorm && nearness < 2) {
             _brush.Streak(place, flake.velocity * (1.0f + 0.5f * nearness), 1.0f + nearness, shown);
         } else {
-            _brush.Flake(place, 1 + nearness, shown);
+            _brush.Flake(place, 1 + nearness, shown, flake.dustIndex / kNearness.Length());
         }
     }
 

@@ -289,15 +289,26 @@ void DrawHalo(int horizon) {
         return;
     }
     // The moon's is as bright as what is lit of it.
-    constexpr int kFullMoon = 0;
-    const float strength = dayTime ? 0.05f : 0.015f + 0.025f * Abs(moonPhase - 4) / 4.0f;
-    const Color haze(_body->light * (strength * high), 0);
-    const int size = PlainMoon().Width;
+    const float strength = dayTime ? 0.2f : 0.06f + 0.1f * Abs(moonPhase - 4) / 4.0f;
+    const float reach = _body->radius * ToFloat(PlainMoon().Width) * 2;
+    constexpr int kPatches = 16;
+    const float patch = 2 * reach / kPatches;
+    const auto glow = [&](int column, int row) {
+        const float distance = Vector2(ToFloat(column), ToFloat(row)).Distance(Vector2(kPatches) / 2) * 2 / kPatches;
+        const float nearness = Max(1 - distance, 0);
+        return Color(_body->light * (strength * high * nearness * nearness), 0);
+    };
     spriteBatch->End();
     BeginBatch(*spriteBatch, BackgroundViewMatrix.EffectMatrix());
-    for (const float growth : {3.4f, 2.6f, 1.9f, 1.3f}) {
-        spriteBatch->Draw(PlainMoon(), _body->place, Rectangle(0, kFullMoon * size, size, size), haze, 0,
-                          Vector2(size / 2, size / 2), _body->radius * growth);
+    for (int row = 0; row < kPatches; row++) {
+        for (int column = 0; column < kPatches; column++) {
+            spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
+                              _body->place + Vector2(ToFloat(column), ToFloat(row)) * patch - Vector2(reach),
+                              Rectangle(0, 0, 1, 1),
+                              VertexColors(glow(column, row), glow(column + 1, row), glow(column + 1, row + 1),
+                                           glow(column, row + 1)),
+                              0, Vector2::Zero, patch);
+        }
     }
     RestartWorldBatch();
 }

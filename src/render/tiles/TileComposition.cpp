@@ -246,14 +246,15 @@ bool IsJoinedAllAround(const TileDrawInfo& draw) {
     return lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1);
 }
 
-/// Rock that is joined on all sides shows chunks that run on from cell to cell, from below the frames of its sheet.
+/// Rock and leaves that are joined on all sides show shapes that run on from cell to cell, from below the frames of
+/// their sheet.
 Point FrameOf(const TileDrawInfo& draw) {
     constexpr int kPitch = 18;
     constexpr int kFacetRow = 22;
     constexpr int kFacetCells = 8;
-    const bool isRock =
-        draw.typeCache == TileID::Stone || draw.typeCache == TileID::Marble || draw.typeCache == TileID::Granite;
-    return isRock && IsJoinedAllAround(draw)
+    const bool hasShapes = draw.typeCache == TileID::Stone || draw.typeCache == TileID::Marble ||
+                           draw.typeCache == TileID::Granite || TileID::Sets::Leaves[draw.typeCache];
+    return hasShapes && IsJoinedAllAround(draw)
                ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
                : Point(draw.SheetX(), draw.SheetY());
 }

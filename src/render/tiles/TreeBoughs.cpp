@@ -9,8 +9,10 @@ constexpr Rectangle kNarrowFrame{84, 0, 108, 40};
 constexpr Rectangle kWideFrame{194, 0, 144, 40};
 
 // Among the styles of crowns.
-constexpr Array kFirs{4, 8, 12, 18};
+constexpr Array kFirs{4, 8, 12, 16, 18};
 constexpr Array kTallCrowns{3, 19, 20};
+// Their leaves hide the trunk.
+constexpr Array kFullCrowns{0, 3, 6, 7, 9, 10, 20};
 constexpr int kJungle = 2;
 constexpr int kGlowingMushroom = 14;
 
@@ -35,6 +37,7 @@ TreeBoughs::TreeBoughs(int x, int height, int treeStyle, int treeFrame)
     if (outline_ == Outline::Slender && height > kTallestSlender) {
         outline_ = Outline::Rounded;
     }
+    isSparse_ = !kFullCrowns.Contains(treeStyle);
     const int rows = outline_ == Outline::Layered ? height / 3 : height * 2 / 5 - static_cast<int>(seed_ / 4 % 2);
     rows_ = Clamp(rows, 0, treeStyle == kGlowingMushroom ? 1 : isTall ? height / 5 : kMostRows);
 }
@@ -66,8 +69,8 @@ int TreeBoughs::FootOf(int row) const {
 
 BoughRow TreeBoughs::Row(int row, bool hasRoomForWide) const {
     const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
-    const bool isFir = outline_ == Outline::Conical;
-    const int shift = isFir ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
+    const bool isFir = EndInTip();
+    const int shift = isSparse_ ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
     const int rise = isFir || row < 0 ? 0 : static_cast<int>(chance / 512 % 4) * 2;
     // A fir's later variants are shorter, so that each row can reach a little further than the one above it.
     constexpr Array kVariantsOfFir{2, 1, 0, 2, 1, 0};

@@ -19,6 +19,8 @@ public:
     /// `treeFrame` and `treeStyle` are the crown's.
     TreeBoughs(int x, int height, int treeStyle, int treeFrame);
 
+    /// Whether even a broken trunk ends in a tapering tip, where others have one more row of boughs.
+    bool EndInTip() const { return outline_ == Outline::Conical; }
     int Rows() const { return rows_; }
     /// Counted from the crown down; row -1 lies where the crown would be.
     BoughRow Row(int row, bool hasRoomForWide) const;
@@ -31,6 +33,8 @@ private:
     bool IsWide(int row) const;
 
     Outline outline_ = Outline::Rounded;
+    /// Whether one sees where they leave the trunk.
+    bool isSparse_ = false;
     int rows_ = 0;
     int firstFrame_ = 0;
     unsigned seed_ = 0;

@@ -122,15 +122,14 @@ bool HasRoom(int x, int y, int cells) {
     return true;
 }
 
-void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage) {
+void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage, const TreeBoughs& boughs) {
     constexpr int kHalfHeight = 20;
     constexpr int kReachOfNarrow = 3;
     constexpr int kReachOfWide = 4;
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
-    const TreeBoughs boughs(draw.x, foliage.floorY - draw.y, foliage.treeStyle, foliage.treeFrame);
     // Over a broken trunk, one more row takes the crown's place.
-    const int highest = draw.tileCache.frameX() == kBrokenFrameX ? -1 : 0;
+    const int highest = draw.tileCache.frameX() == kBrokenFrameX && !boughs.EndInTip() ? -1 : 0;
     const float wind = SwayOf(draw);
     for (int row = boughs.Rows() - 1; row >= highest; --row) {
         const int y = (draw.y * kTileSize + boughs.FootOf(row) - kHalfHeight) / kTileSize;
@@ -172,8 +171,12 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
                 foliage.height)) {
         return;
     }
-    if (isBroken) {
-        DrawBoughs(draw, foliage);
+    const TreeBoughs boughs(draw.x, foliage.floorY - draw.y, foliage.treeStyle, foliage.treeFrame);
+    if (isTop || isBroken) {
+        DrawBoughs(draw, foliage, boughs);
+    }
+    const bool hasCrown = isTop || (isBroken && boughs.EndInTip());
+    if (isBroken && !hasCrown) {
         return;
     }
     EmitTreeLeaves(draw, draw.x + toTrunk, foliage.floorY);
@@ -181,15 +184,12 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
         ShedMushroomLight(draw);
     }
 
-    if (isTop) {
-        DrawBoughs(draw, foliage);
-    }
     const SpritePose pose =
-        isTop ? TopPose(draw, {foliage.treeFrame * (foliage.width + 2), 0, foliage.width, foliage.height})
-              : BranchPose(draw, foliage.treeFrame, frameX == kLeftBranchFrameX);
+        hasCrown ? TopPose(draw, {foliage.treeFrame * (foliage.width + 2), 0, foliage.width, foliage.height})
+                 : BranchPose(draw, foliage.treeFrame, frameX == kLeftBranchFrameX);
     EffectPass* paint = nullptr;
-    Texture2D* sheet = (isTop ? GetTreeTopTexture : GetTreeBranchTexture)(foliage.treeStyle, 0, tile.color(), paint);
-    DrawWithEmbers(draw, pose, sheet, paint, isTop ? GlowMaskID::TreeAshTop : GlowMaskID::TreeAshBranches);
+    Texture2D* sheet = (hasCrown ? GetTreeTopTexture : GetTreeBranchTexture)(foliage.treeStyle, 0, tile.color(), paint);
+    DrawWithEmbers(draw, pose, sheet, paint, hasCrown ? GlowMaskID::TreeAshTop : GlowMaskID::TreeAshBranches);
 }
 
 void DrawPalmCrown(const TileDrawInfo& draw) {

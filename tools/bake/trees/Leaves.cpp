@@ -74,6 +74,30 @@ void DrawLeafClump(Canvas& foliage, Box clump, const Ramp& leaves, int dusk, Dic
     LayOver(foliage, mass, leaves[kOutline]);
 }
 
+Canvas DrawLeafBed(const Ramp& leaves, int size, std::uint32_t seed) {
+    constexpr Spot kPitch{16, 8};
+    constexpr Spot kClump{20, 13};
+    Canvas bed(2 * size, 2 * size);
+    bed.Rect(0, 0, 2 * size, 2 * size, leaves[kShadow]);
+    Dice dice(seed);
+    const int rows = size / kPitch.y;
+    for (int turn = 0; turn < rows; ++turn) {
+        // Every second row lies in front of its neighbours, so that none is the last.
+        const int row = turn * 2 % rows + turn * 2 / rows;
+        for (int column = 0; column < size / kPitch.x; ++column) {
+            const Spot jitter{dice.Roll(-4, 4), dice.Roll(-2, 2)};
+            const Spot corner{column * kPitch.x + row % 2 * kPitch.x / 2 + jitter.x, row * kPitch.y + jitter.y};
+            const int dusk = dice.Roll(-15, 30);
+            const std::uint32_t clump = dice.NewSeed();
+            for (const Spot copy : {Spot{0, 0}, {size, 0}, {0, size}, {size, size}}) {
+                Dice own(clump);
+                DrawLeafClump(bed, {corner.x + copy.x, corner.y + copy.y, kClump.x, kClump.y}, leaves, dusk, own);
+            }
+        }
+    }
+    return bed.Cropped(size / 2, size / 2, size, size);
+}
+
 void DrawSkirt(Canvas& foliage, Box box, const Ramp& needles, const std::optional<Ramp>& snow, Dice& dice) {
     constexpr int kRowPitch = 3;
     constexpr int kSprayPitch = 4;

@@ -12,6 +12,9 @@ enum class Leaf { Round, Thorn, Drop };
 /// crown gets less sun. Where it covers other leaves, it throws a shadow on them.
 void DrawLeafClump(Canvas& foliage, Box clump, const Ramp& leaves, int dusk, Dice& dice, Leaf leaf = Leaf::Round);
 
+/// A face of leaves in clumps, `size` pixels square, that runs on past its edges.
+Canvas DrawLeafBed(const Ramp& leaves, int size, std::uint32_t seed);
+
 /// One skirt of a fir: a triangle of drooping sprays, on which `snow` may lie.
 void DrawSkirt(Canvas& foliage, Box box, const Ramp& needles, const std::optional<Ramp>& snow, Dice& dice);
 

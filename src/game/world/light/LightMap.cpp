@@ -89,19 +89,24 @@ void LightMap::Round() {
     BlurPass();
 }
 
+float LightMap::ToEye(float brightness) {
+    constexpr float kDim = 0.6f;
+    constexpr float kLift = 0.7f;
+    const float dimness = std::max(1 - brightness / kDim, 0.0f);
+    return brightness * (1 + kLift * dimness * dimness);
+}
+
 void LightMap::SuitToEye() {
     constexpr float kPure = 0.5f;
     constexpr float kWhitening = 1;
-    constexpr float kDim = 0.6f;
-    constexpr float kLift = 0.7f;
     for (Vector3& light : std::span(_colors.data(), static_cast<std::size_t>(Width * Height))) {
         const float brightest = std::max({light.X, light.Y, light.Z});
         const float purity = kPure * brightest - std::min({light.X, light.Y, light.Z});
         if (purity > 0) {
             light = Vector3::Lerp(light, Vector3(brightest), kWhitening * purity / brightest);
         }
-        if (const float dimness = 1 - brightest / kDim; dimness > 0) {
-            light *= 1 + kLift * dimness * dimness;
+        if (brightest > 0) {
+            light *= ToEye(brightest) / brightest;
         }
     }
 }

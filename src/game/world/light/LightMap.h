@@ -49,6 +49,8 @@ public:
     /// Lifts dim light, so that it ends softly, and lets things keep some of their own colours in light of a single
     /// hue.
     void SuitToEye();
+    /// What that makes of a brightness.
+    static float ToEye(float brightness);
     /// Lets lights of several colours meet in the ground without a seam: it takes its hue from all that is near, and
     /// keeps its brightness.
     void BlendHuesInGround();

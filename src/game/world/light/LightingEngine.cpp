@@ -49,6 +49,99 @@ Vector3 DeepHue(int type) {
     return {0.86f, 0.92f, 1.12f};
 }
 
+/// How much of the ground around each column is snow, from 0 to 1.
+std::vector<float> SnowCover(Rectangle area) {
+    constexpr int kRowPitch = 3;
+    constexpr int kReach = 12;
+    struct Ground {
+        int cells = 0;
+        int snow = 0;
+    };
+    std::vector<float> cover(static_cast<std::size_t>(area.Width));
+    const int bottom = std::min(area.Y + area.Height, ToInt(Main::worldSurface));
+    // The sums up to each column.
+    std::vector<Ground> sums(static_cast<std::size_t>(area.Width) + 1);
+    for (int x = 0; x < area.Width; ++x) {
+        Ground sum = sums[static_cast<std::size_t>(x)];
+        for (int y = area.Y; y < bottom; y += kRowPitch) {
+            const Tile tile = Main::tile(area.X + x, y);
+            if (tile.active() && Main::tileSolid[tile.type()]) {
+                ++sum.cells;
+                sum.snow += TileID::Sets::IcesSnow[tile.type()] ? 1 : 0;
+            }
+        }
+        sums[static_cast<std::size_t>(x) + 1] = sum;
+    }
+    for (int x = 0; x < area.Width; ++x) {
+        const Ground& from = sums[static_cast<std::size_t>(std::max(x - kReach, 0))];
+        const Ground& to = sums[static_cast<std::size_t>(std::min(x + kReach, area.Width))];
+        cover[static_cast<std::size_t>(x)] = ToFloat(to.snow - from.snow) / ToFloat(std::max(to.cells - from.cells, 1));
+    }
+    return cover;
+}
+
+/// How much of the sky's light is seen in each cell, from 0 to 1. In snow it fades evenly, and reaches further than it
+/// counts.
+std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
+    constexpr float kStep = 1 / 12.0f;
+    std::vector<float> glow(static_cast<std::size_t>(map.Width * map.Height));
+    const auto at = [&](int x, int y) -> float& { return glow[static_cast<std::size_t>(map.IndexOf(x, y))]; };
+    const auto spread = [&](int x, int y, int step) {
+        if (map.GetMask(x, y) != LightMaskMode::Solid) {
+            const Vector3& light = map(x, y);
+            at(x, y) = std::min(std::max({light.X, light.Y, light.Z}) / openSky, 1.0f);
+            return;
+        }
+        const float straight = std::max(at(x - step, y), at(x, y - step));
+        const float across = std::max(at(x - step, y - step), at(x - step, y + step));
+        at(x, y) = std::max({at(x, y), straight - kStep, across - kStep * std::numbers::sqrt2_v<float>});
+    };
+    for (int x = 1; x < map.Width - 1; ++x) {
+        for (int y = 1; y < map.Height - 1; ++y) {
+            spread(x, y, 1);
+        }
+    }
+    for (int x = map.Width - 2; x > 0; --x) {
+        for (int y = map.Height - 2; y > 0; --y) {
+            spread(x, y, -1);
+        }
+    }
+    return glow;
+}
+
+bool IsLeaf(Point cell) {
+    return TileID::Sets::Leaves[Main::tile(cell.X, cell.Y).type()];
+}
+
+/// A leaf, or perhaps a bough among them.
+bool IsOfCanopy(Point cell) {
+    const int type = Main::tile(cell.X, cell.Y).type();
+    return TileID::Sets::Leaves[type] || type == TileID::LivingWood || type == TileID::LivingMahogany;
+}
+
+/// What reaches a cell of a canopy from one side. Without a leaf on the way, that is nothing.
+Vector3 LightThroughLeaves(const LightMap& map, Point corner, Point cell, Point way) {
+    constexpr int kThickness = 9;
+    constexpr float kLetThrough = 0.95f;
+    bool hasLeaf = false;
+    float share = 1;
+    for (int step = 0; step < kThickness; ++step) {
+        hasLeaf = hasLeaf || IsLeaf(corner + cell);
+        cell = cell + way;
+        share *= kLetThrough;
+        if (cell.X < 0 || cell.Y < 0 || cell.X >= map.Width || cell.Y >= map.Height) {
+            break;
+        }
+        if (map.GetMask(cell.X, cell.Y) != LightMaskMode::Solid) {
+            return hasLeaf ? map(cell.X, cell.Y) * share : Vector3();
+        }
+        if (!IsOfCanopy(corner + cell)) {
+            break;
+        }
+    }
+    return {};
+}
+
 enum TimeCategory { kStart, kMinimap, kMetrics, kScan, kBlur };
 
 } // namespace
@@ -104,6 +197,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         Present();
         _shownLightMap = _activeLightMap;
         ShowDiver();
+        ShineThroughLeaves();
         _shownLightMap->Round();
         CountSlopesAsGround();
         _shownLightMap->BlendHuesInGround();
@@ -158,6 +252,20 @@ void LightingEngine::ShowDiver() {
     }
 }
 
+void LightingEngine::ShineThroughLeaves() {
+    const Point corner(_activeProcessedArea.X, _activeProcessedArea.Y);
+    const int rows = std::min(_activeLightMap.Height, ToInt(Main::worldSurface) - corner.Y);
+    for (int x = 0; x < _activeLightMap.Width; ++x) {
+        for (int y = 0; y < rows; ++y) {
+            if (_activeLightMap.GetMask(x, y) == LightMaskMode::Solid && IsOfCanopy(corner + Point(x, y))) {
+                for (const Point way : {Point(1, 0), Point(-1, 0), Point(0, 1), Point(0, -1)}) {
+                    _shownLightMap->Brighten(x, y, LightThroughLeaves(_activeLightMap, corner, {x, y}, way));
+                }
+            }
+        }
+    }
+}
+
 void LightingEngine::CountSlopesAsGround() {
     LightMap& map = *_shownLightMap;
     const auto isSolid = [&map](int x, int y) { return map.GetMask(x, y) == LightMaskMode::Solid; };
@@ -182,8 +290,8 @@ void LightingEngine::ToneLight() {
     constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
-    /// What spreads further is cut off.
-    constexpr float kFaintest = 0.0102f;
+    /// Keeps the shares of a cell that has no light of its own finite.
+    constexpr float kNone = 0.0001f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
     constexpr Vector3 kAmber{1, 0.84f, 0.64f};
     constexpr float kFull = 0.82f;
@@ -192,15 +300,20 @@ void LightingEngine::ToneLight() {
     const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
     const float day = std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f);
     const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f}, day);
-    const float skylight = std::min(daylight * kEyesLift, 1.0f);
-    const float halvingsInSnow = std::log2(skylight / kFaintest);
     LightMap& map = *_shownLightMap;
     const Rectangle area = _activeProcessedArea;
+    const std::vector<float> snowCover = SnowCover({area.X, area.Y, map.Width, map.Height});
+    const float openSky = LightMap::ToEye(daylight);
+    const bool hasSnow = std::ranges::any_of(snowCover, [](float share) { return share > 0; });
+    const std::vector<float> snowGlow = hasSnow ? GlowInSnow(map, openSky) : std::vector<float>();
     ShareLines(0, map.Width, [&](int start, int end) {
         for (int x = Max(start, 0); x < Min(end, map.Width); ++x) {
+            // Around half of it makes a land of snow.
+            const float snowiness = std::min(2 * snowCover[static_cast<std::size_t>(x)], 1.0f);
             for (int y = 0; y < map.Height; ++y) {
                 Vector3& light = map(x, y);
-                const float brightest = std::max({light.X, light.Y, light.Z});
+                const float skyInSnow = hasSnow ? snowGlow[static_cast<std::size_t>(map.IndexOf(x, y))] : 0;
+                const float brightest = std::max({light.X, light.Y, light.Z, skyInSnow > 0 ? kNone : 0.0f});
                 if (brightest <= 0) {
                     continue;
                 }
@@ -211,7 +324,7 @@ void LightingEngine::ToneLight() {
                 const Vector3 hueAround = map.HueAround(x, y);
                 const float redness =
                     std::clamp(5 * (hueAround.X / std::max(hueAround.Y, hueAround.Z) - 0.82f), 0.0f, 1.0f);
-                if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid ? kDimInSnow : kDim)) {
+                if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid || snowiness > 0 ? kDimInSnow : kDim)) {
                     const float dimness = std::max(1 - brightest / kDim, 0.0f);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const bool isGround = tile.active() && Main::tileSolid[tile.type()];
@@ -219,15 +332,20 @@ void LightingEngine::ToneLight() {
                     light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth < 1 && TileID::Sets::IcesSnow[tile.type()]) {
-                        const float share = std::min(brightest / skylight, 1.0f);
-                        // Light in snow halves with each tile, but what is seen of it fades evenly, through blue.
-                        const float way = std::max(1 + std::log2(share) / halvingsInSnow, 0.0f);
-                        const float reach = way * way * (2 - way * way);
-                        Vector3 pale = paleness * Vector3::Lerp(DeepHue(tile.type()), Vector3(1), reach);
+                        // What is seen of it fades through blue.
+                        const float reach = skyInSnow * skyInSnow * (3 - 2 * skyInSnow);
+                        const Vector3 deep = DeepHue(tile.type());
+                        const Vector3 deepest = deep * Vector3::Lerp(Vector3(1), deep, 0.6f);
+                        Vector3 pale = paleness * Vector3::Lerp(deepest, Vector3(1), reach);
+                        light *= Vector3::Lerp(Vector3(1), deep, (1 - reach) * (1 - torchlight) * (1 - depth));
                         // Near a torch it takes the colour of the flame.
                         pale = Vector3::Lerp(pale, light * (pale.Z / brightest), torchlight);
                         light = Vector3::Max(
                             light, pale * (reach * (1 - depth) * std::min((kDimInSnow - brightest) * 10, 1.0f)));
+                    } else if (!isGround && depth < 1 && snowiness > 0) {
+                        // It throws the light back on all that stands on it.
+                        const float share = std::min(brightest / openSky, 1.0f);
+                        light = Vector3::Max(light, paleness * (share * snowiness * (1 - depth)));
                     }
                 }
                 // Colours of their own, such as those of lava or glowing mushrooms, are left alone.

@@ -26,6 +26,8 @@ private:
     void ApplyPerFrameLights();
     /// Adds to the light that is seen, not to what rules count.
     void ShowDiver();
+    /// Leaves stop light as soil does, but to the eye the sun shines through a canopy and the boughs in it.
+    void ShineThroughLeaves();
     /// Slopes let light through, but their hues blend with those of the ground that they belong to.
     void CountSlopesAsGround();
     /// Lets light that is shown turn warm near its source and deepen in hue, not into grey, where it ends.

@@ -110,6 +110,16 @@ TEST_F(LightingTest, SnowBrightensEvenlyWithTheSky) {
     }
 }
 
+TEST_F(LightingTest, TheSunShinesThroughLeavesToTheEyeOnly) {
+    const ScopedValue noon(Main::tileColor, Color::White);
+    SmallWorld::Fill(190, 130, 20, 11, TileID::LeafBlock);
+    for (int frame = 0; frame < 5; ++frame) {
+        Lighting::LightTiles(170, 230, 110, 150);
+    }
+    EXPECT_GT(Lighting::GetColorVector3(200, 135).Y, 0.6f);
+    EXPECT_LT(Lighting::GetCountedLight({200, 135}).Y, 0.1f);
+}
+
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     Lighting::SetMode(LightMode::Retro);
     RunFrames(8);
