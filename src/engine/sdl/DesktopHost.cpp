@@ -177,9 +177,12 @@ void DesktopHost::PumpEvents(ApplicationListener& listener) {
             break;
         case SDL_JOYBUTTONDOWN:
         case SDL_JOYBUTTONUP:
+        case SDL_JOYAXISMOTION:
+        case SDL_JOYHATMOTION:
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            _pads.OnButton(event);
+        case SDL_CONTROLLERAXISMOTION:
+            _pads.OnChange(event);
             break;
         default:
             HandleInputEvent(event);

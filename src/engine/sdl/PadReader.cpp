@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <deque>
+
 #include "engine/input/Gamepads.h"
 
 namespace sod::engine {
@@ -57,15 +59,21 @@ PadStyle StyleOf(SDL_GameController* controller) {
     }
 }
 
+constexpr std::size_t kKnownButtons = static_cast<std::size_t>(PadButton::Count);
+constexpr std::size_t kKnownAxes = static_cast<std::size_t>(PadAxis::Count);
+
+Sint16 Pressure(bool down) {
+    return down ? SDL_JOYSTICK_AXIS_MAX : 0;
+}
+
 float Normalized(Sint16 value) {
     return std::max(static_cast<float>(value) / SDL_JOYSTICK_AXIS_MAX, -1.0f);
 }
 
 /// The dead zone is round, so that a slight diagonal does not snap to an axis.
-void ReadStick(SDL_GameController* controller, SDL_GameControllerAxis xAxis, SDL_GameControllerAxis yAxis, float& x,
-               float& y) {
-    x = Normalized(SDL_GameControllerGetAxis(controller, xAxis));
-    y = -Normalized(SDL_GameControllerGetAxis(controller, yAxis));
+void SetStick(Sint16 right, Sint16 down, float& x, float& y) {
+    x = Normalized(right);
+    y = -Normalized(down);
     const float tilt = std::hypot(x, y);
     const float strength = std::clamp((tilt - kStickDeadZone) / (kStickRim - kStickDeadZone), 0.0f, 1.0f);
     const float scale = strength > 0 ? strength / tilt : 0;
@@ -73,58 +81,106 @@ void ReadStick(SDL_GameController* controller, SDL_GameControllerAxis xAxis, SDL
     y *= scale;
 }
 
-float ReadTrigger(SDL_GameController* controller, SDL_GameControllerAxis axis) {
-    const float pull = Normalized(SDL_GameControllerGetAxis(controller, axis));
+float TriggerPull(Sint16 value) {
+    const float pull = Normalized(value);
     return pull > kTriggerDeadZone ? pull : 0;
 }
 
-/// The buttons that have left the state in which the last frame found them, even if they are back in it by now.
-template <std::size_t kCount>
-class ButtonChanges {
+/// Buttons, then axes, as the next frame shows them. One that has moved far since the last frame turns back in the next
+/// at the earliest, and all that came later waits with it, so that no press is too quick to be seen.
+template <std::size_t kButtonCount, std::size_t kAxisCount>
+class PadControls {
 public:
-    void Note(const std::array<bool, kCount>& shown, std::size_t button, bool down) {
-        if (button < kCount && shown[button] != down) {
-            _changed[button] = true;
+    void Feed(std::size_t control, Sint16 value) {
+        if (control < _now.size()) {
+            _waiting.emplace_back(control, value);
         }
     }
 
-    /// What the next frame shows of a button.
-    bool Take(const std::array<bool, kCount>& shown, std::size_t button, bool down) {
-        return std::exchange(_changed[button], false) ? !shown[button] : down;
+    void BeginFrame() {
+        _before = _now;
+        while (!_waiting.empty() && Apply(_waiting.front().first, _waiting.front().second)) {
+            _waiting.pop_front();
+        }
     }
+
+    /// Reports where a control stands, which counts unless something is still waiting.
+    void Settle(std::size_t control, Sint16 value) {
+        if (_waiting.empty()) {
+            _now[control] = value;
+        }
+    }
+
+    bool Button(std::size_t button) const { return _now[button] != 0; }
+    Sint16 Axis(std::size_t axis) const { return _now[kButtonCount + axis]; }
 
 private:
-    std::array<bool, kCount> _changed{};
+    bool Apply(std::size_t control, Sint16 value) {
+        constexpr int kFar = SDL_JOYSTICK_AXIS_MAX / 4;
+        const int moved = _now[control] - _before[control];
+        const int next = value - _now[control];
+        if (std::abs(moved) > kFar && next != 0 && (next > 0) != (moved > 0)) {
+            return false;
+        }
+        _now[control] = value;
+        return true;
+    }
+
+    std::deque<std::pair<std::size_t, Sint16>> _waiting;
+    std::array<Sint16, kButtonCount + kAxisCount> _now{};
+    std::array<Sint16, kButtonCount + kAxisCount> _before{};
 };
 
-using KnownChanges = ButtonChanges<static_cast<std::size_t>(PadButton::Count)>;
-using RawChanges = ButtonChanges<Gamepad::kRawInputs>;
+using KnownControls = PadControls<kKnownButtons, kKnownAxes>;
+using RawControls = PadControls<Gamepad::kRawInputs, Gamepad::kRawInputs>;
 
-void ReadKnownLayout(SDL_GameController* controller, KnownChanges& changes, Gamepad& pad) {
-    for (std::size_t i = 0; i < pad.buttons.size(); ++i) {
-        pad.buttons[i] = changes.Take(pad.buttons, i, SDL_GameControllerGetButton(controller, kButtons[i]) != 0);
+void ReadKnownLayout(SDL_GameController* controller, KnownControls& controls, Gamepad& pad) {
+    controls.BeginFrame();
+    for (std::size_t i = 0; i < kKnownButtons; ++i) {
+        controls.Settle(i, Pressure(SDL_GameControllerGetButton(controller, kButtons[i]) != 0));
+        pad.buttons[i] = controls.Button(i);
     }
-    ReadStick(controller, SDL_CONTROLLER_AXIS_LEFTX, SDL_CONTROLLER_AXIS_LEFTY, pad.Axis(PadAxis::LeftX),
-              pad.Axis(PadAxis::LeftY));
-    ReadStick(controller, SDL_CONTROLLER_AXIS_RIGHTX, SDL_CONTROLLER_AXIS_RIGHTY, pad.Axis(PadAxis::RightX),
-              pad.Axis(PadAxis::RightY));
-    pad.Axis(PadAxis::LeftTrigger) = ReadTrigger(controller, SDL_CONTROLLER_AXIS_TRIGGERLEFT);
-    pad.Axis(PadAxis::RightTrigger) = ReadTrigger(controller, SDL_CONTROLLER_AXIS_TRIGGERRIGHT);
+    for (std::size_t i = 0; i < kKnownAxes; ++i) {
+        controls.Settle(kKnownButtons + i,
+                        SDL_GameControllerGetAxis(controller, static_cast<SDL_GameControllerAxis>(i)));
+    }
+    SetStick(controls.Axis(SDL_CONTROLLER_AXIS_LEFTX), controls.Axis(SDL_CONTROLLER_AXIS_LEFTY),
+             pad.Axis(PadAxis::LeftX), pad.Axis(PadAxis::LeftY));
+    SetStick(controls.Axis(SDL_CONTROLLER_AXIS_RIGHTX), controls.Axis(SDL_CONTROLLER_AXIS_RIGHTY),
+             pad.Axis(PadAxis::RightX), pad.Axis(PadAxis::RightY));
+    pad.Axis(PadAxis::LeftTrigger) = TriggerPull(controls.Axis(SDL_CONTROLLER_AXIS_TRIGGERLEFT));
+    pad.Axis(PadAxis::RightTrigger) = TriggerPull(controls.Axis(SDL_CONTROLLER_AXIS_TRIGGERRIGHT));
 }
 
-void ReadRawInputs(SDL_Joystick* joystick, RawChanges& changes, Gamepad& pad) {
+/// A hat is two axes.
+std::array<Sint16, 2> HatAxes(Uint8 hat) {
+    const auto axis = [hat](Uint8 positive, Uint8 negative) {
+        return static_cast<Sint16>(Pressure((hat & positive) != 0) - Pressure((hat & negative) != 0));
+    };
+    return {axis(SDL_HAT_RIGHT, SDL_HAT_LEFT), axis(SDL_HAT_UP, SDL_HAT_DOWN)};
+}
+
+std::size_t RawAxis(int axis) {
+    return static_cast<std::size_t>(Gamepad::kRawInputs + axis);
+}
+
+void ReadRawInputs(SDL_Joystick* joystick, RawControls& controls, Gamepad& pad) {
+    controls.BeginFrame();
     for (int i = 0; i < std::min(SDL_JoystickNumButtons(joystick), Gamepad::kRawInputs); ++i) {
-        const auto button = static_cast<std::size_t>(i);
-        pad.rawButtons[button] = changes.Take(pad.rawButtons, button, SDL_JoystickGetButton(joystick, i) != 0);
+        controls.Settle(static_cast<std::size_t>(i), Pressure(SDL_JoystickGetButton(joystick, i) != 0));
     }
     int next = 0;
     for (; next < std::min(SDL_JoystickNumAxes(joystick), Gamepad::kRawInputs); ++next) {
-        pad.rawAxes[next] = Normalized(SDL_JoystickGetAxis(joystick, next));
+        controls.Settle(RawAxis(next), SDL_JoystickGetAxis(joystick, next));
     }
     for (int i = 0; i < SDL_JoystickNumHats(joystick) && next + 2 <= Gamepad::kRawInputs; ++i) {
-        const Uint8 hat = SDL_JoystickGetHat(joystick, i);
-        pad.rawAxes[next++] = static_cast<float>(((hat & SDL_HAT_RIGHT) != 0) - ((hat & SDL_HAT_LEFT) != 0));
-        pad.rawAxes[next++] = static_cast<float>(((hat & SDL_HAT_UP) != 0) - ((hat & SDL_HAT_DOWN) != 0));
+        for (const Sint16 value : HatAxes(SDL_JoystickGetHat(joystick, i))) {
+            controls.Settle(RawAxis(next++), value);
+        }
+    }
+    for (std::size_t i = 0; i < Gamepad::kRawInputs; ++i) {
+        pad.rawButtons[i] = controls.Button(i);
+        pad.rawAxes[i] = Normalized(controls.Axis(i));
     }
 }
 
@@ -158,8 +214,8 @@ struct PadReader::OpenPad {
     /// Null when the layout is unknown.
     SDL_GameController* controller;
     std::shared_ptr<Gamepad> pad;
-    KnownChanges changes;
-    RawChanges rawChanges;
+    KnownControls controls;
+    RawControls rawControls;
 };
 
 PadReader::PadReader() {
@@ -183,28 +239,51 @@ void PadReader::OnRemoved(int instanceId) {
     std::erase_if(_pads, [&](const auto& open) { return SDL_JoystickInstanceID(open->joystick) == instanceId; });
 }
 
-void PadReader::OnButton(const SDL_Event& event) {
-    const bool isRaw = event.type == SDL_JOYBUTTONDOWN || event.type == SDL_JOYBUTTONUP;
-    const SDL_JoystickID id = isRaw ? event.jbutton.which : event.cbutton.which;
-    for (const auto& open : _pads) {
-        if (SDL_JoystickInstanceID(open->joystick) != id) {
-            continue;
+void PadReader::OnChange(const SDL_Event& event) {
+    // All of these events name their pad in the same place.
+    const auto open = std::ranges::find(_pads, event.jbutton.which,
+                                        [](const auto& pad) { return SDL_JoystickInstanceID(pad->joystick); });
+    if (open == _pads.end()) {
+        return;
+    }
+    KnownControls& controls = (*open)->controls;
+    RawControls& rawControls = (*open)->rawControls;
+    switch (event.type) {
+    case SDL_CONTROLLERBUTTONDOWN:
+    case SDL_CONTROLLERBUTTONUP:
+        if (const auto* known = std::ranges::find(kButtons, event.cbutton.button); known != std::end(kButtons)) {
+            controls.Feed(static_cast<std::size_t>(known - kButtons), Pressure(event.cbutton.state == SDL_PRESSED));
         }
-        if (isRaw) {
-            open->rawChanges.Note(open->pad->rawButtons, event.jbutton.button, event.jbutton.state == SDL_PRESSED);
-        } else {
-            const auto* const known = std::ranges::find(kButtons, event.cbutton.button);
-            open->changes.Note(open->pad->buttons, static_cast<std::size_t>(known - kButtons),
-                               event.cbutton.state == SDL_PRESSED);
+        break;
+    case SDL_CONTROLLERAXISMOTION:
+        controls.Feed(kKnownButtons + event.caxis.axis, event.caxis.value);
+        break;
+    case SDL_JOYBUTTONDOWN:
+    case SDL_JOYBUTTONUP:
+        if (event.jbutton.button < Gamepad::kRawInputs) {
+            rawControls.Feed(event.jbutton.button, Pressure(event.jbutton.state == SDL_PRESSED));
         }
+        break;
+    case SDL_JOYAXISMOTION:
+        rawControls.Feed(RawAxis(event.jaxis.axis), event.jaxis.value);
+        break;
+    case SDL_JOYHATMOTION: {
+        const int axis = SDL_JoystickNumAxes((*open)->joystick) + 2 * event.jhat.hat;
+        const auto [x, y] = HatAxes(event.jhat.value);
+        rawControls.Feed(RawAxis(axis), x);
+        rawControls.Feed(RawAxis(axis + 1), y);
+        break;
+    }
+    default:
+        break;
     }
 }
 
 void PadReader::Poll() {
     for (const auto& open : _pads) {
-        ReadRawInputs(open->joystick, open->rawChanges, *open->pad);
+        ReadRawInputs(open->joystick, open->rawControls, *open->pad);
         if (open->controller != nullptr) {
-            ReadKnownLayout(open->controller, open->changes, *open->pad);
+            ReadKnownLayout(open->controller, open->controls, *open->pad);
         }
     }
 }

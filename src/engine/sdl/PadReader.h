@@ -15,9 +15,9 @@ public:
 
     void OnAdded(int deviceIndex);
     void OnRemoved(int instanceId);
-    /// A button that is pressed and let go between two frames still counts as pressed in the next.
-    void OnButton(const SDL_Event& event);
-    /// Copies every pad's state; once a frame, after the events.
+    /// What is pressed, pulled or tilted and let go again between two frames still shows in the next.
+    void OnChange(const SDL_Event& event);
+    /// Brings every pad up to date; once a frame, after the events.
     void Poll();
 
 private:
