@@ -1,8 +1,8 @@
 #include "bake/terrain/Look.h"
 
 #include "bake/kit/Chance.h"
+#include "bake/kit/Leaves.h"
 #include "bake/terrain/Facets.h"
-#include "bake/trees/Leaves.h"
 
 namespace sod::bake {
 namespace {

@@ -1,6 +1,6 @@
 #include "bake/trees/Crowns.h"
 
-#include "bake/trees/Leaves.h"
+#include "bake/kit/Leaves.h"
 
 #include <cmath>
 #include <cstdio>

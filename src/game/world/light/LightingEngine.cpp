@@ -109,37 +109,14 @@ std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
     return glow;
 }
 
-bool IsLeaf(Point cell) {
-    return TileID::Sets::Leaves[Main::tile(cell.X, cell.Y).type()];
-}
+/// What stands in the way of the sun above ground.
+enum class Shade : std::uint8_t { None, Leaves, Boughs, Ground };
 
-/// A leaf, or perhaps a bough among them.
-bool IsOfCanopy(Point cell) {
+Shade ShadeOf(Point cell) {
     const int type = Main::tile(cell.X, cell.Y).type();
-    return TileID::Sets::Leaves[type] || type == TileID::LivingWood || type == TileID::LivingMahogany;
-}
-
-/// What reaches a cell of a canopy from one side. Without a leaf on the way, that is nothing.
-Vector3 LightThroughLeaves(const LightMap& map, Point corner, Point cell, Point way) {
-    constexpr int kThickness = 9;
-    constexpr float kLetThrough = 0.95f;
-    bool hasLeaf = false;
-    float share = 1;
-    for (int step = 0; step < kThickness; ++step) {
-        hasLeaf = hasLeaf || IsLeaf(corner + cell);
-        cell = cell + way;
-        share *= kLetThrough;
-        if (cell.X < 0 || cell.Y < 0 || cell.X >= map.Width || cell.Y >= map.Height) {
-            break;
-        }
-        if (map.GetMask(cell.X, cell.Y) != LightMaskMode::Solid) {
-            return hasLeaf ? map(cell.X, cell.Y) * share : Vector3();
-        }
-        if (!IsOfCanopy(corner + cell)) {
-            break;
-        }
-    }
-    return {};
+    return TileID::Sets::Leaves[type]                                     ? Shade::Leaves
+           : type == TileID::LivingWood || type == TileID::LivingMahogany ? Shade::Boughs
+                                                                          : Shade::Ground;
 }
 
 enum TimeCategory { kStart, kMinimap, kMetrics, kScan, kBlur };
@@ -253,16 +230,49 @@ void LightingEngine::ShowDiver() {
 }
 
 void LightingEngine::ShineThroughLeaves() {
+    constexpr float kThroughLeaves = 0.95f;
+    constexpr float kThroughBoughs = 0.8f;
+    const LightMap& counted = _activeLightMap;
     const Point corner(_activeProcessedArea.X, _activeProcessedArea.Y);
-    const int rows = std::min(_activeLightMap.Height, ToInt(Main::worldSurface) - corner.Y);
-    for (int x = 0; x < _activeLightMap.Width; ++x) {
+    const int rows = std::min(counted.Height, ToInt(Main::worldSurface) - corner.Y);
+    std::vector<Shade> shades(static_cast<std::size_t>(counted.Width * counted.Height));
+    bool hasLeaves = false;
+    for (int x = 0; x < counted.Width; ++x) {
         for (int y = 0; y < rows; ++y) {
-            if (_activeLightMap.GetMask(x, y) == LightMaskMode::Solid && IsOfCanopy(corner + Point(x, y))) {
-                for (const Point way : {Point(1, 0), Point(-1, 0), Point(0, 1), Point(0, -1)}) {
-                    _shownLightMap->Brighten(x, y, LightThroughLeaves(_activeLightMap, corner, {x, y}, way));
-                }
+            if (counted.GetMask(x, y) == LightMaskMode::Solid) {
+                const Shade shade = ShadeOf(corner + Point(x, y));
+                shades[static_cast<std::size_t>(counted.IndexOf(x, y))] = shade;
+                hasLeaves = hasLeaves || shade == Shade::Leaves;
             }
         }
+    }
+    if (!hasLeaves) {
+        return;
+    }
+    const auto shine = [&](Point cell, Point way, int cells) {
+        Vector3 light;
+        bool hasPassedLeaf = false;
+        for (int step = 0; step < cells; ++step, cell = cell + way) {
+            const Shade shade = shades[static_cast<std::size_t>(counted.IndexOf(cell.X, cell.Y))];
+            if (shade == Shade::None || shade == Shade::Ground) {
+                light = shade == Shade::None ? counted(cell.X, cell.Y) : Vector3();
+                hasPassedLeaf = false;
+                continue;
+            }
+            light *= shade == Shade::Leaves ? kThroughLeaves : kThroughBoughs;
+            hasPassedLeaf = hasPassedLeaf || shade == Shade::Leaves;
+            if (hasPassedLeaf) {
+                _shownLightMap->Brighten(cell.X, cell.Y, light);
+            }
+        }
+    };
+    for (int x = 0; x < counted.Width; ++x) {
+        shine({x, 0}, {0, 1}, rows);
+        shine({x, rows - 1}, {0, -1}, rows);
+    }
+    for (int y = 0; y < rows; ++y) {
+        shine({0, y}, {1, 0}, counted.Width);
+        shine({counted.Width - 1, y}, {-1, 0}, counted.Width);
     }
 }
 
@@ -290,6 +300,8 @@ void LightingEngine::ToneLight() {
     constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
+    /// What is fainter is cut off, which must not show.
+    constexpr float kFaintest = 0.032f;
     /// Keeps the shares of a cell that has no light of its own finite.
     constexpr float kNone = 0.0001f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
@@ -344,7 +356,7 @@ void LightingEngine::ToneLight() {
                             light, pale * (reach * (1 - depth) * std::min((kDimInSnow - brightest) * 10, 1.0f)));
                     } else if (!isGround && depth < 1 && snowiness > 0) {
                         // It throws the light back on all that stands on it.
-                        const float share = std::min(brightest / openSky, 1.0f);
+                        const float share = std::clamp((brightest - kFaintest) / (openSky - kFaintest), 0.0f, 1.0f);
                         light = Vector3::Max(light, paleness * (share * snowiness * (1 - depth)));
                     }
                 }

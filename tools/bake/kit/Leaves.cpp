@@ -1,4 +1,4 @@
-#include "bake/trees/Leaves.h"
+#include "bake/kit/Leaves.h"
 
 #include <array>
 #include <cmath>
@@ -76,23 +76,24 @@ void DrawLeafClump(Canvas& foliage, Box clump, const Ramp& leaves, int dusk, Dic
 
 Canvas DrawLeafBed(const Ramp& leaves, int size, std::uint32_t seed) {
     constexpr Spot kPitch{16, 8};
-    constexpr Spot kClump{20, 13};
     Canvas bed(2 * size, 2 * size);
     bed.Rect(0, 0, 2 * size, 2 * size, leaves[kShadow]);
     Dice dice(seed);
-    const int rows = size / kPitch.y;
-    for (int turn = 0; turn < rows; ++turn) {
-        // Every second row lies in front of its neighbours, so that none is the last.
-        const int row = turn * 2 % rows + turn * 2 / rows;
-        for (int column = 0; column < size / kPitch.x; ++column) {
-            const Spot jitter{dice.Roll(-4, 4), dice.Roll(-2, 2)};
-            const Spot corner{column * kPitch.x + row % 2 * kPitch.x / 2 + jitter.x, row * kPitch.y + jitter.y};
-            const int dusk = dice.Roll(-15, 30);
-            const std::uint32_t clump = dice.NewSeed();
-            for (const Spot copy : {Spot{0, 0}, {size, 0}, {0, size}, {size, size}}) {
-                Dice own(clump);
-                DrawLeafClump(bed, {corner.x + copy.x, corner.y + copy.y, kClump.x, kClump.y}, leaves, dusk, own);
-            }
+    const int columns = size / kPitch.x;
+    const int count = columns * (size / kPitch.y);
+    for (int turn = 0; turn < count; ++turn) {
+        // In no order that shows.
+        const int place = turn * 13 % count;
+        const int row = place / columns;
+        const Spot jitter{dice.Roll(-6, 6), dice.Roll(-4, 4)};
+        const Spot corner{place % columns * kPitch.x + row % 2 * kPitch.x / 2 + jitter.x, row * kPitch.y + jitter.y};
+        const int width = dice.Roll(15, 25);
+        const int height = width * 2 / 3;
+        const int dusk = dice.Roll(-15, 20);
+        const std::uint32_t clump = dice.NewSeed();
+        for (const Spot copy : {Spot{0, 0}, {size, 0}, {0, size}, {size, size}}) {
+            Dice own(clump);
+            DrawLeafClump(bed, {corner.x + copy.x, corner.y + copy.y, width, height}, leaves, dusk, own);
         }
     }
     return bed.Cropped(size / 2, size / 2, size, size);
