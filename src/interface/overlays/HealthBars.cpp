@@ -151,7 +151,9 @@ void DrawCreatureBar(const NPC& npc) {
         }
     }
 
-    const float lift = Main::NPCAddHeight(npc);
+    // Her skirts hang far below her.
+    constexpr float kSkirts = 40;
+    const float lift = Main::NPCAddHeight(npc) + (npc.type == NPCID::HallowBoss ? kSkirts : 0);
     const float y = npc.position.Y + npc.gfxOffY +
                     (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
     Main::DrawHealthBar(MiddleOfBar(npc), y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY), BarScale(npc.type));

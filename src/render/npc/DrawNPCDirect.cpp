@@ -1,5 +1,6 @@
 // The order of the steps that draw one creature, and the terms that they share.
 #include "base/utils/AnyOf.h"
+#include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
@@ -74,6 +75,12 @@ bool TouchesDarkness(const NPC& npc, const FrameLight& light) {
     return false;
 }
 
+/// At night, foes are a little brighter than what is around them.
+Color LiftedFromNight(Color light) {
+    const float boost = Utils::Remap(Lighting::ToEye(light.ToVector3()), 0.55f, 0.8f, 1.25f, 1);
+    return {Color(Vector3::Min(light.ToVector3() * boost, Vector3::One)), int{light.A}};
+}
+
 Color LitColor(const NPCDraw& draw, const FrameLight& light) {
     const NPC& npc = draw.npc;
     const Point center = CentralCell(npc);
@@ -88,6 +95,8 @@ Color LitColor(const NPCDraw& draw, const FrameLight& light) {
         color = Color::Black;
     } else if (IsGreatFoe(npc)) {
         color = ShiningInDark(color);
+    } else if (!npc.friendly && !npc.IsABestiaryIconDummy) {
+        color = LiftedFromNight(color);
     }
     return npc.GetNPCColorTintedByBuffs(color);
 }

@@ -84,7 +84,9 @@ void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vect
     if (npc.IsABestiaryIconDummy) {
         return;
     }
-    const Color edge = (npc.behindTiles ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * strength;
+    // The outline of a resident beside a player would make one lump of the two.
+    const bool isUnlit = npc.behindTiles || npc.townNPC;
+    const Color edge = (isUnlit ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * strength;
     if (edge == Color::Transparent) {
         return;
     }

@@ -112,7 +112,10 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
 
     constexpr float kArtPixel = 2;
     const bool isTail = TailLength > 0;
-    const float strength = Ramp(1, 0.2f, Age());
+    // A ray fades before it is too thin to show its edge.
+    constexpr float kThinnestRay = 0.6f;
+    const float strength = Max(Ramp(1, 0.2f, Age()), isTail ? 0 : kThinnestRay);
+    const float opacity = isTail ? 1 : Ramp(1, 0.7f, Age());
     const float reach = SeenLength();
     const float pixels = Width / kArtPixel;
     const int widths = isTail ? (pixels > 3 ? 5 : 2) : 1;
@@ -184,10 +187,10 @@ void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& s
     constexpr float kBody = 0.7f;
     // On a fine tail the body can be as wide as the edge, and hides it.
     if (!isTail || fullWidth(kBody) < fullWidth(1)) {
-        layer(Colors.edge, 1, widths);
+        layer(Colors.edge * opacity, 1, widths);
     }
-    layer(Colors.body, kBody, widths);
-    layer(Colors.core, 0.3f, (widths + 1) / 2);
+    layer(Colors.body * opacity, kBody, widths);
+    layer(Colors.core * opacity, 0.3f, (widths + 1) / 2);
 }
 
 void BurstParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

@@ -1,5 +1,6 @@
 // The item in the player's hand.
 #include "base/utils/Angles.h"
+#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/ItemGlow.h"
 #include "content/assets/SpriteSheets.h"
@@ -125,12 +126,19 @@ void MarkHeldProjectile(PlayerDrawSet& set, bool overHand) {
     }
 }
 
+bool IsSpellBook(int type) {
+    return IsAnyOf(type, {ItemID::WaterBolt, ItemID::BookofSkulls, ItemID::DemonScythe, ItemID::CursedFlames,
+                          ItemID::GoldenShower, ItemID::CrystalStorm, ItemID::MagnetSphere, ItemID::RazorbladeTyphoon,
+                          ItemID::LunarFlareBook});
+}
+
 class HeldItemPainter {
 public:
     HeldItemPainter(PlayerDrawSet& drawSet, int shownType)
         : set(drawSet), player(*drawSet.drawPlayer), item(*drawSet.heldItem), type(shownType),
           texture(TextureAssets::Item[shownType]),
-          scale(player.GetAdjustedItemScale(item) * GetSizeOutsideSlot(shownType)),
+          scale(player.GetAdjustedItemScale(item) * GetSizeOutsideSlot(shownType) *
+                (IsSpellBook(shownType) ? 0.67f : 1)),
           hand(set.ItemLocation - Main::screenPosition()),
           frame(type == ItemID::FallenStar   ? Utils::Frame(texture, 1, 8)
                 : ItemID::Sets::IsFood[type] ? Utils::Frame(texture, 1, 3, 0, 1)
@@ -257,6 +265,16 @@ private:
     void PaintAimedItem() {
         const Vector2 grip = Main::DrawPlayerItemPos(player.gravDir, type);
         const float angle = AimAngle(player, type);
+        if (IsSpellBook(type)) {
+            // The hand is under the spine.
+            constexpr float kHand = 16;
+            const float spine = frame.Width * 0.25f - kHand / scale;
+            const SpritePlacement at{(hand + Vector2(frame.Width / 2, frame.Height / 2)).Floor(), frame, angle,
+                                     Vector2(player.direction == -1 ? frame.Width - spine : spine,
+                                             frame.Height * (player.gravDir == -1 ? 0.1f : 0.9f))};
+            AddWithOverlays(at, PlainGlow());
+            return;
+        }
         const bool isUpright = frame.Height > frame.Width;
         const Vector2 way = Utils::ToRotationVector2(angle) * player.Directions();
         const int reach = ToInt(grip.X + (isUpright ? Main::BowLift(way) : 0));

@@ -92,6 +92,7 @@ constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>(
           ProjectileID::Flamarang, ProjectileID::Sunfury, ProjectileID::DemonSickle, ProjectileID::DemonScythe,
           ProjectileID::CultistRitual, ProjectileID::ChristmasHook, ProjectileID::SpelunkerGlowstick,
           ProjectileID::IlluminantHook, ProjectileID::FlyingKnife, ProjectileID::MagicLantern}},
+        {Faded({255, 255, 255, 235}), {ProjectileID::Bubble}},
         {Fixed({255, 255, 255, 200}),
          {ProjectileID::Sodhavener, ProjectileID::SolarWhipSword, ProjectileID::LastPrism,
           ProjectileID::PossessedHatchet, ProjectileID::FlowerPetal, ProjectileID::SaucerDeathray,

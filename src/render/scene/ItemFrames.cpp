@@ -29,7 +29,7 @@ constexpr Grip kGrips[] = {
     {ItemID::WaterBolt, 4, 4},
     {ItemID::DemonScythe, 4, 4},
     {ItemID::ApprenticeStaffT3, 4, 4},
-    {ItemID::SpaceGun, 4, 2},
+    {ItemID::SpaceGun, 6, 7},
     {ItemID::TheUndertaker, 4, 2},
     {ItemID::FlareGun, 4, 2},
     {ItemID::NailGun, 4, 2},

@@ -26,7 +26,7 @@ constexpr BeamLook kBeams[] = {
     {ProjectileID::HeatRay, 3, DustID::OrangeSpark, {{176, 56, 16}, {255, 150, 32}, {255, 244, 190}}},
     {ProjectileID::MagnetSphereBolt, 0, DustID::CyanSpark, {{16, 92, 150}, {60, 208, 240}, {228, 255, 255}}},
     {ProjectileID::ShadowBeamHostile, 3, DustID::ShadowBeam, {kFoesEdge, {84, 28, 140}, {222, 176, 255}}, false},
-    {ProjectileID::ShadowBeamFriendly, 9, DustID::ShadowBeam, {{62, 22, 116}, {150, 70, 232}, {236, 212, 255}}, false},
+    {ProjectileID::ShadowBeamFriendly, 9, DustID::ShadowBeam, {{62, 22, 116}, {150, 70, 232}, {255, 250, 255}}, false},
     {ProjectileID::UFOLaser, 0, DustID::CyanSpark, {{20, 104, 72}, {80, 224, 120}, {232, 255, 232}}},
 };
 
