@@ -28,6 +28,8 @@ TEST(BakedContent, ImagesWhoseSizeTheGameCountsOnHaveIt) {
         {"Mount_DrillSeat", 80, 80},
         {"Mount_Zorirar", 90, 648},
         {"Backgrounds/Underworld 1", 1024, 1280},
+        // A wild wall, whose face lies below the frames.
+        {"Wall_1", 468, 340},
         // Rays, which the game cuts into a head, pieces and a tail.
         {"Projectile_461", 26, 80},
         {"Projectile_632", 26, 80},

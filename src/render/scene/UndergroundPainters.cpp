@@ -55,7 +55,7 @@ private:
 };
 
 /// What the last row of a layer that fades below keeps of its light.
-constexpr float kLeastLight = 0.12f;
+constexpr float kLeastLight = 0.02f;
 
 /// Darkens a piece toward the end of its layer, from which it is this far.
 VertexColors Fading(const VertexColors& colors, float distance) {

@@ -113,7 +113,8 @@ float HangAt(int column) {
     return 0.5f * spike(67) + 0.3f * spike(41) + 0.2f * spike(13);
 }
 
-/// Rock hangs from the end of the caves into the glow of the scenery, in three depths. Lava lights the tips from below.
+/// Rock hangs from the end of the caves into the glow of the scenery, in several depths. It comes out of the dark
+/// above, and lava lights the tips from below.
 void DrawCeiling() {
     struct Depth {
         float parallax;
@@ -121,11 +122,15 @@ void DrawCeiling() {
         int reach;
         Color color;
     };
-    constexpr Depth kDepths[] = {
-        {0.5f, 95, 300, {46, 16, 24}}, {0.7f, 75, 240, {24, 8, 13}}, {0.9f, 50, 190, {9, 3, 6}}};
+    constexpr Depth kDepths[] = {{0.5f, 75, 300, {46, 16, 24}},
+                                 {0.7f, 50, 230, {24, 8, 13}},
+                                 {0.9f, 25, 170, {9, 3, 6}},
+                                 {0.95f, 10, 90, {0, 0, 0}}};
     constexpr Color kGlow{168, 62, 30};
     constexpr int kColumnWidth = 4;
-    const int top = ToInt(UnderworldLayer() * kTileSize - screenPosition().Y);
+    // The dark backdrop of the caves reaches a little further down than they do.
+    const float end = UnderworldLayer() * kTileSize;
+    const int top = ToInt(Clamp(hellBlackBoxBottom(), end, end + 112) - screenPosition().Y);
     for (const Depth& depth : kDepths) {
         if (top + depth.body + depth.reach < 0) {
             continue;
@@ -139,7 +144,7 @@ void DrawCeiling() {
             const float glow = 0.7f * (1 - depth.parallax) * hang / depth.reach;
             const Color below = Shaded(Color::Lerp(depth.color, kGlow, glow), share);
             spriteBatch->Draw(TextureAssets::BlackTile.Value(), Rectangle(x, top, kColumnWidth, depth.body + hang),
-                              Rectangle(0, 0, 1, 1), VertexColors(depth.color, depth.color, below, below), 0,
+                              Rectangle(0, 0, 1, 1), VertexColors(Color::Black, Color::Black, below, below), 0,
                               Vector2::Zero);
         }
     }

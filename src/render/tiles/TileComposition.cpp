@@ -1,4 +1,5 @@
 // The sprites of one tile: sloped, cut to meet half blocks, smoothly lit, or plain.
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
 #include "game/state/Pulses.h"
@@ -252,9 +253,12 @@ Point FrameOf(const TileDrawInfo& draw) {
     constexpr int kPitch = 18;
     constexpr int kFacetRow = 22;
     constexpr int kFacetCells = 8;
-    const bool hasShapes = draw.typeCache == TileID::Stone || draw.typeCache == TileID::Marble ||
-                           draw.typeCache == TileID::Granite || TileID::Sets::Leaves[draw.typeCache];
-    return hasShapes && IsJoinedAllAround(draw)
+    const auto hasShapes = [](int type) {
+        return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite, TileID::IceBlock, TileID::BreakableIce,
+                              TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce}) ||
+               TileID::Sets::Conversion::Moss[type] || TileID::Sets::Leaves[type];
+    };
+    return IsJoinedAllAround(draw) && hasShapes(draw.typeCache)
                ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
                : Point(draw.SheetX(), draw.SheetY());
 }

@@ -23,6 +23,7 @@
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TilePaintSystemV2.h"
+#include "render/tiles/WallFace.h"
 #include "render/tiles/WallMarks.h"
 
 namespace sod {
@@ -192,7 +193,13 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             {
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;
                 const PaintScope painted(batch, TilePaintSystemV2::GetWallEffect(wall, tile.wallColor()));
-                batch.Draw(sheet, corner - Vector2(8, 8), WallSource(tile, x, y), colors);
+                const bool hasFace = WallFace::Has(*sheet);
+                if (!hasFace || !WallFace::IsJoined(tile)) {
+                    batch.Draw(sheet, corner - Vector2(8, 8), WallSource(tile, x, y), colors);
+                }
+                if (hasFace) {
+                    batch.Draw(sheet, corner, WallFace::SourceAt(x, y), colors);
+                }
             }
             if (IsBrighterThan(color, outlineThreshold)) {
                 DrawOutlines(batches.wallSpriteBatch2, x, y, corner, color);
@@ -201,6 +208,9 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
                 DrawWallMark(batches.wallSpriteBatch2, light, x, y, corner);
+                if (WallFace::Has(*sheet)) {
+                    WallFace::FrayEnd(batches.wallSpriteBatch2, *sheet, light, x, y, corner);
+                }
             }
         }
     }

@@ -59,8 +59,9 @@ struct Face {
 /// How the tops of the masses of rock run.
 enum class Ridge : std::uint8_t { Ledges, Mounds, Spires };
 
-/// How many masses stand one before the other from the top of a backdrop to its bottom.
-constexpr int kMasses = 6;
+/// How many caverns lie one above the other on a backdrop, and in how many depths rock stands in each.
+constexpr int kCaverns = 2;
+constexpr int kDepths = 3;
 
 /// By how much a mass rises over its own row at each column.
 std::vector<int> RidgeOf(const Canvas& canvas, Ridge ridge, std::uint32_t seed) {
@@ -93,55 +94,91 @@ std::vector<int> RidgeOf(const Canvas& canvas, Ridge ridge, std::uint32_t seed) 
     return heights;
 }
 
-/// Large masses of rock, each lit along its top and lost in the dark at its foot, with a few deep hollows.
-void DrawMasses(Face& face, Ridge ridge) {
-    Canvas& canvas = face.canvas;
-    const std::uint32_t seed = face.dice.NewSeed();
-    std::array<std::vector<int>, kMasses> ridges;
-    for (std::vector<int>& heights : ridges) {
-        heights = RidgeOf(canvas, ridge, face.dice.NewSeed());
-    }
-    const int spacing = canvas.height() / kMasses;
-    const Ramp& rock = face.rock;
-    const std::array<Rgba, 6> shades{Mix(rock[kBase], rock[kLight], 35),     rock[kBase],
-                                     Mix(rock[kBase], rock[kShadow], 50),    rock[kShadow],
-                                     Mix(rock[kShadow], rock[kOutline], 50), rock[kOutline]};
-    for (int y = 0; y < canvas.height(); ++y) {
-        for (int x = 0; x < canvas.width(); ++x) {
-            // The mass furthest in front that reaches up to here.
-            const auto column = static_cast<std::size_t>(x);
-            int mass = 2 * kMasses;
-            int depth = -1;
-            while (depth < 0) {
-                --mass;
-                const auto index = static_cast<std::size_t>(Canvas::Wrap(mass, kMasses));
-                depth = y - (mass * spacing - ridges[index][column]);
-            }
-            const int rough = Cloudy(canvas, {x + y / 2, y}, {16, 12}, seed + 1) - 128;
-            const int broad = Cloudy(canvas, {x, y}, {80, 48}, seed + 2) - 128;
-            const int gloom = depth + rough / 10 + broad / 7;
-            const int hollow = Cloudy(canvas, {x, y}, {128, 64}, seed + 3) + rough / 16;
-            std::size_t shade = gloom < 12 ? 1 : gloom < 26 ? 2 : gloom < 42 ? 3 : gloom < 62 ? 4 : 5;
-            if (hollow > 212) {
-                shade = 5;
-            } else if (depth == 0 && broad > -40) {
-                shade = 0;
-            }
-            canvas.Set(x, y, shades[shade]);
+/// One depth of a cavern: how far rock rises from the floor and hangs from the roof at each column.
+struct Silhouette {
+    std::vector<int> floor;
+    std::vector<int> roof;
+};
+
+/// Adds spikes of all sizes, which stand far apart and close together.
+void AddSpikes(std::vector<int>& heights, int tallest, Dice& dice) {
+    const int width = static_cast<int>(heights.size());
+    for (int centre = 0; centre < width; centre += dice.Roll(6, 34)) {
+        const int tall = dice.OneIn(3) ? dice.Roll(tallest / 2, tallest) : dice.Roll(2, tallest / 3);
+        const int half = 2 + tall / 6;
+        const int foot = heights[static_cast<std::size_t>(centre)];
+        for (int offset = -half; offset <= half; ++offset) {
+            const double nearness = 1 - std::abs(offset) / (half + 1.0);
+            int& column = heights[static_cast<std::size_t>(Canvas::Wrap(centre + offset, width))];
+            column = std::max(column, foot + static_cast<int>(tall * std::pow(nearness, 1.6)));
         }
     }
 }
 
-/// Short cracks that wander down, dark with a lit edge.
-void DrawCracks(Face& face, int count) {
-    face.Scatter(count, [&face](Spot at) {
-        const int lean = face.dice.Roll(0, 1) * 2 - 1;
-        for (int length = face.dice.Roll(9, 26); length > 0; --length) {
-            face.canvas.SetWrapped(at.x, at.y, face.rock[kOutline]);
-            at.x += face.dice.OneIn(2) ? lean : 0;
-            at.y += face.dice.OneIn(5) ? 0 : 1;
+/// Looks into caverns: rock stands and hangs in them in several depths, each paler than the one before it, and the last
+/// is lost in a faint glow.
+void DrawMasses(Face& face, Ridge ridge) {
+    Canvas& canvas = face.canvas;
+    const std::uint32_t seed = face.dice.NewSeed();
+    std::array<std::array<Silhouette, kDepths>, kCaverns> caverns;
+    for (auto& depths : caverns) {
+        for (Silhouette& silhouette : depths) {
+            const auto shape = [&](Ridge kind, int tallest) {
+                std::vector<int> heights = RidgeOf(canvas, kind, face.dice.NewSeed());
+                for (int& height : heights) {
+                    height = height * 9 / 20;
+                }
+                AddSpikes(heights, tallest, face.dice);
+                return heights;
+            };
+            silhouette.floor = shape(ridge, ridge == Ridge::Spires ? 30 : 12);
+            silhouette.roof = shape(Ridge::Ledges, ridge == Ridge::Mounds ? 22 : 38);
         }
-    });
+    }
+    const int spacing = canvas.height() / kCaverns;
+    const Ramp& rock = face.rock;
+    constexpr Rgba kGlow = Hex(0x6484b0);
+    const Rgba air = Mix(rock[kLight], kGlow, 58);
+    const std::array<Rgba, kDepths> bodies{Mix(rock[kOutline], kInk, 35), Mix(rock[kShadow], air, 6),
+                                           Mix(rock[kShadow], air, 32)};
+    constexpr std::array<int, kDepths> kClearance{66, 47, 30};
+
+    for (int x = 0; x < canvas.width(); ++x) {
+        const auto column = static_cast<std::size_t>(x);
+        const auto sway = [&](int cell, std::uint32_t octave) {
+            return Cloudy(canvas, {x, 0}, {cell, canvas.height()}, seed + octave) - 128;
+        };
+        const int drift = sway(160, 0) / 4 + sway(64, 1) / 9;
+        for (int y = 0; y < canvas.height(); ++y) {
+            const int level = Canvas::Wrap(y - drift, canvas.height());
+            const int index = level / spacing;
+            const int down = level % spacing - spacing / 2;
+            // A cavern narrows here and there until it is closed.
+            const int narrowness = std::max(sway(128, 2 + static_cast<std::uint32_t>(index)) - 20, 0);
+            const int rough = Cloudy(canvas, {x + y / 2, y}, {16, 12}, seed + 5) - 128;
+            const int broad = Cloudy(canvas, {x, y}, {80, 48}, seed + 6) - 128;
+
+            const int dimness = std::abs(down) + narrowness / 2 + broad / 8 + rough / 24;
+            Rgba pixel = Mix(air, bodies[2], dimness < 9 ? 0 : dimness < 17 ? 30 : dimness < 26 ? 55 : 75);
+            for (std::size_t depth = 0; depth < kDepths; ++depth) {
+                const Silhouette& silhouette = caverns[static_cast<std::size_t>(index)][depth];
+                const int clearance = kClearance[depth] - narrowness * (3 - static_cast<int>(depth)) / 3;
+                const int inFloor = down - clearance + silhouette.floor[column];
+                const int inRoof = -down - clearance + silhouette.roof[column];
+                if (inFloor < 0 && inRoof < 0) {
+                    continue;
+                }
+                const Rgba body = bodies[depth];
+                const int gloom = std::max(inFloor, inRoof) + rough / 10 + broad / 7;
+                pixel = inFloor == 0 && inRoof < -2 ? Mix(body, air, 28)
+                        : gloom < 12                ? Mix(body, air, 9)
+                        : gloom < 30                ? body
+                                                    : Mix(body, rock[kOutline], 40);
+                break;
+            }
+            canvas.Set(x, y, pixel);
+        }
+    }
 }
 
 /// What hangs or stands: a stem of this half width that sways and thins out.
@@ -155,7 +192,6 @@ void DrawStem(Face& face, Spot top, int length, int half, int sway) {
 
 void DrawPillars(Face& face) {
     DrawMasses(face, Ridge::Spires);
-    DrawCracks(face, 18);
 }
 
 void DrawRoots(Face& face) {
@@ -189,17 +225,14 @@ void DrawVines(Face& face) {
 
 void DrawMounds(Face& face) {
     DrawMasses(face, Ridge::Mounds);
-    DrawCracks(face, 20);
 }
 
 void DrawLedges(Face& face) {
     DrawMasses(face, Ridge::Ledges);
-    DrawCracks(face, 26);
 }
 
 void DrawLayers(Face& face) {
     DrawMasses(face, Ridge::Ledges);
-    DrawCracks(face, 12);
 }
 
 void DrawCrystals(Face& face) {

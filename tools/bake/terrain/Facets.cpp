@@ -12,10 +12,11 @@ namespace {
 constexpr int kPeriod = 8 * kFacetCells;
 
 /// Chunks are wider than they are tall. All distances run on past the edges.
-int Distance(Spot one, Spot other) {
+int Distance(Spot one, Spot other, int lean = 0) {
     const int across = std::abs(Canvas::Wrap(one.x - other.x + kPeriod / 2, kPeriod) - kPeriod / 2);
     const int down = std::abs(Canvas::Wrap(one.y - other.y + kPeriod / 2, kPeriod) - kPeriod / 2);
-    return across * across * 2 + down * down * 3 + across * down;
+    const int slant = across + down * lean / 10;
+    return lean == 0 ? across * across * 2 + down * down * 3 + across * down : slant * slant * 4 + down * down * 2;
 }
 
 /// Points that keep clear of each other.
@@ -42,29 +43,41 @@ std::vector<Spot> Middles(int count, std::uint32_t seed) {
     return middles;
 }
 
+/// Which chunk each pixel belongs to.
+class Chunks {
+public:
+    /// They lean by `lean` pixels down for every ten across.
+    Chunks(int size, int lean, std::uint32_t seed) {
+        const std::vector<Spot> middles = Middles(kPeriod * kPeriod / (size * size), seed);
+        for (int y = 0; y < kPeriod; ++y) {
+            for (int x = 0; x < kPeriod; ++x) {
+                int chunk = 0;
+                for (int other = 1; other < std::ssize(middles); ++other) {
+                    const auto reach = [&](int index) {
+                        return Distance({x, y}, middles[static_cast<std::size_t>(index)], lean);
+                    };
+                    chunk = reach(other) < reach(chunk) ? other : chunk;
+                }
+                chunks_.push_back(chunk);
+            }
+        }
+    }
+
+    int At(int x, int y) const {
+        return chunks_[static_cast<std::size_t>(Canvas::Wrap(y, kPeriod) * kPeriod + Canvas::Wrap(x, kPeriod))];
+    }
+
+private:
+    std::vector<int> chunks_;
+};
+
 } // namespace
 
 Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
-    const std::vector<Spot> middles = Middles(kPeriod * kPeriod / (size * size), seed);
-    std::vector<int> chunks;
-    for (int y = 0; y < kPeriod; ++y) {
-        for (int x = 0; x < kPeriod; ++x) {
-            int chunk = 0;
-            for (int other = 1; other < std::ssize(middles); ++other) {
-                const auto reach = [&](int index) {
-                    return Distance({x, y}, middles[static_cast<std::size_t>(index)]);
-                };
-                chunk = reach(other) < reach(chunk) ? other : chunk;
-            }
-            chunks.push_back(chunk);
-        }
-    }
-    const auto chunkAt = [&](int x, int y) {
-        return chunks[static_cast<std::size_t>(Canvas::Wrap(y, kPeriod) * kPeriod + Canvas::Wrap(x, kPeriod))];
-    };
+    const Chunks chunks(size, 0, seed);
     return Painted(kPeriod, kPeriod, [&](int x, int y) {
-        const int chunk = chunkAt(x, y);
-        const auto ends = [&](int across, int down) { return chunkAt(x + across, y + down) != chunk; };
+        const int chunk = chunks.At(x, y);
+        const auto ends = [&](int across, int down) { return chunks.At(x + across, y + down) != chunk; };
         if (ends(0, 1) || ends(1, 0)) {
             return rock[kShadow];
         }
@@ -76,6 +89,27 @@ Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
                : face == 0 ? Mix(rock[kBase], rock[kLight], 45)
                : face == 1 ? Mix(rock[kBase], rock[kShadow], 45)
                            : Mix(rock[kBase], rock[kShadow], 20);
+    });
+}
+
+Canvas DrawShards(const Ramp& ice, int size, std::uint32_t seed) {
+    const Chunks chunks(size, 7, seed);
+    return Painted(kPeriod, kPeriod, [&](int x, int y) {
+        const int shard = chunks.At(x, y);
+        const auto beyond = [&](int across, int down) { return chunks.At(x + across, y + down); };
+        const int below = beyond(0, 1) != shard ? beyond(0, 1) : beyond(1, 0);
+        if (below != shard) {
+            const bool isDeep = Pick(std::min(shard, below), std::max(shard, below), seed, 4) == 0;
+            return isDeep ? Mix(ice[kShadow], ice[kOutline], 65) : Mix(ice[kBase], ice[kShadow], 70);
+        }
+        if (beyond(0, -1) != shard || beyond(-1, 0) != shard) {
+            return Pick(shard, 1, seed, 3) == 0 ? ice[kGlint] : ice[kLight];
+        }
+        const int face = Pick(shard, 0, seed, 5);
+        return face == 0   ? Mix(ice[kBase], ice[kLight], 50)
+               : face == 1 ? Mix(ice[kBase], ice[kShadow], 40)
+               : face == 2 ? Mix(ice[kBase], ice[kShadow], 20)
+                           : ice[kBase];
     });
 }
 

@@ -12,4 +12,7 @@ inline constexpr int kFacetCells = 8;
 /// shade unless they are `even`.
 Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed);
 
+/// Clear ice, split into leaning shards with bright edges. A few of the cracks between them are deep.
+Canvas DrawShards(const Ramp& ice, int size, std::uint32_t seed);
+
 } // namespace sod::bake

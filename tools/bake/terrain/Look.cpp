@@ -112,11 +112,15 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
         look.accent = look.accent.Flattened(15).Tinted(kInk, shadow).Tinted(look.ramp[kBase], 20);
     }
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
+    look.grounds = look.fillings;
     if (entry.Has("facets")) {
         look.facets = DrawFacets(look.ramp, entry.Number("facets", 0), SeedOf(entry.Word(0)));
     }
     if (entry.HasWord("clumps")) {
         look.facets = DrawLeafBed(look.ramp, kFacetCells * kCell, SeedOf(entry.Word(0)));
+    }
+    if (entry.Has("shards")) {
+        look.facets = DrawShards(look.ramp, entry.Number("shards", 0), SeedOf(entry.Word(0)));
     }
     if (entry.Has("motif")) {
         look.motif = art.PaintStrip(entry.Text("motif"), 3 * kCell, {look.ramp, look.accent}).front();
@@ -127,14 +131,16 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
             look.fillings[i].Draw(overlays[i % overlays.size()], 0, 0);
         }
     }
-    for (Canvas& filling : look.fillings) {
+    const auto thin = [&look](Canvas& filling) {
         for (Rgba& pixel : filling.pixels()) {
             // Gleams and leading stay solid in glass.
             if (pixel != look.ramp[kGlint] && pixel != look.ramp[kOutline]) {
                 pixel = pixel.WithAlpha(pixel.a * look.alphaPercent / 100);
             }
         }
-    }
+    };
+    std::ranges::for_each(look.fillings, thin);
+    thin(look.facets);
     return look;
 }
 

@@ -19,6 +19,8 @@ struct Look {
     Ramp accent;
     Edge edge = Edge::Rough;
     std::vector<Canvas> fillings;
+    /// The fillings without the sprite that is laid on.
+    std::vector<Canvas> grounds;
     /// Three cells square and clear between its shapes, which a wall repeats over its fillings; perhaps empty.
     Canvas motif;
     /// The face of rock whose chunks run on from cell to cell; perhaps empty.

@@ -1,7 +1,9 @@
 // Wall sheets. A frame is twice the size of its cell, so that a wall can reach past its open sides.
+#include "bake/kit/Chance.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/terrain/Look.h"
+#include "bake/terrain/WallFace.h"
 #include "bake/terrain/WallMarks.h"
 #include "content/ids/WallID.h"
 
@@ -103,7 +105,14 @@ Canvas DrawWallFrame(const Look& look, const SheetCell& cell, int frame) {
 
 Canvas DrawSheet(const Look& look, const std::vector<SheetCell>& cells) {
     const bool large = look.entry->Has("large");
-    Canvas sheet(kColumns * kPitch, (large ? kLargeRows : kPlainRows * look.FrameCount()) * kPitch);
+    const int framesHeight = (large ? kLargeRows : kPlainRows * look.FrameCount()) * kPitch;
+    // The game knows by its height that a sheet ends in a face.
+    const bool hasFace = Matches("boulders|clods|plates|folds|layers|fronds|burrows|ribcage|toadstools|clinker",
+                                 look.entry->Text("motif"));
+    Canvas sheet(kColumns * kPitch, framesHeight + (hasFace ? kWallFaceCells.y * kCell : 0));
+    if (hasFace) {
+        sheet.Paste(DrawWallFace(look, SeedOf(look.entry->name)), 0, framesHeight);
+    }
     for (int frame = 0; frame < look.FrameCount(); ++frame) {
         for (const SheetCell& cell : cells) {
             if (large || cell.place.y < kPlainRows) {

@@ -1,0 +1,28 @@
+// The faces of wild walls, whose shapes lie scattered over many cells.
+#pragma once
+
+#include "render/tiles/LightView.h"
+
+namespace sod {
+
+class SpriteBatch;
+class Texture2D;
+class Tile;
+
+namespace WallFace {
+
+/// Whether the sheet of a wall holds a face below its frames.
+bool Has(const Texture2D& sheet);
+
+/// Whether a wall goes on at all four sides of the cell, so that its frame shows no edge.
+bool IsJoined(Tile cell);
+
+/// The part of the face that belongs to a cell.
+Rectangle SourceAt(int x, int y);
+
+/// Where the wall ends below in a long straight line, lets it hang on into the open in ragged tongues.
+void FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner);
+
+} // namespace WallFace
+
+} // namespace sod
