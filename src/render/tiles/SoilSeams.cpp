@@ -52,15 +52,29 @@ Ground GroundOf(Tile tile, int x, int y) {
 }
 
 bool IsPlain(Tile tile) {
-    return tile.active() && (kLooseness[tile.type()] > 0 || IsVein(tile.type())) &&
-           tile.blockType() == Tile::Type_Solid && tile.color() == 0 && !tile.inActive() && !tile.invisibleBlock();
+    return tile.active() && (kLooseness[tile.type()] > 0 || IsVein(tile.type())) && !tile.halfBrick() &&
+           tile.color() == 0 && !tile.inActive() && !tile.invisibleBlock();
+}
+
+/// Whether a slope leaves that side of the cell open.
+bool IsCut(Tile tile, int side) {
+    return (side == Framing::kAbove && tile.topSlope()) || (side == Framing::kBelow && tile.bottomSlope()) ||
+           (side == Framing::kLeftOf && tile.leftSlope()) || (side == Framing::kRightOf && tile.rightSlope());
+}
+
+/// Whether a point of the cell, in texels, lies on its ground and clear of the outline of a slope.
+bool IsOnGround(Tile tile, int x, int y) {
+    constexpr int kOutline = 2;
+    const int height = tile.topSlope() ? kTileSize - y : y;
+    return tile.slope() == 0 || height + kOutline <= (tile.rightSlope() ? kTileSize - x : x);
 }
 
 /// The upper or the left edge of a cell, where its soil meets another.
 class Seam {
 public:
     Seam(const TileDrawInfo& draw, Tile other, int otherSoil, Point before, bool isUpright, bool hasOutlines)
-        : _draw(draw), _isUpright(isUpright), _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
+        : _draw(draw), _before(other), _isUpright(isUpright),
+          _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
           _spilled(_spillsBack ? draw.typeCache : otherSoil), _sheet(TileSheet(_spilled)),
           _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines) {
         if (hasOutlines || !_spillsBack) {
@@ -93,6 +107,21 @@ private:
         const auto at = [this](int x, int y) { return _isUpright ? Point(y, x) : Point(x, y); };
         const Point offset = at(along, across);
         const Point size = at(length, depth);
+        const Tile under = across < 0 ? _before : _draw.tileCache;
+        if (under.slope() != 0) {
+            if (length > 2) {
+                for (int part = 0; part < length; part += 2) {
+                    Lay(along + part, 2, across, depth);
+                }
+                return;
+            }
+            const Point corner((offset.X + kTileSize) % kTileSize, (offset.Y + kTileSize) % kTileSize);
+            if (!IsOnGround(under, corner.X, corner.Y) || !IsOnGround(under, corner.X + size.X, corner.Y) ||
+                !IsOnGround(under, corner.X, corner.Y + size.Y) ||
+                !IsOnGround(under, corner.X + size.X, corner.Y + size.Y)) {
+                return;
+            }
+        }
         // From the middle of the sheet's plain ground, as if it went on here.
         const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, size.X, size.Y);
         const auto light = [&](int x, int y) { return LightAt(offset.X + x, offset.Y + y); };
@@ -119,6 +148,7 @@ private:
     }
 
     const TileDrawInfo& _draw;
+    const Tile _before;
     const bool _isUpright;
     const bool _spillsBack;
     const int _spilled;
@@ -143,18 +173,24 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        if (other.type() == draw.typeCache || !IsPlain(other) || !IsPlain(draw.tileCache)) {
+        const bool isSameBlock = other.type() == draw.tileCache.type() && !IsVein(other.type());
+        if (isSameBlock || !IsPlain(other) || !IsPlain(draw.tileCache)) {
             continue;
         }
         const Ground ground = GroundOf(draw.tileCache, draw.x, draw.y);
         const Ground others = GroundOf(other, before.X, before.Y);
-        if (kLooseness[others.type] == kLooseness[draw.typeCache]) {
-            continue;
-        }
         const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
         const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
+        if (IsCut(draw.tileCache, ownSide) || IsCut(other, othersSide)) {
+            continue;
+        }
         const bool hasOutline = (ground.openSides & ownSide) != 0;
         const bool hasOthersOutline = (others.openSides & othersSide) != 0;
+        // Round a vein a soil can end in an outline before its own kind.
+        const bool isOneSoil = others.type == draw.typeCache;
+        if (isOneSoil ? !hasOutline && !hasOthersOutline : kLooseness[others.type] == kLooseness[draw.typeCache]) {
+            continue;
+        }
         const bool isSeamless = (ground.seamlessSides & ownSide) != 0;
         const bool isOthersSeamless = (others.seamlessSides & othersSide) != 0;
         if ((hasOutline || isSeamless) && (hasOthersOutline || isOthersSeamless)) {

@@ -13,6 +13,7 @@
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/Turf.h"
 #include "render/tiles/Veins.h"
 
 namespace sod {
@@ -124,9 +125,11 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
     } else if (type == TileID::TargetDummy) {
         FollowDummyCreature(draw, found);
     }
+    TurnTurfToAir(draw);
     if (IsVein(type)) {
         DrawVein(draw);
     } else if (DrawTileSprite(draw)) {
+        DrawEndOfTurf(draw);
         DrawSoilSeams(draw);
         DrawTileOverlays(draw);
     }

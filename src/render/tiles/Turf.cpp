@@ -1,0 +1,100 @@
+#include "render/tiles/Turf.h"
+
+#include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/world/framing/Framing.h"
+#include "render/tiles/TileDrawInfo.h"
+#include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/Veins.h"
+
+namespace sod {
+namespace {
+
+bool IsGrass(int type) {
+    const std::optional<int> soil = SoilOf(type);
+    return soil && *soil != type && !Main::tileMoss[type];
+}
+
+bool IsSolid(Tile tile) {
+    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
+}
+
+/// How far below the top of its cell the ground begins at a column of texels.
+int DepthOfGround(Tile tile, int column) {
+    return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
+}
+
+} // namespace
+
+void TurnTurfToAir(TileDrawInfo& draw) {
+    if (!IsGrass(draw.typeCache)) {
+        return;
+    }
+    struct Neighbour {
+        int side;
+        Tile tile;
+    };
+    const auto at = [&](int across, int down) { return TileData::Safe(draw.x + across, draw.y + down); };
+    const Neighbour around[] = {{Framing::kAbove, at(0, -1)},
+                                {Framing::kLeftOf, at(-1, 0)},
+                                {Framing::kRightOf, at(1, 0)},
+                                {Framing::kBelow, at(0, 1)}};
+    const int soil = *SoilOf(draw.typeCache);
+    int joined = 0;
+    bool meetsOther = false;
+    for (const auto& [side, tile] : around) {
+        const std::optional<int> other = IsSolid(tile) ? SoilOf(tile.type()) : std::nullopt;
+        joined |= IsSolid(tile) ? side : 0;
+        meetsOther = meetsOther || (other && *other != soil);
+    }
+    const Tile own = draw.tileCache;
+    joined &= ~((own.topSlope() || own.halfBrick() ? Framing::kAbove : 0) | (own.leftSlope() ? Framing::kLeftOf : 0) |
+                (own.rightSlope() ? Framing::kRightOf : 0) | (own.bottomSlope() ? Framing::kBelow : 0));
+    if (!meetsOther) {
+        return;
+    }
+
+    constexpr int kAllSides = Framing::kAbove | Framing::kLeftOf | Framing::kRightOf | Framing::kBelow;
+    constexpr Point kOpenUpLeft(54, 108);
+    constexpr Point kOpenUpRight(36, 108);
+    const Point frame = joined != kAllSides    ? Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3)
+                        : !IsSolid(at(-1, -1)) ? kOpenUpLeft
+                        : !IsSolid(at(1, -1))  ? kOpenUpRight
+                                               : Framing::FrameJoinedOn(joined, draw.x % 3);
+    draw.tileFrameX = frame.X;
+    draw.tileFrameY = frame.Y;
+}
+
+void DrawEndOfTurf(const TileDrawInfo& draw) {
+    const Tile own = draw.tileCache;
+    if (SoilOf(draw.typeCache) != draw.typeCache || IsSolid(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope()) {
+        return;
+    }
+    const auto grassAt = [&](int across) {
+        for (const int down : {0, -1, 1}) {
+            const Tile tile = TileData::Safe(draw.x + across, draw.y + down);
+            if (IsSolid(tile) && IsGrass(tile.type()) && SoilOf(tile.type()) == draw.typeCache &&
+                !IsSolid(TileData::Safe(draw.x + across, draw.y + down - 1))) {
+                return static_cast<int>(tile.type());
+            }
+        }
+        return -1;
+    };
+    for (const int side : {-1, 1}) {
+        const int grass = grassAt(side);
+        Texture2D* const sheet = grass < 0 ? nullptr : TileSheet(grass);
+        if (!sheet) {
+            continue;
+        }
+        // In texels, from the grass outward.
+        constexpr Array<int, 8> kHeights{10, 8, 10, 6, 8, 4, 0, 4};
+        for (int step = 0; step < kHeights.Length(); step++) {
+            const int column = side < 0 ? 2 * step : kTileSize - 2 - 2 * step;
+            const Rectangle source(kFramePitch + column, 0, 2, kHeights[step]);
+            draw.spriteBatch2.Draw(sheet, draw.CellCorner() + Vector2(column, DepthOfGround(own, column)), source,
+                                   draw.finalColor);
+        }
+    }
+}
+
+} // namespace sod
