@@ -36,7 +36,7 @@ Color Tinted(Color light, Vector3 factors) {
 Vector3 NightColorOf(int backdropStyle) {
     switch (backdropStyle) {
     case BackdropStyle::Crimson:
-        return {1.5f, 1.85f, 2.9f};
+        return {1.75f, 2.1f, 2.6f};
     case BackdropStyle::Corruption:
     case BackdropStyle::TaintedDesert:
         return {0.98f, 0.98f, 1.4f};
