@@ -107,7 +107,8 @@ Canvas DrawSheet(const Look& look, const std::vector<SheetCell>& cells) {
     const bool large = look.entry->Has("large");
     const int framesHeight = (large ? kLargeRows : kPlainRows * look.FrameCount()) * kPitch;
     // The game knows by its height that a sheet ends in a face.
-    const bool hasFace = Matches("boulders|clods|plates|folds|layers|fronds|burrows|ribcage|toadstools|clinker",
+    const bool hasFace = look.entry->Has("strewn") ||
+                         Matches("boulders|clods|plates|folds|layers|fronds|burrows|ribcage|toadstools|clinker",
                                  look.entry->Text("motif"));
     Canvas sheet(kColumns * kPitch, framesHeight + (hasFace ? kWallFaceCells.y * kCell : 0));
     if (hasFace) {
