@@ -30,6 +30,12 @@ std::u32string ShapeOf(const std::string& name) {
     return shape;
 }
 
+/// Whether a command would take the name for somebody's number ("#3").
+bool ReadsAsNumber(const std::string& name) {
+    const std::string seen = Utils::VisibleText(name);
+    return seen.size() > 1 && seen[0] == '#' && seen.find_first_not_of("0123456789", 1) == seen.npos;
+}
+
 } // namespace
 
 bool LookAlike(const std::string& name, const std::string& other) {
@@ -38,7 +44,7 @@ bool LookAlike(const std::string& name, const std::string& other) {
 
 bool IsNameTaken(const std::string& name, int slot) {
     // What an operator says comes from "<Server>".
-    if (Main::dedServ && LookAlike(name, "Server")) {
+    if (Main::dedServ && (LookAlike(name, "Server") || ReadsAsNumber(name))) {
         return true;
     }
     return std::ranges::any_of(Netplay::Clients, [&name, slot](const RemoteClient& client) {

@@ -902,6 +902,39 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     EXPECT_EQ(takeAll(), (std::array{true, true, true, true, true}));
 }
 
+TEST_F(HostileGuestTest, FoodTakesNoResidentsLifeInOneBlow) {
+    const int resident = NPC::NewNPC({}, 800, 800, NPCID::Guide);
+    Main::player[kGuest].inventory[Main::player[kGuest].selectedItem].SetDefaults(ItemID::Flymeal);
+    Say(MessageID::DamageNPC, [=](BinaryWriter& writer) {
+        writer.WriteInt16(resident);
+        writer.WriteInt16(32'767);
+        writer.WriteSingle(0);
+        writer.WriteByte(1);
+        writer.WriteByte(1);
+    });
+    const NPC& struck = Main::npc[resident];
+    EXPECT_GT(struck.life, 0);
+    EXPECT_LT(struck.life, struck.lifeMax);
+}
+
+TEST_F(HostileGuestTest, OnlyADialThatStandsThereIsTurned) {
+    const ScopedValue still(Main::fastForwardTimeToDawn, false);
+    const ScopedValue rested(Main::sundialCooldown, 0);
+    const auto turn = [] {
+        Say(MessageID::MiscDataSync, [](BinaryWriter& writer) {
+            constexpr int kSundial = 3;
+            writer.WriteByte(kGuest);
+            writer.WriteByte(kSundial);
+        });
+        return Main::fastForwardTimeToDawn;
+    };
+    EXPECT_FALSE(turn());
+    Main::tile(150, 50).ResetToType(TileID::Sundial);
+    EXPECT_FALSE(turn());
+    Main::tile(60, 50).ResetToType(TileID::Sundial);
+    EXPECT_TRUE(turn());
+}
+
 TEST_F(HostileGuestTest, TheOthersCanShootWhateverOneHasInFlight) {
     const auto shoot = [](int owner, int type) {
         return Projectile::NewProjectile({}, Vector2(800, 800), {}, type, 0, 0, owner);

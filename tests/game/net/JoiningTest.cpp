@@ -170,7 +170,7 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
     const ScopedValue dedicated(Main::dedServ, true);
-    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "Server"}) {
+    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "Server", "#1"}) {
         client.Reset(true);
         SayHello();
         introduce(name);

@@ -38,11 +38,22 @@ bool IsOutOfReach(const Received& message, const NPC& npc) {
     return npc.isLikeATownNPC() && !message.IsInReach(npc.Center());
 }
 
-/// Whether something of that player's that strikes friends as well is or was lately near enough to have struck one.
+/// Whether a shot of that player's that strikes everybody, such as a bomb, is or was lately near enough to have struck
+/// it.
+bool HasBombed(int player, const NPC& npc) {
+    return Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) { return shot.hostile; });
+}
+
+/// The same for whatever strikes friends as well.
 bool HasThrownAt(int player, const NPC& npc) {
-    return Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) {
-        return shot.hostile || shot.type == ProjectileID::RottenEgg;
-    });
+    return HasBombed(player, npc) || Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) {
+               return shot.type == ProjectileID::RottenEgg;
+           });
+}
+
+/// Whether the player carries that resident's doll.
+bool IsDoomed(const Player& player, const NPC& npc) {
+    return (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
 }
 
 /// Nobody strikes a resident but with stinking food, a rotten egg, or a doll of theirs.
@@ -52,10 +63,17 @@ bool IsSpared(const Received& message, const NPC& npc) {
         return false;
     }
     const Player& player = Main::player[message.sender];
-    const bool isDoomed =
-        (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
-    return npc.friendly && npc.isLikeATownNPC() && !isDoomed && player.HeldItem().type != ItemID::Flymeal &&
-           !HasThrownAt(message.sender, npc);
+    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(player, npc) &&
+           player.HeldItem().type != ItemID::Flymeal && !HasThrownAt(message.sender, npc);
+}
+
+/// How much a blow of that player's can take from it. Stinking food and rotten eggs do some fourteen, and the best that
+/// one can wear and drink makes hardly five times as much of it.
+int MostDamage(int player, const NPC& npc) {
+    constexpr int kByFood = 100;
+    const bool isByFood =
+        npc.friendly && npc.isLikeATownNPC() && !IsDoomed(Main::player[player], npc) && !HasBombed(player, npc);
+    return isByFood ? kByFood : std::numeric_limits<int>::max();
 }
 
 /// What water guns, flasks and wards do to whoever they touch.
@@ -294,7 +312,7 @@ void ReadDamage(Received& message) {
         return SendData(MessageID::SyncNPC, message.sender, -1, {}, slot);
     }
     npc.PlayerInteraction(message.sender);
-    damage = Max(damage, 0);
+    damage = Clamp(damage, 0, MostDamage(message.sender, npc));
     npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
     message.Relay(MessageID::DamageNPC, slot, damage, knockBack, direction, ToInt(critical));
     TellOfStruck(slot);

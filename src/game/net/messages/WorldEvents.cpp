@@ -5,6 +5,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
+#include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/audio/SoundEngine.h"
@@ -34,6 +35,7 @@
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -79,6 +81,23 @@ bool MayCurseOldMan(const Received& message) {
            Netplay::MayMakeNews(message.sender);
 }
 
+/// Whether a dial stands where the sender can have turned it, or could a moment ago.
+bool HasDialBeside(const Received& message, int type) {
+    constexpr int kFarthest = 50;
+    const Point feet = Main::player[message.sender].Center().ToTileCoordinates();
+    const Rectangle around =
+        Rectangle::Intersect({feet.X - kFarthest, feet.Y - kFarthest, 2 * kFarthest, 2 * kFarthest},
+                             {0, 0, Main::maxTilesX, Main::maxTilesY});
+    for (int x = around.X; x < around.Right(); x++) {
+        for (int y = around.Y; y < around.Bottom(); y++) {
+            if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == type) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
 void ReadMisc(Received& message) {
     const int index = message.ReadByte();
     switch (message.ReadByte()) {
@@ -94,7 +113,7 @@ void ReadMisc(Received& message) {
         SoundEngine::PlaySound(SoundID::Item1, Main::player[index].position);
         break;
     case MiscAction::Sundial:
-        if (Main::NetHost()) {
+        if (Main::NetHost() && HasDialBeside(message, TileID::Sundial)) {
             Main::Sundialing();
         }
         break;
@@ -107,7 +126,7 @@ void ReadMisc(Received& message) {
         }
         break;
     case MiscAction::Moondial:
-        if (Main::NetHost()) {
+        if (Main::NetHost() && HasDialBeside(message, TileID::Moondial)) {
             Main::Moondialing();
         }
         break;
