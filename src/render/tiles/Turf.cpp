@@ -1,5 +1,6 @@
 #include "render/tiles/Turf.h"
 
+#include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
@@ -10,10 +11,10 @@
 namespace sod {
 namespace {
 
-bool IsGrass(int type) {
-    const std::optional<int> soil = SoilOf(type);
-    return soil && *soil != type && !Main::tileMoss[type];
-}
+constexpr auto kGrasses = TileID::Sets::Factory.CreateBoolSet(
+    {TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass, TileID::GolfGrass,
+     TileID::GolfGrassHallowed, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
+     TileID::CrimsonJungleGrass, TileID::AshGrass});
 
 bool IsSolid(Tile tile) {
     return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
@@ -27,7 +28,7 @@ int DepthOfGround(Tile tile, int column) {
 } // namespace
 
 void TurnTurfToAir(TileDrawInfo& draw) {
-    if (!IsGrass(draw.typeCache)) {
+    if (!kGrasses[draw.typeCache]) {
         return;
     }
     struct Neighbour {
@@ -67,13 +68,13 @@ void TurnTurfToAir(TileDrawInfo& draw) {
 
 void DrawEndOfTurf(const TileDrawInfo& draw) {
     const Tile own = draw.tileCache;
-    if (SoilOf(draw.typeCache) != draw.typeCache || IsSolid(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope()) {
+    if (IsSolid(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope() || SoilOf(draw.typeCache) != draw.typeCache) {
         return;
     }
     const auto grassAt = [&](int across) {
         for (const int down : {0, -1, 1}) {
             const Tile tile = TileData::Safe(draw.x + across, draw.y + down);
-            if (IsSolid(tile) && IsGrass(tile.type()) && SoilOf(tile.type()) == draw.typeCache &&
+            if (IsSolid(tile) && kGrasses[tile.type()] && SoilOf(tile.type()) == draw.typeCache &&
                 !IsSolid(TileData::Safe(draw.x + across, draw.y + down - 1))) {
                 return static_cast<int>(tile.type());
             }

@@ -105,6 +105,9 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         return WorldGen::SolidTile(x + across, y + down) &&
                Main::tile(x + across, y + down).blockType() == Tile::Type_Solid;
     };
+    if (!isRock(0, -1) && !isRock(0, 1) && !isRock(-1, 0) && !isRock(1, 0)) {
+        return;
+    }
     const float breath = 0.42f + 0.14f * std::sin(ToFloat(ticks) / 45 + 0.9f * ToFloat(x) + 0.6f * ToFloat(y));
     const Color glow = kGlow * breath;
     const Color none(0, 0, 0, 0);
