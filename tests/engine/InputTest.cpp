@@ -26,6 +26,16 @@ TEST_F(EngineInput, AClickWithinOneFrameIsSeenWhereItWasMade) {
     EXPECT_EQ(Input::MousePosition(), Vector2(500, 500));
 }
 
+TEST_F(EngineInput, AClickComesAFrameAfterTheKeyBeforeIt) {
+    InputFeed::Key(KeyCode::Alpha3, true);
+    InputFeed::Key(KeyCode::Mouse0, true);
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::GetKeyDown(KeyCode::Alpha3));
+    EXPECT_FALSE(Input::GetMouseButton(0));
+    Input::BeginFrame();
+    EXPECT_TRUE(Input::GetMouseButtonDown(0));
+}
+
 TEST_F(EngineInput, AQuickTapBeginsAndEndsInSeparateFrames) {
     InputFeed::Finger({.fingerId = 3, .phase = TouchPhase::Began});
     InputFeed::Finger({.fingerId = 3, .phase = TouchPhase::Ended});
@@ -36,6 +46,15 @@ TEST_F(EngineInput, AQuickTapBeginsAndEndsInSeparateFrames) {
     }
     Input::BeginFrame();
     EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(EngineInput, ASecondFingerComesAFrameAfterTheFirst) {
+    InputFeed::Finger({.fingerId = 0, .phase = TouchPhase::Began});
+    InputFeed::Finger({.fingerId = 1, .phase = TouchPhase::Began});
+    for (const std::size_t fingers : {1u, 2u}) {
+        Input::BeginFrame();
+        EXPECT_EQ(Input::Touches().size(), fingers);
+    }
 }
 
 TEST_F(EngineInput, LosingTheFocusLetsGoOfKeys) {

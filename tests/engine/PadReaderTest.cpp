@@ -71,7 +71,8 @@ TEST_F(PadReaderTest, TapsBetweenTwoFramesAreSeenOneAfterTheOther) {
         Turn(button, true);
         Turn(button, false);
     }
-    for (const auto& [south, east] : {std::pair(true, false), {false, false}, {true, false}, {false, true}, {}}) {
+    for (const auto& [south, east] :
+         {std::pair(true, false), {false, false}, {true, false}, {false, false}, {false, true}, {}}) {
         const Gamepad& pad = Update();
         EXPECT_EQ(pad.Button(PadButton::South), south);
         EXPECT_EQ(pad.Button(PadButton::East), east);

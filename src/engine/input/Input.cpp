@@ -37,6 +37,7 @@ struct Devices {
     KeySet held;
     KeySet heldBefore;
     bool mouseButtonChanged = false;
+    bool keyPressed = false;
     /// Frames for which keys still wait for a text to open or close.
     int textWait = 0;
     /// Out of sight until the mouse first moves, with the cell that it would point at.
@@ -69,6 +70,10 @@ bool Apply(const KeyEvent& event) {
         Contains(devices.held, event.key) != event.down) {
         return false;
     }
+    // What a click does can depend on the key before it, as on that of a hotbar slot, which the game has yet to see.
+    if (event.down && IsMouseButton(event.key) && devices.keyPressed) {
+        return false;
+    }
     const bool isTyping = ScreenKeyboard::OnRealKeys() != nullptr;
     if (event.down && !IsMouseButton(event.key) && devices.textWait > 0 && !isTyping) {
         return false;
@@ -89,6 +94,7 @@ bool Apply(const KeyEvent& event) {
     }
     devices.held.set(static_cast<std::size_t>(event.key), event.down);
     devices.mouseButtonChanged |= IsMouseButton(event.key);
+    devices.keyPressed |= event.down && !IsMouseButton(event.key);
     return true;
 }
 
@@ -119,6 +125,10 @@ bool Apply(const Touch& event) {
     if (known == devices.touches.end()) {
         if (event.phase != TouchPhase::Began) {
             return true;
+        }
+        // A second finger may use what the first one chooses.
+        if (std::ranges::find(devices.touches, TouchPhase::Began, &Touch::phase) != devices.touches.end()) {
+            return false;
         }
         devices.touches.push_back(event);
     } else if (known->phase == TouchPhase::Began || IsOver(*known)) {
@@ -210,6 +220,7 @@ bool Input::IsSystemPointerVisible() {
 void Input::BeginFrame() {
     devices.heldBefore = devices.held;
     devices.mouseButtonChanged = false;
+    devices.keyPressed = false;
     devices.textWait = Max(devices.textWait - 1, 0);
     devices.scroll = {};
     devices.typed.clear();

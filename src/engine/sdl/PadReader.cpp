@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <deque>
+#include <optional>
 
 #include "engine/input/Gamepads.h"
 
@@ -99,6 +100,7 @@ public:
 
     void BeginFrame() {
         _before = _now;
+        _turnedButton.reset();
         while (!_waiting.empty() && Apply(_waiting.front().first, _waiting.front().second)) {
             _waiting.pop_front();
         }
@@ -122,6 +124,14 @@ private:
         if (std::abs(moved) > kFar && next != 0 && (next > 0) != (moved > 0)) {
             return false;
         }
+        // What a press does can depend on the button before it, as on that of a hotbar slot.
+        const bool isPress = std::abs(value) > kFar && std::abs(_now[control]) <= kFar;
+        if (isPress && _turnedButton.value_or(control) != control) {
+            return false;
+        }
+        if (control < kButtonCount) {
+            _turnedButton = control;
+        }
         _now[control] = value;
         return true;
     }
@@ -129,6 +139,8 @@ private:
     std::deque<std::pair<std::size_t, Sint16>> _waiting;
     std::array<Sint16, kButtonCount + kAxisCount> _now{};
     std::array<Sint16, kButtonCount + kAxisCount> _before{};
+    /// The last one that was pressed or let go of in this frame.
+    std::optional<std::size_t> _turnedButton;
 };
 
 using KnownControls = PadControls<kKnownButtons, kKnownAxes>;

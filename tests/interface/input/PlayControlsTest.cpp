@@ -78,7 +78,7 @@ TEST_F(PlayControls, KeyboardWalksJumpsMinesAndPicksASlotUntilTheFocusIsLost) {
     for (const KeyCode key : {KeyCode::D, KeyCode::Space, KeyCode::Mouse0, KeyCode::Alpha3}) {
         Feed::Key(key, true);
     }
-    Step();
+    Step(2);
     EXPECT_TRUE(controls.Pressed[Control::Right] && controls.Pressed[Control::Jump] && controls.Pressed[Control::Fire]);
     EXPECT_TRUE(actions.Hotbar3->GetButtonDown(Device()));
 

@@ -281,7 +281,17 @@ void GateItemUse(Player& player) {
     }
 }
 
+/// A slot that was chosen since the last tick is in hand before a press uses what is there: on a slow machine the press
+/// may be over by the next one.
+void TakeUpChosenSlot(Player& player) {
+    const bool isIdle = player.itemAnimation == 0 && player.itemTime == 0 && player.reuseDelay == 0;
+    if (isIdle && !IsTypingText() && player.selectedItem != kCursorSlot) {
+        player.UpdateChangeItem();
+    }
+}
+
 void ReadFocusedInput(Player& player) {
+    TakeUpChosenSlot(player);
     GatherControls(player);
     MirrorDirections(player);
     UpdateDirectionTaps(player);
