@@ -148,9 +148,10 @@ bool MustWaitToGuess(const RemoteClient& client) {
 }
 
 /// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
-/// too many places.
+/// too many places, or bombs too much.
 bool MustRest(int slot) {
-    return IsEverywhere(slot) || (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
+    return IsEverywhere(slot) || IsAheadWithBombs(slot) ||
+           (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
 }
 
 /// Whoever has hung up keeps no place, whatever would still have to wait to be heard.

@@ -19,12 +19,16 @@ struct Reserve {
     float digging;
     /// By explosives that have yet to be launched.
     float explosives;
-    /// With buckets, and with bombs that fill or drain.
+    /// With buckets.
     float liquid;
     /// How far they may still travel at once, in reaches.
     float journeys;
     /// How many solutions and powders they may launch.
     float sprays;
+    /// How many explosives they may lay for a signal to set off. Each is one cell, and takes three hundred with it.
+    float mines;
+    /// How many bombs that fill or drain they may launch. Each changes some forty cells.
+    float fillings;
     /// By explosives on their way.
     float launched = 0;
     /// By solutions and powders on their way.
@@ -36,7 +40,7 @@ struct Reserve {
 };
 
 /// Several seconds of all that one can do, as a line delivers it at once after a silence.
-constexpr Reserve kFull{2000, 5000, 1800, 20, 60};
+constexpr Reserve kFull{2000, 5000, 1800, 20, 60, 40, 25};
 
 // In a tick, generously. The quickest hands change a cell in two, the shovel nine in four, and the drill three in each.
 // The best launcher blasts 750 cells a second, and a bucket is emptied every five ticks.
@@ -44,16 +48,19 @@ constexpr Reserve kFull{2000, 5000, 1800, 20, 60};
 constexpr float kByRod = 0.8f / 60;
 // The best sprayer shoots every five ticks.
 constexpr float kBySprayer = 0.25f;
-constexpr Reserve kByHand{1, 15, 3, kByRod, kBySprayer};
-constexpr Reserve kByShovel{3, 15, 3, kByRod, kBySprayer};
-constexpr Reserve kByDrill{5, 0, 3, kByRod, kBySprayer};
+// Whoever lays explosives a crater apart walks from one to the next.
+constexpr float kMines = 1.0f / 60;
+// The best launcher shoots every thirteen ticks.
+constexpr float kFillings = 0.1f;
+constexpr Reserve kByHand{1, 15, 3, kByRod, kBySprayer, kMines, kFillings};
+constexpr Reserve kByShovel{3, 15, 3, kByRod, kBySprayer, kMines, kFillings};
+constexpr Reserve kByDrill{5, 0, 3, kByRod, kBySprayer, kMines, kFillings};
 
 /// Whoever has laid mines all day does not blow them all up at once.
 constexpr float kMostLaunched = 15'000;
 // A bucketful flows on, and a sponge soaks up ten cells every three ticks.
 constexpr float kBucketful = 12;
 constexpr float kDrained = 0.5f;
-constexpr float kBombful = 30;
 /// A dozen sprays are under way at a time.
 constexpr float kMostSprayed = 20'000;
 
@@ -63,6 +70,8 @@ void Reserve::Add(const Reserve& more) {
     liquid = Min(liquid + more.liquid, kFull.liquid);
     journeys = Min(journeys + more.journeys, kFull.journeys);
     sprays = Min(sprays + more.sprays, kFull.sprays);
+    mines = Min(mines + more.mines, kFull.mines);
+    fillings = Min(fillings + more.fillings, kFull.fillings);
 }
 
 void Reserve::LowerTo(const Reserve& other) {
@@ -71,11 +80,13 @@ void Reserve::LowerTo(const Reserve& other) {
     liquid = Min(liquid, other.liquid);
     journeys = Min(journeys, other.journeys);
     sprays = Min(sprays, other.sprays);
+    mines = Min(mines, other.mines);
+    fillings = Min(fillings, other.fillings);
 }
 
 bool Reserve::IsFull() const {
     return digging >= kFull.digging && explosives >= kFull.explosives && liquid >= kFull.liquid &&
-           journeys >= kFull.journeys && sprays >= kFull.sprays;
+           journeys >= kFull.journeys && sprays >= kFull.sprays && mines >= kFull.mines && fillings >= kFull.fillings;
 }
 
 std::vector<Reserve> reserves(MaxConnections, kFull);
@@ -119,7 +130,7 @@ float MostCellsConvertedBy(int projectileType) {
 }
 
 void WarnIfAhead(int client) {
-    if (IsAheadOfTools(client)) {
+    if (IsAheadOfTools(client) || IsAheadWithBombs(client)) {
         WarnAboutPeer(client, "changes the world faster than anyone can");
     }
 }
@@ -168,9 +179,18 @@ void NoteShot(int client, int projectileType) {
         reserve.sprayed = Min(reserve.sprayed + converted, kMostSprayed);
     }
     if (FillsCells(projectileType)) {
-        reserve.liquid -= kBombful;
+        reserve.fillings--;
         WarnIfAhead(client);
     }
+}
+
+void NoteMines(int client, int mines) {
+    reserves[client].mines -= ToFloat(mines);
+    WarnIfAhead(client);
+}
+
+bool MayLayMines(int client, int mines) {
+    return mines <= 1 || ToFloat(mines) <= reserves[client].mines;
 }
 
 void NoteJourney(int client, Vector2 from) {
@@ -189,6 +209,10 @@ bool IsAheadByThemselves(int client) {
     const Reserve& reserve = reserves[client];
     const Reserve& first = firstReserves[client];
     return reserve.digging < first.digging - kFull.digging || reserve.liquid < first.liquid - kFull.liquid;
+}
+
+bool IsAheadWithBombs(int client) {
+    return reserves[client].mines < 0 || reserves[client].fillings < 0;
 }
 
 bool IsEverywhere(int client) {
@@ -224,8 +248,8 @@ void EndWorkload(int client) {
     firstReserves[client] = kFull;
     if (!left.IsFull()) {
         Reserve& known = leftovers.try_emplace(Clients[client].Network, kFull).first->second;
-        known.LowerTo(
-            {Max(left.digging, 0.0f), left.explosives, Max(left.liquid, 0.0f), Max(left.journeys, 0.0f), left.sprays});
+        known.LowerTo({Max(left.digging, 0.0f), left.explosives, Max(left.liquid, 0.0f), Max(left.journeys, 0.0f),
+                       left.sprays, Max(left.mines, 0.0f), Max(left.fillings, 0.0f)});
     }
 }
 

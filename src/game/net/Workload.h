@@ -16,6 +16,10 @@ int NoteConversion(int client, int cells, Point where);
 void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
 void NoteShot(int client, int projectileType);
+/// A guest has laid explosives that a signal sets off.
+void NoteMines(int client, int mines);
+/// Whether a guest may lay so many with one message.
+bool MayLayMines(int client, int mines);
 /// A guest's message has moved their player from there.
 void NoteJourney(int client, Vector2 from);
 /// A guest's message has put a shot of theirs there.
@@ -24,6 +28,8 @@ void NoteFlight(int client, Vector2 to);
 bool IsAheadOfTools(int client);
 /// Whether that would be so if nobody else from their network had changed anything before.
 bool IsAheadByThemselves(int client);
+/// Whether the guest has laid more explosives, or launched more bombs that fill, than anyone can by now.
+bool IsAheadWithBombs(int client);
 /// Whether the guest has been to more places than anyone can by now.
 bool IsEverywhere(int client);
 /// How many cells the guest may change with one message.

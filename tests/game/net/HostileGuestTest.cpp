@@ -393,6 +393,44 @@ TEST_F(HostileGuestTest, NobodyDigsOrPoursFasterThanTheirToolsCan) {
     expectBetween(100, cellsIn(60, pour), 200);
 }
 
+TEST_F(HostileGuestTest, NobodyBombsMoreThanTheyCanCarryAbout) {
+    constexpr int kMost = 1000;
+    constexpr int kTenSeconds = 600;
+    const auto countUntilAhead = [](const std::function<void(int index)>& bomb) {
+        int bombs = 0;
+        while (!Netplay::IsAheadWithBombs(kGuest) && bombs < kMost) {
+            bomb(bombs++);
+        }
+        return bombs;
+    };
+    const auto expectDozensAndThenFew = [=](const std::function<void(int index)>& bomb, int fewest, int most) {
+        Netplay::EndWorkload(kGuest);
+        const int atOnce = countUntilAhead(bomb);
+        EXPECT_GE(atOnce, 24);
+        EXPECT_LE(atOnce, 48);
+        for (int tick = 0; tick < kTenSeconds; tick++) {
+            Netplay::AdvanceWorkloads();
+        }
+        const int later = countUntilAhead(bomb);
+        EXPECT_GE(later, fewest);
+        EXPECT_LE(later, most);
+    };
+    const auto lay = [](int index) {
+        Main::tile(50 + index % 10, 50).ResetToType(TileID::Dirt);
+        Edit(TileEdit::ReplaceTile, 50 + index % 10, 50, TileID::Explosives);
+    };
+    expectDozensAndThenFew(lay, 9, 12);
+    const std::vector<std::uint8_t> explosives{0x01, 0, 0, TileID::Explosives, 0, 0, 0, 0, 0};
+    const auto laySquare = [&explosives](int index) {
+        Main::tile(50 + index % 10, 50).ClearEverything();
+        SendSquare({50 + index % 10, 50, 1, 1}, explosives);
+    };
+    expectDozensAndThenFew(laySquare, 9, 12);
+    SendSquare({60, 60, 10, 10}, explosives);
+    EXPECT_FALSE(Main::tile(60, 60).active());
+    expectDozensAndThenFew([](int) { Netplay::NoteShot(kGuest, ProjectileID::LavaBomb); }, 20, 30);
+}
+
 TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
     constexpr int kHasTile = 0x01;
     constexpr int kHasWall = 0x04;

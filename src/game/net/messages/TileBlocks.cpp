@@ -264,6 +264,7 @@ constexpr int kRefusal = 200;
 bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
     int edits = 0;
     int conversions = 0;
+    int mines = 0;
     for (int index = 0; index < std::ssize(cells); index++) {
         const SquareCell& cell = cells[index];
         const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
@@ -278,6 +279,7 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
             (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
         client.SpamDeleteBlock += static_cast<float>(taken);
         client.SpamAddBlock += static_cast<float>(built);
+        mines += cell.HasTile() && cell.type == TileID::Explosives && !(tile.active() && !isOther) ? 1 : 0;
         const bool isConverted = cell.HasTile() && tile.active() && isOther && !changesKind;
         conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
         edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
@@ -285,8 +287,11 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
     const int converted = Netplay::NoteConversion(client.Id, conversions, area.Center());
     client.SpamDeleteBlock += ToFloat(converted);
     edits += converted;
-    const bool isPossible = edits <= Netplay::MostCellsAtOnce(client.Id);
+    const bool isPossible = edits <= Netplay::MostCellsAtOnce(client.Id) && Netplay::MayLayMines(client.Id, mines);
     Netplay::NoteWork(client.Id, isPossible ? edits : kRefusal);
+    if (isPossible && mines > 0) {
+        Netplay::NoteMines(client.Id, mines);
+    }
     return isPossible && !client.ChangesTooMuch();
 }
 

@@ -207,6 +207,9 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     if (IsWork(edit, fail)) {
         Netplay::NoteWork(client.Id, 1);
     }
+    if (edit.SetsTile() && edit.value == TileID::Explosives) {
+        Netplay::NoteMines(client.Id, 1);
+    }
     if (edit.Destroys()) {
         client.SpamDeleteBlock += fail ? 0 : 1;
     } else if (edit.SetsTile() || edit.SetsWall()) {
@@ -641,6 +644,9 @@ void ReadPlaceObject(Received& message) {
         RemoteClient& client = Netplay::Clients[message.sender];
         client.SpamAddBlock++;
         Netplay::NoteWork(message.sender, 1);
+        if (type == TileID::Explosives) {
+            Netplay::NoteMines(message.sender, 1);
+        }
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y) || !message.CanChange({x, y})) {
             return;
         }
