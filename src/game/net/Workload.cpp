@@ -179,7 +179,9 @@ void NoteShot(int client, int projectileType) {
         reserve.sprayed = Min(reserve.sprayed + converted, kMostSprayed);
     }
     if (FillsCells(projectileType)) {
-        reserve.fillings--;
+        // Dirt is thrown by hand alone, half as fast as a launcher shoots.
+        const bool isDirt = projectileType == ProjectileID::DirtBomb || projectileType == ProjectileID::DirtStickyBomb;
+        reserve.fillings -= isDirt ? 2 : 1;
         WarnIfAhead(client);
     }
 }
