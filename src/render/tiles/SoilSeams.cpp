@@ -3,7 +3,9 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
+#include "render/tiles/RockFace.h"
 #include "render/tiles/SeamLobes.h"
+#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -35,8 +37,12 @@ constexpr auto kLooseness = [] {
     set(9, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
     set(10, {TileID::Sand});
     set(11, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
+    set(12, {TileID::Hive});
+    set(13, {TileID::HoneyBlock, TileID::CrispyHoneyBlock});
     return looseness;
 }();
+
+constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
 
 /// What a cell shows around its seams.
 struct Ground {
@@ -46,7 +52,6 @@ struct Ground {
 };
 
 Ground GroundOf(Tile tile, int x, int y) {
-    constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
     return IsVein(tile.type()) ? Ground{SoilAround(x, y), kAllSides, 0}
                                : Ground{tile.type(), Framing::SeamlessSides(tile), Framing::OpenSides(tile)};
 }
@@ -62,6 +67,20 @@ bool IsCut(Tile tile, int side) {
            (side == Framing::kLeftOf && tile.leftSlope()) || (side == Framing::kRightOf && tile.rightSlope());
 }
 
+bool IsSolid(int x, int y) {
+    const Tile tile = TileData::Safe(x, y);
+    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
+}
+
+/// Where a soil's ground lies that ends where the cell does, but not at the seam.
+Point GroundFrame(int soil, Point cell, int seam) {
+    const int joined = seam | (IsSolid(cell.X, cell.Y - 1) ? Framing::kAbove : 0) |
+                       (IsSolid(cell.X, cell.Y + 1) ? Framing::kBelow : 0) |
+                       (IsSolid(cell.X - 1, cell.Y) ? Framing::kLeftOf : 0) |
+                       (IsSolid(cell.X + 1, cell.Y) ? Framing::kRightOf : 0);
+    return joined == kAllSides && IsRock(soil) ? FaceFrame(cell.X, cell.Y) : Framing::FrameJoinedOn(joined, 1);
+}
+
 /// Whether a point of the cell, in texels, lies on its ground and clear of the outline of a slope.
 bool IsOnGround(Tile tile, int x, int y) {
     constexpr int kOutline = 2;
@@ -72,11 +91,17 @@ bool IsOnGround(Tile tile, int x, int y) {
 /// The upper or the left edge of a cell, where its soil meets another.
 class Seam {
 public:
-    Seam(const TileDrawInfo& draw, Tile other, int otherSoil, Point before, bool isUpright, bool hasOutlines)
+    Seam(const TileDrawInfo& draw, Tile other, int otherSoil, Point before, bool isUpright, bool hasOutlines,
+         bool isOneSoil)
         : _draw(draw), _before(other), _isUpright(isUpright),
           _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
           _spilled(_spillsBack ? draw.typeCache : otherSoil), _sheet(TileSheet(_spilled)),
-          _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines) {
+          _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines),
+          _isWhole(draw.tileCache.slope() == 0 || IsShutIn(draw.x, draw.y)),
+          _isWholeBefore(other.slope() == 0 || IsShutIn(before.X, before.Y)),
+          _ground(GroundFrame(_spilled, {draw.x, draw.y}, isUpright ? Framing::kLeftOf : Framing::kAbove)),
+          _groundBefore(GroundFrame(_spilled, before, isUpright ? Framing::kRightOf : Framing::kBelow)),
+          _isOneSoil(isOneSoil) {
         if (hasOutlines || !_spillsBack) {
             _lights = draw.light.Corners(draw.x, draw.y);
         }
@@ -95,6 +120,9 @@ public:
             Lay(0, kTileSize, -kOutline, kOutline);
             Lay(0, kTileSize, 0, kOutline);
         }
+        if (_isOneSoil) {
+            return;
+        }
         const int start = _hasOutlines ? kOutline : 0;
         ForEachSeamLobe(_draw.x, _draw.y, _isUpright, [&](int along, int length, int depth) {
             Lay(along, length, _spillsBack ? -start - depth : start, depth);
@@ -108,7 +136,7 @@ private:
         const Point offset = at(along, across);
         const Point size = at(length, depth);
         const Tile under = across < 0 ? _before : _draw.tileCache;
-        if (under.slope() != 0) {
+        if (!(across < 0 ? _isWholeBefore : _isWhole)) {
             if (length > 2) {
                 for (int part = 0; part < length; part += 2) {
                     Lay(along + part, 2, across, depth);
@@ -122,8 +150,9 @@ private:
                 return;
             }
         }
-        // From the middle of the sheet's plain ground, as if it went on here.
-        const Rectangle source(36 + (offset.X + 16) % 16, 18 + (offset.Y + 16) % 16, size.X, size.Y);
+        // From the middle of the sheet's ground, as if it went on here.
+        const Point ground = across < 0 ? _groundBefore : _ground;
+        const Rectangle source(ground.X + (offset.X + 16) % 16, ground.Y + (offset.Y + 16) % 16, size.X, size.Y);
         const auto light = [&](int x, int y) { return LightAt(offset.X + x, offset.Y + y); };
         const bool isSmall = length < kTileSize;
         const VertexColors colors =
@@ -155,6 +184,11 @@ private:
     Texture2D* const _sheet;
     const bool _isFullBright;
     const bool _hasOutlines;
+    const bool _isWhole;
+    const bool _isWholeBefore;
+    const Point _ground;
+    const Point _groundBefore;
+    const bool _isOneSoil;
     /// Of the cell and of the one beyond the edge, where needed.
     VertexColors _lights;
     VertexColors _lightsBefore;
@@ -173,7 +207,10 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        const bool isSameBlock = other.type() == draw.tileCache.type() && !IsVein(other.type());
+        const bool isWhole = IsShutIn(draw.x, draw.y);
+        const bool isOtherWhole = IsShutIn(before.X, before.Y);
+        const bool isSameBlock =
+            other.type() == draw.tileCache.type() && !IsVein(other.type()) && !isWhole && !isOtherWhole;
         if (isSameBlock || !IsPlain(other) || !IsPlain(draw.tileCache)) {
             continue;
         }
@@ -181,7 +218,7 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
         const Ground others = GroundOf(other, before.X, before.Y);
         const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
         const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
-        if (IsCut(draw.tileCache, ownSide) || IsCut(other, othersSide)) {
+        if ((IsCut(draw.tileCache, ownSide) && !isWhole) || (IsCut(other, othersSide) && !isOtherWhole)) {
             continue;
         }
         const bool hasOutline = (ground.openSides & ownSide) != 0;
@@ -194,7 +231,7 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
         const bool isSeamless = (ground.seamlessSides & ownSide) != 0;
         const bool isOthersSeamless = (others.seamlessSides & othersSide) != 0;
         if ((hasOutline || isSeamless) && (hasOthersOutline || isOthersSeamless)) {
-            Seam(draw, other, others.type, before, isUpright, hasOutline || hasOthersOutline).Draw();
+            Seam(draw, other, others.type, before, isUpright, hasOutline || hasOthersOutline, isOneSoil).Draw();
         }
     }
 }

@@ -11,6 +11,7 @@
 #include "game/state/TileProperties.h"
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "render/tiles/EchoTiles.h"
+#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/Turf.h"
@@ -133,6 +134,7 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
         DrawSoilSeams(draw);
         DrawTileOverlays(draw);
     }
+    DrawRimOfHole(draw);
 }
 
 } // namespace

@@ -5,7 +5,10 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/framing/Framing.h"
 #include "game/world/growth/Cactus.h"
+#include "render/tiles/RockFace.h"
+#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -34,6 +37,17 @@ struct PieceDrawer {
 
     /// A part of the frame, in the place it has there.
     void InPlace(Rectangle part) const { FromFrame(part, part.X, part.Y); }
+
+    /// A part of the cell from the face of rock that runs on from cell to cell, between its edges.
+    void FromFace(int left, int top, int right, int bottom) const {
+        if (left < right && top < bottom) {
+            const Rectangle part(left, top, right - left, bottom - top);
+            const Point face = FaceFrame(draw.x, draw.y);
+            batch.Draw(draw.drawTexture, draw.position + Vector2(left, top - draw.halfBrickHeight),
+                       Rectangle(face.X + left, face.Y + top, part.Width, part.Height), ColorsOver(part),
+                       draw.tileSpriteEffect);
+        }
+    }
 
     /// `part` is measured from the corner of the current animation frame of the whole sheet.
     void FromAnimation(Rectangle part, int offsetX = 0, int offsetY = 0) const {
@@ -164,18 +178,22 @@ void DrawSlopedPieces(const PieceDrawer& pieces) {
     }
 }
 
+bool IsOpenHalfBlock(int x, int y) {
+    return Main::tile(x, y).halfBrick() && !IsShutIn(x, y);
+}
+
 bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    return (Main::tile(draw.x - 1, draw.y).halfBrick() || Main::tile(draw.x + 1, draw.y).halfBrick()) &&
-           Main::tileSolid[type] && !TileID::Sets::Platforms[type] &&
-           !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] && !TileID::Sets::NotReallySolid[type];
+    return (IsOpenHalfBlock(draw.x - 1, draw.y) || IsOpenHalfBlock(draw.x + 1, draw.y)) && Main::tileSolid[type] &&
+           !TileID::Sets::Platforms[type] && !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] &&
+           !TileID::Sets::NotReallySolid[type];
 }
 
 /// The block was framed as if its neighbours were whole, so its upper half needs an edge where they are not.
 void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
     const TileDrawInfo& draw = pieces.draw;
-    const bool onLeft = Main::tile(draw.x - 1, draw.y).halfBrick();
-    const bool onRight = Main::tile(draw.x + 1, draw.y).halfBrick();
+    const bool onLeft = IsOpenHalfBlock(draw.x - 1, draw.y);
+    const bool onRight = IsOpenHalfBlock(draw.x + 1, draw.y);
     const bool smoothBorder = TileID::Sets::AllBlocksWithSmoothBordersToResolveHalfBlockIssue[draw.typeCache];
     const int edge = smoothBorder ? 2 : 4;
 
@@ -231,36 +249,75 @@ private:
     Vector3 _cells[3][3];
 };
 
-/// Whether the frame joins on all four sides, and only ores lie at the corners that it leaves out.
+/// Whether the frame joins on all four sides, and only ores lie at the corners that it leaves out. Rock may end there.
 bool IsJoinedAllAround(const TileDrawInfo& draw) {
     const int column = draw.tileFrameX / kFramePitch;
     const int row = draw.tileFrameY / kFramePitch;
     if (row == 1 && column >= 1 && column <= 3) {
         return true;
     }
+    const bool isRock = IsRock(draw.typeCache);
+    const bool blendsAtCorner = row >= 5 && row <= 10 && column <= 1;
     const bool lacksCorners =
         ((row == 1 || row == 2) && column >= 6 && column <= 8) || (row <= 2 && (column == 10 || column == 11));
     const auto isFilled = [&](int across, int down) {
         const Tile corner = Main::tile(draw.x + across, draw.y + down);
         return corner.active() && Main::tileSolid[corner.type()] && corner.blockType() == Tile::Type_Solid;
     };
-    return lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1);
+    return (isRock && (lacksCorners || blendsAtCorner)) ||
+           (lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1));
 }
 
-/// Rock and leaves that are joined on all sides show shapes that run on from cell to cell, from below the frames of
-/// their sheet.
+/// Rock and leaves that are joined on all sides show shapes that run on from cell to cell.
 Point FrameOf(const TileDrawInfo& draw) {
-    constexpr int kPitch = 18;
-    constexpr int kFacetRow = 22;
-    constexpr int kFacetCells = 8;
     const auto hasShapes = [](int type) {
-        return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite, TileID::IceBlock, TileID::BreakableIce,
-                              TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce}) ||
+        return IsRock(type) ||
+               IsAnyOf(type, {TileID::IceBlock, TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce,
+                              TileID::FleshIce}) ||
                TileID::Sets::Conversion::Moss[type] || TileID::Sets::Leaves[type];
     };
-    return IsJoinedAllAround(draw) && hasShapes(draw.typeCache)
-               ? Point(draw.x % kFacetCells * kPitch, (kFacetRow + draw.y % kFacetCells) * kPitch)
-               : Point(draw.SheetX(), draw.SheetY());
+    return IsJoinedAllAround(draw) && hasShapes(draw.typeCache) ? FaceFrame(draw.x, draw.y)
+                                                                : Point(draw.SheetX(), draw.SheetY());
+}
+
+/// Where rock ends, its stones run up to the rim.
+void DrawFaceWithinRim(const PieceDrawer& pieces) {
+    const TileDrawInfo& draw = pieces.draw;
+    const Tile tile = draw.tileCache;
+    if (!IsRock(draw.typeCache) || tile.type() != draw.typeCache) {
+        return;
+    }
+    const PaintScope painted(pieces.batch, draw.drawEffect);
+    constexpr int kRim = 4;
+    constexpr int kBlend = 10;
+    const bool isJoined = IsJoinedAllAround(draw);
+    const int joined = Framing::SeamlessSides(tile);
+    const int open = Framing::OpenSides(tile);
+    const auto inset = [&](int side) {
+        return isJoined || (joined & side) != 0 ? 0 : (open & side) != 0 ? kRim : kBlend;
+    };
+    const int left = inset(Framing::kLeftOf);
+    const int top = inset(Framing::kAbove);
+    const int right = kTileSize - inset(Framing::kRightOf);
+    const int bottom = kTileSize - inset(Framing::kBelow);
+    const int middle = kTileSize / 2;
+    if (tile.slope() != 0 && !IsShutIn(draw.x, draw.y)) {
+        for (int step = 0; step < kTileSize; step += 2) {
+            const int column = tile.rightSlope() ? step : kTileSize - 2 - step;
+            if (column >= left && column < right) {
+                pieces.FromFace(column, tile.topSlope() ? step + kRim : top, column + 2,
+                                tile.topSlope() ? bottom : kTileSize - step - kRim);
+            }
+        }
+    } else if (draw.halfBrickHeight != 0) {
+        pieces.FromFace(left, middle + kRim, right, kTileSize);
+    } else if (StandsBesideHalfBlock(draw)) {
+        pieces.FromFace(IsOpenHalfBlock(draw.x - 1, draw.y) ? Max(left, kRim) : left, top,
+                        IsOpenHalfBlock(draw.x + 1, draw.y) ? Min(right, kTileSize - kRim) : right, middle);
+        pieces.FromFace(left, middle, right, bottom);
+    } else if (!isJoined) {
+        pieces.FromFace(left, top, right, bottom);
+    }
 }
 
 /// Whether light rises or falls so evenly between three points that the eye doesn't miss the middle one.
@@ -343,19 +400,22 @@ void DrawPlain(const PieceDrawer& pieces) {
 
 void DrawInItsForm(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    const bool isUncut = draw.halfBrickHeight == 0 && draw.tileCache.slope() == 0;
+    const bool isUncut = draw.tileCache.blockType() == Tile::Type_Solid || IsShutIn(draw.x, draw.y);
     const bool isBesideHalfBlock = isUncut && StandsBesideHalfBlock(draw);
     const bool isBlended = draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type];
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
     if (isBlended && isUncut && !isBesideHalfBlock) {
         DrawSmoothlyLit(draw);
+        if (IsRock(type) && !IsJoinedAllAround(draw)) {
+            DrawFaceWithinRim({draw, draw.spriteBatch, SurroundingLight(draw).AtCorners()});
+        }
         return;
     }
 
     const bool isBlendedInPieces = isBlended || (draw.smoothLighting && TileID::Sets::IsATreeTrunk[type]);
     const PieceDrawer pieces{draw, draw.spriteBatch,
                              isBlendedInPieces ? SurroundingLight(draw).AtCorners() : VertexColors(draw.finalColor)};
-    if (draw.tileCache.slope() != 0) {
+    if (draw.tileCache.slope() != 0 && !isUncut) {
         DrawSlopedPieces(pieces);
     } else if (isBesideHalfBlock) {
         DrawBesideHalfBlocks(pieces);
@@ -363,6 +423,9 @@ void DrawInItsForm(const TileDrawInfo& draw) {
         DrawPlain(pieces);
         draw.spriteBatch.OverloadedEffectPass = nullptr;
         DrawSingleTile_Flames(draw);
+    }
+    if (isBlended) {
+        DrawFaceWithinRim(pieces);
     }
 }
 
@@ -386,6 +449,13 @@ void DrawRopeBehind(const TileDrawInfo& draw) {
 
 bool DrawTileSprite(TileDrawInfo& draw) {
     const int type = draw.typeCache;
+    if (IsShutIn(draw.x, draw.y)) {
+        constexpr int kAllSides = Framing::kAbove | Framing::kLeftOf | Framing::kRightOf | Framing::kBelow;
+        const Point frame = Framing::FrameJoinedOn(kAllSides, (draw.x * 7 + draw.y * 5) % 3);
+        draw.tileFrameX = frame.X;
+        draw.tileFrameY = frame.Y;
+        draw.halfBrickHeight = 0;
+    }
     if (type == TileID::PalmTree && draw.tileFrameX >= 88 && draw.tileFrameX <= 132) {
         return false; // The crown is drawn with the tree tops.
     }

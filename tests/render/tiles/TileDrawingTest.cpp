@@ -79,7 +79,7 @@ TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
     TileScene scene("#");
     HitTile& hits = Main::LocalPlayer().hitTile;
     hits.AddDamage(hits.HitObject(kOrigin, kOrigin, HitTile::TILE), 20);
-    EXPECT_EQ(scene.Draw(true).size(), 2u);
+    EXPECT_EQ(scene.Draw(true).size(), 3u); // The rim, the face and the cracks.
 
     TileSketch::Cell(0, 0).invisibleBlock(true);
     EXPECT_TRUE(scene.Draw(true).empty());

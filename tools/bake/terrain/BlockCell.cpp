@@ -43,7 +43,8 @@ public:
     /// them, so only what is puffy, spiked or turf has a ragged outline. Of the others, only corners are cut.
     bool IsOpen(int x, int y) const {
         const bool isRagged = look_.IsTurf() || look_.edge == Edge::Puffy || look_.edge == Edge::Spiked;
-        return IsAir(x, y) && (isRagged || CornerDistance(x, y) == 0);
+        const int chip = look_.IsRock() ? 1 : 0;
+        return IsAir(x, y) && (isRagged || CornerDistance(x, y) <= chip);
     }
 
     /// Where the outline leaves off. Valid one pixel beyond the cell too.
@@ -138,9 +139,12 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
     return turf[shape.TurfLeft(x, y) == 1 ? kShadow : kBase];
 }
 
-/// Rock stands out from the caves behind it by a pale rim. What is soft has a soft outline, because where it meets rock
-/// both draw theirs.
+/// Rock that broke into stones ends in a dark rim, and other rock stands out by a pale one. What is soft has a soft
+/// outline, because where it meets rock both draw theirs.
 Rgba RimPixel(const Look& look, bool isAir) {
+    if (look.IsRock()) {
+        return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 0 : 30);
+    }
     switch (look.edge) {
     case Edge::Rough:
         return isAir ? look.ramp[kShadow] : Mix(look.ramp[kBase], look.ramp[kLight], 70);

@@ -28,6 +28,8 @@ struct Look {
     int alphaPercent = 100;
 
     bool IsTurf() const { return entry->HasWord("turf"); }
+    /// Whether it broke into stones.
+    bool IsRock() const { return entry->Has("facets") && !IsTurf(); }
     bool IsVein() const { return entry->Has("vein"); }
     int FrameCount() const { return entry->Number("frames", 1); }
     /// The filling of one variant at one step of the animation.

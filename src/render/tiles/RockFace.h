@@ -1,0 +1,21 @@
+// The face of rock, whose stones run on from cell to cell.
+#pragma once
+
+#include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
+#include "game/state/TileSize.h"
+
+namespace sod {
+
+inline bool IsRock(int type) {
+    return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite});
+}
+
+/// Where a cell's part of the face lies: below the frames of the type's sheet.
+inline Point FaceFrame(int x, int y) {
+    constexpr int kFirstRow = 22;
+    constexpr int kCells = 8;
+    return {x % kCells * kFramePitch, (kFirstRow + y % kCells) * kFramePitch};
+}
+
+} // namespace sod
