@@ -400,7 +400,9 @@ void DrawPlain(const PieceDrawer& pieces) {
 
 void DrawInItsForm(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    const bool isUncut = draw.tileCache.blockType() == Tile::Type_Solid || IsShutIn(draw.x, draw.y);
+    // A trunk may stand where a slope was, and still have its mark.
+    const bool isTrunk = TileID::Sets::IsATreeTrunk[type] || type == TileID::PalmTree;
+    const bool isUncut = draw.tileCache.blockType() == Tile::Type_Solid || isTrunk || IsShutIn(draw.x, draw.y);
     const bool isBesideHalfBlock = isUncut && StandsBesideHalfBlock(draw);
     const bool isBlended = draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type];
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
