@@ -266,7 +266,7 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
     std::vector<Box> clumps;
     Canvas foliage(size.x, size.y);
     if (species.shape == "fir") {
-        // Full, slender, or with daylight between its boughs.
+        // Full, slender, or with long tiers. The lowest is nearly as wide as the boughs below the crown.
         struct Habit {
             int tiers;
             int pitch;
@@ -274,7 +274,7 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
             int growth;
             int depth;
         };
-        constexpr Habit kHabits[kCrownVariants] = {{4, 6, 14, 8, 10}, {5, 5, 10, 5, 9}, {3, 9, 14, 11, 9}};
+        constexpr Habit kHabits[kCrownVariants] = {{4, 6, 14, 8, 11}, {5, 5, 10, 6, 9}, {4, 7, 12, 8, 9}};
         const Habit& habit = kHabits[frame % kCrownVariants];
         for (int tier = habit.tiers - 1; tier >= 0; --tier) {
             const int width = habit.narrowest + habit.growth * tier - 2 * dice.Roll(0, 1);
@@ -286,8 +286,9 @@ Canvas DrawCrown(const ArtBook& art, const Entry& crown, int frame) {
         foliage = DrawFoliage(size, clumps, species, dice);
     }
     Finish(foliage, art, crown, species, dice);
-    Canvas picture = DrawLimbs(size, clumps, species.bark);
-    if (HasFullCrown(species) || species.shape == "fir") {
+    // The trunk behind a fir's needles is all the wood it needs.
+    Canvas picture = species.shape == "fir" ? Canvas(size.x, size.y) : DrawLimbs(size, clumps, species.bark);
+    if (HasFullCrown(species)) {
         DrawDeepLeaves(picture, {size.x / 2 - 11, size.y - 16, 22, 16}, species.leaves, dice);
     }
     picture.Draw(foliage, 0, 0);
@@ -369,8 +370,9 @@ Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) 
     if (species.shape == "fir") {
         const int reach = width - 4 - 6 * (frame % kCrownVariants) - dice.Roll(0, 1);
         const int lean = dice.Roll(-2, 2);
+        // As in the crown, the upper one hangs over the lower one.
         for (const Box skirt :
-             {Box{middle - reach / 2 + 2 + lean, 2, reach - 4, 9}, {middle - reach / 2 - lean, 8, reach, 9}}) {
+             {Box{middle - reach / 2 - lean, 6, reach, 11}, {middle - reach / 2 + 2 + lean, 0, reach - 4, 11}}) {
             DrawSkirt(foliage, skirt, species.leaves, species.snow, dice);
         }
     } else {
