@@ -199,9 +199,7 @@ void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
 }
 
 void DrawPlayer_AddEdge(PlayerDrawSet& set) {
-    // Players stand out from whoever is around them, and at dusk too.
-    constexpr Main::EdgeLight kMoonlight{{0.62f, 0.68f, 0.8f}, 0.95f};
-    AddCopies(set, Main::EdgeOf(*set.drawPlayer, kMoonlight), Main::EdgeSides(*set.drawPlayer));
+    AddCopies(set, Main::SwimmersEdge(*set.drawPlayer), Main::EdgeSides(*set.drawPlayer));
 }
 
 void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {

@@ -193,8 +193,8 @@ void ApplyLight(Set& set, const Player& player) {
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
         const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
-        // In the dark, players are a little brighter than all others.
-        const float boost = Utils::Remap(Lighting::ToEye(light), 0.55f, 0.8f, 1.3f, 1);
+        // In the dark, players are clearly brighter than all others.
+        const float boost = Utils::Remap(Lighting::ToEye(light), 0.4f, 0.9f, 1.7f, 1);
         return Vector3::Min(light * boost, Vector3::One);
     };
     const auto flesh = [&](Vector3 light, Color color) {

@@ -49,21 +49,23 @@ Color SwimmersEdge(const Entity& entity) {
     return Color(light.R, Min(light.G * 7 / 4, 255), Min(light.B * 7 / 4, 255)) * 0.8f;
 }
 
-Color EdgeOf(const Entity& entity, const EdgeLight& moonlight) {
+Color EdgeOf(const Entity& entity) {
     if (const Color swimmers = SwimmersEdge(entity); swimmers != Color::Transparent) {
         return swimmers;
     }
+    constexpr Vector3 kMoonlight(0.37f, 0.43f, 0.55f);
     constexpr float kDim = 0.1f;
+    constexpr float kBright = 0.6f;
     constexpr float kFading = 0.25f;
     const Vector3 light = Lighting::GetColor(entity.Center().ToTileCoordinates()).ToVector3();
     const float brightness = Lighting::ToEye(light);
-    const float strength = Min(brightness / kDim, 1) * Clamp((moonlight.isBright - brightness) / kFading, 0, 1);
+    const float strength = Min(brightness / kDim, 1) * Clamp((kBright - brightness) / kFading, 0, 1);
     if (strength <= 0) {
         return Color::Transparent;
     }
     // Coloured light, of a cave or a tainted land, colours the edge too.
     const Vector3 hue = light / Max(light.X, light.Y, light.Z);
-    return Color(moonlight.color * Vector3::Lerp(Vector3::One, hue, 0.4f)) * strength;
+    return Color(kMoonlight * Vector3::Lerp(Vector3::One, hue, 0.4f)) * strength;
 }
 
 std::span<const Vector2> EdgeSides(const Entity& entity) {

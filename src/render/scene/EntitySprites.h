@@ -25,16 +25,9 @@ void PrepareDrawnProjectileDrawing(Projectile& projectile);
 /// The light on the upper left edge of whoever is under water, which tells them from it. Clear for all others.
 Color SwimmersEdge(const Entity& entity);
 
-/// Light around whoever would be lost in the dark.
-struct EdgeLight {
-    Vector3 color{0.37f, 0.43f, 0.55f};
-    /// From this brightness of the place on it is not needed.
-    float isBright = 0.6f;
-};
-
 /// The same, or moonlight on whoever would be lost in the night. Where no light falls at all, their edge has none
 /// either.
-Color EdgeOf(const Entity& entity, const EdgeLight& moonlight = {});
+Color EdgeOf(const Entity& entity);
 /// Where copies of the figure in that colour lie: water lights one side, and the moon draws the whole outline.
 std::span<const Vector2> EdgeSides(const Entity& entity);
 
