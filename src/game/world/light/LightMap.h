@@ -54,8 +54,6 @@ public:
     /// Lets lights of several colours meet in the ground without a seam: it takes its hue from all that is near, and
     /// keeps its brightness.
     void BlendHuesInGround();
-    /// Then, the colour of all the light near a cell; only its proportions count.
-    const Vector3& HueAround(int x, int y) const { return _averages[static_cast<std::size_t>(IndexOf(x, y))]; }
     /// The column half of a pass over a range of columns, and the row half over a range of rows.
     void Blur1Pass(int start, int end);
     void Blur2Pass(int start, int end);

@@ -109,6 +109,37 @@ std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
     return glow;
 }
 
+/// How much flames colour each cell, from 0 to 1. They carry it evenly all around, past cooler lamps beside them.
+std::vector<float> WarmthOfFlames(const LightMap& map, float openSky) {
+    constexpr float kStep = 1 / 40.0f;
+    std::vector<float> warmth(static_cast<std::size_t>(map.Width * map.Height));
+    const auto at = [&](int x, int y) -> float& { return warmth[static_cast<std::size_t>(map.IndexOf(x, y))]; };
+    for (int x = 0; x < map.Width; ++x) {
+        for (int y = 0; y < map.Height; ++y) {
+            const Vector3& light = map(x, y);
+            if (const float cold = std::max(light.Y, light.Z); light.X > openSky && cold > 0) {
+                at(x, y) = std::clamp(10 * (light.X / cold - 0.9f), 0.0f, 1.0f);
+            }
+        }
+    }
+    const auto spread = [&](int x, int y, int step) {
+        const float straight = std::max(at(x - step, y), at(x, y - step));
+        const float across = std::max(at(x - step, y - step), at(x - step, y + step));
+        at(x, y) = std::max({at(x, y), straight - kStep, across - kStep * std::numbers::sqrt2_v<float>});
+    };
+    for (int x = 1; x < map.Width - 1; ++x) {
+        for (int y = 1; y < map.Height - 1; ++y) {
+            spread(x, y, 1);
+        }
+    }
+    for (int x = map.Width - 2; x > 0; --x) {
+        for (int y = map.Height - 2; y > 0; --y) {
+            spread(x, y, -1);
+        }
+    }
+    return warmth;
+}
+
 /// What stands in the way of the sun above ground.
 enum class Shade : std::uint8_t { None, Leaves, Boughs, Ground };
 
@@ -305,7 +336,9 @@ void LightingEngine::ToneLight() {
     /// Keeps the shares of a cell that has no light of its own finite.
     constexpr float kNone = 0.0001f;
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
-    constexpr Vector3 kAmber{1, 0.84f, 0.64f};
+    constexpr Vector3 kAmber{1, 0.81f, 0.54f};
+    /// Blue ground would turn green in amber.
+    constexpr Vector3 kAmberOnIce{1, 0.82f, 0.84f};
     constexpr float kFull = 0.82f;
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
@@ -318,6 +351,8 @@ void LightingEngine::ToneLight() {
     const float openSky = LightMap::ToEye(daylight);
     const bool hasSnow = std::ranges::any_of(snowCover, [](float share) { return share > 0; });
     const std::vector<float> snowGlow = hasSnow ? GlowInSnow(map, openSky) : std::vector<float>();
+    const bool hasPools = day < 1 && area.Y < Main::worldSurface;
+    const std::vector<float> warmth = hasPools ? WarmthOfFlames(map, openSky) : std::vector<float>();
     ShareLines(0, map.Width, [&](int start, int end) {
         for (int x = Max(start, 0); x < Min(end, map.Width); ++x) {
             // Around half of it makes a land of snow.
@@ -331,11 +366,8 @@ void LightingEngine::ToneLight() {
                 }
                 const float depth =
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
-                // How much of the light can't be the sky's, and whether a flame's is among it.
+                // How much of the light can't be the sky's.
                 const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
-                const Vector3 hueAround = map.HueAround(x, y);
-                const float redness =
-                    std::clamp(5 * (hueAround.X / std::max(hueAround.Y, hueAround.Z) - 0.82f), 0.0f, 1.0f);
                 if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid || snowiness > 0 ? kDimInSnow : kDim)) {
                     const float dimness = std::max(1 - brightest / kDim, 0.0f);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
@@ -367,9 +399,17 @@ void LightingEngine::ToneLight() {
                     light *= Vector3::Lerp(Vector3(1), kFirelight, depth * nearness * std::min(whiteness * 6, 1.0f));
                 }
                 // By night a flame stands in an amber pool, which would bleach where light is brighter than full.
-                if (const float glow = torchlight * redness * (1 - day) * (1 - depth); glow > 0 && whiteness > 0) {
-                    light *= Vector3::Lerp(Vector3(1), kAmber / std::max(brightest / kFull, 1.0f),
-                                           glow * std::min(whiteness * 6, 1.0f));
+                if (hasPools && whiteness > 0) {
+                    const float aboveSky = std::clamp(8 * (brightest - openSky), 0.0f, 1.0f);
+                    const float glow = aboveSky * warmth[static_cast<std::size_t>(map.IndexOf(x, y))] *
+                                       std::min(2 * (1 - day), 1.0f) * (1 - depth);
+                    const Tile tile = Main::tile(area.X + x, area.Y + y);
+                    const float iciness = !tile.active() || !Main::tileSolid[tile.type()] ? snowiness
+                                          : TileID::Sets::IcesSnow[tile.type()]           ? 1.0f
+                                                                                          : 0.0f;
+                    const Vector3 pool = Vector3::Lerp(kAmber, kAmberOnIce, iciness);
+                    light = Vector3::Lerp(light, pool * std::min(std::max({light.X, light.Y, light.Z}), kFull),
+                                          glow * std::min(whiteness * 6, 1.0f));
                 }
             }
         }
