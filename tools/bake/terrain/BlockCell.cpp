@@ -16,6 +16,8 @@ constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"12343211", "11012431", "13421121"};
 constexpr Profile kFreshSnow = {"44555444", "44433344", "44456654"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
+/// As thick as on top, so that it runs down steps in one strip.
+constexpr Profile kTurfOnSides = {"55455545", "54555455", "55544555"};
 constexpr Profile kTurfElsewhere = {"33233433", "32334333", "33432323"};
 
 const Profile& ProfileOf(Edge edge) {
@@ -86,7 +88,7 @@ public:
         int left = InnerCorner(x, y) == '.' ? 5 - CornerDistance(x, y) : 0;
         for (const Side side : kAllSides) {
             if (EndsAt(side)) {
-                left = std::max(left, Reach(side == kUp ? kTurfOnTop : kTurfElsewhere, side, x, y) - Depth(side, x, y));
+                left = std::max(left, Reach(TurfOn(side), side, x, y) - Depth(side, x, y));
             }
         }
         return left;
@@ -101,6 +103,11 @@ private:
 
     bool EndsAt(Side side) const {
         return cell_.around.At(side) == '.' || (cell_.around.At(side) == 'B' && !Blends() && !look_.IsTurf());
+    }
+
+    const Profile& TurfOn(Side side) const {
+        const bool isNarrow = EndsAt(kLeft) && EndsAt(kRight);
+        return side == kUp ? kTurfOnTop : side == kDown || isNarrow ? kTurfElsewhere : kTurfOnSides;
     }
 
     static Side NearestAcross(int x) { return x < kCell / 2 ? kLeft : kRight; }
