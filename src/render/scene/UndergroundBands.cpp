@@ -12,6 +12,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "render/scene/SceneState.h"
+#include "render/tiles/WallFace.h"
 
 namespace sod::Main {
 namespace {
@@ -173,7 +174,7 @@ Array<int, BandSlot::Count> LoadUndergroundStyle(int style) {
 
 bool WallLightAt(int x, int y, bool showInvisibleWalls) {
     const Tile cell = tile(x, y);
-    return wallLight[cell.wall()] || (!showInvisibleWalls && cell.invisibleWall());
+    return wallLight[cell.wall()] || (!showInvisibleWalls && cell.invisibleWall()) || WallFace::IsScrap(x, y);
 }
 
 } // namespace sod::Main

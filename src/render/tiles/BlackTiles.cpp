@@ -11,6 +11,7 @@
 #include "game/world/framing/InvisibleBlocks.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
+#include "render/tiles/WallFace.h"
 
 namespace sod {
 namespace {
@@ -83,7 +84,8 @@ void Main::DrawBlack(bool force) {
             const float brightness = ToInt(light.lightGlobal255 / 3 * (color.X + color.Y + color.Z)) / 255.0f;
             const Tile cell = TileData::Safe(x, y);
             return brightness <= (inUnderworld ? kUnderworldDarkness : daylightThreshold) &&
-                   HidesBackdrop(cell, showInvisible) && MayBeCovered(cell, inUnderworld, brightness);
+                   HidesBackdrop(cell, showInvisible) && MayBeCovered(cell, inUnderworld, brightness) &&
+                   !WallFace::IsScrap(x, y);
         };
 
         for (int x = area.firstX; x < area.lastX; x++) {

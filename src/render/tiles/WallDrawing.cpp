@@ -182,7 +182,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const bool isFlat = !smooth || IsLitFlat(tile);
             const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
             Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
-            if (!sheet) {
+            if (!sheet || WallFace::IsScrap(x, y)) {
                 continue;
             }
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()

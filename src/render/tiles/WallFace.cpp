@@ -66,6 +66,35 @@ bool WallFace::IsJoined(Tile cell) {
            (row <= 2 && (column == 10 || column == 11));
 }
 
+bool WallFace::IsScrap(int x, int y) {
+    constexpr int kMost = 8;
+    constexpr Point kWays[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
+    Array<Point, kMost> cells{Point(x, y)};
+    int count = 1;
+    for (int index = 0; index < count; index++) {
+        const Tile cell = TileData::Safe(cells[index].X, cells[index].Y);
+        if (cell.wall() == WallID::None || cell.active() || IsJoined(cell) || Main::wallHouse[cell.wall()]) {
+            return false;
+        }
+        for (const Point way : kWays) {
+            const Point next(cells[index].X + way.X, cells[index].Y + way.Y);
+            const Tile beside = TileData::Safe(next.X, next.Y);
+            if (beside.active() && Main::tileSolid[beside.type()]) {
+                return false;
+            }
+            const auto known = cells.begin() + count;
+            if (beside.wall() == WallID::None || std::find(cells.begin(), known, next) != known) {
+                continue;
+            }
+            if (count == kMost) {
+                return false;
+            }
+            cells[count++] = next;
+        }
+    }
+    return true;
+}
+
 Rectangle WallFace::SourceAt(int x, int y) {
     return {(x + y / kCells.Y * kShift) % kCells.X * kTileSize, kFaceTop + y % kCells.Y * kTileSize, kTileSize,
             kTileSize};
