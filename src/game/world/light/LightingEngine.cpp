@@ -80,21 +80,15 @@ std::vector<float> SnowCover(Rectangle area) {
     return cover;
 }
 
-/// How much of the sky's light is seen in each cell, from 0 to 1. In snow it fades evenly, and reaches further than it
-/// counts.
-std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
-    constexpr float kStep = 1 / 12.0f;
-    std::vector<float> glow(static_cast<std::size_t>(map.Width * map.Height));
-    const auto at = [&](int x, int y) -> float& { return glow[static_cast<std::size_t>(map.IndexOf(x, y))]; };
-    const auto spread = [&](int x, int y, int step) {
-        if (map.GetMask(x, y) != LightMaskMode::Solid) {
-            const Vector3& light = map(x, y);
-            at(x, y) = std::min(std::max({light.X, light.Y, light.Z}) / openSky, 1.0f);
-            return;
+/// Lets each cell that `reaches` accepts take the most of its neighbours' values, less a step for the distance.
+void SpreadEvenly(const LightMap& map, std::vector<float>& values, float step, const auto& reaches) {
+    const auto at = [&](int x, int y) -> float& { return values[static_cast<std::size_t>(map.IndexOf(x, y))]; };
+    const auto spread = [&](int x, int y, int way) {
+        if (reaches(x, y)) {
+            const float straight = std::max(at(x - way, y), at(x, y - way));
+            const float across = std::max(at(x - way, y - way), at(x - way, y + way));
+            at(x, y) = std::max({at(x, y), straight - step, across - step * std::numbers::sqrt2_v<float>});
         }
-        const float straight = std::max(at(x - step, y), at(x, y - step));
-        const float across = std::max(at(x - step, y - step), at(x - step, y + step));
-        at(x, y) = std::max({at(x, y), straight - kStep, across - kStep * std::numbers::sqrt2_v<float>});
     };
     for (int x = 1; x < map.Width - 1; ++x) {
         for (int y = 1; y < map.Height - 1; ++y) {
@@ -106,37 +100,37 @@ std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
             spread(x, y, -1);
         }
     }
+}
+
+/// What `valueOf` gives for the light of each cell, but for those at the border.
+std::vector<float> ValuesOf(const LightMap& map, const auto& valueOf) {
+    std::vector<float> values(static_cast<std::size_t>(map.Width * map.Height));
+    for (int x = 1; x < map.Width - 1; ++x) {
+        for (int y = 1; y < map.Height - 1; ++y) {
+            values[static_cast<std::size_t>(map.IndexOf(x, y))] = valueOf(x, y, map(x, y));
+        }
+    }
+    return values;
+}
+
+/// How much of the sky's light is seen in each cell, from 0 to 1. In snow it fades evenly, and reaches further than it
+/// counts.
+std::vector<float> GlowInSnow(const LightMap& map, float openSky) {
+    const auto isGround = [&map](int x, int y) { return map.GetMask(x, y) == LightMaskMode::Solid; };
+    std::vector<float> glow = ValuesOf(map, [&](int x, int y, const Vector3& light) {
+        return isGround(x, y) ? 0 : std::min(std::max({light.X, light.Y, light.Z}) / openSky, 1.0f);
+    });
+    SpreadEvenly(map, glow, 1 / 12.0f, isGround);
     return glow;
 }
 
 /// How much flames colour each cell, from 0 to 1. They carry it evenly all around, past cooler lamps beside them.
 std::vector<float> WarmthOfFlames(const LightMap& map, float openSky) {
-    constexpr float kStep = 1 / 40.0f;
-    std::vector<float> warmth(static_cast<std::size_t>(map.Width * map.Height));
-    const auto at = [&](int x, int y) -> float& { return warmth[static_cast<std::size_t>(map.IndexOf(x, y))]; };
-    for (int x = 0; x < map.Width; ++x) {
-        for (int y = 0; y < map.Height; ++y) {
-            const Vector3& light = map(x, y);
-            if (const float cold = std::max(light.Y, light.Z); light.X > openSky && cold > 0) {
-                at(x, y) = std::clamp(10 * (light.X / cold - 0.9f), 0.0f, 1.0f);
-            }
-        }
-    }
-    const auto spread = [&](int x, int y, int step) {
-        const float straight = std::max(at(x - step, y), at(x, y - step));
-        const float across = std::max(at(x - step, y - step), at(x - step, y + step));
-        at(x, y) = std::max({at(x, y), straight - kStep, across - kStep * std::numbers::sqrt2_v<float>});
-    };
-    for (int x = 1; x < map.Width - 1; ++x) {
-        for (int y = 1; y < map.Height - 1; ++y) {
-            spread(x, y, 1);
-        }
-    }
-    for (int x = map.Width - 2; x > 0; --x) {
-        for (int y = map.Height - 2; y > 0; --y) {
-            spread(x, y, -1);
-        }
-    }
+    std::vector<float> warmth = ValuesOf(map, [openSky](int, int, const Vector3& light) {
+        const float cold = std::max(light.Y, light.Z);
+        return light.X > openSky && cold > 0 ? std::clamp(10 * (light.X / cold - 0.9f), 0.0f, 1.0f) : 0;
+    });
+    SpreadEvenly(map, warmth, 1 / 40.0f, [](int, int) { return true; });
     return warmth;
 }
 
@@ -206,6 +200,7 @@ void LightingEngine::ProcessArea(Rectangle area) {
         _shownLightMap = _activeLightMap;
         ShowDiver();
         ShineThroughLeaves();
+        DimRoomsSoftly();
         _shownLightMap->Round();
         CountSlopesAsGround();
         _shownLightMap->BlendHuesInGround();
@@ -304,6 +299,29 @@ void LightingEngine::ShineThroughLeaves() {
     for (int y = 0; y < rows; ++y) {
         shine({0, y}, {1, 0}, counted.Width);
         shine({counted.Width - 1, y}, {-1, 0}, counted.Width);
+    }
+}
+
+void LightingEngine::DimRoomsSoftly() {
+    constexpr float kShare = 0.25f;
+    constexpr float kMost = 0.1f;
+    constexpr float kReach = 30;
+    LightMap& map = *_shownLightMap;
+    const int rows = std::min(map.Height, ToInt(Main::worldSurface) - _activeProcessedArea.Y);
+    const Vector3 daylight = Main::tileColor.ToVector3();
+    const float most = std::min(kShare * std::max({daylight.X, daylight.Y, daylight.Z}), kMost);
+    if (rows <= 0) {
+        return;
+    }
+    const auto isRoom = [&](int x, int y) { return y < rows && map.GetMask(x, y) != LightMaskMode::Solid; };
+    std::vector<float> dimmest = ValuesOf(map, [&](int x, int y, const Vector3& light) {
+        return isRoom(x, y) ? std::min(std::max({light.X, light.Y, light.Z}), most) : 0;
+    });
+    SpreadEvenly(map, dimmest, most / kReach, isRoom);
+    for (int x = 0; x < map.Width; ++x) {
+        for (int y = 0; y < rows; ++y) {
+            map.Brighten(x, y, Vector3(dimmest[static_cast<std::size_t>(map.IndexOf(x, y))]));
+        }
     }
 }
 

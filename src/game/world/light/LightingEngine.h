@@ -28,6 +28,9 @@ private:
     void ShowDiver();
     /// Leaves stop light as soil does, but to the eye the sun shines through a canopy and the boughs in it.
     void ShineThroughLeaves();
+    /// Above ground, what little daylight a room gets lingers in its darkest corners, so that no black spot stays
+    /// between two lit ends.
+    void DimRoomsSoftly();
     /// Slopes let light through, but their hues blend with those of the ground that they belong to.
     void CountSlopesAsGround();
     /// Lets light that is shown turn warm near its source and deepen in hue, not into grey, where it ends.
