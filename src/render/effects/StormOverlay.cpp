@@ -52,7 +52,6 @@ struct StormOverlay::Depth {
     float strength;
     /// Of the streak that a piece draws out, and of a flake that hardly moves, in art pixels.
     float width;
-    int size = 1;
 };
 
 /// What a load looks like: from far to near, there are fewer pieces, which are faster and larger.
@@ -78,7 +77,7 @@ const StormOverlay::Look& StormOverlay::LookOf(Load load) {
         .colors = {kDrop, kDrop, kDeepDrop},
         .length = 1.5f};
     static constexpr Look kSnow{
-        .depths = {Depth{80, 0.45f, 0.4f, 0.45f, 1}, {14, 0.7f, 0.65f, 0.7f, 1, 2}, {6, 1, 0.9f, 0.55f, 2, 3}},
+        .depths = {Depth{66, 0.45f, 0.4f, 0.6f, 1}, {24, 0.75f, 0.65f, 0.85f, 2}, {10, 1.1f, 0.9f, 1, 2}},
         .colors = {kFlake, kFlake, kFlake},
         .length = 1.1f};
     static constexpr Look kSand{
@@ -116,6 +115,14 @@ Color StormOverlay::Tint() const {
     return _load == Load::Rain ? Main::BackdropLight() : _load == Load::Snow ? Main::SnowLight() : Main::SandLight();
 }
 
+float StormOverlay::Gust() const {
+    // Two swells that seldom meet, so that no gust is like the one before.
+    const auto swell = [this](double period) {
+        return ToFloat(std::sin(_ticks * ToDouble(MathHelper::TwoPi) / period));
+    };
+    return Clamp(0.5f + 0.4f * swell(310) + 0.3f * swell(187), 0.0f, 1.0f);
+}
+
 Vector2 StormOverlay::Speed() const {
     const float wind = Main::windSpeedCurrent;
     switch (_load) {
@@ -124,7 +131,7 @@ Vector2 StormOverlay::Speed() const {
     case Load::Sand:
         return {wind * 22 + (wind < 0 ? -3 : 3), 0.5f};
     default:
-        return {std::copysign(std::sqrt(Abs(wind)), wind) * (Main::cloudAlpha + 0.3f) * 9,
+        return {std::copysign(std::sqrt(Abs(wind)), wind) * (Main::cloudAlpha + 0.3f) * (8 + 14 * Gust()),
                 1.8f + 1.4f * Main::cloudAlpha};
     }
 }
@@ -133,6 +140,7 @@ void StormOverlay::Update(const GameTime& gameTime) {
     SimpleOverlay::Update(gameTime);
     if (!IsSkyFrozen()) {
         const float ticks = ToFloat(gameTime.ElapsedGameTime.TotalSeconds()) * 60;
+        _ticks += ToDouble(ticks);
         _travelX += ToDouble(Speed().X * ticks);
         _travelY += ToDouble(Speed().Y * ticks);
     }
@@ -181,24 +189,30 @@ void StormOverlay::DrawDrifts(WeatherBrush& brush, Color light) const {
 void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
     const Look& look = LookOf(_load);
     const Vector2 span(Main::screenWidth() + 2 * kMargin, Main::screenHeight() + 2 * kMargin);
-    const float gale = Min(Abs(Main::windSpeedCurrent) * (_load == Load::Rain ? 1 : 2), 1.0f);
+    const float gale = _load == Load::Snow ? Clamp(Abs(Main::windSpeedCurrent) * 2, 0.5f, 1.0f)
+                                           : Min(Abs(Main::windSpeedCurrent) * (_load == Load::Rain ? 1 : 2), 1.0f);
     const float sway = _load == Load::Snow ? 7 * (1 - gale) : 0;
     const float beat = Wrapped(_travelY / 60, MathHelper::TwoPi);
     const float gustAlong = Wrapped(_travelX / 260, MathHelper::TwoPi);
     const Vector2 speed = Speed();
-    const bool isDriven = _load != Load::Snow || speed.Length() > 5;
     const float strength = Drive * Opacity;
-    const float crowd = (_load == Load::Rain ? 0.8f : 1.2f + 1.2f * gale) * (0.5f + 0.5f * Main::gfxQuality());
+    const float crowd = (_load == Load::Rain ? 0.8f : (_load == Load::Snow ? 1.8f : 1.2f) + 1.2f * gale) *
+                        (0.5f + 0.5f * Main::gfxQuality());
     const int count = Min(ToInt(span.X * span.Y / 1100 * crowd), kMostPieces);
     // The fewer there are, the clearer is each.
     const float clearness = _load == Load::Rain ? 1.8f - 0.8f * strength : 1;
     // By night they still catch a little light.
     Vector3 light = Tint().ToVector3() * 1.25f + Vector3(0.24f, 0.27f, 0.33f);
     light.Z = _load == Load::Sand ? Min(light.Z, light.X) : light.Z;
+    if (_load == Load::Snow) {
+        // Flakes are paler than any cloud.
+        light = Vector3::Lerp(light, Vector3(1.04f, 1.06f, 1.1f), 0.55f);
+    }
     WeatherBrush brush(spriteBatch);
     if (_load != Load::Rain && gale > 0) {
         const Vector3 pale = _load == Load::Snow ? Vector3(0.95f, 0.98f, 1) : Vector3(1.05f, 0.85f, 0.55f);
-        DrawDrifts(brush, Color(Vector4(Vector3::Min(pale * light, Vector3::One), 1)) * (0.3f * strength * gale));
+        DrawDrifts(brush, Color(Vector4(Vector3::Min(pale * light, Vector3::One), 1)) *
+                              (strength * gale * (_load == Load::Snow ? 0.18f + 0.34f * Gust() : 0.3f)));
     }
 
     for (int index = 0; index < count; index++) {
@@ -221,13 +235,11 @@ void StormOverlay::DrawSprites(SpriteBatch& spriteBatch) {
         }
         const Vector3 own = look.colors[ToInt(piece.phase) % look.colors.Length()];
         const Color color(Vector4(Vector3::Min(own * light, Vector3::One), 1) * shown);
-        const bool isNearFlake = _load == Load::Snow && depth.size > 2;
-        if (isDriven && !isNearFlake) {
-            brush.Streak(place, speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order)), depth.width, color);
-        }
-        // In a snowstorm only the nearest flakes can be made out.
-        if (!isDriven || isNearFlake) {
-            brush.Flake(place, depth.size, color * (1 - 0.6f * gale), index);
+        const Vector2 way = speed * (depth.pace * look.length * (0.8f + 0.6f * piece.order));
+        if (_load == Load::Snow) {
+            brush.Dash(place, way, ToInt(depth.width), color);
+        } else {
+            brush.Streak(place, way, depth.width, color);
         }
     }
 }

@@ -32,6 +32,8 @@ private:
     static const std::vector<Piece>& Pieces();
 
     Color Tint() const override;
+    /// From 0 in a lull to 1: a snowstorm blows in gusts.
+    float Gust() const;
     /// In pixels a tick, for what is nearest.
     Vector2 Speed() const;
     /// On the screen, and up to a margin beyond it.
@@ -41,6 +43,7 @@ private:
     void DrawDrifts(WeatherBrush& brush, Color light) const;
 
     Load _load;
+    double _ticks = 0;
     double _travelX = 0;
     double _travelY = 0;
 };

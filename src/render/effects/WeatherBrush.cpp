@@ -3,6 +3,8 @@
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 
+#include <cmath>
+
 namespace sod {
 namespace {
 
@@ -16,6 +18,26 @@ WeatherBrush::WeatherBrush(SpriteBatch& batch) : _batch(batch), _plain(TextureAs
 void WeatherBrush::Streak(Vector2 head, Vector2 way, float width, Color color) {
     const VertexColors fading(Color::Transparent, color, color, Color::Transparent);
     _batch.Draw(_plain, head, kOnePixel, fading, way.ToRotation(), Vector2(1, 0.5f), Vector2(way.Length(), width));
+}
+
+void WeatherBrush::Dash(Vector2 head, Vector2 way, int thickness, Color color) {
+    const auto inArtPixels = [](float texels) { return ToFloat(ToInt(std::round(texels / kArtPixel))); };
+    const bool isFlat = Abs(way.X) >= Abs(way.Y);
+    const float length = Max(inArtPixels(isFlat ? Abs(way.X) : Abs(way.Y)), ToFloat(thickness));
+    const float front = std::ceil(length / 2);
+    const float sign = (isFlat ? way.X : way.Y) < 0 ? -1.0f : 1.0f;
+    const float step = -inArtPixels((isFlat ? way.Y : way.X) / 2);
+    const auto fill = [&](float along, float across, float run, Color shade) {
+        // From the head backwards.
+        const float start = sign > 0 ? -along - run : along;
+        const Vector2 corner = isFlat ? Vector2(start, across) : Vector2(across, start);
+        const Vector2 extent = isFlat ? Vector2(run, thickness) : Vector2(thickness, run);
+        _batch.Draw(_plain, head.Floor() + corner * kArtPixel, kOnePixel, shade, 0, Vector2::Zero, extent * kArtPixel);
+    };
+    fill(0, 0, front, color);
+    if (length > front) {
+        fill(front, step, length - front, color * 0.5f);
+    }
 }
 
 void WeatherBrush::Flake(Vector2 centre, int size, Color color, int shape) {

@@ -311,15 +311,15 @@ private:
         _batch.Draw(_sheet, place, speck.frame, color, speck.GetVisualRotation(), Vector2(origin), scale);
     }
 
-    /// Most flakes are far: tiny and dim. A few are near: small crystals. A gale draws them out into fine streaks.
+    /// Most flakes are far: tiny and dim. A few are near: small crystals. A gale draws them out into dashes.
     void DrawFlake(const Dust& flake, Color color) {
         constexpr Array<int, 10> kNearness{0, 1, 0, 0, 0, 0, 1, 0, 2, 0};
-        constexpr Array<float, 3> kStrengths{0.45f, 0.7f, 0.6f};
+        constexpr Array<float, 3> kStrengths{0.6f, 0.85f, 0.9f};
         const int nearness = flake.scale < 0.5f ? 0 : kNearness[flake.dustIndex % kNearness.Length()];
         const Vector2 place = flake.position - _screen;
         const Color shown = color * (kStrengths[nearness] * Min(flake.scale, 1.0f));
         if (flake.velocity.Length() > kSnowstorm && nearness < 2) {
-            _brush.Streak(place, flake.velocity * (1.0f + 0.5f * nearness), 1.0f + nearness, shown);
+            _brush.Dash(place, flake.velocity * (0.8f + 0.3f * nearness), 1, shown);
         } else {
             _brush.Flake(place, 1 + nearness, shown, flake.dustIndex / kNearness.Length());
         }

@@ -9,6 +9,7 @@
 #include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
@@ -25,9 +26,11 @@ bool IsGround(Tile cell) {
     return cell.active() && tileSolid[cell.type()] && !tileSolidTop[cell.type()];
 }
 
-void DrawRim(Point cell, Tile snow, Color light) {
+/// `depth` is measured from the snow's surface, in texels.
+void DrawRim(Point cell, Tile snow, int depth, Color light) {
     const auto line = [&](int x, int y, int width) {
-        const Vector2 corner = Vector2(cell.X * kTileSize + x, cell.Y * kTileSize + y) - screenPosition().Floor();
+        const Vector2 corner =
+            Vector2(cell.X * kTileSize + x, cell.Y * kTileSize + y + depth) - screenPosition().Floor();
         spriteBatch->Draw(TextureAssets::MagicPixel.Value(), corner, Rectangle(0, 0, 1, 1), light, 0, Vector2::Zero,
                           Vector2(width, kArtPixel));
     };
@@ -43,12 +46,15 @@ void DrawRim(Point cell, Tile snow, Color light) {
 } // namespace
 
 void DrawSnowRims() {
-    const float strength = NightShare() * atmo;
-    if (strength <= 0 || !IsSurfaceInView() || sceneMetrics().SnowTileCount == 0) {
+    const float moonlight = NightShare() * atmo;
+    // What a storm has just dropped is whiter than the ground below it.
+    const float freshness = Min(cloudAlpha * 2, 1.0f) * (1 - 0.75f * NightShare()) * atmo;
+    if (Max(moonlight, freshness) <= 0 || !IsSurfaceInView() || sceneMetrics().SnowTileCount == 0) {
         return;
     }
     // Added to what is there, so that it is lost in the light of a torch.
-    const Color light = Color(36, 44, 56, 0) * strength;
+    const Color light = Color(36, 44, 56, 0) * moonlight;
+    const Color powder = Color(72, 62, 22, 0) * freshness;
     const Point first = (screenPosition() / kTileSize).ToPoint();
     const int lastX = Min(first.X + screenWidth() / kTileSize + 1, maxTilesX - 1);
     const int lastY = Min(first.Y + screenHeight() / kTileSize + 1, ToInt(worldSurface));
@@ -61,7 +67,11 @@ void DrawSnowRims() {
         // No moonlight gets into a cave.
         if (y > top && y <= lastY && IsGround(tile(x, y)) && TileID::Sets::IcesSnow[tile(x, y).type()] &&
             !tile(x, y).invisibleBlock() && Lighting::Brightness(x, y - 1) > 0) {
-            DrawRim({x, y}, tile(x, y), light);
+            DrawRim({x, y}, tile(x, y), 0, light);
+            constexpr int kPowder = 10;
+            for (int depth = 0; depth < kPowder && freshness > 0; depth += kArtPixel) {
+                DrawRim({x, y}, tile(x, y), depth, powder * (1 - ToFloat(depth) / kPowder));
+            }
         }
     }
 }
