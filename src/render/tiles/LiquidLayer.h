@@ -16,6 +16,10 @@ constexpr int LiquidStyleOf(int liquidType, int waterStyle) {
     return Array<int, 4>{waterStyle, WaterStyleID::Lava, WaterStyleID::Honey, kShimmerStyle}[liquidType];
 }
 
+/// Draws the glow of lava along the slanted face of a cell, from `top` texels below its upper edge: within the cell, or
+/// what of it reaches into the lava beside it.
+void DrawLavaGlowOnSlope(SpriteBatch& batch, Vector2 corner, int x, int y, int top, bool isBeside);
+
 namespace Main {
 
 /// After a jump, water takes on the colour of its new land at once. To be called before any layer that shows liquid.

@@ -8,6 +8,7 @@
 #include "game/world/tiles/Tile.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LightView.h"
+#include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 
 namespace sod {
@@ -94,23 +95,42 @@ void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
     painter.Fill(middle - radius + 1, 1, 2 * radius - 1, strength * 0.7f);
 }
 
+constexpr Rectangle kOnePixel{0, 0, 1, 1};
+
+bool IsFullRock(int x, int y) {
+    return WorldGen::SolidTile(x, y);
+}
+
+bool IsOpenLava(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return tile.liquid() > 0 && tile.liquidType() == Tile::Liquid_Lava && !WorldGen::SolidOrSlopedTile(x, y);
+}
+
+/// Lava's glow along rock, at the corner of a cell. It breathes in waves that run along the shore.
+Color GlowOfLava(int x, int y, int ticks) {
+    constexpr Color kGlow(255, 166, 62, 0);
+    return kGlow * (0.42f + 0.14f * std::sin(ToFloat(ticks) / 45 + 0.9f * ToFloat(x) + 0.6f * ToFloat(y)));
+}
+
 /// Along rock lava glows, and bits of crust cling there and round its corners.
 void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown, int ticks) {
-    constexpr Color kGlow(255, 166, 62, 0);
     constexpr Color kCrust(86, 26, 18);
     constexpr int kReach = 8;
-    constexpr Rectangle kOnePixel{0, 0, 1, 1};
     Texture2D* plain = TextureAssets::MagicPixel.Value();
-    const auto isRock = [&](int across, int down) {
-        return WorldGen::SolidTile(x + across, y + down) &&
-               Main::tile(x + across, y + down).blockType() == Tile::Type_Solid;
-    };
-    if (!isRock(0, -1) && !isRock(0, 1) && !isRock(-1, 0) && !isRock(1, 0)) {
+    bool isAshore = false;
+    for (int place = 0; place < 9 && !isAshore; place++) {
+        isAshore = WorldGen::SolidOrSlopedTile(x + place % 3 - 1, y + place / 3 - 1);
+    }
+    if (!isAshore) {
         return;
     }
-    const float breath = 0.42f + 0.14f * std::sin(ToFloat(ticks) / 45 + 0.9f * ToFloat(x) + 0.6f * ToFloat(y));
-    const Color glow = kGlow * breath;
+    for (const int side : {-1, 1}) {
+        DrawLavaGlowOnSlope(batch, corner + Vector2(side * kTileSize, 0), x + side, y, shown.Y, true);
+    }
+    const auto isRock = [&](int across, int down) { return IsFullRock(x + across, y + down); };
     const Color none(0, 0, 0, 0);
+    const VertexColors glow(GlowOfLava(x, y, ticks), GlowOfLava(x + 1, y, ticks), GlowOfLava(x + 1, y + 1, ticks),
+                            GlowOfLava(x, y + 1, ticks));
     const auto fill = [&](int left, int top, int width, int height, const VertexColors& colors) {
         const Rectangle part = Rectangle::Intersect(Rectangle(left, top, width, height), shown);
         if (part.Width > 0 && part.Height > 0) {
@@ -122,10 +142,10 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         Point way;
         VertexColors colors;
     };
-    const Side sides[] = {{{0, -1}, {glow, glow, none, none}},
-                          {{0, 1}, {none, none, glow, glow}},
-                          {{-1, 0}, {glow, none, none, glow}},
-                          {{1, 0}, {none, glow, glow, none}}};
+    const Side sides[] = {{{0, -1}, {glow.TopLeftColor, glow.TopRightColor, none, none}},
+                          {{0, 1}, {none, none, glow.BottomRightColor, glow.BottomLeftColor}},
+                          {{-1, 0}, {glow.TopLeftColor, none, none, glow.BottomLeftColor}},
+                          {{1, 0}, {none, glow.TopRightColor, glow.BottomRightColor, none}}};
     for (const auto& [way, colors] : sides) {
         if (!isRock(way.X, way.Y)) {
             continue;
@@ -153,11 +173,54 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
                 fill(way.X < 0 ? 0 : kTileSize - width, way.Y < 0 ? 2 * step : kTileSize - 2 - 2 * step, width, 2,
                      kCrust);
             }
+        } else if (isRock(way.X, way.Y) && !WorldGen::SolidOrSlopedTile(x + way.X, y) &&
+                   !WorldGen::SolidOrSlopedTile(x, y + way.Y)) {
+            // Around a corner that juts out, two glowing sides meet.
+            const bool isLeft = way.X < 0;
+            const bool isTop = way.Y < 0;
+            fill(isLeft ? 0 : kTileSize - kReach, isTop ? 0 : kTileSize - kReach, kReach, kReach,
+                 {isLeft && isTop ? glow.TopLeftColor : none, !isLeft && isTop ? glow.TopRightColor : none,
+                  !isLeft && !isTop ? glow.BottomRightColor : none, isLeft && !isTop ? glow.BottomLeftColor : none});
         }
     }
 }
 
 } // namespace
+
+void DrawLavaGlowOnSlope(SpriteBatch& batch, Vector2 corner, int x, int y, int top, bool isBeside) {
+    constexpr int kReach = 10;
+    const int slope = Main::tile(x, y).slope();
+    const bool isRockLeft = slope % 2 == 1;
+    const bool isFloor = slope <= 2;
+    const int beside = x + (isRockLeft ? 1 : -1);
+    // It runs on into the lava beside it, where no other face glows.
+    const bool runsOn = IsOpenLava(beside, y) && !IsFullRock(beside, y + (isFloor ? 1 : -1));
+    if (slope == 0 || !WorldGen::SolidOrSlopedTile(x, y) || (isBeside && !runsOn)) {
+        return;
+    }
+    const int ticks = ToInt(Main::timeForVisualEffects);
+    // A texel of the lava's own picture, so that the glow joins its batch.
+    constexpr Rectangle kMolten{8, 12, 1, 1};
+    Texture2D* lava = TextureAssets::Liquid[WaterStyleID::Lava].Value();
+    for (int row = top / kArtPixel; lava && row < kCellWidth; row++) {
+        const int rock = kArtPixel * (isFloor ? row + 1 : kCellWidth - row);
+        const int from = isBeside ? kTileSize : rock;
+        const int to = isBeside ? rock + kReach : Min(rock + kReach, kTileSize);
+        if (to <= from) {
+            continue;
+        }
+        const Color light =
+            Color::Lerp(GlowOfLava(x, y, ticks), GlowOfLava(x, y + 1, ticks), ToFloat(row) / kCellWidth);
+        // The picture is redder than the glow.
+        const Color glow(light.R, Min(light.G * 2, 255), Min(light.B * 3, 255), 0);
+        const Color near = glow * (1 - ToFloat(from - rock) / kReach);
+        const Color far = glow * (1 - ToFloat(to - rock) / kReach);
+        const int left = isRockLeft ? from : kTileSize - to;
+        batch.Draw(lava, Rectangle(ToInt(corner.X) + left, ToInt(corner.Y) + row * kArtPixel, to - from, kArtPixel),
+                   kMolten, isRockLeft ? VertexColors(near, far, far, near) : VertexColors(far, near, near, far), 0,
+                   Vector2::Zero);
+    }
+}
 
 void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const {
     if (!TextureAssets::MagicPixel.Value()) {
