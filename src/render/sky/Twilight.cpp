@@ -21,6 +21,8 @@ float Raininess() {
 }
 
 constexpr Vector3 kRainyMoonlight{0.95f, 1.08f, 1.15f};
+/// Sand and its rocks are orange themselves, and would turn grey in that.
+constexpr Vector3 kRainyMoonlightOnSand{0.5f, 0.72f, 1.2f};
 
 /// Blue, but for a pumpkin moon's, and grey through rain.
 Vector3 Moonlight() {
@@ -135,7 +137,9 @@ Color AtDistance(Color hill, float nearness) {
 }
 
 Color MoonlitLand(int backdropStyle) {
-    const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), kRainyMoonlight, 0.7f * Raininess());
+    const bool isSand = backdropStyle == BackdropStyle::Desert;
+    const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), isSand ? kRainyMoonlightOnSand : kRainyMoonlight,
+                                        (isSand ? 1 : 0.7f) * Raininess());
     Color light = BackdropLight();
     if (backdropStyle == BackdropStyle::Crimson || backdropStyle == BackdropStyle::Corruption ||
         backdropStyle == BackdropStyle::Hallow || backdropStyle == BackdropStyle::Desert) {
@@ -144,10 +148,9 @@ Color MoonlitLand(int backdropStyle) {
         light = Color::Lerp(light, Color(grey, grey, grey), 0.6f);
     }
     // A low sun warms sand, and clouds take its colour away.
-    const Vector3 day = backdropStyle == BackdropStyle::Desert
-                            ? Vector3::Lerp(Vector3::Lerp({1.25f, 1.04f, 0.85f}, Vector3::One, light.R / 255.0f),
-                                            {0.8f, 0.87f, 0.99f}, Raininess())
-                            : Vector3::One;
+    const Vector3 day = isSand ? Vector3::Lerp(Vector3::Lerp({1.25f, 1.04f, 0.85f}, Vector3::One, light.R / 255.0f),
+                                               {0.8f, 0.87f, 0.99f}, Raininess())
+                               : Vector3::One;
     return Tinted(light, Vector3::Lerp(day, night, NightShare()));
 }
 
