@@ -71,9 +71,13 @@ constexpr Detail kOnSnow[] = {{2, true, kLowDrift, 5},
                               {2, true, kSnowyStone, 1},
                               {0, true, kTracks, 4}};
 
-constexpr Palette kSandy{{1, 0.88f, 0.6f},    {0.66f, 0.46f, 0.24f}, {0.74f, 0.64f, 0.3f},
-                         {0.5f, 0.4f, 0.18f}, {0.78f, 0.64f, 0.48f}, {0.5f, 0.38f, 0.28f}};
-constexpr Palette kSnowy{{0.97f, 0.99f, 1},     {0.8f, 0.88f, 1},      {0.62f, 0.58f, 0.5f},
+/// On a slope, where a whole tuft would hang in the air.
+constexpr std::string_view kStalks[] = {"...g....", ".d.g.d..", "..dgd...", "...g...."};
+constexpr Detail kOnSlopes{3, false, kStalks, 0};
+
+constexpr Palette kSandy{{0.95f, 0.84f, 0.52f}, {0.59f, 0.48f, 0.24f}, {0.74f, 0.64f, 0.3f},
+                         {0.5f, 0.4f, 0.18f},   {0.78f, 0.64f, 0.48f}, {0.5f, 0.38f, 0.28f}};
+constexpr Palette kSnowy{{1.12f, 1.13f, 1.15f}, {0.8f, 0.88f, 1},      {0.62f, 0.58f, 0.5f},
                          {0.42f, 0.38f, 0.36f}, {0.56f, 0.62f, 0.74f}, {0.38f, 0.43f, 0.56f}};
 
 unsigned Scattered(int x, int y) {
@@ -115,12 +119,14 @@ void DrawGroundDetails(const TileDrawInfo& draw) {
     if (!detail) {
         return;
     }
+    if (!detail->isFlat && ground.topSlope()) {
+        detail = &kOnSlopes;
+    }
 
     const Palette& palette = isSnow ? kSnowy : kSandy;
     const Vector3 light = draw.tileLight.ToVector3();
     const bool isMirrored = luck / 32 % 2 == 0;
-    // Rooted a little into a slope, so that no stalk hangs in the air.
-    const int standing = ground.topSlope() ? DepthAt(ground, kTileSize / 2) + kArtPixel : 0;
+    const int standing = DepthAt(ground, kTileSize / 2 - kArtPixel);
     for (int row = 0; row < static_cast<int>(detail->rows.size()); row++) {
         const std::string_view letters = detail->rows[static_cast<std::size_t>(row)];
         const int width = static_cast<int>(letters.size());
@@ -132,8 +138,8 @@ void DrawGroundDetails(const TileDrawInfo& draw) {
             const int x = column * kArtPixel;
             const int y = (row - detail->rise) * kArtPixel + (detail->isFlat ? DepthAt(ground, x) : standing);
             draw.spriteBatch2.Draw(TextureAssets::MagicPixel.Value(), draw.CellCorner() + Vector2(x, y),
-                                   Rectangle(0, 0, 1, 1), Color(palette.At(letter) * light), 0, Vector2::Zero,
-                                   Vector2(kArtPixel));
+                                   Rectangle(0, 0, 1, 1), Color(Vector3::Min(palette.At(letter) * light, Vector3::One)),
+                                   0, Vector2::Zero, Vector2(kArtPixel));
         }
     }
 }
