@@ -7,6 +7,8 @@
 
 namespace sod {
 
+struct TileDrawInfo;
+
 inline bool IsRock(int type) {
     return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite});
 }
@@ -17,5 +19,8 @@ inline Point FaceFrame(int x, int y) {
     constexpr int kCells = 8;
     return {x % kCells * kFramePitch, (kFirstRow + y % kCells) * kFramePitch};
 }
+
+/// Lets stones stand out a little from rock's edges, which would be as straight as the grid of cells.
+void DrawKnobs(const TileDrawInfo& draw);
 
 } // namespace sod

@@ -69,10 +69,9 @@ std::optional<int> WholeSoil(int x, int y) {
 
 } // namespace
 
-bool IsShutIn(int x, int y) {
+bool HasShutGap(int x, int y) {
     constexpr int kFurthest = 4;
-    const Tile tile = TileData::Safe(x, y);
-    return tile.blockType() != Tile::Type_Solid && IsGapShut(x, y, 0, kFurthest);
+    return IsGapShut(x, y, 0, kFurthest);
 }
 
 void DrawRimOfHole(const TileDrawInfo& draw) {

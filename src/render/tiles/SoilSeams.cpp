@@ -97,16 +97,15 @@ public:
           _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
           _spilled(_spillsBack ? draw.typeCache : otherSoil), _sheet(TileSheet(_spilled)),
           _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines),
-          _isWhole(draw.tileCache.slope() == 0 || IsShutIn(draw.x, draw.y)),
-          _isWholeBefore(other.slope() == 0 || IsShutIn(before.X, before.Y)),
-          _ground(GroundFrame(_spilled, {draw.x, draw.y}, isUpright ? Framing::kLeftOf : Framing::kAbove)),
-          _groundBefore(GroundFrame(_spilled, before, isUpright ? Framing::kRightOf : Framing::kBelow)),
-          _isOneSoil(isOneSoil) {
+          _isWhole(draw.tileCache.slope() == 0 || IsShutIn(draw.tileCache, draw.x, draw.y)),
+          _isWholeBefore(other.slope() == 0 || IsShutIn(other, before.X, before.Y)), _isOneSoil(isOneSoil) {
         if (hasOutlines || !_spillsBack) {
             _lights = draw.light.Corners(draw.x, draw.y);
+            _ground = GroundFrame(_spilled, {draw.x, draw.y}, isUpright ? Framing::kLeftOf : Framing::kAbove);
         }
         if (hasOutlines || _spillsBack) {
             _lightsBefore = draw.light.Corners(before.X, before.Y);
+            _groundBefore = GroundFrame(_spilled, before, isUpright ? Framing::kRightOf : Framing::kBelow);
         }
     }
 
@@ -186,12 +185,12 @@ private:
     const bool _hasOutlines;
     const bool _isWhole;
     const bool _isWholeBefore;
-    const Point _ground;
-    const Point _groundBefore;
     const bool _isOneSoil;
     /// Of the cell and of the one beyond the edge, where needed.
     VertexColors _lights;
     VertexColors _lightsBefore;
+    Point _ground;
+    Point _groundBefore;
 };
 
 } // namespace
@@ -207,8 +206,8 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        const bool isWhole = IsShutIn(draw.x, draw.y);
-        const bool isOtherWhole = IsShutIn(before.X, before.Y);
+        const bool isWhole = IsShutIn(draw.tileCache, draw.x, draw.y);
+        const bool isOtherWhole = IsShutIn(other, before.X, before.Y);
         const bool isSameBlock =
             other.type() == draw.tileCache.type() && !IsVein(other.type()) && !isWhole && !isOtherWhole;
         if (isSameBlock || !IsPlain(other) || !IsPlain(draw.tileCache)) {

@@ -12,6 +12,7 @@
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/GroundDetails.h"
+#include "render/tiles/RockFace.h"
 #include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
@@ -132,6 +133,7 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
         DrawVein(draw);
     } else if (DrawTileSprite(draw)) {
         DrawEndOfTurf(draw);
+        DrawKnobs(draw);
         DrawSoilSeams(draw);
         DrawGroundDetails(draw);
         DrawTileOverlays(draw);

@@ -66,6 +66,11 @@ private:
             return Color::Lerp(Color::Lerp(colors.TopLeftColor, colors.TopRightColor, across),
                                Color::Lerp(colors.BottomLeftColor, colors.BottomRightColor, across), down);
         };
+        if (part.Width <= 2) {
+            const Color top = at(part.X + 1, part.Y);
+            const Color bottom = at(part.X + 1, part.Bottom());
+            return {top, top, bottom, bottom};
+        }
         return {at(part.X, part.Y), at(part.Right(), part.Y), at(part.Right(), part.Bottom()),
                 at(part.X, part.Bottom())};
     }
@@ -179,7 +184,7 @@ void DrawSlopedPieces(const PieceDrawer& pieces) {
 }
 
 bool IsOpenHalfBlock(int x, int y) {
-    return Main::tile(x, y).halfBrick() && !IsShutIn(x, y);
+    return Main::tile(x, y).halfBrick() && !HasShutGap(x, y);
 }
 
 bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
@@ -301,7 +306,7 @@ void DrawFaceWithinRim(const PieceDrawer& pieces) {
     const int right = kTileSize - inset(Framing::kRightOf);
     const int bottom = kTileSize - inset(Framing::kBelow);
     const int middle = kTileSize / 2;
-    if (tile.slope() != 0 && !IsShutIn(draw.x, draw.y)) {
+    if (tile.slope() != 0 && !IsShutIn(draw.tileCache, draw.x, draw.y)) {
         for (int step = 0; step < kTileSize; step += 2) {
             const int column = tile.rightSlope() ? step : kTileSize - 2 - step;
             if (column >= left && column < right) {
@@ -402,7 +407,8 @@ void DrawInItsForm(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
     // A trunk may stand where a slope was, and still have its mark.
     const bool isTrunk = TileID::Sets::IsATreeTrunk[type] || type == TileID::PalmTree;
-    const bool isUncut = draw.tileCache.blockType() == Tile::Type_Solid || isTrunk || IsShutIn(draw.x, draw.y);
+    const bool isUncut =
+        draw.tileCache.blockType() == Tile::Type_Solid || isTrunk || IsShutIn(draw.tileCache, draw.x, draw.y);
     const bool isBesideHalfBlock = isUncut && StandsBesideHalfBlock(draw);
     const bool isBlended = draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type];
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
@@ -451,7 +457,7 @@ void DrawRopeBehind(const TileDrawInfo& draw) {
 
 bool DrawTileSprite(TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    if (IsShutIn(draw.x, draw.y)) {
+    if (IsShutIn(draw.tileCache, draw.x, draw.y)) {
         constexpr int kAllSides = Framing::kAbove | Framing::kLeftOf | Framing::kRightOf | Framing::kBelow;
         const Point frame = Framing::FrameJoinedOn(kAllSides, (draw.x * 7 + draw.y * 5) % 3);
         draw.tileFrameX = frame.X;

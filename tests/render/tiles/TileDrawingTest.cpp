@@ -77,9 +77,10 @@ TEST(TileDrawingTest, TwoThreadsDrawWhatOneDoes) {
 
 TEST(TileDrawingTest, EchoCoatingHidesABlockAndItsCracksUntilSeen) {
     TileScene scene("#");
+    const std::size_t unhurt = scene.Draw(true).size();
     HitTile& hits = Main::LocalPlayer().hitTile;
     hits.AddDamage(hits.HitObject(kOrigin, kOrigin, HitTile::TILE), 20);
-    EXPECT_EQ(scene.Draw(true).size(), 3u); // The rim, the face and the cracks.
+    EXPECT_EQ(scene.Draw(true).size(), unhurt + 1);
 
     TileSketch::Cell(0, 0).invisibleBlock(true);
     EXPECT_TRUE(scene.Draw(true).empty());

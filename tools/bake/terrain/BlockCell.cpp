@@ -150,7 +150,7 @@ Rgba TurfPixel(const CellShape& shape, const Ramp& turf, int x, int y, int varia
 /// outline, because where it meets rock both draw theirs.
 Rgba RimPixel(const Look& look, bool isAir) {
     if (look.IsRock()) {
-        return Mix(look.ramp[kOutline], look.ramp[kShadow], isAir ? 0 : 30);
+        return look.ramp[kOutline];
     }
     switch (look.edge) {
     case Edge::Rough:
