@@ -80,6 +80,30 @@ constexpr Palette kSandy{{0.95f, 0.84f, 0.52f}, {0.59f, 0.48f, 0.24f}, {0.74f, 0
 constexpr Palette kSnowy{{1.12f, 1.13f, 1.15f}, {0.8f, 0.88f, 1},      {0.62f, 0.58f, 0.5f},
                          {0.42f, 0.38f, 0.36f}, {0.56f, 0.62f, 0.74f}, {0.38f, 0.43f, 0.56f}};
 
+constexpr Palette kBlighted{{0.61f, 0.57f, 0.74f}, {0.36f, 0.31f, 0.48f}, {0.5f, 0.44f, 0.6f},
+                            {0.3f, 0.25f, 0.4f},   {0.5f, 0.46f, 0.6f},   {0.3f, 0.27f, 0.4f}};
+constexpr Palette kGory{{0.64f, 0.43f, 0.35f}, {0.36f, 0.2f, 0.18f}, {0.55f, 0.3f, 0.26f},
+                        {0.35f, 0.15f, 0.15f}, {0.5f, 0.36f, 0.33f}, {0.3f, 0.2f, 0.2f}};
+constexpr Palette kPearly{{0.97f, 0.91f, 0.89f}, {0.62f, 0.52f, 0.6f}, {0.8f, 0.62f, 0.76f},
+                          {0.56f, 0.42f, 0.6f},  {0.78f, 0.7f, 0.78f}, {0.54f, 0.46f, 0.56f}};
+
+const Palette* PaletteOf(int type) {
+    switch (type) {
+    case TileID::SnowBlock:
+        return &kSnowy;
+    case TileID::Sand:
+        return &kSandy;
+    case TileID::Ebonsand:
+        return &kBlighted;
+    case TileID::Crimsand:
+        return &kGory;
+    case TileID::Pearlsand:
+        return &kPearly;
+    default:
+        return nullptr;
+    }
+}
+
 unsigned Scattered(int x, int y) {
     unsigned bits = static_cast<unsigned>(x) * 0x9e3779b1u ^ static_cast<unsigned>(y) * 0x85ebca6bu;
     bits = (bits ^ (bits >> 15)) * 0x2c1b3c6du;
@@ -105,9 +129,9 @@ int DepthAt(Tile ground, int x) {
 
 void DrawGroundDetails(const TileDrawInfo& draw) {
     const Tile ground = draw.tileCache;
-    const bool isSnow = draw.typeCache == TileID::SnowBlock;
-    if ((!isSnow && draw.typeCache != TileID::Sand) || ToDouble(draw.y) > Main::worldSurface || ground.halfBrick() ||
-        ground.bottomSlope() || ground.inActive() || ground.color() != 0) {
+    const Palette* palette = PaletteOf(draw.typeCache);
+    if (!palette || ToDouble(draw.y) > Main::worldSurface || ground.halfBrick() || ground.bottomSlope() ||
+        ground.inActive() || ground.color() != 0) {
         return;
     }
     const Tile above = TileData::Safe(draw.x, draw.y - 1);
@@ -115,7 +139,8 @@ void DrawGroundDetails(const TileDrawInfo& draw) {
         return;
     }
     const unsigned luck = Scattered(draw.x, draw.y);
-    const Detail* detail = Pick(isSnow ? std::span<const Detail>(kOnSnow) : kOnSand, static_cast<int>(luck % 32));
+    const Detail* detail =
+        Pick(palette == &kSnowy ? std::span<const Detail>(kOnSnow) : kOnSand, static_cast<int>(luck % 32));
     if (!detail) {
         return;
     }
@@ -123,7 +148,6 @@ void DrawGroundDetails(const TileDrawInfo& draw) {
         detail = &kOnSlopes;
     }
 
-    const Palette& palette = isSnow ? kSnowy : kSandy;
     const Vector3 light = draw.tileLight.ToVector3();
     const bool isMirrored = luck / 32 % 2 == 0;
     const int standing = DepthAt(ground, kTileSize / 2 - kArtPixel);
@@ -137,9 +161,9 @@ void DrawGroundDetails(const TileDrawInfo& draw) {
             }
             const int x = column * kArtPixel;
             const int y = (row - detail->rise) * kArtPixel + (detail->isFlat ? DepthAt(ground, x) : standing);
-            draw.spriteBatch2.Draw(TextureAssets::MagicPixel.Value(), draw.CellCorner() + Vector2(x, y),
-                                   Rectangle(0, 0, 1, 1), Color(Vector3::Min(palette.At(letter) * light, Vector3::One)),
-                                   0, Vector2::Zero, Vector2(kArtPixel));
+            draw.spriteBatch2.Draw(
+                TextureAssets::MagicPixel.Value(), draw.CellCorner() + Vector2(x, y), Rectangle(0, 0, 1, 1),
+                Color(Vector3::Min(palette->At(letter) * light, Vector3::One)), 0, Vector2::Zero, Vector2(kArtPixel));
         }
     }
 }
