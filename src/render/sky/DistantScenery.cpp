@@ -116,9 +116,9 @@ Color CloudLight() {
                  Vector4::Lerp(Vector4::One, rainy, Raininess()));
 }
 
-/// Before the mountains a cloud must float well over the horizon, or it would seem to stand on the ground.
-float OffTheGround(const Cloud& drawn, float top, int horizon) {
-    constexpr int kLowest = 150;
+/// Before the mountains a cloud must float over their peaks, or it would cut them off.
+float OverThePeaks(const Cloud& drawn, float top, int horizon) {
+    constexpr int kLowest = 255;
     constexpr int kFade = 60;
     const float bottom = top + ToFloat(Deref(TextureAssets::Cloud[drawn.type].Value()).Height) * drawn.scale;
     return gameMenu() ? 1 : Clamp((ToFloat(horizon - kLowest) - bottom) / kFade, 0.0f, 1.0f);
@@ -133,7 +133,7 @@ void DrawNearClouds(bool front, float top, float opacity, int horizon) {
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
             const float height = top + drawn.position.Y * (screenHeight() / 600.0f);
-            if (const float shown = OffTheGround(drawn, height, horizon); shown > 0) {
+            if (const float shown = OverThePeaks(drawn, height, horizon); shown > 0) {
                 DrawCloud(drawn, height, drawn.cloudColor(CloudLight()), atmo * opacity * shown, view);
             }
         }
@@ -332,6 +332,23 @@ void DrawSurfaceBG_BackMountainsStep2(const BackdropView& view) {
     }
 }
 
+/// In rain the bases of a desert's rocks are lost in mist.
+void DrawDesertMist(int horizon) {
+    const float strength = 0.5f * Raininess() * atmo * bgAlphaFarBackLayer()[MountainSet::Desert];
+    if (strength <= 0 || gameMenu() || !IsSurfaceInView()) {
+        return;
+    }
+    constexpr int kHeight = 130;
+    const Vector3 hue = Vector3::Lerp({0.95f, 1, 1.05f}, {0.9f, 1.4f, 2.1f}, NightShare());
+    const Color mist = Color(BackdropLight().ToVector3() * hue) * strength;
+    const auto band = [](int top, int height, Color above, Color below) {
+        spriteBatch->Draw(TextureAssets::MagicPixel.Value(), Rectangle(0, top, screenWidth(), height),
+                          Rectangle(0, 0, 1, 1), VertexColors(above, above, below, below), 0, Vector2::Zero);
+    };
+    band(horizon - kHeight, kHeight, Color::Transparent, mist);
+    band(horizon, Max(screenHeight() - horizon, 0), mist, mist);
+}
+
 } // namespace
 
 void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
@@ -369,6 +386,7 @@ void DrawSkyBand(const BackdropView& view, float cloudOpacity) {
     PlaceNearMountains(view);
     if (BackgroundEnabled()) {
         DrawSurfaceBG_BackMountainsStep2(view);
+        DrawDesertMist(HorizonOf(view));
     }
     DrawNearClouds(true, bgTopY * 1.01f - 250, cloudOpacity, HorizonOf(view));
     if (IsSurfaceInView()) {

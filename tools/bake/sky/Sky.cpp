@@ -69,6 +69,29 @@ void AddSunAndMoons(Tray& tray) {
     tray.Add("Moon_Smiley", DrawFullMoon(art, art.RampOf("yellow"), "smile"));
 }
 
+/// Gives specks of another shade the colour of most of what is around them, and keeps the outline.
+Canvas WithoutSpecks(const Canvas& cloud) {
+    return Painted(cloud.width(), cloud.height(), [&](int x, int y) {
+        const auto isAt = [&](int place, Rgba color) {
+            return cloud.At(x + place % 3 - 1, y + place / 3 - 1) == color;
+        };
+        Rgba most = cloud.At(x, y);
+        int best = 0;
+        for (int place = 0; place < 9 && most.visible(); ++place) {
+            const Rgba color = cloud.At(x + place % 3 - 1, y + place / 3 - 1);
+            int count = 0;
+            for (int other = 0; other < 9; ++other) {
+                count += isAt(other, color) ? 1 : 0;
+            }
+            if (color.visible() && count > best) {
+                most = color;
+                best = count;
+            }
+        }
+        return best > 4 ? most : cloud.At(x, y);
+    });
+}
+
 /// Billows heaped highest near the middle, on a shaded base that sags a little here and there.
 Canvas DrawHeap(Spot size, const Ramp& ramp, Dice& dice) {
     Canvas cloud(size.x, size.y);
@@ -84,6 +107,7 @@ Canvas DrawHeap(Spot size, const Ramp& ramp, Dice& dice) {
                   size.y * percent.height / 100},
                  lobe, ramp, dice);
     }
+    cloud = WithoutSpecks(WithoutSpecks(cloud));
     const std::uint32_t sags = static_cast<std::uint32_t>(dice.Roll(0, 999));
     return Painted(size.x, size.y, [&](int x, int y) {
         const int fromBase = size.y - 1 - y - Billow(x, 0, 16, 256, sags) * (2 + size.y / 14) / 256;
