@@ -369,7 +369,7 @@ void LightingEngine::ToneLight() {
     const float openSky = LightMap::ToEye(daylight);
     const bool hasSnow = std::ranges::any_of(snowCover, [](float share) { return share > 0; });
     const std::vector<float> snowGlow = hasSnow ? GlowInSnow(map, openSky) : std::vector<float>();
-    const bool hasPools = day < 1 && area.Y < Main::worldSurface;
+    const bool hasPools = openSky < 1 && area.Y < Main::worldSurface;
     const std::vector<float> warmth = hasPools ? WarmthOfFlames(map, openSky) : std::vector<float>();
     ShareLines(0, map.Width, [&](int start, int end) {
         for (int x = Max(start, 0); x < Min(end, map.Width); ++x) {
@@ -416,11 +416,12 @@ void LightingEngine::ToneLight() {
                     const float nearness = std::min((brightest - kNear) * 2.5f, 1.0f);
                     light *= Vector3::Lerp(Vector3(1), kFirelight, depth * nearness * std::min(whiteness * 6, 1.0f));
                 }
-                // By night a flame stands in an amber pool, which would bleach where light is brighter than full.
+                // A flame that outshines the sky stands in an amber pool, which would bleach where light is brighter
+                // than full.
                 if (hasPools && whiteness > 0) {
                     const float aboveSky = std::clamp(8 * (brightest - openSky), 0.0f, 1.0f);
-                    const float glow = aboveSky * warmth[static_cast<std::size_t>(map.IndexOf(x, y))] *
-                                       std::min(2 * (1 - day), 1.0f) * (1 - depth);
+                    const float glow =
+                        aboveSky * warmth[static_cast<std::size_t>(map.IndexOf(x, y))] * (1 - 0.5f * day) * (1 - depth);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const float iciness = !tile.active() || !Main::tileSolid[tile.type()] ? snowiness
                                           : TileID::Sets::IcesSnow[tile.type()]           ? 1.0f
