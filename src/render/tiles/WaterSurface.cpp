@@ -76,6 +76,23 @@ private:
     Color _light;
 };
 
+/// Whether the water of a cell is the top of a pocket of only a few cells.
+bool IsTopOfPocket(int x, int y) {
+    constexpr int kWidest = 3;
+    const auto hasWater = [](int column, int row) { return Main::tile(column, row).liquid() > 0; };
+    // Slopes hold the water beside them too.
+    if (hasWater(x, y - 1) || Main::tile(x, y - 1).slope() != 0) {
+        return false;
+    }
+    int width = 1;
+    for (const int way : {-1, 1}) {
+        for (int column = x + way; width <= kWidest && hasWater(column, y); column += way) {
+            width++;
+        }
+    }
+    return width <= kWidest;
+}
+
 /// Seen from the side, a ring is two dashes that part, with its near side just below them.
 void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
     constexpr int kLife = 20;
@@ -239,11 +256,19 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                                       sprite->SourceRectangle.Width, sprite->SourceRectangle.Height),
                             ticks);
             }
-            if (!sprite->IsVisible || !sprite->IsOpenWater) {
+            const bool isPocket = sprite->IsVisible && sprite->Type == Tile::Liquid_Water && IsTopOfPocket(x, y);
+            if (!sprite->IsVisible || (!sprite->IsOpenWater && !isPocket)) {
                 continue;
             }
             const Vector2 corner = drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset;
             const SurfacePainter painter(spriteBatch, Point(ToInt(corner.X), ToInt(corner.Y)), light.ColorAt(x, y));
+            if (isPocket) {
+                // It is too narrow for waves, and would be a plain blue shape without a surface.
+                constexpr int kDeepest = 24;
+                painter.Fill(0, 0, kCellWidth, 0.42f);
+                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), 0.18f, 0.18f);
+                continue;
+            }
             const auto isDeepAt = [&](const LiquidDrawCache* at) {
                 return at->IsOpenWater && y + 1 < _drawArea.Bottom() && at[1].IsVisible;
             };
