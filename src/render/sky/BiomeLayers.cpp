@@ -95,10 +95,15 @@ void Place(int picture, const Layer& layer, const BackdropView& view) {
 }
 
 void DrawCopies(int picture, const Layer& layer) {
-    if (IsSurfaceInView()) {
-        DrawLayerCopies(picture, bgTopY, AtDistance(ColorOfSurfaceBackgroundsModified, layer.Nearness()),
-                        layer.mirrored);
+    if (!IsSurfaceInView()) {
+        return;
     }
+    const Color light = AtDistance(ColorOfSurfaceBackgroundsModified, layer.Nearness());
+    if (NightShare() > 0) {
+        // Hill stands out against hill by an edge of moonlight, which shows above the picture itself.
+        DrawLayerCopies(picture, bgTopY - kMoonlitEdge, MoonlitRidge(light), layer.mirrored);
+    }
+    DrawLayerCopies(picture, bgTopY, light, layer.mirrored);
 }
 
 /// A picture below 1 is a layer that the backdrop goes without.

@@ -237,8 +237,14 @@ Color LightOn(int mountainSet) {
 void DrawMountainRow(int row, std::initializer_list<int> sets) {
     for (const int set : sets) {
         if (const float alpha = bgAlphaFarBackLayer()[set]; alpha > 0) {
-            ColorOfSurfaceBackgroundsModified = AtDistance(LightOn(set), 0.25f * ToFloat(row)) * alpha;
-            DrawSurfaceBG_DrawBackMountainsLayer(MountainPictures(set)[row]);
+            const Color light = AtDistance(LightOn(set), 0.25f * ToFloat(row)) * alpha;
+            const int picture = MountainPictures(set)[row];
+            if (row == kNearRow && set != MountainSet::Ocean && NightShare() > 0 && picture >= 0) {
+                DrawLayerCopies(picture, bgTopY + DrawSurfaceBG_GetLayerYOffset(picture) - kMoonlitEdge,
+                                MoonlitRidge(light));
+            }
+            ColorOfSurfaceBackgroundsModified = light;
+            DrawSurfaceBG_DrawBackMountainsLayer(picture);
         }
     }
 }

@@ -136,6 +136,10 @@ Color AtDistance(Color hill, float nearness) {
     return Tinted(hill, Vector3::Lerp(Vector3::Lerp(Vector3::One, rainy, Raininess()), night, Darkness()));
 }
 
+Color MoonlitRidge(Color hill) {
+    return {hill * (0.8f * NightShare() * (1 - 0.7f * Raininess())), 0};
+}
+
 Color MoonlitLand(int backdropStyle) {
     const bool isSand = backdropStyle == BackdropStyle::Desert;
     const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), isSand ? kRainyMoonlightOnSand : kRainyMoonlight,

@@ -20,6 +20,10 @@ Color MoonlitSky();
 /// 0, for the farthest mountains, to 1.
 Color AtDistance(Color hill, float nearness);
 
+/// What the moon adds along the upper edge of a hill to whatever lies behind it, and how many pixels wide that is.
+Color MoonlitRidge(Color hill);
+inline constexpr int kMoonlitEdge = 4;
+
 /// The same light on the near layers of a `BackdropStyle`. Each land keeps a hint of its own colour through the night.
 Color MoonlitLand(int backdropStyle);
 
