@@ -55,7 +55,14 @@ struct Contact {
     bool bottom = false;
 };
 
-Contact FindContact(Tile tile, const Neighbours& around) {
+/// Whether the liquid over a half block fills the half that it leaves open.
+bool IsSunkenHalfBlock(int x, int y) {
+    const Tile tile = TileData::Safe(x, y);
+    return tile.halfBrick() && tile.liquid() == 0 && TileData::Safe(x, y - 1).liquid() > 0;
+}
+
+Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
+    const Tile tile = draw.tileCache;
     Contact contact;
     if (tile.type() == TileID::Grate && tile.liquid() > 0) {
         contact.TakeLevel(tile);
@@ -77,6 +84,13 @@ Contact FindContact(Tile tile, const Neighbours& around) {
     }
     if (contact.right) {
         contact.TakeLevel(around.right);
+    }
+    for (const int side : {-1, 1}) {
+        if (tile.blockType() == Tile::Type_Solid && IsSunkenHalfBlock(draw.x + side, draw.y)) {
+            (side < 0 ? contact.left : contact.right) = true;
+            contact.Take(TileData::Safe(draw.x + side, draw.y - 1));
+            contact.amount = 255;
+        }
     }
     if (contact.top) {
         contact.Take(around.above);
@@ -186,11 +200,12 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Neighbours around{TileData::Safe(draw.x - 1, draw.y), TileData::Safe(draw.x + 1, draw.y),
                             TileData::Safe(draw.x, draw.y - 1), TileData::Safe(draw.x, draw.y + 1)};
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
-                        around.below.liquid()) == 0;
+                        around.below.liquid()) == 0 &&
+                       !IsSunkenHalfBlock(draw.x - 1, draw.y) && !IsSunkenHalfBlock(draw.x + 1, draw.y);
     if (isDry || KeepsLiquidOut(draw, around)) {
         return;
     }
-    Contact contact = FindContact(tile, around);
+    Contact contact = FindContact(draw, around);
     if (!contact.Any()) {
         return;
     }
