@@ -223,13 +223,13 @@ void LiquidRenderer::MeasureDepths() {
 }
 
 void LiquidRenderer::ShadeThick(VertexColors& colors, int type, int depth) {
-    // Honey is brightest at its surface, and lava turns from yellow into a deep red.
+    // Honey is brightest at its surface, and lava turns from yellow into a glowing red.
     static const Array<Vector3, kMaxDepth + 2> kLava = [] {
         Array<Vector3, kMaxDepth + 2> shades{};
         for (int cells = 0; cells < shades.Length(); cells++) {
             const float share = Min(ToFloat(cells) / kMaxDepth, 1);
             const float eased = 1 - (1 - share) * (1 - share);
-            shades[cells] = Vector3::Lerp(Vector3(1), Vector3(0.5f, 0.18f, 0.5f), eased);
+            shades[cells] = Vector3::Lerp(Vector3(1), Vector3(0.88f, 0.46f, 0.6f), eased);
         }
         return shades;
     }();

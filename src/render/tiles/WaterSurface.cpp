@@ -118,6 +118,10 @@ bool IsFullRock(int x, int y) {
     return WorldGen::SolidTile(x, y);
 }
 
+bool IsHalfRock(int x, int y) {
+    return WorldGen::SolidOrSlopedTile(x, y) && Main::tile(x, y).halfBrick();
+}
+
 bool IsOpenLava(int x, int y) {
     const Tile tile = Main::tile(x, y);
     return tile.liquid() > 0 && tile.liquidType() == Tile::Liquid_Lava && !WorldGen::SolidOrSlopedTile(x, y);
@@ -127,6 +131,41 @@ bool IsOpenLava(int x, int y) {
 Color GlowOfLava(int x, int y, int ticks) {
     constexpr Color kGlow(255, 166, 62, 0);
     return kGlow * (0.42f + 0.14f * std::sin(ToFloat(ticks) / 45 + 0.9f * ToFloat(x) + 0.6f * ToFloat(y)));
+}
+
+/// Here and there a fleck of crust forms on the lava and melts again.
+void DrawCrustFleck(SpriteBatch& batch, Vector2 corner, int x, int y, int ticks) {
+    constexpr int kLife = 600;
+    constexpr Color kCrust(110, 28, 14);
+    const auto scatter = [x, y](int round) {
+        std::uint32_t bits = static_cast<std::uint32_t>(x) * 0x9e3779b1u ^ static_cast<std::uint32_t>(y) * 0x85ebca6bu ^
+                             static_cast<std::uint32_t>(round) * 0xc2b2ae35u;
+        bits = (bits ^ (bits >> 15)) * 0x2c1b3c6du;
+        return bits ^ (bits >> 13);
+    };
+    const int time = ticks + static_cast<int>(scatter(-1) % kLife);
+    const std::uint32_t fleck = scatter(time / kLife);
+    if (fleck % 7 != 0) {
+        return;
+    }
+    const Color color = kCrust * (0.75f * std::sin(MathHelper::Pi * ToFloat(time % kLife) / kLife));
+    const auto pick = [fleck](int shift, int count) {
+        return static_cast<int>((fleck >> shift) % static_cast<std::uint32_t>(count));
+    };
+    const int width = 2 + pick(9, 4);
+    const int left = pick(13, 8);
+    const int top = pick(17, 6);
+    const auto fill = [&](int column, int row, int length) {
+        batch.Draw(TextureAssets::MagicPixel.Value(),
+                   Rectangle(ToInt(corner.X) + column * kArtPixel, ToInt(corner.Y) + row * kArtPixel,
+                             length * kArtPixel, kArtPixel),
+                   kOnePixel, color);
+    };
+    fill(left, top, width);
+    fill(left + pick(21, 2), top + 1, width - 1);
+    if (width > 3) {
+        fill(left + 1 + pick(23, 2), top + (pick(25, 2) == 0 ? -1 : 2), width - 3);
+    }
 }
 
 /// Along rock lava glows, and bits of crust cling there and round its corners.
@@ -139,12 +178,19 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         isAshore = WorldGen::SolidOrSlopedTile(x + place % 3 - 1, y + place / 3 - 1);
     }
     if (!isAshore) {
+        if (shown.Height == kTileSize) {
+            DrawCrustFleck(batch, corner, x, y, ticks);
+        }
         return;
     }
     for (const int side : {-1, 1}) {
         DrawLavaGlowOnSlope(batch, corner + Vector2(side * kTileSize, 0), x + side, y, shown.Y, true);
     }
-    const auto isRock = [&](int across, int down) { return IsFullRock(x + across, y + down); };
+    const bool isOverHalfBlock = IsHalfRock(x, y);
+    const int floor = isOverHalfBlock ? kTileSize / 2 : kTileSize;
+    const auto isRock = [&](int across, int down) {
+        return IsFullRock(x + across, y + down) || (isOverHalfBlock && across == 0 && down == 1);
+    };
     const Color none(0, 0, 0, 0);
     const VertexColors glow(GlowOfLava(x, y, ticks), GlowOfLava(x + 1, y, ticks), GlowOfLava(x + 1, y + 1, ticks),
                             GlowOfLava(x, y + 1, ticks));
@@ -164,12 +210,21 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
                           {{-1, 0}, {glow.TopLeftColor, none, none, glow.BottomLeftColor}},
                           {{1, 0}, {none, glow.TopRightColor, glow.BottomRightColor, none}}};
     for (const auto& [way, colors] : sides) {
+        if (way.X != 0 && !isOverHalfBlock && IsHalfRock(x + way.X, y)) {
+            // It rounds the corner of the half block.
+            constexpr int kMiddle = kTileSize / 2;
+            const int start = way.X > 0 ? kTileSize - kReach : 0;
+            fill(start, kMiddle, kReach, kTileSize - kMiddle, colors);
+            fill(start, kMiddle - kReach, kReach, kReach,
+                 {none, none, way.X > 0 ? glow.BottomRightColor : none, way.X > 0 ? none : glow.BottomLeftColor});
+        }
         if (!isRock(way.X, way.Y)) {
             continue;
         }
         const bool isUpright = way.X != 0;
         const bool isFar = way.X + way.Y > 0;
-        const int start = isFar ? kTileSize - kReach : 0;
+        const int end = isUpright ? kTileSize : floor;
+        const int start = isFar ? end - kReach : 0;
         isUpright ? fill(start, 0, kReach, kTileSize, colors) : fill(0, start, kTileSize, kReach, colors);
         // A flat piece of crust on most cells.
         const std::uint32_t piece = LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(2 * x + way.X + 2),
@@ -177,14 +232,15 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         const int length = 4 + 2 * static_cast<int>(piece % 4);
         const int along = 2 * static_cast<int>(piece / 4 % 4);
         for (int layer = 0; layer < (piece / 16 % 3 == 0 ? 2 : 1); layer++) {
-            const int edge = isFar ? kTileSize - 2 - 2 * layer : 2 * layer;
+            const int edge = isFar ? end - 2 - 2 * layer : 2 * layer;
             const int from = along + 2 * layer;
             const int size = Min(length - 4 * layer, kTileSize - from);
             isUpright ? fill(edge, from, 2, size, kCrust) : fill(from, edge, size, 2, kCrust);
         }
     }
     for (const Point way : {Point(-1, -1), Point(1, -1), Point(-1, 1), Point(1, 1)}) {
-        if (isRock(way.X, 0) && isRock(0, way.Y)) {
+        const bool isBesideHalf = way.Y > 0 && !isOverHalfBlock && IsHalfRock(x + way.X, y);
+        if ((isRock(way.X, 0) || isBesideHalf) && isRock(0, way.Y)) {
             for (int step = 0; step < 3; step++) {
                 const int width = 6 - 2 * step;
                 fill(way.X < 0 ? 0 : kTileSize - width, way.Y < 0 ? 2 * step : kTileSize - 2 - 2 * step, width, 2,
