@@ -49,6 +49,20 @@ void CopyPixels(GLuint source, PixelRect from, GLuint target, PixelRect to) {
                       to.y + to.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
+/// Whether the top edge of any quad slants.
+bool HasTurnedQuads(const MeshRenderer& mesh, SubMesh range) {
+    constexpr int kIndicesPerQuad = 6;
+    const std::span<const std::uint16_t> indices = mesh.indices().subspan(range.firstIndex, range.indexCount);
+    for (std::size_t first = 0; first + kIndicesPerQuad <= indices.size(); first += kIndicesPerQuad) {
+        const Vertex& left = mesh.vertices()[indices[first]];
+        const Vertex& right = mesh.vertices()[indices[first + 1]];
+        if (left.x != right.x && left.y != right.y) {
+            return true;
+        }
+    }
+    return false;
+}
+
 } // namespace
 
 GlBackend::GlBackend() : _canDrawInPlace(HasExtension("GL_EXT_shader_framebuffer_fetch")) {
@@ -71,9 +85,19 @@ GlBackend::~GlBackend() {
     glDeleteVertexArrays(1, &_vertexArray);
 }
 
-const GlProgram& GlBackend::ProgramFor(const Material& material) {
-    const auto [entry, created] = _programs.try_emplace({material.shader().get(), material.keywordBits()}, material);
-    if (created && !entry->second.error().empty()) {
+const GlProgram& GlBackend::ProgramFor(const Material& material, bool isTurned) {
+    static const Keyword turned = KeywordOf("_TURNED");
+    const std::uint32_t keywords = material.keywordBits() | (isTurned ? static_cast<std::uint32_t>(turned) : 0);
+    const std::pair key(material.shader().get(), keywords);
+    if (const auto known = _programs.find(key); known != _programs.end()) {
+        return known->second;
+    }
+    Material variant = material;
+    if (isTurned) {
+        variant.EnableKeyword(turned);
+    }
+    const auto entry = _programs.try_emplace(key, variant).first;
+    if (!entry->second.error().empty()) {
         Log::Error(entry->second.error());
     }
     return entry->second;
@@ -94,8 +118,9 @@ void GlBackend::UploadMesh(std::span<const Vertex> vertices, std::span<const std
     _meshBytes += std::ssize(std::as_bytes(vertices)) + std::ssize(std::as_bytes(indices));
 }
 
-void GlBackend::DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range) {
-    const GlProgram& program = ProgramFor(material);
+void GlBackend::DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range,
+                          bool isTurned) {
+    const GlProgram& program = ProgramFor(material, isTurned);
     if (!program.error().empty()) {
         return;
     }
@@ -118,7 +143,7 @@ void GlBackend::Draw(Texture& target, PixelRect area, const Camera& camera, std:
             UploadMesh(uploaded->vertices(), uploaded->indices());
             transform = ClipTransform(camera, uploaded->WorldPlacement());
         }
-        DrawRange(framebuffer, *call.material, transform, call.range);
+        DrawRange(framebuffer, *call.material, transform, call.range, HasTurnedQuads(*uploaded, call.range));
     }
 }
 

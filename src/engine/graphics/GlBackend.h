@@ -23,15 +23,16 @@ public:
     /// Copies the frame to the window's back buffer.
     void Present(Texture& frame);
     Image Read(Texture& renderTarget);
-    std::string CheckProgram(const Material& material) { return ProgramFor(material).error(); }
+    std::string CheckProgram(const Material& material) { return ProgramFor(material, false).error(); }
     void Ready(Texture& texture) { _textures.Prepare(texture); }
     void CollectGarbage() { _textures.CollectGarbage(); }
     DriverWork Work() const { return {_drawCalls, _meshBytes + _textures.uploadedBytes()}; }
 
 private:
-    const GlProgram& ProgramFor(const Material& material);
+    const GlProgram& ProgramFor(const Material& material, bool isTurned);
     void UploadMesh(std::span<const Vertex> vertices, std::span<const std::uint16_t> indices);
-    void DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range);
+    void DrawRange(unsigned framebuffer, const Material& material, const Float4& transform, SubMesh range,
+                   bool isTurned = false);
 
     GlTextures _textures;
     /// Sampled in place of a texture that a material lacks: transparent.

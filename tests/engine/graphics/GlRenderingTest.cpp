@@ -61,6 +61,19 @@ TEST_F(GlRenderingTest, TintsFlipsAndRotates) {
     ExpectScreen({{30, 0, kBlue}, {37, 0, kRed}, {37, 7, kGreen}, {40, 7, kGreen}, {47, 0, kGreen}});
 }
 
+TEST_F(GlRenderingTest, AThinLineStaysWholeWhenTurned) {
+    // Pixels of two texels that touch at their corners.
+    std::vector<Color> texels;
+    for (int i = 0; i < 64; i++) {
+        texels.push_back(i / 16 == i % 8 / 2 ? kRed : kBlue);
+    }
+    const auto line = DrawingStage::Picture(8, texels);
+    stage.Sprites([&](SpriteBatch& batch) {
+        batch.Draw(line, Vector2(50, 50), std::nullopt, Color::White, MathHelper::PiOver4, Vector2(4, 4), 10.0f);
+    });
+    ExpectScreen({{50, 50, kRed}, {55, 50, kRed}, {45, 50, kRed}, {60, 50, kBlue}, {40, 50, kBlue}});
+}
+
 TEST_F(GlRenderingTest, BlendsPremultipliedSoThatAlphaZeroAdds) {
     stage.Sprites([&](SpriteBatch& batch) {
         batch.Draw(white, Rectangle(0, 0, 64, 8), Color(200, 0, 100));
@@ -197,6 +210,7 @@ TEST_F(GlRenderingTest, EveryShaderCompiles) {
             if (name.find("/include/") == std::string::npos) {
                 engine::Material material(ShaderLibrary::Load(name.substr(0, name.rfind('.'))));
                 EXPECT_EQ(engine::Graphics::CheckProgram(material), "");
+                material.EnableKeyword(engine::KeywordOf("_TURNED"));
                 material.EnableKeyword(engine::KeywordOf("_USE_TRIMMING"));
                 material.EnableKeyword(engine::KeywordOf("_MAIN_USE_PAL_A8"));
                 EXPECT_EQ(engine::Graphics::CheckProgram(material), "");

@@ -2,5 +2,5 @@
 #include "sprite.glsl"
 
 void main() {
-    fragColor = SampleMain(vUv).a * vColor;
+    fragColor = SampleMain(SmoothTurned(vUv)).a * vColor;
 }

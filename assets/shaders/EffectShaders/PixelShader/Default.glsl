@@ -1,5 +1,5 @@
 #include "sprite.glsl"
 
 void main() {
-    fragColor = SampleMain(vUv) * vColor;
+    fragColor = SampleMain(SmoothTurned(vUv)) * vColor;
 }

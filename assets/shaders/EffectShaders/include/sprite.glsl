@@ -27,3 +27,35 @@ vec4 SampleMain(vec2 uv) {
 #endif
     return color;
 }
+
+// Where to read a sprite at this pixel. Turned, the corners of pixels stick out of slanting outlines like teeth, and
+// thin lines fall into dashes. So a corner between two neighbours of one colour is cut off slantwise and takes theirs.
+// A pixel of the art is two texels wide.
+vec2 SmoothTurned(vec2 uv) {
+#ifdef _TURNED
+    vec2 across = dFdx(uv);
+    if (across.x * across.y == 0.0) {
+        return uv;
+    }
+    vec4 here = texture(_MainTex, uv);
+    vec4 left = textureOffset(_MainTex, uv, ivec2(-1, 0));
+    vec4 right = textureOffset(_MainTex, uv, ivec2(1, 0));
+    vec4 below = textureOffset(_MainTex, uv, ivec2(0, -1));
+    vec4 above = textureOffset(_MainTex, uv, ivec2(0, 1));
+    bool atLeft = left != here;
+    bool atBottom = below != here;
+    vec4 beside = atLeft ? left : right;
+    if (atLeft == (right != here) || atBottom == (above != here) || beside != (atBottom ? below : above)) {
+        return uv;
+    }
+    vec2 size = vec2(textureSize(_MainTex, 0));
+    vec2 outwards = vec2(atLeft ? -1.0 : 1.0, atBottom ? -1.0 : 1.0) / size;
+    vec2 within = fract(uv * size);
+    vec2 toCorner = vec2(atLeft ? within.x : 1.0 - within.x, atBottom ? within.y : 1.0 - within.y);
+    bool isCut = toCorner.x + toCorner.y < 1.0 && texture(_MainTex, uv - vec2(2.0 * outwards.x, 0.0)) != beside &&
+                 texture(_MainTex, uv - vec2(0.0, 2.0 * outwards.y)) != beside;
+    return isCut ? uv + vec2(outwards.x, 0.0) : uv;
+#else
+    return uv;
+#endif
+}
