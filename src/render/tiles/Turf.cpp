@@ -25,6 +25,57 @@ int DepthOfGround(Tile tile, int column) {
     return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
 }
 
+bool IsGrassOn(Tile tile, int soil) {
+    return IsSolid(tile) && kGrasses[tile.type()] && SoilOf(tile.type()) == soil;
+}
+
+/// Where grass ends at a step of bare soil, it hangs down the step, climbs it and bends into its foot.
+void DrawTurfAtStep(const TileDrawInfo& draw) {
+    const Tile own = draw.tileCache;
+    if (own.blockType() != Tile::Type_Solid || SoilOf(draw.typeCache) != draw.typeCache) {
+        return;
+    }
+    constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
+    // In texels, from the grass onward.
+    constexpr Array<int, 8> kWidths{8, 8, 6, 8, 6, 4, 4, 2};
+    constexpr Array<int, 4> kHeights{8, 6, 6, 2};
+    constexpr int kOutline = 4;
+    const auto at = [&](int across, int down) { return TileData::Safe(draw.x + across, draw.y + down); };
+    const Tile above = at(0, -1);
+    for (const int side : {-1, 1}) {
+        const bool isLeft = side < 0;
+        const Tile beside = at(side, 0);
+        const auto draws = [&](Tile grass, Rectangle part, int joined, int skipped = 0) {
+            if (Texture2D* const sheet = TileSheet(grass.type())) {
+                const Point frame = Framing::FrameJoinedOn(joined, 1);
+                draw.spriteBatch2.Draw(sheet, draw.CellCorner() + Vector2(part.X, part.Y),
+                                       Rectangle(frame.X + part.X, frame.Y + part.Y + skipped, part.Width, part.Height),
+                                       draw.finalColor);
+            }
+        };
+        if (IsSolid(beside)) {
+            if (IsSolid(above) && !IsSolid(at(side, -1)) && beside.blockType() == Tile::Type_Solid &&
+                IsGrassOn(beside, draw.typeCache)) {
+                for (int step = 0; step < kHeights.Length(); step++) {
+                    draws(beside, {isLeft ? 2 * step : kTileSize - 2 - 2 * step, 0, 2, kHeights[step]},
+                          kAllSides & ~Framing::kAbove, kOutline);
+                }
+            }
+            continue;
+        }
+        const bool hangs = IsGrassOn(above, draw.typeCache);
+        const Tile foot = at(side, 1);
+        if (!hangs && !IsGrassOn(foot, draw.typeCache)) {
+            continue;
+        }
+        for (int step = 0; step < kWidths.Length(); step++) {
+            const int row = 2 * (hangs ? step : kWidths.Length() - 1 - step);
+            draws(hangs ? above : foot, {isLeft ? 0 : kTileSize - kWidths[step], row, kWidths[step], 2},
+                  kAllSides & ~(isLeft ? Framing::kLeftOf : Framing::kRightOf));
+        }
+    }
+}
+
 } // namespace
 
 void TurnTurfToAir(TileDrawInfo& draw) {
@@ -67,6 +118,7 @@ void TurnTurfToAir(TileDrawInfo& draw) {
 }
 
 void DrawEndOfTurf(const TileDrawInfo& draw) {
+    DrawTurfAtStep(draw);
     const Tile own = draw.tileCache;
     if (IsSolid(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope() || SoilOf(draw.typeCache) != draw.typeCache) {
         return;
