@@ -2,6 +2,7 @@
 
 #include "content/assets/AssetRepository.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/GameTime.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -98,6 +99,20 @@ void KeepGlowing(VertexColors& colors) {
         const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
         *corner = Color::Lerp(*corner, Color(brightest, brightest, brightest, int{corner->A}), 0.8f);
     }
+}
+
+/// Whether the water of a cell shows through a small hole in the back wall, and not under the open sky.
+bool IsInHoleOfWall(int x, int y) {
+    constexpr int kReach = 8;
+    const auto meetsWall = [&](int across, int down) {
+        for (int step = 1; step <= kReach; step++) {
+            if (TileData::Safe(x + step * across, y + step * down).wall() != WallID::None) {
+                return true;
+            }
+        }
+        return false;
+    };
+    return meetsWall(0, -1) && meetsWall(-1, 0) && meetsWall(1, 0);
 }
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
@@ -334,6 +349,11 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             float opacity = sprite->Opacity * (isBackgroundDraw ? 1 : FrontOpacity(*sprite));
             if (sprite->Type == Tile::Liquid_Water) {
                 opacity *= globalAlpha;
+                if (isBackgroundDraw && !sprite->IsBacked && IsInHoleOfWall(x, y)) {
+                    // What lies beyond the hole runs on below the surface.
+                    constexpr float kTint = 0.12f;
+                    opacity *= kTint;
+                }
             }
 
             DrawLilyPad(spriteBatch, drawOffset, x, y);
