@@ -155,9 +155,10 @@ void DrawDragonStaff(DrawnProjectile& drawn, Sprite sprite) {
     glow.Draw();
 }
 
+/// The face stays upright, wherever the cat flies.
 void DrawCatHead(DrawnProjectile& drawn, Sprite sprite) {
     DrawRainbowRibbon(drawn);
-    sprite.Draw();
+    sprite.TurnedTo(0).Draw();
 }
 
 // Portals and the attacks of bosses.
