@@ -130,7 +130,7 @@ Color AtDistance(Color hill, float nearness) {
     // Mist lies before the mountains, but under heavy clouds it is as dark as the sky.
     const Vector3 farthest = Vector3::Lerp({1.5f, 1.4f, 1.4f}, {0.85f, 0.95f, 1.15f}, Raininess());
     const Vector3 mist = Vector3::Lerp(farthest, {0.85f, 0.85f, 0.9f}, Min(nearness * 4, 1));
-    const Vector3 night = Vector3::Lerp({1.75f, 1.8f, 1.7f}, {0.38f, 0.42f, 0.52f}, nearness) * mist;
+    const Vector3 night = Vector3::Lerp({1.75f, 1.8f, 1.7f}, {0.62f, 0.7f, 0.84f}, nearness) * mist;
     // By day rain washes out what is far, and leaves the nearest hills dark and full of colour.
     const Vector3 rainy = Vector3::Lerp({1.12f, 1.12f, 1.1f}, {0.66f, 0.74f, 0.8f}, nearness);
     return Tinted(hill, Vector3::Lerp(Vector3::Lerp(Vector3::One, rainy, Raininess()), night, Darkness()));
