@@ -3,6 +3,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
+#include "game/world/tiles/Soil.h"
 #include "render/tiles/RockFace.h"
 #include "render/tiles/SeamLobes.h"
 #include "render/tiles/ShutGaps.h"
@@ -30,15 +31,18 @@ constexpr auto kLooseness = [] {
     set(5, {TileID::Sandstone, TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowSandstone});
     set(6, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
             TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
-    set(7, {TileID::ClayBlock, TileID::Mud, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
-            TileID::CrimsonJungleGrass});
-    set(8, {TileID::Dirt, TileID::Ash, TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass,
-            TileID::AshGrass});
+    set(7, {TileID::ClayBlock, TileID::Mud});
+    set(8, {TileID::Dirt, TileID::Ash});
     set(9, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
     set(10, {TileID::Sand});
     set(11, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
     set(12, {TileID::Hive});
     set(13, {TileID::HoneyBlock, TileID::CrispyHoneyBlock});
+    for (int type = 0; type < TileID::Count; ++type) {
+        if (const std::optional<int> soil = WorldGen::SoilOfGrass(type)) {
+            looseness[type] = looseness[*soil];
+        }
+    }
     return looseness;
 }();
 

@@ -4,17 +4,13 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
+#include "game/world/tiles/Soil.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/Veins.h"
 
 namespace sod {
 namespace {
-
-constexpr auto kGrasses = TileID::Sets::Factory.CreateBoolSet(
-    {TileID::Grass, TileID::CorruptGrass, TileID::CrimsonGrass, TileID::HallowedGrass, TileID::GolfGrass,
-     TileID::GolfGrassHallowed, TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass,
-     TileID::CrimsonJungleGrass, TileID::AshGrass});
 
 bool IsSolid(Tile tile) {
     return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
@@ -26,7 +22,7 @@ int DepthOfGround(Tile tile, int column) {
 }
 
 bool IsGrassOn(Tile tile, int soil) {
-    return IsSolid(tile) && kGrasses[tile.type()] && SoilOf(tile.type()) == soil;
+    return IsSolid(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
 }
 
 /// Where grass ends at a step of bare soil, it hangs down the step, climbs it and bends into its foot.
@@ -79,7 +75,8 @@ void DrawTurfAtStep(const TileDrawInfo& draw) {
 } // namespace
 
 void TurnTurfToAir(TileDrawInfo& draw) {
-    if (!kGrasses[draw.typeCache]) {
+    const std::optional<int> soil = WorldGen::SoilOfGrass(draw.typeCache);
+    if (!soil) {
         return;
     }
     struct Neighbour {
@@ -91,13 +88,12 @@ void TurnTurfToAir(TileDrawInfo& draw) {
                                 {Framing::kLeftOf, at(-1, 0)},
                                 {Framing::kRightOf, at(1, 0)},
                                 {Framing::kBelow, at(0, 1)}};
-    const int soil = *SoilOf(draw.typeCache);
     int joined = 0;
     bool meetsOther = false;
     for (const auto& [side, tile] : around) {
         const std::optional<int> other = IsSolid(tile) ? SoilOf(tile.type()) : std::nullopt;
         joined |= IsSolid(tile) ? side : 0;
-        meetsOther = meetsOther || (other && *other != soil);
+        meetsOther = meetsOther || (other && other != soil);
     }
     const Tile own = draw.tileCache;
     joined &= ~((own.topSlope() || own.halfBrick() ? Framing::kAbove : 0) | (own.leftSlope() ? Framing::kLeftOf : 0) |
@@ -126,7 +122,7 @@ void DrawEndOfTurf(const TileDrawInfo& draw) {
     const auto grassAt = [&](int across) {
         for (const int down : {0, -1, 1}) {
             const Tile tile = TileData::Safe(draw.x + across, draw.y + down);
-            if (IsSolid(tile) && kGrasses[tile.type()] && SoilOf(tile.type()) == draw.typeCache &&
+            if (IsSolid(tile) && WorldGen::SoilOfGrass(tile.type()) == draw.typeCache &&
                 !IsSolid(TileData::Safe(draw.x + across, draw.y + down - 1))) {
                 return static_cast<int>(tile.type());
             }

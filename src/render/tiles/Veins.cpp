@@ -4,6 +4,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/framing/Framing.h"
+#include "game/world/tiles/Soil.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -134,26 +135,12 @@ bool IsVein(int type) {
 }
 
 std::optional<int> SoilOf(int type) {
-    switch (type) {
-    case TileID::Grass:
-    case TileID::CorruptGrass:
-    case TileID::CrimsonGrass:
-    case TileID::HallowedGrass:
-    case TileID::GolfGrass:
-    case TileID::GolfGrassHallowed:
-        return TileID::Dirt;
-    case TileID::JungleGrass:
-    case TileID::MushroomGrass:
-    case TileID::CorruptJungleGrass:
-    case TileID::CrimsonJungleGrass:
-        return TileID::Mud;
-    case TileID::AshGrass:
-        return TileID::Ash;
-    default:
-        return Main::tileMoss[type]    ? std::optional<int>(TileID::Stone)
-               : LoosenessOf(type) > 0 ? std::optional(type)
-                                       : std::nullopt;
+    if (const std::optional<int> soil = WorldGen::SoilOfGrass(type)) {
+        return soil;
     }
+    return Main::tileMoss[type]    ? std::optional<int>(TileID::Stone)
+           : LoosenessOf(type) > 0 ? std::optional(type)
+                                   : std::nullopt;
 }
 
 int SoilAround(int x, int y) {

@@ -31,6 +31,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Soil.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -205,11 +206,7 @@ void UseShovel(Player& player, const Item& item, Point center) {
 
 /// The hit that would break a grassy or mossy block only strips it.
 bool DoesPickTargetTransformOnKill(HitTile& hitCounter, int damage, int record, int type) {
-    return hitCounter.AddDamage(record, damage, false) >= kBroken &&
-           (IsAnyOf(type, {TileID::Grass, TileID::GolfGrass, TileID::GolfGrassHallowed, TileID::CorruptGrass,
-                           TileID::JungleGrass, TileID::MushroomGrass, TileID::HallowedGrass, TileID::CrimsonGrass,
-                           TileID::CrimsonJungleGrass, TileID::CorruptJungleGrass, TileID::AshGrass}) ||
-            Main::tileMoss[type] || TileID::Sets::tileMossBrick[type]);
+    return hitCounter.AddDamage(record, damage, false) >= kBroken && WorldGen::BareGround(type) != type;
 }
 
 /// What a `ChestUpdates` message says to remove a storage; nothing for other tiles.

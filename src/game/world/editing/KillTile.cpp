@@ -28,6 +28,7 @@
 #include "game/world/growth/TreeDrops.h"
 #include "game/world/tileentities/TEFoodPlatter.h"
 #include "game/world/tileentities/TELogicSensor.h"
+#include "game/world/tiles/Soil.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 
@@ -39,28 +40,6 @@ constexpr int kMaxCaveInDepth = 100;
 constexpr Point kCaveInOrder[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}, {-1, -1}, {1, -1}, {-1, 1}, {1, 1}};
 
 int caveInDepth = 0;
-
-/// What is left of a grass or moss that has been struck.
-int BareGround(int type) {
-    switch (type) {
-    case TileID::Grass:
-    case TileID::CorruptGrass:
-    case TileID::HallowedGrass:
-    case TileID::CrimsonGrass:
-    case TileID::GolfGrass:
-    case TileID::GolfGrassHallowed:
-        return TileID::Dirt;
-    case TileID::AshGrass:
-        return TileID::Ash;
-    case TileID::JungleGrass:
-    case TileID::MushroomGrass:
-    case TileID::CorruptJungleGrass:
-    case TileID::CrimsonJungleGrass:
-        return TileID::Mud;
-    default:
-        return Main::tileMoss[type] ? TileID::Stone : TileID::Sets::tileMossBrick[type] ? TileID::GrayBrick : type;
-    }
-}
 
 void Crack(int i, int j, Tile tile) {
     if (Main::LogicHost() && TileID::Sets::IsShakeable[tile.type()]) {

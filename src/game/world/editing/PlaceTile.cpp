@@ -16,6 +16,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Grass.h"
+#include "game/world/tiles/Soil.h"
 #include "game/world/tracks/MinecartTracks.h"
 
 namespace sod::WorldGen {
@@ -23,24 +24,9 @@ namespace {
 
 constexpr int kCoralPitch = 26;
 
-/// The block that a grass is sown on.
+/// The block that a grass is sown on. Golf grass is mown, never sown.
 std::optional<int> SoilFor(int type) {
-    switch (type) {
-    case TileID::Grass:
-    case TileID::CorruptGrass:
-    case TileID::HallowedGrass:
-    case TileID::CrimsonGrass:
-        return TileID::Dirt;
-    case TileID::JungleGrass:
-    case TileID::MushroomGrass:
-    case TileID::CorruptJungleGrass:
-    case TileID::CrimsonJungleGrass:
-        return TileID::Mud;
-    case TileID::AshGrass:
-        return TileID::Ash;
-    default:
-        return std::nullopt;
-    }
+    return type == TileID::GolfGrass || type == TileID::GolfGrassHallowed ? std::nullopt : SoilOfGrass(type);
 }
 
 /// Grass and moss need their own ground in the cell; any other block needs the cell to itself.

@@ -5,6 +5,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenScratch.h"
 #include "game/world/framing/Framing.h"
+#include "game/world/tiles/Soil.h"
 
 namespace sod::Framing {
 namespace {
@@ -126,23 +127,12 @@ constexpr auto kSidesOfFrame = [] {
 }();
 
 bool IsGrassLike(int type) {
-    static constexpr auto kGrasses = TileID::Sets::Factory.CreateBoolSet(
-        {TileID::Grass, TileID::CorruptGrass, TileID::JungleGrass, TileID::MushroomGrass, TileID::HallowedGrass,
-         TileID::CrimsonGrass, TileID::GolfGrass, TileID::GolfGrassHallowed, TileID::AshGrass,
-         TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass});
-    return kGrasses[type] || Main::tileMoss[type] || TileID::Sets::NeedsGrassFraming[type] ||
-           TileID::Sets::tileMossBrick[type];
+    return WorldGen::BareGround(type) != type || TileID::Sets::NeedsGrassFraming[type];
 }
 
 int SoilOf(int grass) {
-    if (Array{TileID::JungleGrass, TileID::MushroomGrass, TileID::CorruptJungleGrass, TileID::CrimsonJungleGrass}
-            .Contains(grass)) {
-        return TileID::Mud;
-    }
-    if (Main::tileMoss[grass]) {
-        return TileID::Stone;
-    }
-    return TileID::Sets::tileMossBrick[grass] ? TileID::GrayBrick : TileID::Sets::NeedsGrassFramingDirt[grass];
+    return TileID::Sets::NeedsGrassFraming[grass] ? TileID::Sets::NeedsGrassFramingDirt[grass]
+                                                  : WorldGen::BareGround(grass);
 }
 
 void ForgetNonSolid(Neighbourhood& block) {

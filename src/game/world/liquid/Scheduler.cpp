@@ -15,6 +15,7 @@
 #include "game/world/growth/Plants.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
+#include "game/world/tiles/Soil.h"
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 
@@ -161,31 +162,13 @@ bool DryRemnants(int x, int y) {
     return true;
 }
 
-std::optional<int> SoilUnder(int grassType) {
-    switch (grassType) {
-    case TileID::Grass:
-    case TileID::CorruptGrass:
-    case TileID::HallowedGrass:
-    case TileID::CrimsonGrass:
-    case TileID::GolfGrass:
-    case TileID::GolfGrassHallowed:
-        return TileID::Dirt;
-    case TileID::JungleGrass:
-    case TileID::MushroomGrass:
-    case TileID::CorruptJungleGrass:
-    case TileID::CrimsonJungleGrass:
-        return TileID::Mud;
-    default:
-        return std::nullopt;
-    }
-}
-
+/// Ash grass is at home beside lava.
 void ScorchGrass(int x, int y) {
     for (int i = x - 1; i <= x + 1; ++i) {
         for (int j = y - 1; j <= y + 1; ++j) {
             const Tile tile = Main::tile(i, j);
-            const std::optional<int> soil = SoilUnder(tile.type());
-            if (!tile.active() || !soil) {
+            const std::optional<int> soil = WorldGen::SoilOfGrass(tile.type());
+            if (!tile.active() || !soil || tile.type() == TileID::AshGrass) {
                 continue;
             }
             tile.type(*soil);

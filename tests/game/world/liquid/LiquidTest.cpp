@@ -86,14 +86,16 @@ TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {
     }
 }
 
-TEST_F(LiquidTest, TooLittleWaterBoilsAwayAndLavaScorchesGrass) {
+TEST_F(LiquidTest, TooLittleWaterBoilsAwayAndLavaScorchesGrassButNotOnAsh) {
     SmallWorld::Fill(52, 99, 1, 1, TileID::Grass);
+    SmallWorld::Fill(52, 100, 1, 1, TileID::AshGrass);
     Pour(51, 99, Tile::Liquid_Lava);
     Pour(50, 99, Tile::Liquid_Water, 23);
     Settle();
     EXPECT_FALSE(Main::tile(51, 99).active());
     EXPECT_TRUE(Main::tile(50, 99).lava());
     EXPECT_EQ(Main::tile(52, 99).type(), TileID::Dirt);
+    EXPECT_EQ(Main::tile(52, 100).type(), TileID::AshGrass);
 }
 
 TEST_F(LiquidTest, ACellIsRegisteredOnceAndOverflowWaitsInTheBuffer) {
