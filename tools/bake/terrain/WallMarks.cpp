@@ -10,6 +10,7 @@ namespace sod::bake {
 namespace {
 
 constexpr int kCell = 8;
+constexpr int kGrounds = 6;
 constexpr int kVariants = 4;
 constexpr Spot kMark{3 * kCell, 2 * kCell};
 
@@ -24,6 +25,7 @@ struct Tints {
 };
 
 constexpr Tints kStone{kDark.WithAlpha(140), kPale.WithAlpha(12), kPale.WithAlpha(26)};
+constexpr Tints kPebble{kDark.WithAlpha(150), Hex(0x8c8890).WithAlpha(70), Hex(0xb8b4b4).WithAlpha(100)};
 constexpr Tints kMoss{Hex(0x16281c).WithAlpha(230), Hex(0x2c4a2a).WithAlpha(235), Hex(0x4c7036).WithAlpha(240)};
 constexpr Tints kLeaf{Hex(0x14301a).WithAlpha(230), Hex(0x2a5624).WithAlpha(235), Hex(0x548230).WithAlpha(240)};
 constexpr Tints kRoot{Hex(0x1a1012).WithAlpha(210), Hex(0x4c3426).WithAlpha(235), Hex(0x705038).WithAlpha(240)};
@@ -168,13 +170,6 @@ void DrawCrystals(Canvas& mark, Dice& dice, const Tints& tints) {
     }
 }
 
-/// A drawing from the text, in these tints.
-void DrawTraced(Canvas& mark, Dice& dice, const Tints& tints, const ArtBook& art, std::string_view name) {
-    const Canvas shape = art.Paint(name, {{{tints.dark, tints.dark, tints.body, tints.light, tints.light}}});
-    const int left = dice.Roll(0, kMark.x - shape.width());
-    mark.Paste(shape, left, dice.Roll(0, kMark.y - shape.height()));
-}
-
 /// Lines that the ground was laid down in.
 void DrawLayers(Canvas& mark, Dice& dice, const Tints& tints) {
     for (int layer = 0; layer < 3; ++layer) {
@@ -203,69 +198,41 @@ void DrawGleams(Canvas& mark, Dice& dice, const Tints& tints) {
     }
 }
 
-/// The first two variants are common, and the others finds.
+struct MarkKind {
+    void (*draw)(Canvas& mark, Dice& dice, const Tints& tints);
+    Tints tints;
+    /// For what is traced from the art's text instead.
+    std::string_view traced{};
+};
+
+/// For each kind of ground. The first two variants are common, and the others finds.
+constexpr std::array<std::array<MarkKind, kVariants>, kGrounds> kMarks{{
+    // Rock
+    {{{DrawCrack, kStone}, {DrawStones, kStone}, {DrawCushion, kMoss}, {DrawCrack, kStone}}},
+    // Earth
+    {{{DrawRoot, kRoot}, {DrawStones, kPebble}, {nullptr, kBone, "mark.skull"}, {DrawRoot, kRoot}}},
+    // Ice
+    {{{DrawGleams, kFrost}, {DrawCrack, kFrost}, {DrawCrystals, kFrost}, {DrawGleams, kFrost}}},
+    // Growth
+    {{{DrawVines, kLeaf}, {DrawCushion, kLeaf}, {DrawStones, kStone}, {DrawVines, kLeaf}}},
+    // Sand
+    {{{DrawLayers, kStone}, {DrawLayers, kStone}, {DrawShell, kBone}, {nullptr, kBone, "mark.fish"}}},
+    // Crystal
+    {{{DrawCrack, kStone}, {DrawCrack, kStone}, {DrawCrystals, kGem}, {DrawCrack, kStone}}},
+}};
+
 Canvas DrawMark(const ArtBook& art, int ground, int variant) {
-    constexpr Tints kPebble{kDark.WithAlpha(150), Hex(0x8c8890).WithAlpha(70), Hex(0xb8b4b4).WithAlpha(100)};
+    const MarkKind& kind = kMarks[static_cast<std::size_t>(ground)][static_cast<std::size_t>(variant)];
+    const Tints& tints = kind.tints;
     Canvas mark(kMark.x, kMark.y);
     Dice dice(SeedOf("mark") + static_cast<std::uint32_t>(ground * kVariants + variant));
-    switch (ground * kVariants + variant) {
-    case 0: // Rock
-    case 3:
-    case 20: // Crystal
-    case 21:
-    case 23:
-        DrawCrack(mark, dice, kStone);
-        break;
-    case 1:
-        DrawStones(mark, dice, kStone);
-        break;
-    case 2:
-        DrawCushion(mark, dice, kMoss);
-        break;
-    case 4: // Earth
-    case 7:
-        DrawRoot(mark, dice, kRoot);
-        break;
-    case 5:
-        DrawStones(mark, dice, kPebble);
-        break;
-    case 6:
-        DrawTraced(mark, dice, kBone, art, "mark.skull");
-        break;
-    case 8: // Ice
-    case 11:
-        DrawGleams(mark, dice, kFrost);
-        break;
-    case 9:
-        DrawCrack(mark, dice, kFrost);
-        break;
-    case 10:
-        DrawCrystals(mark, dice, kFrost);
-        break;
-    case 12: // Growth
-    case 15:
-        DrawVines(mark, dice, kLeaf);
-        break;
-    case 13:
-        DrawCushion(mark, dice, kLeaf);
-        break;
-    case 14:
-        DrawStones(mark, dice, kStone);
-        break;
-    case 16: // Sand
-    case 17:
-        DrawLayers(mark, dice, kStone);
-        break;
-    case 18:
-        DrawShell(mark, dice, kBone);
-        break;
-    case 19:
-        DrawTraced(mark, dice, kBone, art, "mark.fish");
-        break;
-    default:
-        DrawCrystals(mark, dice, kGem);
-        break;
+    if (kind.draw != nullptr) {
+        kind.draw(mark, dice, tints);
+        return mark;
     }
+    const Canvas shape = art.Paint(kind.traced, {{{tints.dark, tints.dark, tints.body, tints.light, tints.light}}});
+    const int left = dice.Roll(0, kMark.x - shape.width());
+    mark.Paste(shape, left, dice.Roll(0, kMark.y - shape.height()));
     return mark;
 }
 
@@ -273,7 +240,7 @@ Canvas DrawMark(const ArtBook& art, int ground, int variant) {
 Canvas DrawCeiling(int ground, int variant) {
     constexpr std::array<std::array<int, kCell>, kVariants> kShadows{
         {{2, 2, 3, 4, 3, 3, 2, 2}, {2, 3, 3, 2, 2, 2, 3, 2}, {2, 2, 2, 3, 5, 4, 3, 2}, {2, 3, 4, 3, 2, 3, 2, 2}}};
-    constexpr std::array<Tints, 6> kHanging{kStone, kRoot, kFrost, kLeaf, kStone, kGem};
+    constexpr std::array<Tints, kGrounds> kHanging{kStone, kRoot, kFrost, kLeaf, kStone, kGem};
     const auto index = static_cast<std::size_t>(variant);
     Canvas ceiling = Painted(kCell, kCell, [&](int x, int y) {
         const int depth = kShadows[index][static_cast<std::size_t>(x)];
@@ -302,7 +269,6 @@ Canvas DrawCeiling(int ground, int variant) {
 } // namespace
 
 Canvas DrawWallOverlays(const ArtBook& art) {
-    constexpr int kGrounds = 6;
     constexpr int kCeilingPitch = kCell + 1;
     constexpr Spot kMarkPitch{kMark.x + 1, kMark.y + 1};
     constexpr int kMarkX = (1 + kVariants) * kCeilingPitch;
