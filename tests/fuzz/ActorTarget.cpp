@@ -3,7 +3,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/entities/DustPool.h"
@@ -16,11 +15,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
-#include "game/state/WorldInfo.h"
-#include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
-#include "game/world/tiles/Tile.h"
-#include "game/worldgen/pipeline/ClearWorld.h"
 #include "render/npc/DrawNPCs.h"
 #include "render/projectile/DrawProjectiles.h"
 #include "render/scene/DrawSteps.h"
@@ -68,22 +63,6 @@ public:
 private:
     Input _left;
 };
-
-void StartWorld() {
-    constexpr int kGround = 150;
-    Main::maxTilesX = 400;
-    Main::maxTilesY = 600;
-    Main::maxSectionsX = 2;
-    Main::maxSectionsY = 4;
-    WorldGen::clearWorld();
-    Main::worldSurface = kGround;
-    Main::rockLayer = kGround + 100;
-    for (int x = 0; x < Main::maxTilesX; x++) {
-        for (int y = kGround; y < Main::maxTilesY; y++) {
-            Main::tile(x, y).ResetToType(TileID::Stone);
-        }
-    }
-}
 
 void TakeSeats(Choices& choices) {
     constexpr int kModes[] = {Main::kClientHost, Main::kHostOnly, Main::kClientOnly};
@@ -212,7 +191,7 @@ void ClearStage() {
 }
 
 List<Bytes> MakeSeeds() {
-    StartWorld();
+    StartStoneWorld();
     List<Bytes> seeds;
     for (int type = 0; type < ProjectileID::Count; type++) {
         // As a guest, who is told of every kind, beside a creature of each.
@@ -233,7 +212,7 @@ bool Read(BootedGame& game, Input input) {
     // Only a frame empties the batches, and some things dig.
     if (static int inputs = 0; inputs++ % 200 == 0) {
         game.Step();
-        StartWorld();
+        StartStoneWorld();
     }
     const ScopeGuard clear(ClearStage);
     Choices choices(input);

@@ -1,9 +1,13 @@
 #include "fuzz/FuzzTarget.h"
 
+#include "content/ids/TileID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-
 #include "game/entities/Player.h"
+#include "game/state/WorldInfo.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 
 #include <fstream>
 
@@ -128,6 +132,22 @@ std::shared_ptr<Player> NewCharacter() {
     static Player character;
     std::destroy_at(&character);
     return {std::shared_ptr<Player>(), std::construct_at(&character)};
+}
+
+void StartStoneWorld() {
+    constexpr int kGround = 150;
+    Main::maxTilesX = 400;
+    Main::maxTilesY = 600;
+    Main::maxSectionsX = 2;
+    Main::maxSectionsY = 4;
+    WorldGen::clearWorld();
+    Main::worldSurface = kGround;
+    Main::rockLayer = kGround + 100;
+    for (int x = 0; x < Main::maxTilesX; x++) {
+        for (int y = kGround; y < Main::maxTilesY; y++) {
+            Main::tile(x, y).ResetToType(TileID::Stone);
+        }
+    }
 }
 
 void PutFile(const std::string& path, Input content) {

@@ -71,6 +71,9 @@ bool GoesTheWholeWay(Input input, int chances = 64);
 /// A new character in the room of the last one, since to find so much room takes longer than to read a file.
 std::shared_ptr<Player> NewCharacter();
 
+/// An empty world of 400 by 600 cells, stone from row 150 down.
+void StartStoneWorld();
+
 /// Without the flushing of a real save, which would take most of the time.
 void PutFile(const std::string& path, Input content);
 

@@ -4,7 +4,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "fuzz/FuzzTarget.h"
 #include "game/entities/ItemPool.h"
@@ -21,9 +20,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
-#include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
-#include "game/worldgen/pipeline/ClearWorld.h"
 
 namespace sod::fuzz {
 namespace {
@@ -34,25 +31,13 @@ constexpr int kSender = 3;
 enum Reader { kHost, kClient };
 
 void StartWorld() {
-    constexpr int kGround = 150;
-    Main::maxTilesX = 400;
-    Main::maxTilesY = 600;
-    Main::maxSectionsX = 2;
-    Main::maxSectionsY = 4;
-    WorldGen::clearWorld();
+    StartStoneWorld();
     std::make_shared<WorldFileData>("Network.wld", false)->SetAsActive();
     Main::worldName = "Fuzz";
-    Main::worldSurface = kGround;
-    Main::rockLayer = kGround + 100;
     Main::sectionManager() = std::make_shared<WorldSections>(2, 4);
     Netplay::Clients[kSender].Reset(/*setupActive=*/true);
-    for (int x = 0; x < Main::maxTilesX; x++) {
-        for (int y = kGround; y < Main::maxTilesY; y++) {
-            Main::tile(x, y).ResetToType(TileID::Stone);
-        }
-    }
     Main::chest[0] = std::make_unique<Chest>();
-    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 200, .y = kGround, .text = "Mind the gap"});
+    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 200, .y = 150, .text = "Mind the gap"});
     Main::npc[0].SetDefaults(NPCID::Guide);
     Main::item[0].SetDefaults(ItemID::Gel);
 }

@@ -101,6 +101,22 @@ protected:
         });
     }
 
+    /// `parts` says what `writeRest` adds.
+    static void Shoot(
+        int type, Vector2 place, int parts = 0,
+        const std::function<void(BinaryWriter&)>& writeRest = [](BinaryWriter&) {}) {
+        Say(MessageID::SyncProjectile, [&](BinaryWriter& writer) {
+            writer.WriteInt16(0);
+            for (const float number : {place.X, place.Y, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteByte(kGuest);
+            writer.WriteInt16(type);
+            writer.WriteByte(parts);
+            writeRest(writer);
+        });
+    }
+
     static void Edit(TileEdit action, int x, int y, int value) {
         Say(MessageID::TileManipulation, [=](BinaryWriter& writer) {
             writer.WriteByte(static_cast<int>(action));
@@ -133,33 +149,16 @@ protected:
 };
 
 TEST_F(HostileGuestTest, TheTorchesFireHurtsNoMoreThanItShould) {
-    Say(MessageID::SyncProjectile, [](BinaryWriter& writer) {
-        writer.WriteInt16(0);
-        for (const float number : {800.0f, 800.0f, 0.0f, 8.0f}) {
-            writer.WriteSingle(number);
-        }
-        writer.WriteByte(kGuest);
-        writer.WriteInt16(ProjectileID::TorchGod);
-        constexpr int kHasDamage = 0x10;
-        writer.WriteByte(kHasDamage);
-        writer.WriteInt16(32767);
-    });
+    constexpr int kHasDamage = 0x10;
+    Shoot(ProjectileID::TorchGod, {800, 800}, kHasDamage, [](BinaryWriter& writer) { writer.WriteInt16(32767); });
     ASSERT_EQ(Main::projectile[0].type, ProjectileID::TorchGod);
     EXPECT_EQ(Main::projectile[0].damage, 20);
 }
 
 TEST_F(HostileGuestTest, NoExplosiveBunnyIsSetOnSomebody) {
-    Say(MessageID::SyncProjectile, [](BinaryWriter& writer) {
-        writer.WriteInt16(0);
-        for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
-            writer.WriteSingle(number);
-        }
-        writer.WriteByte(kGuest);
-        writer.WriteInt16(ProjectileID::ExplosiveBunny);
-        constexpr int kHasVictim = 0x02;
-        writer.WriteByte(kHasVictim);
-        writer.WriteSingle(kVictim + 1);
-    });
+    constexpr int kHasVictim = 0x02;
+    Shoot(ProjectileID::ExplosiveBunny, {800, 800}, kHasVictim,
+          [](BinaryWriter& writer) { writer.WriteSingle(kVictim + 1); });
     ASSERT_EQ(Main::projectile[0].type, ProjectileID::ExplosiveBunny);
     EXPECT_EQ(Main::projectile[0].ai[1], 0);
 }
@@ -510,15 +509,7 @@ TEST_F(HostileGuestTest, NorAreTheirShots) {
         int count = 0;
         for (Vector2 place(800, 800); count < 1000 && !Netplay::IsEverywhere(kGuest); count++) {
             place += step;
-            Say(MessageID::SyncProjectile, [=](BinaryWriter& writer) {
-                writer.WriteInt16(0);
-                for (const float number : {place.X, place.Y, 0.0f, 0.0f}) {
-                    writer.WriteSingle(number);
-                }
-                writer.WriteByte(kGuest);
-                writer.WriteInt16(ProjectileID::RocketIV);
-                writer.WriteByte(0);
-            });
+            Shoot(ProjectileID::RocketIV, place);
         }
         return count;
     };
@@ -700,15 +691,8 @@ TEST_F(HostileGuestTest, BothEndsOfALineOfWireHaveBeenNearItsPlayer) {
     guest.inventory[0].SetDefaults(ItemID::Wire);
     guest.inventory[0].stack = 9999;
     const auto beginLine = [](Point start) {
-        Say(MessageID::SyncProjectile, [start](BinaryWriter& writer) {
-            writer.WriteInt16(0);
-            for (const float number : {800.0f, 800.0f, 0.0f, 0.0f}) {
-                writer.WriteSingle(number);
-            }
-            writer.WriteByte(kGuest);
-            writer.WriteInt16(ProjectileID::WireKite);
-            constexpr int kHasStart = 0x03;
-            writer.WriteByte(kHasStart);
+        constexpr int kHasStart = 0x03;
+        Shoot(ProjectileID::WireKite, {800, 800}, kHasStart, [start](BinaryWriter& writer) {
             writer.WriteSingle(ToFloat(start.X));
             writer.WriteSingle(ToFloat(start.Y));
         });
