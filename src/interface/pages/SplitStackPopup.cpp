@@ -6,6 +6,7 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/input/Mouse.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "interface/core/GUIInputRegionManager.h"
@@ -56,20 +57,32 @@ bool SplitStackPopup::IsOver(Vector2 position) const {
     });
 }
 
-void SplitStackPopup::RightClickSplit() {
+void SplitStackPopup::NoteSplitTime() {
     lastSplitTime = Clock::Now();
+    lastSplitFrame = XNAEmberRunner::_frame;
+}
+
+void SplitStackPopup::RightClickSplit() {
+    NoteSplitTime();
     lastSplitPosition = Mouse::GetUICursorPosition();
 }
 
 bool SplitStackPopup::WasSplit() const {
-    return lastSplitTime && (Clock::Now() - *lastSplitTime).TotalSeconds() < kRecentSeconds &&
-           Vector2::Distance(Mouse::GetUICursorPosition(), lastSplitPosition) < kNearPixels;
+    if (!lastSplitTime || Vector2::Distance(Mouse::GetUICursorPosition(), lastSplitPosition) >= kNearPixels) {
+        return false;
+    }
+    // The game sees the button go up in one frame and puts the item down in the next, so slow frames make a tap longer.
+    constexpr int kFramesToPutDown = 2;
+    constexpr double kFrameSeconds = 1 / 60.0;
+    const double seconds = (Clock::Now() - *lastSplitTime).TotalSeconds();
+    const double frameSeconds = seconds / Max(XNAEmberRunner::_frame - lastSplitFrame, 1);
+    return seconds < kRecentSeconds + kFramesToPutDown * Max(frameSeconds - kFrameSeconds, 0.0);
 }
 
 void SplitStackPopup::FinishSplitDrag(bool& dragging) {
     if (dragging && Vector2::Distance(Mouse::GetUICursorPosition(), lastSplitPosition) < kNearPixels) {
         // However long the finger rests on the button, lifting it there is no drag.
-        lastSplitTime = Clock::Now();
+        NoteSplitTime();
     }
     if (dragging && (JustReleased() || splitButtonState == InputState::None)) {
         Close();

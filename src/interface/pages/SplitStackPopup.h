@@ -73,6 +73,7 @@ protected:
     static inline std::shared_ptr<Texture2D> SplitStackIconOpen;
 
 private:
+    void NoteSplitTime();
     bool ReadPadToggle(const Toggle& toggle, const std::string& label);
     void RefreshItemToSplit(bool reversed);
 
@@ -85,6 +86,7 @@ private:
     float itemScale = 0;
     float mainScale = 0;
     std::optional<TimeSpan> lastSplitTime;
+    int lastSplitFrame = 0;
     Vector2 lastSplitPosition;
     GUIInputRegionManager::Interceptor PickingInterceptor;
 };

@@ -49,6 +49,13 @@ bool TakePress(bool control, bool& release) {
     return std::exchange(release, !control) && control;
 }
 
+/// The same for a control whose state changes from frame to frame, of which one may have several ticks.
+bool TakePress(GUIVirtualInputController& pad, Control control) {
+    const bool isFresh = pad.JustPressed(control);
+    pad.WasPressed[control] |= isFresh;
+    return isFresh;
+}
+
 void AddVirtualControls(Player& player, GUIVirtualInputController& pad) {
     static constexpr std::pair<Control, bool Player::*> kHeld[] = {{Control::Jump, &Player::controlJump},
                                                                    {Control::Left, &Player::controlLeft},
@@ -67,14 +74,14 @@ void AddVirtualControls(Player& player, GUIVirtualInputController& pad) {
         player.*control |= pad.Pressed[button];
     }
     player.controlInv |= std::exchange(pad.InventoryToggle, false);
-    player.controlLayout1 |= pad.JustPressed(Control::Loadout1);
-    player.controlLayout2 |= pad.JustPressed(Control::Loadout2);
-    player.controlLayout3 |= pad.JustPressed(Control::Loadout3);
-    player.controlLayoutCycle |= pad.JustPressed(Control::LoadoutCycle);
+    player.controlLayout1 |= TakePress(pad, Control::Loadout1);
+    player.controlLayout2 |= TakePress(pad, Control::Loadout2);
+    player.controlLayout3 |= TakePress(pad, Control::Loadout3);
+    player.controlLayoutCycle |= TakePress(pad, Control::LoadoutCycle);
     player.controlInteractionRelease = !std::exchange(player.controlInteraction, pad.Pressed[Control::Interact]);
     player.controlFireRelease = !std::exchange(player.controlFire, pad.Pressed[Control::Fire]);
 
-    if (pad.JustPressed(Control::AutoSelect)) {
+    if (TakePress(pad, Control::AutoSelect)) {
         Main::mouseLeftRelease() = true;
         player.releaseUseItem = true;
         player.releaseUseTile = true;
