@@ -103,12 +103,6 @@ void GUIControllerMappingStateTable::LoadConfiguration(const std::string& name, 
     Right.LoadConfiguration(name + "Right_", settings, found, allowedButtons, allowedAxes);
 }
 
-CursorInputMode GUIControllerMappings::GetMode(const Preferences& settings, const std::string& key,
-                                               CursorInputMode defaultMode) {
-    const CursorInputMode mode = settings.Get(key, defaultMode);
-    return mode >= CursorInputMode::Item && mode <= CursorInputMode::AlwaysOn ? mode : CursorInputMode::Item;
-}
-
 void GUIControllerMappings::LoadConfiguration(const Preferences& settings, bool configurationExisted) {
     GUIInstance::Active->VirtualControllerInputState->GlobalAimAndUseEnabled = false;
     bool found = false;

@@ -186,6 +186,17 @@ TEST(SettingsPagesTest, AStoredFileIsReadAndWrittenAsItWas) {
     }
 }
 
+TEST(SettingsPagesTest, AStoredNumberThatNoOptionHasStandsForTheFirst) {
+    const BootedGame game;
+    engine::Files::ReplaceText(Main::SavePath() + "/config.json",
+                               R"({"TouchSmartCursorMode": 9, "ControllerAimAndUseMode": -3})");
+    Main::LoadSettings(true);
+    ASSERT_TRUE(Main::SaveSettings());
+    for (const char* key : {"TouchSmartCursorMode", "ControllerAimAndUseMode"}) {
+        EXPECT_EQ(Main::Configuration().Get(key, ""), "0") << key;
+    }
+}
+
 } // namespace
 
 } // namespace sod

@@ -3,7 +3,6 @@
 #include "interface/input/controller/ControllerActionLists.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/GUIControllerMappingScheme.h"
-#include "interface/input/touch/CursorInputMode.h"
 
 namespace sod {
 
@@ -18,9 +17,6 @@ public:
 
     /// What has taken the pad from the world.
     enum class InteractionOverloadState { None, Inventory, NPC, NPCItem, Map };
-
-    /// A stored mode; one out of range reads as `Item`.
-    static CursorInputMode GetMode(const Preferences& settings, const std::string& key, CursorInputMode defaultMode);
 
     /// Once for each user: creates every action, those of the interface and the keyboard too.
     void SetupMappings();
