@@ -5,6 +5,8 @@
 namespace sod {
 namespace {
 
+constexpr int kFramesPerRenewedMesh = 10;
+
 /// The render-queue offset at the start and after the end of each cached layer.
 constexpr int bufferListOffsets[] = {300, 400, 600, 1200, 1800, 2400, 3000, 3600, 4200, 4800, 5400, 6000, 8000, 9000};
 static_assert(std::size(bufferListOffsets) == 2 * static_cast<std::size_t>(BatchBuffer::Count));
@@ -54,6 +56,15 @@ void GeometryBufferInstanceList::ClearInstances() {
         Log::Message("Final Pending");
     }
     _finalPending = true;
+    _usedCount = 0;
+    // A mesh keeps the room of the largest batch that it ever took, so each in its turn makes way for a new one.
+    if (++_timesCleared % kFramesPerRenewedMesh == 0 && !_instances.empty()) {
+        _instances.erase(_instances.begin());
+    }
+}
+
+void GeometryBufferInstanceList::DestroyInstances() {
+    _instances.clear();
     _usedCount = 0;
 }
 

@@ -154,6 +154,10 @@ void MaterialBuffer::DestroyMaterialsOf(int user) {
     for (CachedLayer& layer : buffers.bufferList) {
         layer.zoom = 0;
         layer.materials.clear();
+        layer.instances.DestroyInstances();
+    }
+    for (GeometryBufferInstanceList* list : {&buffers.list, &buffers.list_8, &buffers.list_10, &buffers.list_21}) {
+        list->DestroyInstances();
     }
     buffers._usedMaterials = &buffers._usedMaterialsDefault;
     buffers._usedMaterialsDefault.clear();

@@ -16,6 +16,8 @@ public:
     /// Makes every mesh available again; they stay visible until `FinaliseInstances` hides those not taken.
     void ClearInstances();
     void FinaliseInstances();
+    /// Between frames: drops every mesh, and with it the hold on its materials.
+    void DestroyInstances();
     /// Moves every mesh of the list.
     void SetOffset(Vector2 offset) { _parentTransform = {offset.X, offset.Y}; }
 
@@ -24,6 +26,7 @@ public:
 private:
     std::vector<std::unique_ptr<GeometryBufferInstance>> _instances;
     std::size_t _usedCount = 0;
+    int _timesCleared = 0;
     engine::Placement _parentTransform;
     bool _finalPending = false;
 };

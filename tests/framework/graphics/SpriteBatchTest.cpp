@@ -95,6 +95,20 @@ TEST_F(SpriteBatchTest, SplitsFullMeshesAndHidesThoseNoLongerUsed) {
     EXPECT_THAT(DrawnXs(), ElementsAre(7));
 }
 
+TEST_F(SpriteBatchTest, ACrowdedFrameTakesItsRoomForAWhileOnly) {
+    stage.Sprites([&](SpriteBatch&) {
+        for (int x = 0; x < 20'000; x++) {
+            Put(p, x);
+        }
+    });
+    const std::size_t crowded = engine::MeshRenderer::All().size();
+    for (int frame = 0; frame < 100; frame++) {
+        stage.Sprites([&](SpriteBatch&) { Put(p, 7); });
+    }
+    EXPECT_LE(engine::MeshRenderer::All().size(), crowded - 2);
+    EXPECT_THAT(DrawnXs(), ElementsAre(7));
+}
+
 TEST_F(SpriteBatchTest, ACrowdOfImmediateSpritesStaysUnderTheNextLayer) {
     stage.Frame([&] {
         batch.Begin(SpriteSortMode::Immediate);
