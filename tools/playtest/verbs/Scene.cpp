@@ -73,6 +73,10 @@ void SetBlock(Tile tile, int type) {
 void BuildFlatWorld(int width, int height) {
     Main::maxTilesX = width;
     Main::maxTilesY = height;
+    // For the first world, starting the game has done it, and scripts count on the weather of that.
+    if (Main::worldSurface > 0) {
+        WorldGen::clearWorld();
+    }
     Main::rightWorld = ToFloat(width * kTileSize);
     Main::bottomWorld = ToFloat(height * kTileSize);
     Main::maxSectionsX = width / 200;
