@@ -1,8 +1,11 @@
 // Hours of aimless play, and what must hold after them.
 #include <limits>
 #include <malloc.h>
+#include <map>
 
 #include "content/ids/MessageID.h"
+#include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/ProjectilePool.h"
@@ -35,12 +38,19 @@ double HeapMegabytes() {
     return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
 }
 
+/// A guest takes some 20 MB, and random play lets them go and come.
 void ExpectFlatMemory(Session&, const Command& command) {
-    static const double first = HeapMegabytes();
+    /// By how many share the screen, and how many of them are in the world.
+    static std::map<std::pair<int, int>, double> atFirst;
+    static double growth = 0;
+    const auto isPlaying = [](const auto& user) { return !user->GameState->gameMenu; };
+    const std::pair users(UserManagement::LocalUsers.Count(),
+                          ToInt(std::ranges::count_if(UserManagement::LocalUsers, isPlaying)));
     const double now = HeapMegabytes();
-    fmt::print("heap = {:.1f} MB\n", now);
-    if (now > first + command.Number(0)) {
-        throw ScriptFailure(fmt::format("the heap has grown by {:.1f} MB", now - first));
+    growth = now - atFirst.try_emplace(users, now - growth).first->second;
+    fmt::print("heap = {:.1f} MB, grown by {:.1f} MB\n", now, growth);
+    if (growth > command.Number(0)) {
+        throw ScriptFailure(fmt::format("the heap has grown by {:.1f} MB", growth));
     }
 }
 
