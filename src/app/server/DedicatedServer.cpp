@@ -175,6 +175,8 @@ bool Serve(Game& game, ServerConsole& console) {
     constexpr std::chrono::nanoseconds kTick(1'000'000'000 / 60);
     auto next = Clock::now();
     while (!engine::Application::IsQuitRequested() && !Netplay::Disconnect) {
+        // What grows does so once in a frame.
+        XNAEmberRunner::_frame++;
         ThreadManager::Update();
         MainThreadExecution::ExecuteSnippets();
         game.EmberUpdate(1.0f / 60);

@@ -352,6 +352,12 @@ void WaitUntil(Session& session, const Command& command) {
                       fmt::format("{} {} {}", command.Word(0), command.Word(1), command.Word(2)));
 }
 
+void WaitForChange(Session& session, const Command& command) {
+    const std::string before = Read(command.Word(0));
+    session.StepUntil([&] { return Read(command.Word(0)) != before; }, command.IntOr(1, Session::kDefaultPatience),
+                      fmt::format("{} to change", command.Word(0)));
+}
+
 constexpr Verb kVerbs[] = {
     {"print", "VALUE", Print},
     {"print-surroundings", "[REACH]", PrintSurroundings},
@@ -359,6 +365,7 @@ constexpr Verb kVerbs[] = {
     {"print-creatures", "", PrintCreatures},
     {"expect", "VALUE COMPARISON WANTED", Expect},
     {"wait-until", "VALUE COMPARISON WANTED [FRAMES]", WaitUntil},
+    {"wait-for-change", "VALUE [FRAMES]", WaitForChange},
 };
 
 } // namespace
