@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/tiles/Soil.h"
 #include "render/tiles/TileDrawInfo.h"
@@ -12,9 +13,7 @@
 namespace sod {
 namespace {
 
-bool IsSolid(Tile tile) {
-    return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-}
+using WorldGen::IsBlock;
 
 /// How far below the top of its cell the ground begins at a column of texels.
 int DepthOfGround(Tile tile, int column) {
@@ -22,7 +21,7 @@ int DepthOfGround(Tile tile, int column) {
 }
 
 bool IsGrassOn(Tile tile, int soil) {
-    return IsSolid(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
+    return IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
 }
 
 /// Where grass ends at a step of bare soil, it hangs down the step, climbs it and bends into its foot.
@@ -49,8 +48,8 @@ void DrawTurfAtStep(const TileDrawInfo& draw) {
                                        draw.finalColor);
             }
         };
-        if (IsSolid(beside)) {
-            if (IsSolid(above) && !IsSolid(at(side, -1)) && beside.blockType() == Tile::Type_Solid &&
+        if (IsBlock(beside)) {
+            if (IsBlock(above) && !IsBlock(at(side, -1)) && beside.blockType() == Tile::Type_Solid &&
                 IsGrassOn(beside, draw.typeCache)) {
                 for (int step = 0; step < kHeights.Length(); step++) {
                     draws(beside, {isLeft ? 2 * step : kTileSize - 2 - 2 * step, 0, 2, kHeights[step]},
@@ -91,8 +90,8 @@ void TurnTurfToAir(TileDrawInfo& draw) {
     int joined = 0;
     bool meetsOther = false;
     for (const auto& [side, tile] : around) {
-        const std::optional<int> other = IsSolid(tile) ? SoilOf(tile.type()) : std::nullopt;
-        joined |= IsSolid(tile) ? side : 0;
+        const std::optional<int> other = IsBlock(tile) ? SoilOf(tile.type()) : std::nullopt;
+        joined |= IsBlock(tile) ? side : 0;
         meetsOther = meetsOther || (other && other != soil);
     }
     const Tile own = draw.tileCache;
@@ -106,8 +105,8 @@ void TurnTurfToAir(TileDrawInfo& draw) {
     constexpr Point kOpenUpLeft(54, 108);
     constexpr Point kOpenUpRight(36, 108);
     const Point frame = joined != kAllSides    ? Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3)
-                        : !IsSolid(at(-1, -1)) ? kOpenUpLeft
-                        : !IsSolid(at(1, -1))  ? kOpenUpRight
+                        : !IsBlock(at(-1, -1)) ? kOpenUpLeft
+                        : !IsBlock(at(1, -1))  ? kOpenUpRight
                                                : Framing::FrameJoinedOn(joined, draw.x % 3);
     draw.tileFrameX = frame.X;
     draw.tileFrameY = frame.Y;
@@ -116,14 +115,14 @@ void TurnTurfToAir(TileDrawInfo& draw) {
 void DrawEndOfTurf(const TileDrawInfo& draw) {
     DrawTurfAtStep(draw);
     const Tile own = draw.tileCache;
-    if (IsSolid(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope() || SoilOf(draw.typeCache) != draw.typeCache) {
+    if (IsBlock(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope() || SoilOf(draw.typeCache) != draw.typeCache) {
         return;
     }
     const auto grassAt = [&](int across) {
         for (const int down : {0, -1, 1}) {
             const Tile tile = TileData::Safe(draw.x + across, draw.y + down);
-            if (IsSolid(tile) && WorldGen::SoilOfGrass(tile.type()) == draw.typeCache &&
-                !IsSolid(TileData::Safe(draw.x + across, draw.y + down - 1))) {
+            if (IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == draw.typeCache &&
+                !IsBlock(TileData::Safe(draw.x + across, draw.y + down - 1))) {
                 return static_cast<int>(tile.type());
             }
         }

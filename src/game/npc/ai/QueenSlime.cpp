@@ -101,8 +101,7 @@ void LeaveIfAlone(NPC& npc) {
 int LandingRow(int x, int y) {
     const int deepest = Min(y + 150, Main::maxTilesY);
     for (int row = y; row < deepest; ++row) {
-        const auto tile = Main::tile(x, row);
-        if (tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()]) {
+        if (WorldGen::SolidOrSlopedTile(Main::tile(x, row))) {
             return row - 1;
         }
     }

@@ -39,8 +39,7 @@ bool IsWalkable(int x, int floor) {
         return false;
     }
     for (int y = floor - 3; y < floor; y++) {
-        const Tile tile = Main::tile(x, y);
-        if (tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()]) {
+        if (HoldsBlock(x, y)) {
             return false;
         }
     }

@@ -12,6 +12,7 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/tiles/Tile.h"
@@ -89,8 +90,7 @@ void Scoop(Player& player, Item& item, Point cell) {
 
 void Pour(Player& player, Item& item, const FullBucket& bucket, Point cell) {
     const Tile tile = Main::tile(cell.X, cell.Y);
-    const bool blocked = tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()] &&
-                         tile.type() != TileID::Grate;
+    const bool blocked = WorldGen::SolidOrSlopedTile(tile) && tile.type() != TileID::Grate;
     if (blocked || tile.liquid() >= 200 || (tile.liquid() > 0 && tile.liquidType() != bucket.liquid)) {
         return;
     }

@@ -278,8 +278,7 @@ void ReleaseNightglow(Shot& shot) {
     const Vector2 hand = player.MountedCenter() + Vector2(15, 3) * player.Directions();
     const Point cell = hand.ToTileCoordinates();
     const Tile tile = Main::tile(cell.X, cell.Y);
-    const bool blocked = tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()] &&
-                         !TileID::Sets::Platforms[tile.type()];
+    const bool blocked = WorldGen::IsBlock(tile) && !TileID::Sets::Platforms[tile.type()];
     const float hue = Mod(UseLeft(player) * 0.66f + player.miscCounterNormalized(), 1.0f);
     shot.FireFrom(blocked ? player.MountedCenter() : hand, {flight.X, -Abs(flight.Y)}, -1, hue);
 }

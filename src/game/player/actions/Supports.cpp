@@ -117,7 +117,7 @@ bool FindSupport(const Item& item, int x, int y) {
     const bool onTable = below.nactive() && Main::tileTable[below.type()];
 
     if (IsDrip(type)) {
-        return above.nactive() && Main::tileSolid[above.type()] && !Main::tileSolidTop[above.type()];
+        return WorldGen::SolidOrSlopedTile(above);
     }
     if (IsAnyOf(type, {TileID::Cobweb, TileID::CopperCoinPile, TileID::SilverCoinPile, TileID::GoldCoinPile,
                        TileID::PlatinumCoinPile, TileID::LivingFire, TileID::LivingCursedFire, TileID::LivingDemonFire,

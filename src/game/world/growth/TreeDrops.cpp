@@ -12,6 +12,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "game/world/tiles/Tile.h"
 
@@ -25,7 +26,7 @@ bool IsLeafy(Tile tile) {
 bool BearsAcorns(int x, int y) {
     for (; y < Main::maxTilesY; ++y) {
         const Tile tile = Main::tile(x, y);
-        if (tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()]) {
+        if (IsBlock(tile)) {
             constexpr int kGrounds[] = {
                 TileID::Grass,     TileID::HallowedGrass, TileID::GolfGrass,    TileID::GolfGrassHallowed,
                 TileID::SnowBlock, TileID::CrimsonGrass,  TileID::CorruptGrass, TileID::AshGrass};

@@ -8,6 +8,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Grass.h"
 #include "game/world/tiles/Cells.h"
@@ -93,10 +94,7 @@ void CarveLakeStep(const Lake& lake, bool firstStep) {
 } // namespace
 
 bool WillWaterPlacedHereStayPut(int x, int y) {
-    const auto holds = [](Tile tile) {
-        return (tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()]) ||
-               tile.liquid() == 255;
-    };
+    const auto holds = [](Tile tile) { return IsBlock(tile) || tile.liquid() == 255; };
     return holds(Main::tile(x, y + 1)) && holds(Main::tile(x - 1, y)) && holds(Main::tile(x + 1, y));
 }
 

@@ -17,8 +17,7 @@ namespace sod {
 
 bool NPC::IsValidSpawningGroundTile(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    return tile.nactive() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()] &&
-           !TileID::Sets::IsSkippedForNPCSpawningGroundTypeCheck[tile.type()];
+    return WorldGen::SolidOrSlopedTile(tile) && !TileID::Sets::IsSkippedForNPCSpawningGroundTypeCheck[tile.type()];
 }
 
 namespace Spawning {

@@ -18,6 +18,7 @@
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::ProjectileAI {
@@ -165,11 +166,8 @@ void Blaze(const Breath& breath, const NPC& dragon) {
 // The stomp.
 
 bool IsTopOfGround(int x, int y) {
-    const auto isBlock = [](const Tile& tile) {
-        return tile.active() && Main::tileSolid[tile.type()] && !Main::tileSolidTop[tile.type()];
-    };
     const Tile ground = Main::tile(x, y);
-    return isBlock(ground) && !Main::tileFrameImportant[ground.type()] && !isBlock(Main::tile(x, y - 1));
+    return WorldGen::IsBlock(ground) && !Main::tileFrameImportant[ground.type()] && !WorldGen::HoldsBlock(x, y - 1);
 }
 
 void ShakeGround(Projectile& shock, int x, int y) {
