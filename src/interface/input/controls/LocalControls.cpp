@@ -49,11 +49,12 @@ bool TakePress(bool control, bool& release) {
     return std::exchange(release, !control) && control;
 }
 
-/// The same for a control whose state changes from frame to frame, of which one may have several ticks.
-bool TakePress(GUIVirtualInputController& pad, Control control) {
-    const bool isFresh = pad.JustPressed(control);
-    pad.WasPressed[control] |= isFresh;
-    return isFresh;
+/// The virtual controls that were held in the last tick. Theirs change from frame to frame, which may have several
+/// ticks or none.
+PerUser<EnumArray<Control, bool>> heldBefore;
+
+bool TakePress(const GUIVirtualInputController& pad, Control control) {
+    return !std::exchange(heldBefore.Mine()[control], pad.Pressed[control]) && pad.Pressed[control];
 }
 
 void AddVirtualControls(Player& player, GUIVirtualInputController& pad) {
