@@ -124,6 +124,20 @@ void RemoveAbandonedCopies(const fs::path& folder, const std::string& target) {
     }
 }
 
+thread_local PlacedWithin::Step stepOfPlacing;
+
+/// Sets `errno` if that fails.
+bool Place(const std::string& temporary, const std::string& path) {
+    int cause = 0;
+    const auto place = [&] {
+        cause = rename(temporary.c_str(), path.c_str()) == 0 ? 0 : errno;
+        return cause == 0;
+    };
+    stepOfPlacing ? stepOfPlacing(place) : static_cast<void>(place());
+    errno = cause;
+    return cause == 0;
+}
+
 std::string MakeFolderOf(const std::string& path) {
     const fs::path folder = fs::absolute(path).parent_path();
     std::error_code failure;
@@ -181,7 +195,7 @@ void Replace(const std::string& name, std::span<const std::uint8_t> bytes) {
     const std::string folder = MakeFolderOf(path);
     RemoveAbandonedCopies(folder, fs::path(path).filename());
     const std::string temporary = TemporaryName(path);
-    if (!WriteAndFlush(temporary, bytes, path) || rename(temporary.c_str(), path.c_str()) != 0) {
+    if (!WriteAndFlush(temporary, bytes, path) || !Place(temporary, path)) {
         const int cause = errno;
         unlink(temporary.c_str());
         errno = cause;
@@ -191,6 +205,14 @@ void Replace(const std::string& name, std::span<const std::uint8_t> bytes) {
     if (const Descriptor entry(folder, O_RDONLY | O_DIRECTORY); entry.IsOpen()) {
         fsync(entry.Handle());
     }
+}
+
+PlacedWithin::PlacedWithin(Step step) {
+    stepOfPlacing = std::move(step);
+}
+
+PlacedWithin::~PlacedWithin() {
+    stepOfPlacing = nullptr;
 }
 
 void ReplaceText(const std::string& path, std::string_view text) {

@@ -3,6 +3,7 @@
 #include "base/core/DateTime.h"
 
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -28,6 +29,20 @@ std::string FollowLinks(const std::string& path);
 /// What such a crash had half written is removed the next time. A link stays one, and what it leads to is replaced.
 void Replace(const std::string& path, std::span<const std::uint8_t> bytes);
 void ReplaceText(const std::string& path, std::string_view text);
+
+/// While this lives, a file that this thread replaces holds its new content only once `step` has called `place`, which
+/// takes no time and tells whether that has worked. So something else can be done at the same moment.
+class [[nodiscard]] PlacedWithin {
+public:
+    using Place = std::function<bool()>;
+    using Step = std::function<void(const Place& place)>;
+
+    explicit PlacedWithin(Step step);
+    ~PlacedWithin();
+    PlacedWithin(const PlacedWithin&) = delete;
+    PlacedWithin& operator=(const PlacedWithin&) = delete;
+};
+
 /// Throws if the file cannot be replaced, or made. Leaves it as it was.
 void CheckReplaceable(const std::string& path);
 

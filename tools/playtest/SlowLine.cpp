@@ -81,25 +81,33 @@ tcp::endpoint Here(int port) {
     return {asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)};
 }
 
-void PassOn(std::shared_ptr<tcp::socket> guest, int target, LineQuality quality) {
+/// What the callers reach. Once nobody listens there any more, further calls are refused, as they would be there.
+struct Line {
+    tcp::acceptor door;
+    tcp::endpoint target;
+    LineQuality quality;
+};
+
+void PassOn(const std::shared_ptr<Line>& line, std::shared_ptr<tcp::socket> guest) {
     const auto host = std::make_shared<tcp::socket>(engine::NetworkContext());
-    host->async_connect(Here(target), [=](std::error_code error) {
+    host->async_connect(line->target, [=](std::error_code error) {
         if (error) {
+            line->door.close(error);
             return;
         }
         for (const auto& end : {guest, host}) {
             end->set_option(tcp::no_delay(true));
         }
-        std::make_shared<Pipe>(guest, host, quality)->Read();
-        std::make_shared<Pipe>(host, guest, quality)->Read();
+        std::make_shared<Pipe>(guest, host, line->quality)->Read();
+        std::make_shared<Pipe>(host, guest, line->quality)->Read();
     });
 }
 
-void Accept(std::shared_ptr<tcp::acceptor> door, int target, LineQuality quality) {
-    door->async_accept([=](std::error_code error, tcp::socket guest) {
+void Accept(const std::shared_ptr<Line>& line) {
+    line->door.async_accept([=](std::error_code error, tcp::socket guest) {
         if (!error) {
-            PassOn(std::make_shared<tcp::socket>(std::move(guest)), target, quality);
-            Accept(door, target, quality);
+            PassOn(line, std::make_shared<tcp::socket>(std::move(guest)));
+            Accept(line);
         }
     });
 }
@@ -107,7 +115,7 @@ void Accept(std::shared_ptr<tcp::acceptor> door, int target, LineQuality quality
 } // namespace
 
 void OpenSlowLine(int port, int target, LineQuality quality) {
-    Accept(std::make_shared<tcp::acceptor>(engine::NetworkContext(), Here(port)), target, quality);
+    Accept(std::make_shared<Line>(tcp::acceptor(engine::NetworkContext(), Here(port)), Here(target), quality));
 }
 
 } // namespace sod::playtest

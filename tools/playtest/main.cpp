@@ -11,6 +11,7 @@
 #include "engine/Files.h"
 #include "engine/Folders.h"
 #include "framework/services/NetMode.h"
+#include "playtest/SlowLine.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -136,6 +137,16 @@ void ShowFailure(Session& session) {
     std::quick_exit(complaint ? EXIT_FAILURE : EXIT_SUCCESS);
 }
 
+/// What a killed game has already said still arrives over a line that runs in a process of its own, as over a real one.
+[[noreturn]] void BeSlowLine(std::span<const std::string> arguments) {
+    const Command line{0, "slow-line", {arguments.begin(), arguments.end()}};
+    CheckCommand(line);
+    OpenSlowLine(line.Int(0), line.Int(1), {std::chrono::milliseconds(line.Int(2)), line.IntOr(3, 0)});
+    while (true) {
+        pause();
+    }
+}
+
 } // namespace
 } // namespace sod::playtest
 
@@ -148,10 +159,14 @@ int main(int argc, char** argv) {
         PrintVerbs();
         return EXIT_SUCCESS;
     }
+    if (!words.empty() && words[0] == "--slow-line") {
+        BeSlowLine(std::span(words).subspan(1));
+    }
     if (const std::optional<Options> options = ParseOptions(words)) {
         Run(*options);
     }
     fmt::print(stderr, "usage: sodhaven-playtest SCRIPT [--out DIR] [--keep-saves] [--seed NUMBER]\n       "
-                       "sodhaven-playtest --verbs\n");
+                       "sodhaven-playtest --verbs\n       "
+                       "sodhaven-playtest --slow-line PORT TARGET MILLISECONDS [STALLS]\n");
     return kExitBadUsage;
 }

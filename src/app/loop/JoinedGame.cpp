@@ -154,15 +154,9 @@ void HandleMessages() {
     }
 }
 
-/// The server is gone. If it has said why, that is what the player reads.
+/// The server is gone, and has not said why.
 void LoseConnection() {
     Main::statusText = Language::GetTextValue("Net.LostConnection");
-    Wickline::Message message;
-    while (Connection.Client->GetNextMessage(message)) {
-        if (!message.data.empty() && message.data[0] == MessageID::Kick) {
-            NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
-        }
-    }
     LostConnection = true;
     Log::Message("{}", Main::statusText.Value());
     if (!Disconnect && !Main::gameMenu()) {
@@ -226,7 +220,11 @@ void ShowTransfer() {
 
 void AdvanceJoining() {
     if (!Deref(Connection.Client).Connected()) {
-        return LoseConnection();
+        // Its last words may have come only now: why we must leave, or that the world has been saved.
+        if (Connection.Client->ReceiveQueueCount() == 0) {
+            LoseConnection();
+        }
+        return;
     }
     Connection.IsActive = true;
     switch (Connection.State) {

@@ -22,6 +22,7 @@
 #include "game/net/StateNews.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -304,7 +305,7 @@ void ServerUpdateFrame() {
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {
         return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !MustRest(slot) &&
-               !MustWaitToGuess(Clients[slot]);
+               !MustWaitToGuess(Clients[slot]) && Agreement::MayBeHeard(slot);
     };
     Wickline::Message message;
     while (Deref(Server).GetNextMessage(message, isHeard)) {

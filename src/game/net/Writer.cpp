@@ -18,6 +18,7 @@
 #include "game/net/PeerWarnings.h"
 #include "game/net/messages/Catalogue.h"
 #include "game/net/messages/EventRequests.h"
+#include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -258,6 +259,7 @@ void SendData(int msgType, int remoteClient, int ignoreClient, const NetworkText
     const Frame frame = WriteFrame(id, send);
     if (Main::NetClientOnly()) {
         SendToServer(id, frame);
+        Agreement::NoteSaid(id);
     } else if (Netplay::Server) {
         SendAsServer(id, send, ignoreClient, frame);
     }

@@ -2,6 +2,7 @@
 
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
+#include "engine/Files.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
@@ -10,13 +11,13 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/characters/PlayerFormat.h"
+#include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/requests/SaveRequests.h"
 
 #include <array>
-#include <chrono>
 #include <deque>
 
 namespace sod::Agreement {
@@ -44,6 +45,8 @@ struct State {
     bool isAnswered = false;
     bool isSilent = false;
     bool hasEnded = false;
+    /// Of something that changes hands, since the last sync.
+    bool hasSpoken = false;
 };
 
 State state;
@@ -52,12 +55,59 @@ using HostClock = std::chrono::steady_clock;
 
 /// When each guest was midway last. That lasts for a tick, unless their line stalls.
 std::array<HostClock::time_point, Netplay::MaxConnections> midway;
-constexpr std::chrono::milliseconds kMidwayPatience(100);
+/// Until then at most, a save waits for them.
+HostClock::time_point saveWaitsUntil;
+
+bool IsMidway(HostClock::time_point since) {
+    constexpr std::chrono::seconds kPatience(1);
+    return HostClock::now() - since < kPatience;
+}
+
+/// Whoever says that spends something of their own on the world, or takes something out of it.
+bool ChangesHands(int id) {
+    switch (id) {
+    case MessageID::SyncChestItem:
+    case MessageID::SyncItem:
+    case MessageID::SyncItemsWithShimmer:
+    case MessageID::SyncItemCannotBeTakenByEnemies:
+    case MessageID::TileManipulation:
+    case MessageID::Unknown20:
+    case MessageID::LiquidUpdate:
+    case MessageID::Unknown63:
+    case MessageID::Unknown64:
+    case MessageID::LockAndUnlock:
+    case MessageID::ChestUpdates:
+    case MessageID::PlaceObject:
+    case MessageID::GemLockToggle:
+    case MessageID::MassWireOperation:
+    case MessageID::ItemFrameTryPlacing:
+    case MessageID::TEDisplayDollItemSync:
+    case MessageID::WeaponsRackTryPlacing:
+    case MessageID::TEHatRackItemSync:
+    case MessageID::FoodPlatterTryPlacing:
+    case MessageID::BugReleasing:
+    case MessageID::SpawnBossUseLicenseStartEvent:
+    case MessageID::CrystalInvasionStart:
+    case MessageID::FishOutNPC:
+        return true;
+    default:
+        return false;
+    }
+}
 
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
     const bool isOurs = entry && entry->Player() && !entry->Path.empty() && !entry->IsInOthersHands;
     return isOurs ? std::make_shared<const PlayerFormat::PlainFile>(PlayerFormat::Write(*entry)) : nullptr;
+}
+
+/// Others may still refer to the character as it was.
+void Rewrite(Character& character, const std::function<void(PlayerFormat::PlainFile&)>& change) {
+    if (character) {
+        auto changed = std::make_shared<PlayerFormat::PlainFile>(*character);
+        change(*changed);
+        character = std::move(changed);
+    }
 }
 
 void CloseWorldChest(Player& player) {
@@ -90,42 +140,58 @@ void Tell(News news, int guest) {
     }
 }
 
+void TellOnceSaved(const std::function<void()>& replaceFile) {
+    if (!Main::NetHost()) {
+        return replaceFile();
+    }
+    bool isTold = false;
+    const auto placeAndTell = [&isTold](const engine::Files::PlacedWithin::Place& place) {
+        WorldFile::BetweenUpdates([&] {
+            if (place()) {
+                Tell(HasSaved);
+                isTold = true;
+            }
+        });
+    };
+    {
+        const engine::Files::PlacedWithin step(placeAndTell);
+        replaceFile();
+    }
+    // Not every store is a folder of this machine.
+    if (!isTold) {
+        WorldFile::BetweenUpdates([] { Tell(HasSaved); });
+    }
+}
+
 void PromiseSave() {
     Tell(IsSaving);
     Tell(HasSaved);
 }
 
 void NoteMessage(int guest, int id) {
-    switch (id) {
-    case MessageID::ClientSyncedInventory:
+    if (id == MessageID::ClientSyncedInventory) {
         midway.at(guest) = {};
-        break;
-    case MessageID::SyncChestItem:
-    case MessageID::SyncItem:
-    case MessageID::SyncItemsWithShimmer:
-    case MessageID::SyncItemCannotBeTakenByEnemies:
-    case MessageID::TileManipulation:
-    case MessageID::ChestUpdates:
-    case MessageID::PlaceObject:
-    case MessageID::ItemFrameTryPlacing:
-    case MessageID::TEDisplayDollItemSync:
-    case MessageID::WeaponsRackTryPlacing:
-    case MessageID::TEHatRackItemSync:
-    case MessageID::FoodPlatterTryPlacing:
+    } else if (ChangesHands(id)) {
         midway.at(guest) = HostClock::now();
-        break;
-    default:
-        break;
     }
 }
 
-bool IsGuestMidway() {
-    const auto now = HostClock::now();
-    return Main::NetHost() && std::ranges::any_of(midway, [=](auto since) { return now - since < kMidwayPatience; });
+bool MaySave(HostClock::time_point deadline) {
+    const bool mustWait = Main::NetHost() && HostClock::now() < deadline && std::ranges::any_of(midway, IsMidway);
+    saveWaitsUntil = mustWait ? deadline : HostClock::time_point();
+    return !mustWait;
+}
+
+bool MayBeHeard(int guest) {
+    return HostClock::now() >= saveWaitsUntil || IsMidway(midway.at(guest));
 }
 
 void Reset() {
     state = {};
+}
+
+void NoteSaid(int id) {
+    state.hasSpoken |= ChangesHands(id);
 }
 
 void AfterSync(bool itemsChanged) {
@@ -135,7 +201,8 @@ void AfterSync(bool itemsChanged) {
         }
         return;
     }
-    if (itemsChanged || ++state.ticksSinceSent >= kHeartbeatTicks) {
+    const bool hasSpoken = std::exchange(state.hasSpoken, false);
+    if (itemsChanged || hasSpoken || ++state.ticksSinceSent >= kHeartbeatTicks) {
         state.ticksSinceSent = 0;
         if (state.sent.size() < kMostUnanswered) {
             state.sent.push_back(Capture());
@@ -159,15 +226,18 @@ void Hear(int news) {
 }
 
 void HearOfStack(int slotId, const Item& stack, int rest) {
-    const auto reduce = [&](Character& character) {
-        if (character) {
-            auto changed = std::make_shared<PlayerFormat::PlainFile>(*character);
-            changed->ReduceStack(slotId, stack, rest);
-            character = std::move(changed);
-        }
-    };
-    reduce(state.heard);
-    std::ranges::for_each(state.sent, reduce);
+    const auto reduce = [&](PlayerFormat::PlainFile& character) { character.ReduceStack(slotId, stack, rest); };
+    Rewrite(state.heard, reduce);
+    for (Character& character : state.sent) {
+        Rewrite(character, reduce);
+    }
+}
+
+void HearOfChange(int itemType, int change) {
+    // What the host had heard of before, it has answered before.
+    for (Character& character : state.sent) {
+        Rewrite(character, [=](PlayerFormat::PlainFile& file) { file.ChangeCount(itemType, change); });
+    }
 }
 
 bool IsHostSilent() {

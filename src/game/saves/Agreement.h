@@ -1,6 +1,8 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <vector>
 
@@ -20,23 +22,32 @@ enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3 };
 
 /// Host. To one guest, or to all.
 void Tell(News news, int guest = -1);
+/// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were
+/// the host killed in between, they would go back to what belongs to the save before.
+void TellOnceSaved(const std::function<void()>& replaceFile);
 /// The guests go now, and only then is the world saved.
 void PromiseSave();
 
 /// A guest has said something.
 void NoteMessage(int guest, int id);
-/// Somebody has taken, put down or built something, and is about to say what that leaves in their hands. The world is
-/// not saved in between.
-bool IsGuestMidway();
+/// False while somebody has taken, put down or built something, and has yet to say what that leaves in their hands. The
+/// world is not saved in between, unless that takes until the deadline.
+bool MaySave(std::chrono::steady_clock::time_point deadline);
+/// Among many guests somebody always is midway. So while a save waits, only those are heard.
+bool MayBeHeard(int guest);
 
 // Guest. Main thread.
 /// Before and after a joined game.
 void Reset();
+/// We have said something to the host.
+void NoteSaid(int id);
 /// Once a tick, when all that has changed has been sent.
 void AfterSync(bool itemsChanged);
 void Hear(int news);
 /// The host has put a stack of ours into its chests, but for a rest. Until now we have remembered it as still here.
 void HearOfStack(int slotId, const Item& stack, int rest);
+/// What has been paid in advance was too much by so many, or too little. They are back, or gone, only from now on.
+void HearOfChange(int itemType, int change);
 /// Nothing has come for some seconds, though it should have.
 bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.

@@ -5,6 +5,7 @@
 #include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/UnsavedFiles.h"
 
 namespace sod::SavedTogether {
@@ -88,7 +89,7 @@ void Replace(const std::vector<File>& files, const std::function<void()>& write)
     const std::string copyPath =
         Main::WorldPath() + "/" + FileUtilities::GetFileName(files.front().path) + std::string(kCopyExtension);
     try {
-        FileUtilities::WriteAllBytes(copyPath, Encode(files).Bytes(), false);
+        Agreement::TellOnceSaved([&] { FileUtilities::WriteAllBytes(copyPath, Encode(files).Bytes(), false); });
     } catch (const std::exception& failure) {
         // There is no room for two. Those who leave would rather have one than none.
         if (!UnsavedFiles::keepsFailures) {

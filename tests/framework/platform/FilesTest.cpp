@@ -63,6 +63,22 @@ TEST(FileManager, ACacheLoadsTheFilesAndStoresEveryChangeBeforeItEnds) {
     EXPECT_EQ(engine::Files::Read(fresh), (Bytes{4, 5}));
 }
 
+TEST(Files, ANewFileTakesItsPlaceWithinAStepOfTheCaller) {
+    const TempUserData folder;
+    const std::string path = folder.Path() + "/A.wld";
+    engine::Files::Replace(path, Bytes{1});
+    {
+        const engine::Files::PlacedWithin step([&path](const auto& place) {
+            EXPECT_EQ(engine::Files::Read(path), Bytes{1});
+            EXPECT_TRUE(place());
+            EXPECT_EQ(engine::Files::Read(path), Bytes{2});
+        });
+        engine::Files::Replace(path, Bytes{2});
+    }
+    engine::Files::Replace(path, Bytes{3});
+    EXPECT_EQ(engine::Files::Read(path), Bytes{3});
+}
+
 TEST(OpenSaves, AreLeftAloneByOtherProgramsUntilTheirOwnEnds) {
     const TempUserData folder;
     engine::Files::Replace(folder.Path() + "/A.wld", Bytes{1});

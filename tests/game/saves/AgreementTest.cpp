@@ -116,6 +116,28 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     EXPECT_EQ(TorchesToSave(), 1);
 }
 
+TEST_F(AgreementTest, WhatIsPaidBackBelongsToWhatTheHostHeardLast) {
+    constexpr int kWiresBack = 2;
+    Player& me = Main::LocalPlayer();
+    Hold(1);
+    Agreement::Hear(Agreement::HasHeard);
+    Item& wires = me.inventory[1];
+    wires.SetDefaults(ItemID::Wire);
+    wires.stack = 5;
+    Hold(1);
+    wires = {};
+    Hold(1);
+    Agreement::HearOfChange(ItemID::Wire, kWiresBack);
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(1), 0) << "as it was before the wires were paid for";
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(1), 5 + kWiresBack);
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::End(false);
+    EXPECT_EQ(TorchesToSave(1), kWiresBack);
+}
+
 TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     Hold(1);
     Netplay::Connection.TimeOutTimer = 600;
@@ -126,13 +148,21 @@ TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
 
 TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     constexpr int kGuest = 3;
+    constexpr int kOther = 4;
     Main::netMode = Main::kClientHost;
+    const auto now = std::chrono::steady_clock::now();
+    const auto later = now + std::chrono::minutes(1);
     Agreement::NoteMessage(kGuest, MessageID::SyncChestItem);
-    EXPECT_TRUE(Agreement::IsGuestMidway());
+    EXPECT_TRUE(Agreement::MayBeHeard(kOther));
+    EXPECT_FALSE(Agreement::MaySave(later));
+    EXPECT_FALSE(Agreement::MayBeHeard(kOther));
     Agreement::NoteMessage(kGuest, MessageID::PlayerControls);
-    EXPECT_TRUE(Agreement::IsGuestMidway());
+    EXPECT_FALSE(Agreement::MaySave(later));
+    EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
+    EXPECT_TRUE(Agreement::MaySave(now)) << "A dead line must not keep the world from being saved.";
+    EXPECT_TRUE(Agreement::MayBeHeard(kOther));
     Agreement::NoteMessage(kGuest, MessageID::ClientSyncedInventory);
-    EXPECT_FALSE(Agreement::IsGuestMidway());
+    EXPECT_TRUE(Agreement::MaySave(later));
 }
 
 TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {

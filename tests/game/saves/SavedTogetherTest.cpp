@@ -1,7 +1,11 @@
 #include "game/saves/SavedTogether.h"
 #include "base/core/BinaryWriter.h"
 #include "engine/Files.h"
+#include "engine/net/Transport.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/services/NetMode.h"
+#include "game/net/MessageBuffer.h"
+#include "game/state/Netplay.h"
 #include "support/RunningGame.h"
 
 namespace sod {
@@ -36,6 +40,21 @@ TEST_F(SavedTogetherTest, TheNextStartFinishesWhatWasCutShort) {
     EXPECT_EQ(engine::Files::Read(world), newWorld);
     EXPECT_EQ(engine::Files::Read(character), newCharacter);
     EXPECT_FALSE(engine::Files::Exists(copy));
+}
+
+TEST_F(SavedTogetherTest, GuestsHearOfASaveAtTheMomentFromWhichItOutlivesAKill) {
+    constexpr int kGuest = 3;
+    const ScopedValue host(Main::netMode, Main::kClientHost);
+    Netplay::Server = std::make_shared<Wickline::Server>();
+    Netplay::Initialize();
+    Netplay::Clients[kGuest].Reset(true);
+    MessageBuffer& guest = NetMessage::buffer[kGuest];
+    guest.broadcast = true;
+    const Bytes fresh{2};
+    SavedTogether::Replace({{world, fresh}, {character, fresh}}, [&] {
+        EXPECT_TRUE(engine::Files::Exists(copy));
+        EXPECT_EQ(guest.spamCount, 1);
+    });
 }
 
 TEST_F(SavedTogetherTest, ACopyCannotReplaceOtherFiles) {

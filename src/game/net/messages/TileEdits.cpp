@@ -13,6 +13,7 @@
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/SpecialTools.h"
+#include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
@@ -747,7 +748,7 @@ void ReadMassWiringPay(Received& message) {
         return;
     }
     Require(type == ItemID::Wire || type == ItemID::Actuator, "wiring paid for with something else");
-    Wiring::SettleBill(Main::LocalPlayer(), type, count);
+    Agreement::HearOfChange(type, Wiring::SettleBill(Main::LocalPlayer(), type, count));
     Main::LocalPlayer().wireOperationsCooldown = 0;
 }
 

@@ -1,3 +1,4 @@
+#include "base/core/BinaryReader.h"
 #include "base/core/DateTime.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/QelPlayerPrefs.h"
@@ -74,6 +75,12 @@ void WriteColors(BinaryWriter& writer, const Player& player) {
 
 /// A stack's type, count, prefix and whether it is a favourite.
 constexpr std::size_t kStackSize = 10;
+
+std::vector<uint8_t> Bytes(const Item& item) {
+    BinaryWriter writer;
+    item.Serialize(writer, ItemSerializationContext::SavingAndLoading);
+    return {writer.Bytes().begin(), writer.Bytes().end()};
+}
 
 void WriteItems(BinaryWriter& writer, const Player& player, PlayerFormat::PlainFile& places) {
     for (const Item& item : player.armor) {
@@ -178,12 +185,7 @@ std::vector<uint8_t> PlayerFormat::Encode(const PlayerFileData& playerFile) {
 }
 
 void PlayerFormat::PlainFile::ReduceStack(int slotId, const Item& stack, int rest) {
-    const auto write = [](const Item& item) {
-        BinaryWriter writer;
-        item.Serialize(writer, ItemSerializationContext::SavingAndLoading);
-        return std::vector(writer.Bytes().begin(), writer.Bytes().end());
-    };
-    const auto wanted = write(stack);
+    const auto wanted = Bytes(stack);
     const auto holds = [&](std::size_t place, std::size_t length) {
         return std::ranges::equal(std::span(wanted).first(length), std::span(bytes).subspan(place, length));
     };
@@ -204,7 +206,25 @@ void PlayerFormat::PlainFile::ReduceStack(int slotId, const Item& stack, int res
     }
     Item left = stack;
     left.stack = rest;
-    std::ranges::copy(write(rest > 0 ? left : Item()), bytes.begin() + static_cast<std::ptrdiff_t>(place));
+    std::ranges::copy(Bytes(rest > 0 ? left : Item()), bytes.begin() + static_cast<std::ptrdiff_t>(place));
+}
+
+void PlayerFormat::PlainFile::ChangeCount(int itemType, int change) {
+    const int mostInSlot = MakeItem(itemType).maxStack;
+    // First the stacks that there are, and then free slots.
+    for (const int wanted : {itemType, 0}) {
+        for (std::size_t slot = 0; slot < kFirstCoinSlot && change != 0; slot++) {
+            const auto place = std::span(bytes).subspan(inventory + kStackSize * slot, kStackSize);
+            BinaryReader reader(place);
+            if (reader.ReadInt32() != wanted) {
+                continue;
+            }
+            const int before = reader.ReadInt32();
+            const int after = Clamp(before + change, 0, mostInSlot);
+            change -= after - before;
+            std::ranges::copy(Bytes(after > 0 ? MakeItem(itemType, after) : Item()), place.begin());
+        }
+    }
 }
 
 } // namespace sod

@@ -171,11 +171,10 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what) {
 
 void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside) {
     Capture capture;
-    // Among many guests, somebody always is.
-    const auto deadline = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(1);
     for (bool isTaken = false; !isTaken;) {
         BetweenUpdates([&] {
-            if (Agreement::IsGuestMidway() && std::chrono::steady_clock::now() < deadline) {
+            if (!Agreement::MaySave(deadline)) {
                 return;
             }
             {

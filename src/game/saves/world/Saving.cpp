@@ -146,7 +146,7 @@ void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bo
         DoRollingBackups(backup);
         KeepingTime(path, backup, [&] { FileUtilities::WriteAllBytes(backup, previous, cloud); });
     }
-    FileUtilities::WriteAllBytes(path, bytes, cloud);
+    Agreement::TellOnceSaved([&] { FileUtilities::WriteAllBytes(path, bytes, cloud); });
 }
 
 /// Gives false, as the world is not saved.
@@ -203,9 +203,6 @@ bool InternalSaveWorld(bool useCloudSaving, bool resetTime, bool withBackup, Com
         company->WriteWith(path, bytes, write);
     } else {
         write();
-    }
-    if (Main::NetHost()) {
-        BetweenUpdates([] { Agreement::Tell(Agreement::HasSaved); });
     }
     return true;
 }

@@ -164,7 +164,7 @@ void OrderMassWiring(Point ps, Point pe, Player& master) {
                          static_cast<int>(WiresUI::Settings::ToolMode()));
 }
 
-void SettleBill(Player& master, int type, int used) {
+int SettleBill(Player& master, int type, int used) {
     int deposit = 0;
     if (!UnderWay::Mine().wiring.empty()) {
         const auto [wires, actuators] = UnderWay::Mine().wiring.front();
@@ -174,10 +174,12 @@ void SettleBill(Player& master, int type, int used) {
             UnderWay::Mine().wiring.pop_front();
         }
     }
-    Pay(master, type, used - deposit);
-    for (; deposit > used; deposit--) {
+    const int change = deposit - used;
+    Pay(master, type, -change);
+    for (int given = 0; given < change; given++) {
         master.PutItemInInventoryFromItemUsage(type);
     }
+    return change;
 }
 
 } // namespace sod::Wiring
