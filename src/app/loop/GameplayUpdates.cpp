@@ -394,6 +394,13 @@ bool UpdateClientStages(const GameTime& gameTime) {
     return goesOn && UpdateSurroundings();
 }
 
+/// Nobody sees these on a dedicated server, but there too they have to come to an end.
+void EndUnseenEffects() {
+    Animation::UpdateAll();
+    EmoteBubble::UpdateAll();
+    MoonlordDeathDrama::Update();
+}
+
 void DoUpdate(const GameTime& gameTime) {
     gameTimeCache = gameTime;
     if (showSplash && !dedServ) {
@@ -435,6 +442,7 @@ void DoUpdate(const GameTime& gameTime) {
     }
     if (dedServ) {
         ReportServerFrameRate();
+        EndUnseenEffects();
     }
     ForEachLocalUser(DoUpdate_AutoSave);
     if (!dedServ && !UpdateClientStages(gameTime)) {

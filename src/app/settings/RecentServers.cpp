@@ -174,9 +174,7 @@ void SaveRecent() {
 }
 
 void ForgetRecentServers() {
-    recentWorld.Fill({});
-    recentIP.Fill({});
-    recentPort.Fill(0);
+    List({});
 }
 
 } // namespace sod::Main
