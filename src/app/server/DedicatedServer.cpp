@@ -46,9 +46,10 @@ namespace {
 /// The last player slot, which stands for nobody.
 constexpr int kNobody = 255;
 
-/// Serves the main thread's queue while a worker runs.
+/// Serves the main thread's queue while a worker runs. Should that save, whoever is midway may finish what they say.
 void WaitFor(const ManagedThreadPtr& worker) {
     while (ThreadManager::IsThreadRunning(worker)) {
+        Netplay::ServerUpdateFrame();
         MainThreadExecution::ExecuteSnippetsOnly();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
@@ -153,6 +154,8 @@ bool Save() {
         Log::Message("Nobody has been in the world since it was last saved.");
         return true;
     }
+    Agreement::BeginLastSave();
+    const ScopeGuard farewell(Agreement::EndLastSave);
     try {
         bool saved = false;
         // An autosave may be under way; the last word is ours.
@@ -237,11 +240,8 @@ int Run(std::span<const std::string> arguments) {
     for (bool isOver = false; !isOver;) {
         Open();
         const bool mustSave = Serve(*runner._game, console);
-        if (mustSave) {
-            Agreement::PromiseSave();
-        }
-        Netplay::StopServer();
         isSafe = !mustSave || Save();
+        Netplay::StopServer();
         // Whoever can be asked decides whether to make room on the disk or to give up what is new.
         isOver = isSafe || engine::Application::IsQuitRequested() || !console.IsOpen();
         if (!isOver) {

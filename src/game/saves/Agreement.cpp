@@ -55,8 +55,11 @@ using HostClock = std::chrono::steady_clock;
 
 /// When each guest was midway last. That lasts for a tick, unless their line stalls.
 std::array<HostClock::time_point, Netplay::MaxConnections> midway;
-/// Until then at most, a save waits for them.
-HostClock::time_point saveWaitsUntil;
+/// Until then, only they are heard.
+HostClock::time_point deafUntil;
+
+enum class LastSave { None, IsDue, IsKept };
+LastSave lastSave = LastSave::None;
 
 bool IsMidway(HostClock::time_point since) {
     constexpr std::chrono::seconds kPatience(1);
@@ -145,11 +148,17 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
         return replaceFile();
     }
     bool isTold = false;
-    const auto placeAndTell = [&isTold](const engine::Files::PlacedWithin::Place& place) {
+    const auto tell = [&isTold] {
+        Tell(HasSaved);
+        isTold = true;
+        if (lastSave == LastSave::IsDue) {
+            lastSave = LastSave::IsKept;
+        }
+    };
+    const auto placeAndTell = [&tell](const engine::Files::PlacedWithin::Place& place) {
         WorldFile::BetweenUpdates([&] {
             if (place()) {
-                Tell(HasSaved);
-                isTold = true;
+                tell();
             }
         });
     };
@@ -159,13 +168,20 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
     }
     // Not every store is a folder of this machine.
     if (!isTold) {
-        WorldFile::BetweenUpdates([] { Tell(HasSaved); });
+        WorldFile::BetweenUpdates(tell);
     }
 }
 
-void PromiseSave() {
-    Tell(IsSaving);
-    Tell(HasSaved);
+void BeginLastSave() {
+    lastSave = LastSave::IsDue;
+}
+
+void EndLastSave() {
+    if (std::exchange(lastSave, LastSave::None) != LastSave::IsKept) {
+        Tell(IsSaving);
+        Tell(HasSaved);
+    }
+    deafUntil = {};
 }
 
 void NoteMessage(int guest, int id) {
@@ -178,12 +194,20 @@ void NoteMessage(int guest, int id) {
 
 bool MaySave(HostClock::time_point deadline) {
     const bool mustWait = Main::NetHost() && HostClock::now() < deadline && std::ranges::any_of(midway, IsMidway);
-    saveWaitsUntil = mustWait ? deadline : HostClock::time_point();
+    if (mustWait) {
+        deafUntil = deadline;
+    } else if (lastSave == LastSave::None) {
+        deafUntil = {};
+    } else {
+        // An autosave that was still under way does not count.
+        lastSave = LastSave::IsDue;
+        deafUntil = HostClock::time_point::max();
+    }
     return !mustWait;
 }
 
 bool MayBeHeard(int guest) {
-    return HostClock::now() >= saveWaitsUntil || IsMidway(midway.at(guest));
+    return HostClock::now() >= deafUntil || IsMidway(midway.at(guest));
 }
 
 void Reset() {

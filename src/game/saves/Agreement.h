@@ -25,8 +25,10 @@ void Tell(News news, int guest = -1);
 /// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were
 /// the host killed in between, they would go back to what belongs to the save before.
 void TellOnceSaved(const std::function<void()>& replaceFile);
-/// The guests go now, and only then is the world saved.
-void PromiseSave();
+/// The game closes after one more save. Once that holds the world, nobody is heard any more.
+void BeginLastSave();
+/// The guests go now. If the world could not be saved yet, they rely on it.
+void EndLastSave();
 
 /// A guest has said something.
 void NoteMessage(int guest, int id);

@@ -163,6 +163,13 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_TRUE(Agreement::MayBeHeard(kOther));
     Agreement::NoteMessage(kGuest, MessageID::ClientSyncedInventory);
     EXPECT_TRUE(Agreement::MaySave(later));
+
+    Agreement::BeginLastSave();
+    EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
+    EXPECT_TRUE(Agreement::MaySave(later));
+    EXPECT_FALSE(Agreement::MayBeHeard(kGuest)) << "What they do now would be lost with the world.";
+    Agreement::EndLastSave();
+    EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
 }
 
 TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {

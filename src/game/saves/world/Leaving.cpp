@@ -108,7 +108,7 @@ void Disconnect() {
 
 void EndNetworkGame() {
     if (Main::NetHost()) {
-        Agreement::PromiseSave();
+        Agreement::EndLastSave();
     }
     Disconnect();
     if (Netplay::IsServerRunning) {
@@ -168,13 +168,14 @@ void SaveCompanions(LocalUser& user, const Company& company, bool forceSave) {
 std::string CloseWorld(LocalUser& user, int netMode) {
     Company company;
     if (netMode != Main::kSinglePlayer) {
-        // A host's own character ends with the connections. The clients go before the world is saved, so that none of
-        // them changes a world that is lost to it.
-        WorldFile::BetweenUpdates([&company] { company.Capture(); });
+        WorldFile::BetweenUpdates(Agreement::BeginLastSave);
+    }
+    std::string failure = SaveTogether(company, true);
+    if (netMode != Main::kSinglePlayer) {
+        // Clients who went before would rely on a save that a kill could still cut short.
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
         ShutDownServer();
     }
-    std::string failure = SaveTogether(company, true);
     SaveCompanions(user, company, true);
     WorldWorkers::OnMainThreadAs(user, [] { SoundEngine::PlaySound(SoundID::MenuOpen); });
     return failure;
