@@ -64,11 +64,15 @@ struct PageMapping {
     Vector2 ToEngine(int x, int y) const { return {x * scale.X + offset.X, 1 - (y * scale.Y + offset.Y)}; }
 };
 
-void MapTile(const TextureAtlasEntry& entry, const PageMapping& page, Extent& x, Extent& y) {
+struct Extents {
+    Extent x;
+    Extent y;
+};
+
+Extents MapTile(const TextureAtlasEntry& entry, const PageMapping& page, Extent x, Extent y) {
     const AtlasTile tile = AtlasTile::At(entry, Vector2(x.from + x.to, y.from + y.to) * 0.5f);
     if (tile.empty) {
-        x = y = {kFarOffScreen, 0, 0, 0};
-        return;
+        return {{kFarOffScreen, 0, 0, 0}, {kFarOffScreen, 0, 0, 0}};
     }
     x.Map(1, tile.shift.X);
     y.Map(1, tile.shift.Y);
@@ -81,10 +85,12 @@ void MapTile(const TextureAtlasEntry& entry, const PageMapping& page, Extent& x,
     }
     x.Inset(uvFixupOffset);
     y.Inset(uvFixupOffset);
+    return {x, y};
 }
 
 /// Turns coordinates on the texture into coordinates on what really holds it; a trimmed frame also shrinks the quad.
-/// Inlined, the extents stay in registers, where a call would wait for them to reach memory and come back.
+/// Inlined, and as long as nothing else refers to them, the extents stay in registers. Otherwise every sprite would
+/// wait for them to reach memory and come back.
 [[gnu::always_inline]] inline void MapToPage(const Texture2D* texture, Extent& x, Extent& y) {
     if (!texture) {
         return;
@@ -102,7 +108,9 @@ void MapTile(const TextureAtlasEntry& entry, const PageMapping& page, Extent& x,
         x.Inset(uvFixupOffset / entry->TextureScale);
         y.Inset(uvFixupOffset / entry->TextureScale);
     } else {
-        MapTile(*entry, page, x, y);
+        const Extents mapped = MapTile(*entry, page, x, y);
+        x = mapped.x;
+        y = mapped.y;
     }
     x.Map(page.scale.X, page.offset.X);
     y.Map(page.scale.Y, page.offset.Y);

@@ -6,10 +6,10 @@
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/world/framing/InvisibleBlocks.h"
-#include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/tiles/Tile.h"
 #include "render/scene/UndergroundBands.h"
+#include "render/tiles/LightView.h"
 #include "render/tiles/RockSwell.h"
 #include "render/tiles/WallDrawing.h"
 
@@ -19,17 +19,14 @@ namespace {
 /// The background is a little dimmer than what stands in front of it.
 constexpr float kDimming = 0.9f;
 
-/// The light map, black outside its region.
 class BandLight {
 public:
-    BandLight() : _map(Lighting::GetLightMap(_region)), _scale(Lighting::GlobalBrightness * 255) {}
-
-    Color At(Point tile, float factor) const { return ToColor(Raw(tile.X, tile.Y), factor); }
+    Color At(Point tile, float factor) const { return ToColor(_light.At(tile.X, tile.Y), factor); }
 
     VertexColors CornersOf(Point tile) const {
         const auto column = [&](int x) {
-            const Vector3 middle = Raw(x, tile.Y);
-            return std::pair{Raw(x, tile.Y - 1) + middle, middle + Raw(x, tile.Y + 1)};
+            const Vector3 middle = _light.At(x, tile.Y);
+            return std::pair{_light.At(x, tile.Y - 1) + middle, middle + _light.At(x, tile.Y + 1)};
         };
         const auto [leftUp, leftDown] = column(tile.X - 1);
         const auto [up, down] = column(tile.X);
@@ -40,18 +37,11 @@ public:
     }
 
 private:
-    Vector3 Raw(int x, int y) const {
-        return _map != nullptr && _region.Contains(x, y) ? (*_map)(x - _region.X, y - _region.Y) : Vector3::Zero;
-    }
-
     Color ToColor(Vector3 light, float factor) const {
-        light *= _scale * factor;
-        return {Min(ToInt(light.X), 255), Min(ToInt(light.Y), 255), Min(ToInt(light.Z), 255)};
+        return LightView::ToColor(light * (_light.lightGlobal255 * factor));
     }
 
-    Rectangle _region;
-    const LightMap* _map;
-    float _scale;
+    LightView _light;
 };
 
 /// What the last row of a layer that fades below keeps of its light.
@@ -122,44 +112,74 @@ bool IsInsideEdge(Point tile) {
     return tile.X > 0 && tile.X < maxTilesX - 1 && tile.Y > 0 && tile.Y < maxTilesY - 1;
 }
 
-/// Parallax shifts a piece by up to half a tile, so a gap in the walls on either side uncovers it too.
-bool ShowsThroughWalls(Point tile, bool showInvisibleWalls) {
-    return IsInsideEdge(tile) &&
-           (WallLightAt(tile.X, tile.Y, showInvisibleWalls) || WallLightAt(tile.X - 1, tile.Y, showInvisibleWalls) ||
-            WallLightAt(tile.X + 1, tile.Y, showInvisibleWalls));
+/// A question about cells. Parallax shifts a piece by up to half a tile, so each asks about the cells on either side as
+/// well, and the answers are kept for the next piece.
+template <class Ask>
+class CellQuestion {
+public:
+    explicit CellQuestion(Ask ask) : _ask(ask) {}
+
+    bool IsTrueOfAny(Point tile) {
+        return IsInsideEdge(tile) &&
+               (IsTrueOf(tile) || IsTrueOf({tile.X - 1, tile.Y}) || IsTrueOf({tile.X + 1, tile.Y}));
+    }
+    bool IsTrueOfAll(Point tile) {
+        return IsInsideEdge(tile) && IsTrueOf(tile) && IsTrueOf({tile.X - 1, tile.Y}) && IsTrueOf({tile.X + 1, tile.Y});
+    }
+
+private:
+    struct Answer {
+        Point tile{-1, -1};
+        bool isTrue = false;
+    };
+
+    bool IsTrueOf(Point tile) {
+        Answer& answer = _answers[tile.X % 4];
+        if (answer.tile != tile) {
+            answer = {tile, _ask(tile)};
+        }
+        return answer.isTrue;
+    }
+
+    Ask _ask;
+    Array<Answer, 4> _answers;
+};
+
+auto ShowsThroughWall() {
+    return CellQuestion([showInvisible = ShouldShowInvisibleWalls()](Point tile) {
+        return WallLightAt(tile.X, tile.Y, showInvisible);
+    });
 }
 
-/// Whether natural walls or blocks cover a piece. What is built may have holes, or be of glass.
-bool IsBehindRock(Point place, bool showInvisible) {
-    const auto isRock = [=](int x) {
-        const Tile cell = tile(x, place.Y);
-        return (!wallHouse[cell.wall()] && !WallLightAt(x, place.Y, showInvisible)) ||
-               ((showInvisible || !cell.invisibleBlock()) && FullTile(x, place.Y));
-    };
-    return IsInsideEdge(place) && isRock(place.X) && isRock(place.X - 1) && isRock(place.X + 1);
+/// Whether a natural wall or a block covers a cell. What is built may have holes, or be of glass.
+auto IsRock() {
+    return CellQuestion([showInvisible = ShouldShowInvisibleWalls()](Point place) {
+        const Tile cell = tile(place.X, place.Y);
+        return (!wallHouse[cell.wall()] && !WallLightAt(place.X, place.Y, showInvisible)) ||
+               ((showInvisible || !cell.invisibleBlock()) && FullTile(place.X, place.Y));
+    });
 }
 
 } // namespace
 
 void DrawCurrentBackground(SpriteBatch& batch, const BandGrid& grid) {
-    const bool showInvisible = ShouldShowInvisibleWalls();
     // Walls are drawn only where there is light.
     PaintLayer(batch, grid, BandSlot::Cave, 0,
-               [=](Point tile, bool isDark) { return isDark || !IsBehindRock(tile, showInvisible); });
+               [isRock = IsRock()](Point tile, bool isDark) mutable { return isDark || !isRock.IsTrueOfAll(tile); });
 }
 
 void DrawRockLayer(SpriteBatch& batch, const BandGrid& grid) {
-    const bool showInvisible = ShouldShowInvisibleWalls();
-    PaintLayer(batch, grid, BandSlot::Rock, 0,
-               [=](Point tile, bool isDark) { return !isDark && ShowsThroughWalls(tile, showInvisible); });
+    PaintLayer(batch, grid, BandSlot::Rock, 0, [shows = ShowsThroughWall()](Point tile, bool isDark) mutable {
+        return !isDark && shows.IsTrueOfAny(tile);
+    });
 }
 
 void DrawMagmaLayer(SpriteBatch& batch, const BandGrid& grid) {
-    const bool showInvisible = ShouldShowInvisibleWalls();
     // Near the bottom the underworld's backdrop lies behind, so darkness has to be drawn.
-    PaintLayer(batch, grid, BandSlot::Magma, magmaBGFrame, [=](Point tile, bool isDark) {
-        return (!isDark || tile.Y > maxTilesY - 300) && ShowsThroughWalls(tile, showInvisible);
-    });
+    PaintLayer(batch, grid, BandSlot::Magma, magmaBGFrame,
+               [shows = ShowsThroughWall()](Point tile, bool isDark) mutable {
+                   return (!isDark || tile.Y > maxTilesY - 300) && shows.IsTrueOfAny(tile);
+               });
 }
 
 void DrawBandStrip(SpriteBatch& batch, const BandGrid& grid, int slot) {

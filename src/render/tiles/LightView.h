@@ -88,6 +88,27 @@ private:
     Rectangle _region;
 };
 
+/// The light at a place within a quad, from 0 to 1 across and down. It is `Color::Lerp` between the corners, but quick
+/// enough to be asked for many times in each cell.
+constexpr Color LightWithin(const VertexColors& corners, float across, float down) {
+    const auto blend = [](Color from, Color to, float amount) {
+        const auto channel = [amount](std::uint8_t first, std::uint8_t last) {
+            // Beside so large a number the fraction is rounded away, and the channel is left in the lowest bits.
+            constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
+            const float value = MathHelper::Lerp(first, last, amount) + kWhole;
+            return static_cast<std::uint8_t>(std::bit_cast<std::uint32_t>(value));
+        };
+        Color color;
+        color.R = channel(from.R, to.R);
+        color.G = channel(from.G, to.G);
+        color.B = channel(from.B, to.B);
+        color.A = channel(from.A, to.A);
+        return color;
+    };
+    return blend(blend(corners.TopLeftColor, corners.TopRightColor, across),
+                 blend(corners.BottomLeftColor, corners.BottomRightColor, across), down);
+}
+
 constexpr int BrightestChannel(Color light) {
     return std::max({light.R, light.G, light.B});
 }

@@ -201,7 +201,8 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                             TileData::Safe(draw.x, draw.y - 1), TileData::Safe(draw.x, draw.y + 1)};
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
                         around.below.liquid()) == 0 &&
-                       !IsSunkenHalfBlock(draw.x - 1, draw.y) && !IsSunkenHalfBlock(draw.x + 1, draw.y);
+                       !(around.left.halfBrick() && IsSunkenHalfBlock(draw.x - 1, draw.y)) &&
+                       !(around.right.halfBrick() && IsSunkenHalfBlock(draw.x + 1, draw.y));
     if (isDry || KeepsLiquidOut(draw, around)) {
         return;
     }

@@ -48,6 +48,17 @@ const Map& Heights() {
     return map;
 }
 
+int HeightOn(const Map& map, int x, int y) {
+    constexpr int kMask = kPeriod - 1;
+    return map[static_cast<std::size_t>((y & kMask) * kPeriod + (x & kMask))];
+}
+
+/// `std::floor` is a call where the processor may lack the instruction.
+int WholeBelow(float value) {
+    const int whole = ToInt(value);
+    return ToFloat(whole) > value ? whole - 1 : whole;
+}
+
 Color Shaded(Color color, int share) {
     const auto channel = [share](int light) { return static_cast<std::uint8_t>(std::min(light * share / 256, 255)); };
     color.R = channel(color.R);
@@ -65,23 +76,25 @@ VertexColors ShadedBy(const VertexColors& colors, ShareAt shareAt) {
 } // namespace
 
 int At(int x, int y) {
-    constexpr int kMask = kPeriod - 1;
-    return Heights()[static_cast<std::size_t>((y & kMask) * kPeriod + (x & kMask))];
+    return HeightOn(Heights(), x, y);
 }
 
 VertexColors Shaded(const VertexColors& colors, int x, int y) {
-    return ShadedBy(colors, [&](int right, int down) { return At(x + right, y + down); });
+    const Map& map = Heights();
+    return ShadedBy(colors, [&](int right, int down) { return HeightOn(map, x + right, y + down); });
 }
 
 VertexColors Shaded(const VertexColors& colors, Vector2 cell) {
-    const int x = ToInt(std::floor(cell.X));
-    const int y = ToInt(std::floor(cell.Y));
+    const Map& map = Heights();
+    const int x = WholeBelow(cell.X);
+    const int y = WholeBelow(cell.Y);
     const float across = cell.X - static_cast<float>(x);
     const float down = cell.Y - static_cast<float>(y);
     // The four corners share the heights between which they lie.
     float rows[3][2];
     for (int row = 0; row < 3; ++row) {
-        const float heights[] = {ToFloat(At(x, y + row)), ToFloat(At(x + 1, y + row)), ToFloat(At(x + 2, y + row))};
+        const float heights[] = {ToFloat(HeightOn(map, x, y + row)), ToFloat(HeightOn(map, x + 1, y + row)),
+                                 ToFloat(HeightOn(map, x + 2, y + row))};
         rows[row][0] = MathHelper::Lerp(heights[0], heights[1], across);
         rows[row][1] = MathHelper::Lerp(heights[1], heights[2], across);
     }

@@ -49,16 +49,14 @@ constexpr auto kLooseness = [] {
 constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
 
 /// What a cell shows around its seams.
-struct Ground {
-    int type;
-    int seamlessSides;
-    int openSides;
-};
+struct Sides {
+    explicit Sides(Tile tile)
+        : seamless(IsVein(tile.type()) ? kAllSides : Framing::SeamlessSides(tile)),
+          open(IsVein(tile.type()) ? 0 : Framing::OpenSides(tile)) {}
 
-Ground GroundOf(Tile tile, int x, int y) {
-    return IsVein(tile.type()) ? Ground{SoilAround(x, y), kAllSides, 0}
-                               : Ground{tile.type(), Framing::SeamlessSides(tile), Framing::OpenSides(tile)};
-}
+    int seamless;
+    int open;
+};
 
 bool IsPlain(Tile tile) {
     return tile.active() && (kLooseness[tile.type()] > 0 || IsVein(tile.type())) && !tile.halfBrick() &&
@@ -169,10 +167,7 @@ private:
         const VertexColors& lights = isBefore ? _lightsBefore : _lights;
         const float across = ToFloat(x < 0 ? x + kTileSize : x) / kTileSize;
         const float down = ToFloat(y < 0 ? y + kTileSize : y) / kTileSize;
-        Color light = _isFullBright
-                          ? Color::White
-                          : Color::Lerp(Color::Lerp(lights.TopLeftColor, lights.TopRightColor, across),
-                                        Color::Lerp(lights.BottomLeftColor, lights.BottomRightColor, across), down);
+        Color light = _isFullBright ? Color::White : LightWithin(lights, across, down);
         if (Main::tileShine2[_spilled]) {
             Main::shine(light, _spilled);
         }
@@ -204,37 +199,41 @@ int LoosenessOf(int type) {
 }
 
 void DrawSoilSeams(const TileDrawInfo& draw) {
-    if (kLooseness[draw.typeCache] == 0) {
+    const Tile own = draw.tileCache;
+    if (kLooseness[draw.typeCache] == 0 || !IsPlain(own)) {
         return;
     }
+    const bool isWhole = IsShutIn(own, draw.x, draw.y);
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        const bool isWhole = IsShutIn(draw.tileCache, draw.x, draw.y);
         const bool isOtherWhole = IsShutIn(other, before.X, before.Y);
-        const bool isSameBlock =
-            other.type() == draw.tileCache.type() && !IsVein(other.type()) && !isWhole && !isOtherWhole;
-        if (isSameBlock || !IsPlain(other) || !IsPlain(draw.tileCache)) {
+        const bool isSameBlock = other.type() == own.type() && !IsVein(other.type()) && !isWhole && !isOtherWhole;
+        if (isSameBlock || !IsPlain(other)) {
             continue;
         }
-        const Ground ground = GroundOf(draw.tileCache, draw.x, draw.y);
-        const Ground others = GroundOf(other, before.X, before.Y);
         const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
         const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
-        if ((IsCut(draw.tileCache, ownSide) && !isWhole) || (IsCut(other, othersSide) && !isOtherWhole)) {
+        if ((IsCut(own, ownSide) && !isWhole) || (IsCut(other, othersSide) && !isOtherWhole)) {
             continue;
         }
-        const bool hasOutline = (ground.openSides & ownSide) != 0;
-        const bool hasOthersOutline = (others.openSides & othersSide) != 0;
+        const int othersSoil = IsVein(other.type()) ? SoilAround(before.X, before.Y) : other.type();
+        const bool isOneSoil = othersSoil == draw.typeCache;
+        if (!isOneSoil && kLooseness[othersSoil] == kLooseness[draw.typeCache]) {
+            continue;
+        }
+        const Sides sides(own);
+        const Sides othersSides(other);
+        const bool hasOutline = (sides.open & ownSide) != 0;
+        const bool hasOthersOutline = (othersSides.open & othersSide) != 0;
         // Round a vein a soil can end in an outline before its own kind.
-        const bool isOneSoil = others.type == draw.typeCache;
-        if (isOneSoil ? !hasOutline && !hasOthersOutline : kLooseness[others.type] == kLooseness[draw.typeCache]) {
+        if (isOneSoil && !hasOutline && !hasOthersOutline) {
             continue;
         }
-        const bool isSeamless = (ground.seamlessSides & ownSide) != 0;
-        const bool isOthersSeamless = (others.seamlessSides & othersSide) != 0;
+        const bool isSeamless = (sides.seamless & ownSide) != 0;
+        const bool isOthersSeamless = (othersSides.seamless & othersSide) != 0;
         if ((hasOutline || isSeamless) && (hasOthersOutline || isOthersSeamless)) {
-            Seam(draw, other, others.type, before, isUpright, hasOutline || hasOthersOutline, isOneSoil).Draw();
+            Seam(draw, other, othersSoil, before, isUpright, hasOutline || hasOthersOutline, isOneSoil).Draw();
         }
     }
 }

@@ -63,8 +63,7 @@ private:
         const auto at = [this](int x, int y) {
             const float across = MathHelper::Clamp(ToFloat(x) / ToFloat(draw.tileWidth), 0, 1);
             const float down = MathHelper::Clamp(ToFloat(y) / kTileSize, 0, 1);
-            return Color::Lerp(Color::Lerp(colors.TopLeftColor, colors.TopRightColor, across),
-                               Color::Lerp(colors.BottomLeftColor, colors.BottomRightColor, across), down);
+            return LightWithin(colors, across, down);
         };
         if (part.Width <= 2) {
             const Color top = at(part.X + 1, part.Y);

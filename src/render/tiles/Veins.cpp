@@ -95,8 +95,9 @@ private:
         const int row = y < kReach ? 0 : 1;
         const float across = ToFloat(x + kReach - column * kTileSize) / kTileSize;
         const float down = ToFloat(y + kReach - row * kTileSize) / kTileSize;
-        return Color::Lerp(Color::Lerp(_lights[column][row], _lights[column + 1][row], across),
-                           Color::Lerp(_lights[column][row + 1], _lights[column + 1][row + 1], across), down);
+        return LightWithin(
+            {_lights[column][row], _lights[column + 1][row], _lights[column + 1][row + 1], _lights[column][row + 1]},
+            across, down);
     }
 
     const TileDrawInfo& _draw;

@@ -48,11 +48,6 @@ float Straightness(int x, int y, int wall) {
     return ToFloat(reach) / kStraight;
 }
 
-Color Between(const VertexColors& colors, float across, float down) {
-    return Color::Lerp(Color::Lerp(colors.TopLeftColor, colors.TopRightColor, across),
-                       Color::Lerp(colors.BottomLeftColor, colors.BottomRightColor, across), down);
-}
-
 } // namespace
 
 bool WallFace::Has(const Texture2D& sheet) {
@@ -69,21 +64,29 @@ bool WallFace::IsJoined(Tile cell) {
 bool WallFace::IsScrap(int x, int y) {
     constexpr int kMost = 8;
     constexpr Point kWays[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
+    const auto belongsToMore = [](Tile cell) {
+        return cell.active() || IsJoined(cell) || Main::wallHouse[cell.wall()];
+    };
+    if (const Tile cell = TileData::Safe(x, y); cell.wall() == WallID::None || belongsToMore(cell)) {
+        return false;
+    }
     Array<Point, kMost> cells{Point(x, y)};
     int count = 1;
     for (int index = 0; index < count; index++) {
-        const Tile cell = TileData::Safe(cells[index].X, cells[index].Y);
-        if (cell.wall() == WallID::None || cell.active() || IsJoined(cell) || Main::wallHouse[cell.wall()]) {
-            return false;
-        }
         for (const Point way : kWays) {
             const Point next(cells[index].X + way.X, cells[index].Y + way.Y);
             const Tile beside = TileData::Safe(next.X, next.Y);
             if (beside.active() && Main::tileSolid[beside.type()]) {
                 return false;
             }
+            if (beside.wall() == WallID::None) {
+                continue;
+            }
+            if (belongsToMore(beside)) {
+                return false;
+            }
             const auto known = cells.begin() + count;
-            if (beside.wall() == WallID::None || std::find(cells.begin(), known, next) != known) {
+            if (std::find(cells.begin(), known, next) != known) {
                 continue;
             }
             if (count == kMost) {
@@ -125,12 +128,12 @@ void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& li
             source.Height = part;
             const Vector2 top = corner + Vector2(along, kTileSize + down);
             batch.Draw(&sheet, top, source,
-                       VertexColors(Between(cell, left, 0), Between(cell, right, 0), Between(cell, right, bottom),
-                                    Between(cell, left, bottom)));
+                       VertexColors(LightWithin(cell, left, 0), LightWithin(cell, right, 0),
+                                    LightWithin(cell, right, bottom), LightWithin(cell, left, bottom)));
             if (down + part == length) {
                 // The lower edge of the frame that is open only there.
                 const Rectangle rim(kWallPitch + 8 + along, 2 * kWallPitch + 24, kStrip, kRim);
-                batch.Draw(&sheet, top + Vector2(0, part), rim, Between(cell, left, bottom));
+                batch.Draw(&sheet, top + Vector2(0, part), rim, LightWithin(cell, left, bottom));
             }
         }
     }
