@@ -341,22 +341,21 @@ void DrawLitByQuarters(const TileDrawInfo& draw) {
             grid[column][row] = column == 1 || row == 1 ? light.Toward(column, row) : light.AtCorner(column, row);
         }
     }
-    const bool isStraight =
-        IsStraight(grid[0][0], grid[1][0], grid[2][0]) && IsStraight(grid[0][2], grid[1][2], grid[2][2]) &&
-        IsStraight(grid[0][0], grid[0][1], grid[0][2]) && IsStraight(grid[2][0], grid[2][1], grid[2][2]) &&
-        IsStraight(grid[1][0], grid[1][1], grid[1][2]) && IsStraight(grid[0][1], grid[1][1], grid[2][1]);
-    if (isStraight) {
-        draw.spriteBatch.Draw(draw.drawTexture, draw.position, Rectangle(frame.X, frame.Y, 16, 16),
-                              VertexColors(grid[0][0], grid[2][0], grid[2][2], grid[0][2]), draw.tileSpriteEffect);
-        return;
-    }
-
-    for (int row = 0; row < 2; row++) {
-        for (int column = 0; column < 2; column++) {
-            const VertexColors colors(grid[column][row], grid[column + 1][row], grid[column + 1][row + 1],
-                                      grid[column][row + 1]);
-            const Rectangle quarter(frame.X + column * 8, frame.Y + row * 8, 8, 8);
-            draw.spriteBatch.Draw(draw.drawTexture, draw.position + Vector2(column * 8, row * 8), quarter, colors,
+    // Along a way that the light is straight all over the block, it takes no part of its own for each half.
+    const bool rowsAreStraight = IsStraight(grid[0][0], grid[1][0], grid[2][0]) &&
+                                 IsStraight(grid[0][1], grid[1][1], grid[2][1]) &&
+                                 IsStraight(grid[0][2], grid[1][2], grid[2][2]);
+    const bool columnsAreStraight = IsStraight(grid[0][0], grid[0][1], grid[0][2]) &&
+                                    IsStraight(grid[1][0], grid[1][1], grid[1][2]) &&
+                                    IsStraight(grid[2][0], grid[2][1], grid[2][2]);
+    const Point halves(rowsAreStraight ? 2 : 1, columnsAreStraight ? 2 : 1);
+    for (int row = 0; row < 2; row += halves.Y) {
+        for (int column = 0; column < 2; column += halves.X) {
+            const int right = column + halves.X;
+            const int below = row + halves.Y;
+            const VertexColors colors(grid[column][row], grid[right][row], grid[right][below], grid[column][below]);
+            const Rectangle part(frame.X + column * 8, frame.Y + row * 8, halves.X * 8, halves.Y * 8);
+            draw.spriteBatch.Draw(draw.drawTexture, draw.position + Vector2(column * 8, row * 8), part, colors,
                                   draw.tileSpriteEffect);
         }
     }
