@@ -117,13 +117,13 @@ protected:
         });
     }
 
-    static void Edit(TileEdit action, int x, int y, int value) {
+    static void Edit(TileEdit action, int x, int y, int value, int style = 0) {
         Say(MessageID::TileManipulation, [=](BinaryWriter& writer) {
             writer.WriteByte(static_cast<int>(action));
             writer.WriteInt16(x);
             writer.WriteInt16(y);
             writer.WriteInt16(value);
-            writer.WriteByte(0);
+            writer.WriteByte(style);
         });
     }
 
@@ -735,6 +735,59 @@ TEST_F(HostileGuestTest, NobodyTurnsALockWithoutItsKeyOrFromAfar) {
         EXPECT_FALSE(turn(key, kAfar));
         EXPECT_TRUE(turn(key, kBeside));
     }
+}
+
+TEST_F(HostileGuestTest, NobodyLocksAChestByBuilding) {
+    constexpr int kLockedJungle = 23;
+    constexpr int kHasTile = 1;
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    ASSERT_GE(WorldGen::PlaceChest(50, 51), 0);
+    const auto styleNow = [] { return Main::tile(50, 50).frameX() / 36; };
+    for (int style = 0; style < 256; style++) {
+        Edit(TileEdit::ReplaceTile, 50, 50, TileID::Containers, style);
+        ASSERT_FALSE(Chest::IsLocked(50, 50)) << style;
+    }
+    constexpr int kGold = 1;
+    Edit(TileEdit::ReplaceTile, 50, 50, TileID::Containers, kGold);
+    EXPECT_EQ(styleNow(), kGold);
+    constexpr int kLeft = kLockedJungle * 36;
+    SendSquare({50, 50, 1, 1}, {kHasTile, 0, 0, TileID::Containers, 0, kLeft & 0xFF, kLeft >> 8, 0, 0});
+    EXPECT_EQ(styleNow(), kGold) << "by a square";
+    SmallWorld::Fill(60, 52, 2, 1, TileID::Stone);
+    for (const int style : {kLockedJungle, 0}) {
+        Say(MessageID::ChestUpdates, [=](BinaryWriter& writer) {
+            writer.WriteByte(0);
+            for (const int number : {60, 51, style, 0}) {
+                writer.WriteInt16(number);
+            }
+        });
+        EXPECT_EQ(Main::tile(60, 51).active(), style == 0);
+    }
+}
+
+TEST_F(HostileGuestTest, NobodyBuildsADoorThatNeedsAKey) {
+    constexpr int kTempleDoor = 11;
+    constexpr int kHasTile = 1;
+    SmallWorld::Fill(50, 48, 1, 1, TileID::Stone);
+    SmallWorld::Fill(50, 52, 1, 1, TileID::Stone);
+    const auto stands = [] { return Main::tile(50, 50).active(); };
+    const auto placeDoor = [](int style) {
+        Say(MessageID::PlaceObject, [style](BinaryWriter& writer) {
+            for (const int number : {50, 50, int{TileID::ClosedDoor}, style}) {
+                writer.WriteInt16(number);
+            }
+            for (const int byte : {0, 0, 1}) {
+                writer.WriteByte(byte);
+            }
+        });
+    };
+    placeDoor(kTempleDoor);
+    Edit(TileEdit::PlaceTile, 50, 50, TileID::ClosedDoor, kTempleDoor);
+    constexpr int kTop = kTempleDoor * 54;
+    SendSquare({50, 50, 1, 1}, {kHasTile, 0, 0, TileID::ClosedDoor, 0, 0, 0, kTop & 0xFF, kTop >> 8});
+    EXPECT_FALSE(stands());
+    placeDoor(0);
+    EXPECT_TRUE(stands());
 }
 
 TEST_F(HostileGuestTest, NobodyTakesWhatIsOnShowFromAfar) {

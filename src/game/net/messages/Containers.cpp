@@ -298,7 +298,7 @@ Netplay::GuestPlaces guestChests(Main::chest);
 Netplay::GuestPlaces guestSigns(Main::sign);
 
 void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cell, int style) {
-    Require(style >= 0 && style < ToInt(kind.items.size()), "an unknown kind of chest");
+    Require(style >= 0 && style < ToInt(kind.items.size()) && CanBuild(kind.tile, style), "an unknown kind of chest");
     const int chest =
         guestChests.MayTakeOne(message.sender) ? WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style) : kNone;
     if (chest != kNone) {

@@ -1,6 +1,8 @@
 // Tile entities: what they show or wear, and who is using them.
 #include "base/utils/AnyOf.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
@@ -235,6 +237,19 @@ const Family kFurniture = kMessages;
 
 bool IsTheWorldsOwn(int tileType) {
     return IsAnyOf(tileType, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb});
+}
+
+bool CanBuild(int tileType, int style) {
+    static const std::set<std::pair<int, int>> ofItems = [] {
+        std::set<std::pair<int, int>> all;
+        for (int type = 1; type < ItemID::Count; type++) {
+            Item item;
+            item.SetDefaults(type);
+            all.emplace(item.createTile, item.placeStyle);
+        }
+        return all;
+    }();
+    return ofItems.contains({tileType, style});
 }
 
 bool ComesAsCells(int tileType) {

@@ -127,6 +127,10 @@ void ReturnLostChest(int client);
 /// Whether only the world makes such an object, which calls for foes or changes the land as it breaks.
 bool IsTheWorldsOwn(int tileType);
 
+/// Whether some item places such a tile in that style. Locked chests and doors are the world's, or somebody's with a
+/// key.
+bool CanBuild(int tileType, int style);
+
 /// Whether a guest who places such an object sends its cells as a square.
 bool ComesAsCells(int tileType);
 

@@ -157,18 +157,42 @@ struct SquareCell {
                !TileID::Sets::IsATreeTrunk[type];
     }
 
+    void KeepTile(Tile cell) {
+        flags1[0] = cell.active();
+        flags1[5] = cell.halfBrick();
+        flags1[7] = cell.inActive();
+        flags2 = (flags2.value & 0x8F) | cell.slope() << 4;
+        flags3[0] = cell.fullbrightBlock();
+        flags3[2] = cell.invisibleBlock();
+        type = cell.type();
+        frame = {cell.frameX(), cell.frameY()};
+        tilePaint = cell.color();
+    }
+
+    /// Whether that is part of a chest or a door that nobody can open, or break, without its key.
+    bool IsLocked() const {
+        constexpr int kChestWidth = 36;
+        constexpr int kDoorColumns = 54;
+        constexpr int kDoorHeight = 54;
+        const bool isDoor = type == TileID::ClosedDoor && frame.X < kDoorColumns;
+        return HasTile() && ((TileID::Sets::BasicChest[type] && !CanBuild(type, frame.X / kChestWidth)) ||
+                             (isDoor && !CanBuild(type, frame.Y / kDoorHeight)));
+    }
+
+    /// Nobody locks anything by building. False if the sender wanted to.
+    bool KeepFromLocking(Tile cell) {
+        const bool isSame = cell.active() && type == cell.type() && frame == Point(cell.frameX(), cell.frameY());
+        if (isSame || !IsLocked()) {
+            return true;
+        }
+        KeepTile(cell);
+        return false;
+    }
+
     /// What others have done here stays, as the sender may not have heard of it.
     void KeepNews(Tile cell) {
         if (IsOutdated(cell)) {
-            flags1[0] = cell.active();
-            flags1[5] = cell.halfBrick();
-            flags1[7] = cell.inActive();
-            flags2 = (flags2.value & 0x8F) | cell.slope() << 4;
-            flags3[0] = cell.fullbrightBlock();
-            flags3[2] = cell.invisibleBlock();
-            type = cell.type();
-            frame = {cell.frameX(), cell.frameY()};
-            tilePaint = cell.color();
+            KeepTile(cell);
         }
         if (cell.wall() != WallID::None && !HasWall()) {
             flags1[2] = true;
@@ -397,6 +421,7 @@ void ReadTileSquare(Received& message) {
     const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
     const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;
     MessageBuffer::OnTileChangeReceived.Raise(left, top, Max(width, height), changeType);
+    bool cameAbout = true;
     for (int index = 0; index < width * height; index++) {
         const Point at(left + index / height, top + index % height);
         const Tile cell = Main::tile(at.X, at.Y);
@@ -406,6 +431,7 @@ void ReadTileSquare(Received& message) {
         if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {at.X, at.Y, 1, 1})) {
             cells[index].KeepNews(cell);
         }
+        cameAbout &= !Main::NetHost() || cells[index].KeepFromLocking(cell);
         cells[index].Store(cell);
     }
     {
@@ -413,7 +439,7 @@ void ReadTileSquare(Received& message) {
         WorldGen::RangeFrame(left, top, left + width, top + height);
     }
     message.Relay(MessageID::Unknown20, left, top, width, height, change);
-    if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {left, top, width, height})) {
+    if (!cameAbout || (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {left, top, width, height}))) {
         SendTileSquare(message.sender, left, top, width, height);
     }
 }

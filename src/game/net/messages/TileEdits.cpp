@@ -66,6 +66,7 @@ void AsUser(const Received& message, Signal signal) {
 
 /// What holds items comes by messages of its own.
 constexpr const char* kBareContainer = "a container that holds nothing";
+constexpr const char* kUnbuildable = "what no item builds";
 
 struct Edit {
     TileEdit action;
@@ -87,6 +88,9 @@ struct Edit {
         Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
         Require(!Main::NetHost() || !SetsTile() || !IsTheWorldsOwn(value), "a tile that nobody can build");
         Require(!Main::NetHost() || action != TileEdit::PlaceTile || !Main::tileContainer[value], kBareContainer);
+        // Grown and found things come in more styles than items place, but neither is swapped, nor a door.
+        const bool isOfItem = action == TileEdit::ReplaceTile || (SetsTile() && value == TileID::ClosedDoor);
+        Require(!Main::NetHost() || !isOfItem || CanBuild(value, style), kUnbuildable);
     }
 };
 
@@ -653,6 +657,7 @@ void ReadPlaceObject(Received& message) {
         }
         Require(!IsTheWorldsOwn(type), "an object that nobody can build");
         Require(!Main::tileContainer[type], kBareContainer);
+        Require(type != TileID::ClosedDoor || CanBuild(type, style), kUnbuildable);
     }
     Require(style >= 0, "a negative style");
     const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
