@@ -9,12 +9,21 @@ namespace sod {
 
 class Player;
 
+/// A line of wire.
+struct WiringOrder {
+    /// Paid in advance.
+    int wires;
+    int actuators;
+    /// What it can cost, should others take away meanwhile what is there.
+    int mostWires;
+    int mostActuators;
+};
+
 /// Until the server answers, these items are out of reach, so that nothing else can become of them.
 struct UnderWay {
     /// Into the chests around, by `PlayerItemSlotID`.
     std::map<int, Item> stacks;
-    /// Paid in advance for each order of wiring: wires and actuators.
-    std::deque<std::pair<int, int>> wiring;
+    std::deque<WiringOrder> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
     /// It has neither come nor been refused.

@@ -28,7 +28,10 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "game/world/wiring/MassWiring.h"
+#include "game/world/wiring/WiresUI.h"
 #include "support/BootedGame.h"
+#include "support/GuiStage.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -69,16 +72,30 @@ protected:
     Player& me = Main::LocalPlayer();
 };
 
-TEST_F(HostileServerTest, WiringIsPaidForWithWire) {
-    for (const int type : {ItemID::CopperPickaxe, ItemID::Wire}) {
-        Say(MessageID::MassWireOperationPay, [type](BinaryWriter& writer) {
+TEST_F(HostileServerTest, OnlyWiringThatWasAskedForIsPaidFor) {
+    const auto bill = [](int type, int count) {
+        Say(MessageID::MassWireOperationPay, [=](BinaryWriter& writer) {
             writer.WriteInt16(type);
-            writer.WriteInt16(15);
+            writer.WriteInt16(count);
             writer.WriteByte(Main::myPlayer());
         });
-    }
+    };
+    const Item& wires = me.inventory[kSlot + 1];
+    ASSERT_EQ(wires.stack, 20);
+    bill(ItemID::CopperPickaxe, 15);
+    bill(ItemID::Wire, 15);
+    bill(ItemID::Wire, -15);
     EXPECT_EQ(me.inventory[kSlot].type, ItemID::CopperPickaxe);
-    EXPECT_EQ(me.inventory[kSlot + 1].stack, 5);
+    EXPECT_EQ(wires.stack, 20);
+
+    const GuiStage stage;
+    const ScopedValue mode(WiresUI::Settings::ToolMode(), MultiToolMode::Red);
+    for (const int count : {30'000, -30'000}) {
+        Wiring::OrderMassWiring({50, 50}, {54, 50}, me);
+        bill(ItemID::Wire, count);
+        bill(ItemID::Actuator, count);
+        EXPECT_EQ(wires.stack, 15);
+    }
 }
 
 TEST_F(HostileServerTest, StackingIntoChestsTakesOnlyWhatWasOffered) {

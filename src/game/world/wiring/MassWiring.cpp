@@ -108,6 +108,17 @@ void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 drop
     }
 }
 
+/// What a line costs if nothing of it is there yet.
+Materials MostFor(Point ps, Point pe) {
+    const MultiToolMode mode = WiresUI::Settings::ToolMode();
+    const int cells = std::abs(pe.X - ps.X) + std::abs(pe.Y - ps.Y) + 1;
+    Materials most;
+    for (const Fitting& fitting : kFittings) {
+        most.*fitting.material += HasFlag(mode, fitting.flag) && !HasFlag(mode, MultiToolMode::Cutter) ? cells : 0;
+    }
+    return most;
+}
+
 int CountCarried(const Player& player, int type) {
     int count = 0;
     for (int slot = 0; slot < Main::InventorySlotsTotal; slot++) {
@@ -155,26 +166,29 @@ void OrderMassWiring(Point ps, Point pe, Player& master) {
     const Materials carried = CountMaterials(master);
     Materials left = carried;
     Walk(master, ps, pe, left, true);
+    const Materials most = MostFor(ps, pe);
     // Until the bill comes, the wire could have been thrown or put away.
-    const auto& [wires, actuators] =
-        UnderWay::Mine().wiring.emplace_back(carried.wires - left.wires, carried.actuators - left.actuators);
-    Pay(master, ItemID::Wire, wires);
-    Pay(master, ItemID::Actuator, actuators);
+    const WiringOrder& order = UnderWay::Mine().wiring.emplace_back(
+        carried.wires - left.wires, carried.actuators - left.actuators, most.wires, most.actuators);
+    Pay(master, ItemID::Wire, order.wires);
+    Pay(master, ItemID::Actuator, order.actuators);
     NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, ps.X, ps.Y, pe.X, pe.Y,
                          static_cast<int>(WiresUI::Settings::ToolMode()));
 }
 
 int SettleBill(Player& master, int type, int used) {
-    int deposit = 0;
-    if (!UnderWay::Mine().wiring.empty()) {
-        const auto [wires, actuators] = UnderWay::Mine().wiring.front();
-        deposit = type == ItemID::Wire ? wires : actuators;
-        // The bill for the actuators is the last.
-        if (type == ItemID::Actuator) {
-            UnderWay::Mine().wiring.pop_front();
-        }
+    auto& orders = UnderWay::Mine().wiring;
+    if (orders.empty()) {
+        return 0;
     }
-    const int change = deposit - used;
+    const WiringOrder order = orders.front();
+    const bool isForWire = type == ItemID::Wire;
+    // The bill for the actuators is the last.
+    if (!isForWire) {
+        orders.pop_front();
+    }
+    const int change =
+        (isForWire ? order.wires : order.actuators) - Clamp(used, 0, isForWire ? order.mostWires : order.mostActuators);
     Pay(master, type, -change);
     for (int given = 0; given < change; given++) {
         master.PutItemInInventoryFromItemUsage(type);
