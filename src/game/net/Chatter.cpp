@@ -39,6 +39,8 @@ private:
 
 /// Some play as many at once. A household talks less than that.
 Visitors talkers({120, 3});
+/// The eight of a game from the menus may die together again and again.
+Visitors newsmakers({60, 1});
 /// All who share an address may come at once.
 Visitors visitors({60, 0.5});
 
@@ -67,7 +69,7 @@ bool MayTellOfVisit(const std::string& network) {
 }
 
 bool MayMakeNews(int client) {
-    const bool mayGoOn = budgets[client].news.TryTaking();
+    const bool mayGoOn = budgets[client].news.TryTaking() && newsmakers.TryTaking(Clients[client].Network);
     if (!mayGoOn) {
         WarnAboutPeer(client, "dies or calls for events more often than anyone can");
     }
@@ -102,6 +104,7 @@ void ForgetChatter() {
     boxes = {};
     budgets = {};
     talkers.Forget();
+    newsmakers.Forget();
     visitors.Forget();
 }
 

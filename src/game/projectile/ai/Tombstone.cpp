@@ -5,7 +5,8 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
-#include "game/items/chests/Sign.h"
+#include "framework/services/NetMode.h"
+#include "game/items/chests/SignPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileSize.h"
@@ -39,7 +40,8 @@ void Tumble(Projectile& stone) {
 
 void Engrave(int x, int y, const std::string& epitaph) {
     constexpr int kWithoutOpening = 1;
-    const int sign = Sign::ReadSign(x, y);
+    // However often guests die, half of the places are left to those who write on signs.
+    const int sign = Sign::ReadSign(x, y, !Main::NetHost() || !Main::sign[Sign::maxSigns / 2]);
     if (sign >= 0) {
         Sign::TextSign(sign, epitaph);
         NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, sign, 0, kWithoutOpening);
