@@ -88,7 +88,10 @@ void BurnVoodooDolls(Item& item, int slot) {
         }
     }
     if (guides > 0) {
-        KillResidentsAtRandom(dolls - guides);
+        // Any guest may say that they have as many dolls as there are residents.
+        constexpr int kMostAmongGuests = 2;
+        const int others = dolls - guides;
+        KillResidentsAtRandom(Main::NetHost() ? Min(others, kMostAmongGuests) : others);
     }
     SyncDroppedItem(slot);
 }
