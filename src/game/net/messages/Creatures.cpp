@@ -6,7 +6,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "game/entities/Item.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -19,8 +19,10 @@
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldInfo.h"
+#include "game/world/dropped/Lifecycle.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -490,6 +492,27 @@ void WriteExtraValue(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteSingle(send.number4);
 }
 
+/// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest.
+bool TakeCoins(const Received& message, Vector2 place, int value) {
+    // The guest sees them where they were a moment ago.
+    constexpr float kNear = 50 * kTileSize;
+    for (int slot = 0; slot < Main::maxItems; slot++) {
+        Item& coins = Main::item[slot];
+        if (!coins.active || !coins.IsACoin() || coins.playerIndexTheItemIsReservedFor != message.sender ||
+            Vector2::Distance(coins.position, place) > kNear) {
+            continue;
+        }
+        const int worth = CoinWorth(coins.type);
+        if (value > 0 && value % worth == 0 && value / worth <= coins.stack) {
+            coins.stack -= value / worth;
+            coins.active = coins.stack > 0;
+            message.Relay(MessageID::SyncItem, slot);
+            return true;
+        }
+    }
+    return false;
+}
+
 void ReadExtraValue(Received& message) {
     const int slot = message.ReadInt16();
     const int value = message.ReadInt32();
@@ -502,6 +525,9 @@ void ReadExtraValue(Received& message) {
         return;
     }
     if (Main::NetHost()) {
+        if (!TakeCoins(message, place, value)) {
+            return;
+        }
         npc.extraValue += value;
         message.Broadcast(MessageID::SyncExtraValue, slot, npc.extraValue, place.X, place.Y);
     } else {

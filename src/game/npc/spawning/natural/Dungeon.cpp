@@ -7,8 +7,10 @@
 
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 
 namespace sod::Spawning {
 namespace {
@@ -70,6 +72,12 @@ bool IsTrespassing(const Player& player) {
     return !NPC::downedBoss3 && !inSunkenEntrance;
 }
 
+/// A guardian kills whoever is near, so what guests build elsewhere to look like a dungeon calls none.
+bool IsFalseDungeon(const Player& player) {
+    const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
+    return Main::NetHost() && player.whoAmI != Main::myPlayer() && distance > Main::maxTilesX / 8;
+}
+
 bool TryMechanic(const SpawnAttempt& attempt) {
     return NPC::downedBoss3 && !NPC::savedMech && OneIn(5) && !attempt.water && !NPC::AnyNPCs(NPCID::BoundMechanic) &&
            attempt.spawnTileY > (Main::worldSurface * 4 + Main::rockLayer) / 5 && attempt.Release(NPCID::BoundMechanic);
@@ -119,7 +127,7 @@ bool TryDungeon(SpawnAttempt& attempt) {
     }
     const Masonry masonry = RollMasonry(attempt);
     if (IsTrespassing(attempt.player)) {
-        return attempt.Spawn(NPCID::DungeonGuardian);
+        return attempt.Spawn(IsFalseDungeon(attempt.player) ? kNothing : NPCID::DungeonGuardian);
     }
     const bool plantHardMode = NPC::downedPlantBoss && Main::hardMode;
     return TryMechanic(attempt) || (plantHardMode && TryLateHost(attempt, masonry)) || SpawnEarlyHost(attempt, masonry);
