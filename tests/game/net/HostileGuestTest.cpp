@@ -242,6 +242,146 @@ TEST_F(HostileGuestTest, NoPlacesGuardsComeByAGuestsWord) {
     EXPECT_TRUE(Spawning::TryMeteor(attempt));
 }
 
+TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
+    SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
+    const Tile left = Main::tile(50, 50);
+    const auto put = [](int type) {
+        Say(MessageID::PlaceObject, [type](BinaryWriter& writer) {
+            for (const int number : {50, 51, type, 0}) {
+                writer.WriteInt16(number);
+            }
+            for (const int byte : {0, 0, 1}) {
+                writer.WriteByte(byte);
+            }
+        });
+    };
+    for (const int type : {TileID::TNTBarrel, TileID::RollingCactus, TileID::Boulder, TileID::JungleThorns}) {
+        const std::vector<std::uint8_t> cell{1, 0, 0, ToByte(type), ToByte(type >> 8), 0, 0, 0, 0};
+        SendSquare({50, 50, 1, 1}, {cell.begin(), cell.begin() + (Main::tileFrameImportant[type] ? 9 : 5)});
+        EXPECT_FALSE(left.active()) << "a square brings " << type;
+    }
+    constexpr int kFar = 250 * 16;
+    Player& guest = Main::player[kGuest];
+    const Vector2 beside = guest.position;
+    const auto goTo = [&guest](Vector2 place) {
+        Netplay::ForgetWhereabouts();
+        guest.position = place;
+        Netplay::NoteOwnMove(kGuest);
+    };
+    goTo(beside + Vector2(kFar, 0));
+    put(TileID::TNTBarrel);
+    EXPECT_FALSE(left.active());
+    goTo(beside);
+    put(TileID::TNTBarrel);
+    ASSERT_TRUE(left.active());
+    goTo(beside + Vector2(kFar, 0));
+    Edit(TileEdit::KillTile, 50, 50, 0);
+    Edit(TileEdit::KillTile, 50, 52, 0);
+    SendSquare({50, 50, 1, 1}, {0, 0, 0});
+    SendSquare({50, 50, 1, 1}, {1, 0, 0, TileID::TNTBarrel & 0xFF, TileID::TNTBarrel >> 8, 18, 0, 18, 0});
+    EXPECT_TRUE(left.active());
+    goTo(beside);
+    Edit(TileEdit::KillTile, 50, 50, 0);
+    EXPECT_FALSE(left.active());
+}
+
+TEST_F(HostileGuestTest, OnlyWholeFurnitureComesInSquares) {
+    SmallWorld::Fill(48, 48, 6, 6, TileID::Dirt);
+    for (int x = 48; x < 54; x++) {
+        for (int y = 48; y < 54; y++) {
+            Main::tile(x, y).active(false);
+            Main::tile(x, y).wall(WallID::Wood);
+        }
+    }
+    const auto hang = [](int columns) {
+        Say(MessageID::Unknown20, [columns](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            for (const int byte : {columns, 2, 0}) {
+                writer.WriteByte(byte);
+            }
+            for (int index = 0; index < 2 * columns; index++) {
+                for (const int byte : {1 | 4, 0, 0}) {
+                    writer.WriteByte(byte);
+                }
+                writer.WriteUInt16(TileID::ItemFrame);
+                writer.WriteInt16(index / 2 * 18);
+                writer.WriteInt16(index % 2 * 18);
+                writer.WriteUInt16(WallID::Wood);
+            }
+        });
+        return Main::tile(50, 50).active();
+    };
+    EXPECT_FALSE(hang(1));
+    EXPECT_TRUE(hang(2));
+}
+
+TEST_F(HostileGuestTest, LargeSquaresThatChangeNothingCostTheirSender) {
+    int squares = 0;
+    while (!Netplay::IsAheadOfTools(kGuest) && squares < 100) {
+        SendSquare({10, 10, 80, 80}, {0, 0, 0});
+        squares++;
+    }
+    EXPECT_GE(squares, 2);
+    EXPECT_LE(squares, 10);
+}
+
+TEST_F(HostileGuestTest, WhatOthersDroppedIsNotHeldBack) {
+    Item& lost = Main::item[Item::NewItem({}, 800, 800, 0, 0, ItemID::HavenBlade)];
+    const auto giveUp = [&lost](int owner) {
+        lost.playerIndexTheItemIsReservedFor = owner;
+        lost.keepTime = 0;
+        Say(MessageID::ItemOwner, [&lost](BinaryWriter& writer) {
+            writer.WriteInt16(ToInt(&lost - &Main::item[0]));
+            writer.WriteByte(255);
+        });
+        return lost.keepTime > 0;
+    };
+    EXPECT_FALSE(giveUp(kVictim));
+    EXPECT_FALSE(giveUp(255));
+    EXPECT_TRUE(giveUp(kGuest));
+    lost.active = false;
+    EXPECT_FALSE(giveUp(kGuest));
+}
+
+TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
+    NPC& thief = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::Zombie)];
+    Item& coins = Main::item[Item::NewItem({}, 800, 800, 0, 0, ItemID::SilverCoin, 5)];
+    coins.playerIndexTheItemIsReservedFor = kGuest;
+    const auto steal = [&thief](int value) {
+        Say(MessageID::SyncExtraValue, [=, &thief](BinaryWriter& writer) {
+            writer.WriteInt16(thief.whoAmI);
+            writer.WriteInt32(value);
+            writer.WriteSingle(800);
+            writer.WriteSingle(800);
+        });
+        return thief.extraValue;
+    };
+    EXPECT_EQ(steal(1'000'000), 0);
+    EXPECT_EQ(steal(-300), 0);
+    EXPECT_EQ(steal(300), 300);
+    EXPECT_EQ(coins.stack, 2);
+    EXPECT_EQ(steal(300), 300);
+}
+
+TEST_F(HostileGuestTest, NobodyBuildsADungeonForItsGuardian) {
+    const ScopedValue asleep(NPC::downedBoss3, false);
+    Player& guest = Main::player[kGuest];
+    guest.SetZoneDungeon(true);
+    const int x = guest.Center().ToTileCoordinates().X;
+    const auto guardians = [] {
+        Spawning::SpawnAttempt attempt(kGuest, Spawning::Census::Take());
+        attempt.playerWall = WallID::BlueDungeonUnsafe;
+        attempt.spawnTileX = attempt.spawnTileY = 50;
+        EXPECT_TRUE(Spawning::TryDungeon(attempt));
+        return NPC::CountNPCS(NPCID::DungeonGuardian);
+    };
+    const ScopedValue dungeon(Main::dungeonX, x + Main::maxTilesX / 2);
+    EXPECT_EQ(guardians(), 0);
+    Main::dungeonX = x;
+    EXPECT_EQ(guardians(), 1);
+}
+
 TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
     const int index = WorldGen::PlaceChest(50, 51);

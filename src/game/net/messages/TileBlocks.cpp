@@ -11,6 +11,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Hazards.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
@@ -25,6 +26,8 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/objects/Footprint.h"
+#include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tiles/SoundFrame.h"
 
@@ -157,6 +160,12 @@ struct SquareCell {
                !TileID::Sets::IsATreeTrunk[type];
     }
 
+    /// Whether the sender would put something else here that no square of theirs can bring.
+    bool IsForged(Tile cell) const {
+        const bool isConverted = cell.active() && IsGround(type) && GroundOf(type) == GroundOf(cell.type());
+        return HasTile() && !isConverted && !Netplay::ComesInSquares(type);
+    }
+
     void KeepTile(Tile cell) {
         flags1[0] = cell.active();
         flags1[5] = cell.halfBrick();
@@ -280,12 +289,56 @@ bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
     return cell.HasTile() && IsTheWorldsOwn(cell.type) && !(tile.active() && tile.type() == cell.type);
 }
 
+/// Whether the square has all cells of an object that it brings.
+bool ComesWhole(const std::vector<SquareCell>& cells, Rectangle area, int index) {
+    const SquareCell& part = cells[index];
+    const TileObjectData* data = TileObjectData::GetTileData(part.type, 0);
+    if (data == nullptr) {
+        return true;
+    }
+    const Point place(part.frame.X / WorldGen::kFrameStep, part.frame.Y / WorldGen::kFrameStep);
+    const int left = index / area.Height - place.X % data->Width;
+    const int top = index % area.Height - place.Y % data->Height;
+    if (left < 0 || top < 0 || left + data->Width > area.Width || top + data->Height > area.Height) {
+        return false;
+    }
+    for (int column = 0; column < data->Width; column++) {
+        for (int row = 0; row < data->Height; row++) {
+            const SquareCell& other = cells[(left + column) * area.Height + top + row];
+            const Point offset((column - place.X % data->Width) * WorldGen::kFrameStep,
+                               (row - place.Y % data->Height) * WorldGen::kFrameStep);
+            if (!other.HasTile() || other.type != part.type || other.frame != part.frame + offset) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+/// Whether no client can have changed the tile like that: it lays or springs a trap from afar, or brings half an
+/// object.
+bool IsForged(int client, const std::vector<SquareCell>& cells, Rectangle area, int index) {
+    const SquareCell& cell = cells[index];
+    const Point at(area.X + index / area.Height, area.Y + index % area.Height);
+    const Tile tile = Main::tile(at.X, at.Y);
+    const bool isSameKind = tile.active() ? cell.HasTile() && cell.type == tile.type() : !cell.HasTile();
+    if (isSameKind && !cell.IsShifted(tile) && !cell.IsReworked(tile)) {
+        return false;
+    }
+    if (isSameKind) {
+        return tile.active() && !Netplay::CanSpring(client, at);
+    }
+    return cell.IsForged(tile) || !Netplay::CanSpring(client, at) ||
+           (cell.HasTile() && ComesAsCells(cell.type) && !ComesWhole(cells, area, index));
+}
+
 /// What it costs to ask for what cannot be: the cells are shown again.
 constexpr int kRefusal = 200;
 
-/// Counts what a client's square would take away, build and turn into something else, as single edits are. False if
-/// that is too much.
-bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
+enum class Verdict { Refused, ChangesNothing, Allowed };
+
+/// Counts what a client's square would take away, build and turn into something else, as single edits are.
+Verdict CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rectangle area) {
     int edits = 0;
     int conversions = 0;
     int mines = 0;
@@ -308,6 +361,15 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
         conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
         edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
+    // Whatever it changes, each cell is looked at and told to the others.
+    const int cellsShown = area.Width * area.Height;
+    constexpr int kShownAtOnce = 20;
+    Netplay::NoteWork(client.Id, cellsShown / kShownAtOnce);
+    // More than anybody works on at once.
+    constexpr int kLargest = 100;
+    if (edits + conversions == 0 && cellsShown > kLargest) {
+        return Verdict::ChangesNothing;
+    }
     const int converted = Netplay::NoteConversion(client.Id, conversions, area.Center());
     client.SpamDeleteBlock += ToFloat(converted);
     edits += converted;
@@ -316,7 +378,7 @@ bool CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, Rec
     if (isPossible && mines > 0) {
         Netplay::NoteMines(client.Id, mines);
     }
-    return isPossible && !client.ChangesTooMuch();
+    return isPossible && !client.ChangesTooMuch() ? Verdict::Allowed : Verdict::Refused;
 }
 
 void WriteSquareCell(BinaryWriter& writer, Tile cell) {
@@ -373,30 +435,56 @@ void WriteTileSquare(BinaryWriter& writer, const SendArguments& send) {
 }
 
 /// Whether a client may make that of its square. If not, it is shown how the cells are.
-bool MayChange(int client, const std::vector<SquareCell>& cells, Rectangle area) {
+Verdict Judge(int client, const std::vector<SquareCell>& cells, Rectangle area) {
     RemoteClient& sender = Netplay::Clients[client];
     // Nobody changes what they have not seen.
     if (!sender.HasSectionsOf(area)) {
-        return false;
+        return Verdict::Refused;
     }
     if (!Netplay::CanChange(client, {area.X + area.Width / 2, area.Y + area.Height / 2})) {
         Netplay::NoteWork(client, Min(area.Width * area.Height, kRefusal));
         QueueBlock(client, area);
-        return false;
+        return Verdict::Refused;
     }
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
         if (TakesContents(cells[index], at.X, at.Y) || MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
             SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
-            return false;
+            return Verdict::Refused;
         }
     }
-    if (!CountSquare(sender, cells, area)) {
+    const Verdict verdict = CountSquare(sender, cells, area);
+    if (verdict == Verdict::Refused) {
         sender.SpamUpdate();
         QueueBlock(client, area);
-        return false;
     }
-    return true;
+    return verdict;
+}
+
+/// Takes out of a client's square what it cannot have changed or was too late for. False if it asked for what cannot
+/// be.
+bool KeepWhatStays(int client, std::vector<SquareCell>& cells, Rectangle area, const std::vector<bool>& crossed) {
+    std::vector<bool> forged;
+    forged.reserve(cells.size());
+    for (int index = 0; index < std::ssize(cells); index++) {
+        forged.push_back(IsForged(client, cells, area, index));
+    }
+    bool cameAbout = true;
+    for (int index = 0; index < std::ssize(cells); index++) {
+        const Point at(area.X + index / area.Height, area.Y + index % area.Height);
+        const Tile tile = Main::tile(at.X, at.Y);
+        if (forged[index]) {
+            cells[index].KeepTile(tile);
+        }
+        if (cells[index].HasTile() && cells[index].type == TileID::ChristmasTree) {
+            Decorate(client, cells[index], at);
+        }
+        if (crossed[index]) {
+            cells[index].KeepNews(tile);
+        }
+        cameAbout &= !forged[index] && cells[index].KeepFromLocking(tile);
+    }
+    return cameAbout;
 }
 
 void ReadTileSquare(Received& message) {
@@ -415,31 +503,31 @@ void ReadTileSquare(Received& message) {
     for (int index = 0; index < width * height; index++) {
         cells.emplace_back(message);
     }
-    if (Main::NetHost() && !MayChange(message.sender, cells, {left, top, width, height})) {
+    const Rectangle area(left, top, width, height);
+    const Verdict verdict = Main::NetHost() ? Judge(message.sender, cells, area) : Verdict::Allowed;
+    if (verdict == Verdict::Refused) {
         return;
     }
-    const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
-    const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;
-    MessageBuffer::OnTileChangeReceived.Raise(left, top, Max(width, height), changeType);
-    bool cameAbout = true;
-    for (int index = 0; index < width * height; index++) {
-        const Point at(left + index / height, top + index % height);
-        const Tile cell = Main::tile(at.X, at.Y);
-        if (Main::NetHost() && cells[index].HasTile() && cells[index].type == TileID::ChristmasTree) {
-            Decorate(message.sender, cells[index], at);
+    bool isToBeCorrected = false;
+    if (Main::NetHost()) {
+        const std::vector<bool> crossed = CrossedEdits::FindCrossed(message.sender, area);
+        isToBeCorrected = std::ranges::find(crossed, true) != crossed.end();
+        if (verdict == Verdict::Allowed) {
+            isToBeCorrected |= !KeepWhatStays(message.sender, cells, area, crossed);
         }
-        if (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {at.X, at.Y, 1, 1})) {
-            cells[index].KeepNews(cell);
-        }
-        cameAbout &= !Main::NetHost() || cells[index].KeepFromLocking(cell);
-        cells[index].Store(cell);
     }
-    {
+    if (verdict == Verdict::Allowed) {
+        const bool isKnown = change <= static_cast<int>(TileChangeType::ShimmerHoney);
+        const auto changeType = isKnown ? static_cast<TileChangeType>(change) : TileChangeType::None;
+        MessageBuffer::OnTileChangeReceived.Raise(left, top, Max(width, height), changeType);
+        for (int index = 0; index < width * height; index++) {
+            cells[index].Store(Main::tile(left + index / height, top + index % height));
+        }
         const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());
         WorldGen::RangeFrame(left, top, left + width, top + height);
+        message.Relay(MessageID::Unknown20, left, top, width, height, change);
     }
-    message.Relay(MessageID::Unknown20, left, top, width, height, change);
-    if (!cameAbout || (Main::NetHost() && CrossedEdits::MayHaveCrossed(message.sender, {left, top, width, height}))) {
+    if (isToBeCorrected) {
         SendTileSquare(message.sender, left, top, width, height);
     }
 }

@@ -9,6 +9,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Hazards.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
@@ -86,7 +87,9 @@ struct Edit {
         constexpr int kSlopes = 5;
         const int limit = SetsTile() ? TileID::Count : SetsWall() ? WallID::Count : SetsSlope() ? kSlopes : 0;
         Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
-        Require(!Main::NetHost() || !SetsTile() || !IsTheWorldsOwn(value), "a tile that nobody can build");
+        Require(!Main::NetHost() || !SetsTile() ||
+                    !(IsTheWorldsOwn(value) || TileID::Sets::TouchDamageDestroyTile[value]),
+                "a tile that nobody can build");
         Require(!Main::NetHost() || action != TileEdit::PlaceTile || !Main::tileContainer[value], kBareContainer);
         // Grown and found things come in more styles than items place, but neither is swapped, nor a door.
         const bool isOfItem = action == TileEdit::ReplaceTile || (SetsTile() && value == TileID::ClosedDoor);
@@ -301,9 +304,12 @@ bool IsOnShow(Tile tile) {
                                                   TileID::WeaponsRack, TileID::Mannequin, TileID::Womannequin});
 }
 
-bool CanEdit(const Received& message, Point cell) {
-    return message.CanChange(cell) &&
-           (!Main::NetHost() || !IsOnShow(Main::tile(cell.X, cell.Y)) || Netplay::CanKnockOff(message.sender, cell));
+bool CanEdit(const Received& message, const Edit& edit) {
+    const auto [x, y] = edit.cell;
+    return !Main::NetHost() ||
+           ((edit.SetsTile() ? Netplay::CanLay(message.sender, edit.value, edit.cell) : message.CanChange(edit.cell)) &&
+            (!IsOnShow(Main::tile(x, y)) || Netplay::CanKnockOff(message.sender, edit.cell)) &&
+            Netplay::CanSpring(message.sender, edit.cell));
 }
 
 void ReadTileManipulation(Received& message) {
@@ -319,7 +325,7 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
-    if (!CanEdit(message, edit.cell)) {
+    if (!CanEdit(message, edit)) {
         return SendTileSquare(message.sender, x, y, 3);
     }
     if (Main::NetHost()) {
@@ -568,7 +574,7 @@ void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {
 
 void ReadSwitch(Received& message) {
     const auto [x, y] = message.ReadCell();
-    if (!message.CanChange({x, y})) {
+    if (Main::NetHost() && !Netplay::CanKnockOff(message.sender, {x, y})) {
         return;
     }
     if (Main::NetHost() && Wiring::IsSteppedOn(x, y)) {
@@ -652,7 +658,8 @@ void ReadPlaceObject(Received& message) {
         if (type == TileID::Explosives) {
             Netplay::NoteMines(message.sender, 1);
         }
-        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y) || !message.CanChange({x, y})) {
+        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y) ||
+            !Netplay::CanLay(message.sender, type, {x, y})) {
             return;
         }
         Require(!IsTheWorldsOwn(type), "an object that nobody can build");
