@@ -18,6 +18,7 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
+#include "game/player/actions/WaitingClick.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
@@ -139,6 +140,9 @@ void TryStartingUse(Player& player, Item& item) {
     if (!player.controlUseItem || !player.releaseUseItem || player.itemAnimation != 0 ||
         item.useStyle == ItemUseStyleID::None) {
         return;
+    }
+    if (IsLocalPlayer(player)) {
+        WaitingClick::Mine().ticksLeft = 0;
     }
     if (player.altFunctionUse == ItemAlternativeFunctionID::ShouldBeActivated) {
         player.altFunctionUse = kAlternateUse;

@@ -19,6 +19,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
+#include "game/player/actions/WaitingClick.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/player/movement/Hazards.h"
@@ -299,6 +300,7 @@ void UpdateLiving(Player& player) {
         WatchOpenChest(player);
     }
 
+    const AimOfWaitingClick aim(player);
     UpdateEffectsAndStats(player);
     UpdateMovement(player);
     UpdateContacts(player);
