@@ -186,9 +186,15 @@ void GrantInteraction(const Received& message, int id, int player) {
         return;
     }
     const TileEntity* entity = FindEntity(id);
-    if (entity != nullptr && !IsInUse(*entity, kNone) && IsBeside(message, *entity)) {
+    if (entity == nullptr || !IsBeside(message, *entity)) {
+        return;
+    }
+    if (!IsInUse(*entity, kNone)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(MessageID::RequestTileEntityInteraction, id, player);
+    } else if (int user = kNone; TileEntity::IsOccupied(id, user) && user != player) {
+        // A guest does not know what the host has open, nor what others had open before it came.
+        NetMessage::SendData(MessageID::RequestTileEntityInteraction, player, -1, {}, id, user);
     }
 }
 
