@@ -87,6 +87,15 @@ void DrawTextsOverWorld() {
     spriteBatch->End();
 }
 
+void DrawTextsOverPages() {
+    BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
+    PlayerInput::SetZoom_World();
+    const float popupScale = PopupText::TargetScale();
+    DrawItemTextPopups(popupScale == 0 ? 1 : popupScale, true);
+    PlayerInput::SetZoom_UI();
+    spriteBatch->End();
+}
+
 void DrawInterfacePass(const GameTime& gameTime) {
     DrawTextsOverWorld();
 
@@ -98,6 +107,7 @@ void DrawInterfacePass(const GameTime& gameTime) {
 
     if (!mapFullscreen()) {
         DrawIgnoringErrors([&] { DrawInterface(gameTime); });
+        DrawTextsOverPages();
     }
     DrawControllerNotices();
     TimeLogger::DetailedDrawTime(DrawTiming::Interface);

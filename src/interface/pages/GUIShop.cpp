@@ -6,9 +6,12 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
+#include "content/localization/LegacyTexts.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/Coins.h"
 #include "game/items/ItemTransfers.h"
 #include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
@@ -245,8 +248,12 @@ void GUIShop::DrawPrice(int64_t price) const {
     if (currency == kCoins) {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost);
-        DrawWithTextOnTop(
-            [&] { ItemSlot::DrawCost(*Main::spriteBatch, place.X, place.Y, price, Main::spriteBatch2.get()); });
+        // Without a button to buy beside them, the coins would look like the player's own.
+        const std::string title = KeyboardMode() ? Lang::tip[TipText::BuyPrice].Value() : std::string();
+        DrawWithTextOnTop([&] {
+            ItemSlot::DrawMoney(*Main::spriteBatch, title, place.X, place.Y, Utils::CoinsSplit(price), true,
+                                Main::spriteBatch2.get());
+        });
         return;
     }
     if (currency != CustomCurrencyID::DefenderMedals || PadConnected()) {

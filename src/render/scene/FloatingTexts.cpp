@@ -109,9 +109,11 @@ void DrawPlayerChatBubbles() {
     }
 }
 
-void DrawItemTextPopups(float scaleTarget) {
+void DrawItemTextPopups(float scaleTarget, bool overPages) {
     for (const PopupText& popup : popupText()) {
-        if (popup.active) {
+        // What a click on a page has come to must not vanish behind that page's tooltip.
+        const bool isNotice = popup.freeAdvanced && playerInventory();
+        if (popup.active && isNotice == overPages) {
             DrawPopup(popup, scaleTarget);
         }
     }

@@ -10,6 +10,6 @@ void DrawCombatTexts();
 void DrawPlayerChatBubbles();
 
 /// The names of what was picked up or made. `scaleTarget` is the scale that they grow to.
-void DrawItemTextPopups(float scaleTarget);
+void DrawItemTextPopups(float scaleTarget, bool overPages = false);
 
 } // namespace sod::Main
