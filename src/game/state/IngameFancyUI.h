@@ -13,12 +13,15 @@ struct UIVirtualKeyboard {
     static constexpr int kSign = 1;
     static constexpr int kChest = 2;
 
-    /// The sign text that was last abandoned.
+    /// The sign text that was last abandoned, of which sign, and in which world.
     static inline std::string _cancelCacheSign;
+    static inline std::pair<int, int> _cancelCacheOwner{-1, 0};
 
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);
     static void CacheCanceledInput(int cacheMode);
+    /// Whoever edits the same sign again goes on with what they had written.
+    static void RestoreCanceledSign();
 };
 
 namespace IngameFancyUI {

@@ -8,6 +8,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UIElement.h"
 #include "interface/elements/UserInterface.h"
@@ -40,6 +41,14 @@ bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
 void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
     if (cacheMode == kSign) {
         _cancelCacheSign = Main::npcChatText();
+        _cancelCacheOwner = {Main::LocalPlayer().sign, Main::worldID};
+    }
+}
+
+void UIVirtualKeyboard::RestoreCanceledSign() {
+    if (_cancelCacheOwner == std::pair(Main::LocalPlayer().sign, Main::worldID)) {
+        Main::npcChatText() = _cancelCacheSign;
+        _cancelCacheOwner = {-1, 0};
     }
 }
 

@@ -16,6 +16,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LookWindows.h"
 #include "game/state/NetMessage.h"
@@ -169,6 +170,7 @@ void EditOrSaveSign() {
     if (!Main::editSign()) {
         Main::editSign() = true;
         Main::clrInput();
+        UIVirtualKeyboard::RestoreCanceledSign();
         return;
     }
     Sign::TextSign(sign, Main::npcChatText());
