@@ -25,6 +25,8 @@
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/town/Speakers.h"
+#include "game/player/actions/FutileUse.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -102,6 +104,12 @@ bool TakeInteractionPress(Player& player) {
     Main::npcChatRelease() = false;
     player.releaseInventory &= !PlayerInput::UsingGamepad();
     return !player.tileInteractionHappened;
+}
+
+/// A press that can only be meant for whoever is pointed at.
+bool IsCalling(const Player& player) {
+    return Main::worldMouseRight() && Main::worldMouseRightRelease() && !player.dead && !player.mouseInterface &&
+           !player.tileInteractionHappened && !IsHousingPageOpen() && OnlyInteracts(player);
 }
 
 void OfferKeyToElderSlime(Player& player, int slot) {
@@ -199,6 +207,8 @@ void HoverOverNPCs(Rectangle pointer) {
             if (TakeInteractionPress(player)) {
                 StartTalking(player, slot);
             }
+        } else if (!smartTarget && SpeaksToPlayers(npc) && !IsWithinTalkingReach(npc, player) && IsCalling(player)) {
+            ExplainRefusal(player, "Game.TooFarAway");
         }
         if (pointedAt && !Main::mouseText && !player.mouseInterface && !IsHousingPageOpen()) {
             ShowName(npc);

@@ -1,5 +1,6 @@
 #include "game/player/actions/FutileUse.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
@@ -27,6 +28,9 @@ namespace {
 struct Patience {
     int futileTicks = 0;
     std::string_view reason;
+    bool isPressed = false;
+    /// All of this press has been in vain, for one reason.
+    bool isPressVain = false;
     /// When each notice was last shown.
     std::map<std::string_view, std::uint32_t> said;
     int ticksAfterStab = 0;
@@ -43,7 +47,11 @@ bool IsMadeFor(const Item& tool, Tile tile) {
     return Main::tileAxe[tile.type()] ? tool.axe > 0 : (Main::tileHammer[tile.type()] ? tool.hammer : tool.pick) > 0;
 }
 
-/// A plain block or a wall, held out where nothing is. Objects have rules of their own.
+bool IsObject(const Item& item) {
+    return item.createTile >= 0 && TileObjectData::CustomPlace(item.createTile, item.placeStyle);
+}
+
+/// A block, a torch, a rope or a wall, held out where nothing is. Objects have rules of their own.
 bool HangsInAir(const Item& item) {
     const auto [x, y] = TargetCell();
     const Tile target = TargetTile();
@@ -54,29 +62,49 @@ bool HangsInAir(const Item& item) {
         return !TouchesTileOrWall(x, y);
     }
     const int type = item.createTile;
-    return type >= 0 && Main::tileSolid[type] && !Main::tileFrameImportant[type] && !HoldsBlockAt(x, y);
+    const bool isSmall = IsAnyOf(type, {TileID::Torches, TileID::Switches});
+    return type >= 0 && !IsObject(item) && !(isSmall ? HoldsTorchAt(x, y) : HoldsBlockAt(x, y));
 }
 
-bool IsObject(const Item& item) {
-    return item.createTile >= 0 && TileObjectData::CustomPlace(item.createTile, item.placeStyle);
-}
-
-/// Where one has just been put, the next of the stack is not meant to go.
-bool HasNoPlaceFor(const Player& player, const Item& item) {
+/// Where the object would go, if it does not fit there. Where one has just been put, the next is not meant to go.
+std::optional<TileObject> FindMisfit(const Player& player, const Item& item) {
     const auto [x, y] = TargetCell();
     const Tile target = TargetTile();
     TileObject object;
-    return IsObject(item) && !(target.active() && target.type() == item.createTile) &&
-           !TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object);
+    if (!IsObject(item) || (target.active() && target.type() == item.createTile) ||
+        TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object)) {
+        return std::nullopt;
+    }
+    return object;
 }
 
 /// Such as a piggy bank on bare ground.
-bool LacksTable(const Item& item) {
+bool LacksTable(const TileObjectData& data) {
     const auto [x, y] = TargetCell();
-    const TileObjectData* data = TileObjectData::GetTileData(item.createTile, item.placeStyle);
-    const Tile floor = Main::tile(x, y + 1);
-    return data != nullptr && data->AnchorBottom.Allows(AnchorType::Table) &&
-           !data->AnchorBottom.Allows(AnchorType::SolidTile) && !TargetTile().active() && WorldGen::SolidTile(floor);
+    return data.AnchorBottom.Allows(AnchorType::Table) && !data.AnchorBottom.Allows(AnchorType::SolidTile) &&
+           !TargetTile().active() && WorldGen::SolidTile(Main::tile(x, y + 1));
+}
+
+/// Such as a door over a slope.
+bool LacksLevelGround(const TileObjectData& data, const TileObject& object) {
+    for (int column = 0; column < data.AnchorBottom.tileCount; column++) {
+        const Tile ground =
+            Main::tile(object.xCoord + data.AnchorBottom.checkStart + column, object.yCoord + data.Height);
+        if (ground.nactive() && WorldGen::IsBlockType(ground.type()) && ground.blockType() != Tile::Type_Solid) {
+            return data.AnchorBottom.Allows(AnchorType::SolidTile);
+        }
+    }
+    return false;
+}
+
+std::string_view ReasonOfMisfit(const TileObject& object) {
+    const TileObjectData* data = TileObjectData::GetTileData(object.type, object.style);
+    if (data == nullptr) {
+        return "Game.DoesNotFit";
+    }
+    return LacksTable(*data)                 ? "Game.NeedsTable"
+           : LacksLevelGround(*data, object) ? "Game.NeedsLevelGround"
+                                             : "Game.DoesNotFit";
 }
 
 bool LacksBait(const Player& player) {
@@ -105,10 +133,8 @@ std::string_view ReasonOf(const Player& player, const Item& item) {
     if (item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()) {
         return "Game.TorchUnderWater";
     }
-    if (!HasNoPlaceFor(player, item)) {
-        return {};
-    }
-    return LacksTable(item) ? "Game.NeedsTable" : "Game.DoesNotFit";
+    const std::optional<TileObject> misfit = FindMisfit(player, item);
+    return misfit ? ReasonOfMisfit(*misfit) : std::string_view();
 }
 
 /// Furniture takes a single click, and so does a cast.
@@ -152,13 +178,24 @@ void ExplainFutileUse(const Player& player, const Item& item) {
         return;
     }
     ExplainSingleStabs(player, item);
+    Patience& user = patience.Mine();
+    if (!player.controlUseItem) {
+        user.isPressed = false;
+        // A short click is over before anybody has lost patience.
+        if (std::exchange(user.isPressVain, false)) {
+            ExplainRefusal(player, user.reason);
+        }
+    }
     if (player.itemAnimation <= 0) {
         return;
     }
-    Patience& user = patience.Mine();
     const std::string_view reason = ReasonOf(player, item);
     const bool goesOn = !reason.empty() && std::exchange(user.reason, reason) == reason;
     user.futileTicks = goesOn ? user.futileTicks + 1 : 0;
+    if (player.controlUseItem) {
+        const bool hasBegun = std::exchange(user.isPressed, true);
+        user.isPressVain = !reason.empty() && (!hasBegun || (goesOn && user.isPressVain));
+    }
     if (user.futileTicks > PatienceWith(item)) {
         ExplainRefusal(player, reason);
     }

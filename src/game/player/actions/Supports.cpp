@@ -97,14 +97,10 @@ bool HoldsTorchOnItsSide(int x, int y) {
 }
 
 bool FindTorchSupport(int x, int y) {
-    if (Main::tile(x, y).wall() != WallID::None) {
-        return true;
+    if (Main::tile(x, y).wall() == WallID::None) {
+        FlattenSupport(x, y);
     }
-    FlattenSupport(x, y);
-    const Tile below = Main::tile(x, y + 1);
-    const bool stands = below.nactive() && !Main::tile(x, y).halfBrick() && Main::tileSolid[below.type()] &&
-                        (!Main::tileNoAttach[below.type()] || TileID::Sets::Platforms[below.type()]);
-    return stands || HoldsTorchOnItsSide(x - 1, y) || HoldsTorchOnItsSide(x + 1, y);
+    return HoldsTorchAt(x, y);
 }
 
 bool FindSupport(const Item& item, int x, int y) {
@@ -216,6 +212,14 @@ bool TouchesTileOrWall(int x, int y) {
 
 bool HoldsBlockAt(int x, int y) {
     return AnySide(x, y, HoldsBlocks) || Main::tile(x, y).wall() != WallID::None;
+}
+
+bool HoldsTorchAt(int x, int y) {
+    const Tile below = Main::tile(x, y + 1);
+    const bool stands = below.nactive() && !Main::tile(x, y).halfBrick() && Main::tileSolid[below.type()] &&
+                        (!Main::tileNoAttach[below.type()] || TileID::Sets::Platforms[below.type()]);
+    return Main::tile(x, y).wall() != WallID::None || stands || HoldsTorchOnItsSide(x - 1, y) ||
+           HoldsTorchOnItsSide(x + 1, y);
 }
 
 bool PlaceThing_Tiles_BlockPlacementForAssortedThings(Player& player, bool canPlace) {

@@ -9,5 +9,7 @@ bool IsMiddleOfTrunk(int x, int y);
 bool TouchesTileOrWall(int x, int y);
 /// A plain block would hold there: by a wall behind it, or by what is beside, above or below.
 bool HoldsBlockAt(int x, int y);
+/// A torch or a switch would hold there: on a wall, or on the block below or beside it.
+bool HoldsTorchAt(int x, int y);
 
 } // namespace sod

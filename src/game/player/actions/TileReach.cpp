@@ -64,12 +64,11 @@ void ReadInteractButton(Player& player) {
     }
 }
 
-/// A press that reaches for a container, and means nothing else.
+/// A press that reaches for a container.
 bool IsReachingInVain(const Player& player, Point target) {
     const bool pressed = player.tileInteractAttempted && player.releaseUseTile;
     return pressed && Main::tile(target.X, target.Y).active() && ContainerHitbox(target.X, target.Y).Width > 0 &&
-           !PlayerInput::GrappleAndInteractAreShared && !IsScopeActive(player) &&
-           !HasAlternateUse(player, player.HeldItem());
+           OnlyInteracts(player);
 }
 
 /// A press near a track counts as a press on it.
@@ -98,6 +97,11 @@ void TryInteractingWithMinecartTrackInNearbyArea(Player& player, Point target) {
 }
 
 } // namespace
+
+bool OnlyInteracts(const Player& player) {
+    return !PlayerInput::GrappleAndInteractAreShared && !IsScopeActive(player) &&
+           !HasAlternateUse(player, player.HeldItem());
+}
 
 TileReachCheckSettings TileReachCheckSettings::Simple() {
     return {.TileRangeMultiplier = 1, .TileReachLimit = 20};

@@ -8,6 +8,8 @@ namespace sod {
 
 /// Re-arms the interact button after a tick without an attempt. Once per tick, after the item use.
 void UpdateReleaseUseTile(Player& player);
+/// The interact button does nothing else now: no hook, no scope and no second use of the held item.
+bool OnlyInteracts(const Player& player);
 /// The reach of quick-stacking into containers that fly about.
 TileReachCheckSettings QuickStackToNearbyChestsReach();
 bool IsTileTypeInInteractionRange(const Player& player, int targetTileType, TileReachCheckSettings settings);

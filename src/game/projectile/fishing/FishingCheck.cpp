@@ -54,6 +54,13 @@ void GetFishingPondState(FishingAttempt& fisher) {
     }
 }
 
+FishingAttempt LookAtPond(const Projectile& bobber) {
+    const Point cell(ToInt(bobber.Center().X / kTileSize), ToInt(bobber.Center().Y / kTileSize));
+    FishingAttempt fisher{.X = cell.X, .Y = cell.Y};
+    GetFishingPondState(fisher);
+    return fisher;
+}
+
 int BonusOfChum(int chums) {
     static constexpr Array kBonus{0, 11, 17, 20};
     return kBonus[Min(chums, kBonus.Length() - 1)];
@@ -197,6 +204,13 @@ void ReportBite(Bobber bobber, const FishingAttempt& fisher, const Player& angle
 
 } // namespace
 
+void ExplainSmallPond(Projectile& bobber) {
+    const Player& angler = ProjectileAI::OwnerOf(bobber);
+    if (!IsAboveWetAngler(bobber, angler) && LookAtPond(bobber).waterTilesCount < kSmallestPond) {
+        ExplainRefusal(angler, "GameUI.NotEnoughWater");
+    }
+}
+
 void Projectile::GetFishingPondWidth(int x, int y, int& minX, int& maxX) {
     for (minX = x; minX > kEdge && IsOpenLiquid(minX, y);) {
         minX--;
@@ -212,17 +226,13 @@ void Projectile::FishingCheck() {
     if (IsAboveWetAngler(*this, angler)) {
         return;
     }
-    const Point cell(ToInt(Center().X / kTileSize), ToInt(Center().Y / kTileSize));
-    FishingAttempt fisher{.X = cell.X, .Y = cell.Y};
-    GetFishingPondState(fisher);
+    FishingAttempt fisher = LookAtPond(*this);
     if (Main::fedBigOwlsWorld && OneIn(2)) {
         fisher.inHoney = false;
     }
     if (fisher.waterTilesCount < kSmallestPond) {
         info = Language::GetTextValue("GameUI.NotEnoughWater");
-        if (ProjectileAI::FirstTime(Bobber{*this}.hasReacted())) {
-            ShowNotice(angler, info);
-        }
+        ExplainRefusal(angler, "GameUI.NotEnoughWater");
         return;
     }
 

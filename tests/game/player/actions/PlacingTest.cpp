@@ -5,6 +5,7 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/objects/TileObject.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "support/PlayerAtWork.h"
 
@@ -32,6 +33,38 @@ TEST_F(PlacingTest, ThingsGoWhereTheyAreSupportedAndCostOneEach) {
         EXPECT_EQ(Holds(cell.X, cell.Y, item.createTile), placed)
             << "item " << type << " at " << cell.X << "," << cell.Y;
         EXPECT_EQ(item.stack, placed ? 4 : 5);
+    }
+}
+
+/// The ghost of an object is red somewhere exactly where a click does not put it.
+TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
+    Put(2, -3, TileID::Stone);
+    Put(-3, -3, TileID::Stone);
+    At(-3, 1).slope(1);
+    At(5, 1).halfBrick(true);
+    const struct {
+        int item;
+        Point cell;
+        bool fits;
+    } cases[] = {
+        {ItemID::WoodenDoor, {2, -1}, true},  {ItemID::WoodenDoor, {-3, -1}, false},
+        {ItemID::WoodenDoor, {3, -1}, false}, {ItemID::WorkBench, {-3, 0}, false},
+        {ItemID::WorkBench, {5, 0}, false},   {ItemID::WoodenChair, {5, 0}, false},
+        {ItemID::WoodenChair, {-5, 0}, true}, {ItemID::Boulder, {0, 0}, false},
+        {ItemID::Boulder, {4, 0}, false},
+    };
+    for (const auto& [type, cell, fits] : cases) {
+        const Item& item = Hold(type);
+        const int tile = item.createTile;
+        Aim(cell.X, cell.Y);
+        TileObject::objectPreview().Reset();
+        Tick();
+        const TileObjectPreviewData& shown = TileObject::objectPreview();
+        ASSERT_TRUE(shown.Active);
+        EXPECT_EQ(shown(shown.ObjectStart.X, shown.ObjectStart.Y) == TileObjectPreviewData::ValidSpot, fits)
+            << "item " << type << " at " << cell.X << "," << cell.Y;
+        Click(cell.X, cell.Y);
+        EXPECT_EQ(Holds(cell.X, cell.Y, tile), fits) << "item " << type << " at " << cell.X << "," << cell.Y;
     }
 }
 
