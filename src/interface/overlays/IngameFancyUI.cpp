@@ -6,6 +6,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
+#include "game/items/chests/SignPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
@@ -40,8 +41,10 @@ bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
 
 void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
     if (cacheMode == kSign) {
+        const int index = Main::LocalPlayer().sign;
+        const bool isChanged = index >= 0 && Main::sign[index] && Main::sign[index]->text != Main::npcChatText();
         _cancelCacheSign = Main::npcChatText();
-        _cancelCacheOwner = {Main::LocalPlayer().sign, Main::worldID};
+        _cancelCacheOwner = {isChanged ? index : -1, Main::worldID};
     }
 }
 
