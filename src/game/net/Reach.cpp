@@ -15,6 +15,8 @@ constexpr float kReach = 300 * kTileSize;
 constexpr float kBeside = 100 * kTileSize;
 /// No player moves as far in a tick.
 constexpr float kJump = 1000;
+/// Nor even as far as this, on their own feet.
+constexpr float kShortJump = 100;
 /// What one journey counts for at most.
 constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
@@ -24,6 +26,8 @@ struct Whereabouts {
     Vector2 last;
     Vector2 beforeJump;
     TimeSpan forgottenAt;
+    /// When they know of the last shorter way on which the host has sent them, too.
+    TimeSpan settledAt;
     /// The ends of the last long journey.
     std::array<Vector2, 2> journey;
     /// By their own word.
@@ -62,8 +66,16 @@ bool IsBeside(int player, Vector2 place) {
     return IsWithin(kBeside, player, place);
 }
 
+bool WasSentElsewhere(int player) {
+    return Clock::Now() < whereabouts[player].settledAt;
+}
+
 bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot)) {
     return DistanceOfShots(player, place, counts) <= kReach;
+}
+
+bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& shot)) {
+    return DistanceOfShots(player, place, counts) <= kBeside;
 }
 
 bool CanChange(int player, Point cell) {
@@ -73,7 +85,7 @@ bool CanChange(int player, Point cell) {
 
 bool CanKnockOff(int player, Point cell) {
     const Vector2 place = cell.ToWorldCoordinates();
-    return IsBeside(player, place) || DistanceOfShots(player, place) <= kBeside;
+    return IsBeside(player, place) || HasShotBeside(player, place);
 }
 
 void NoteLineBegun(int player, Point cell) {
@@ -114,6 +126,9 @@ void NoteJumps() {
         const Vector2 position = Main::player[slot].position;
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
+        if (Vector2::Distance(last, position) > kShortJump) {
+            known.settledAt = Clock::Now() + kMemory;
+        }
         if (Vector2::Distance(last, position) > kJump) {
             known.beforeJump = last;
             known.forgottenAt = Clock::Now() + kMemory;

@@ -12,9 +12,13 @@ namespace sod::Netplay {
 bool IsInReach(int player, Vector2 place);
 /// Whether a player may have their hands in what is there.
 bool IsBeside(int player, Vector2 place);
+/// Whether the host has moved the player lately, as by a teleporter, so that they may not have known where they are.
+bool WasSentElsewhere(int player);
 /// Whether one of the player's shots is or was lately near enough to what is there to have struck it. Not every kind
 /// may count.
 bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
+/// The same within a few steps.
+bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
 /// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
 bool CanChange(int player, Point cell);
 /// Whether the player, or one of their shots, can have knocked off what hangs or lies on show there.

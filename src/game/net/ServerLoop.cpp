@@ -13,6 +13,7 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/Chatter.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Crowds.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
 #include "game/net/PeerTraffic.h"
@@ -149,9 +150,9 @@ bool MustWaitToGuess(const RemoteClient& client) {
 }
 
 /// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
-/// too many places, or bombs too much.
+/// too many places, bombs too much, or is one of too many who change it together.
 bool MustRest(int slot) {
-    return IsEverywhere(slot) || IsAheadWithBombs(slot) ||
+    return IsEverywhere(slot) || IsAheadWithBombs(slot) || IsAheadWithSwings(slot) || MustLetOthersWork(slot) ||
            (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
 }
 
@@ -229,6 +230,7 @@ bool StartServer() {
     Disconnect = false;
     ForgetChatter();
     ForgetWhereabouts();
+    ForgetCrowds();
     CrossedEdits::Forget();
     Main::statusText = Language::GetTextValue("LegacyMenu.8");
     NetRequests::ResetTraffic();

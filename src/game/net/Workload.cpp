@@ -5,6 +5,7 @@
 #include "content/ids/ProjectileID.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Crowds.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/Reach.h"
 #include "game/projectile/death/Deaths.h"
@@ -95,11 +96,30 @@ std::vector<Reserve> firstReserves(MaxConnections, kFull);
 /// What those had who have left a network, so that nobody has more by coming again. Where one is missing, it is full.
 std::map<std::string, Reserve> leftovers;
 
+/// How many shots signals have had each guest's machine fire, and are yet to come.
+std::vector<int> shotsAskedFor(MaxConnections);
+
+/// Whom each guest's last swing has struck, and how many ticks their swings still take.
+struct Swing {
+    std::set<int> struck;
+    int ticksLeft = 0;
+};
+
+/// As long as the quickest takes.
+constexpr int kSwingTicks = 8;
+std::vector<Swing> swings(MaxConnections);
+
 const Reserve& MeansOf(const Player& player) {
     if (player.mount.Active() && player.mount._type == MountID::Drill) {
         return kByDrill;
     }
     return player.HeldItem().type == ItemID::GravediggerShovel ? kByShovel : kByHand;
+}
+
+/// How long that player needs for a cell at the best, in ticks.
+float TicksForCell(const Player& player) {
+    const Reserve& means = MeansOf(player);
+    return &means == &kByDrill ? 1.0f / 3 : &means == &kByShovel ? 4.0f / 9 : 2.0f;
 }
 
 /// How many cells and walls it can turn into others on its way.
@@ -148,7 +168,11 @@ void NoteWork(int client, int cells) {
     Reserve& reserve = reserves[client];
     const float blasted = Min(ToFloat(cells), reserve.launched);
     reserve.launched -= blasted;
-    reserve.digging -= ToFloat(cells) - blasted;
+    const float dug = ToFloat(cells) - blasted;
+    reserve.digging -= dug;
+    // Hardly anybody else bombs all the time while one does.
+    constexpr float kTicksForBlasted = 0.3f;
+    NoteWorkInCrowd(client, dug * TicksForCell(Main::player[client]) + blasted * kTicksForBlasted);
     WarnIfAhead(client);
 }
 
@@ -186,13 +210,43 @@ void NoteShot(int client, int projectileType) {
     }
 }
 
+void NotePortalAskedFor(int client) {
+    constexpr int kBoltAndPortal = 2;
+    constexpr int kMost = 10'000;
+    shotsAskedFor[client] = Min(shotsAskedFor[client] + kBoltAndPortal, kMost);
+}
+
+bool ClaimPortalAskedFor(int client, int projectileType) {
+    const bool isPortal =
+        projectileType == ProjectileID::PortalGunBolt || projectileType == ProjectileID::PortalGunGate;
+    if (!isPortal || shotsAskedFor[client] == 0) {
+        return false;
+    }
+    shotsAskedFor[client]--;
+    return true;
+}
+
 void NoteMines(int client, int mines) {
     reserves[client].mines -= ToFloat(mines);
+    NoteMinesInCrowd(client, mines);
     WarnIfAhead(client);
 }
 
 bool MayLayMines(int client, int mines) {
-    return mines <= 1 || ToFloat(mines) <= reserves[client].mines;
+    return mines <= 1 || (ToFloat(mines) <= reserves[client].mines && LeavesRoomForMines(client, mines));
+}
+
+void NoteSwing(int client, int npc) {
+    Swing& swing = swings[client];
+    if (swing.ticksLeft == 0 || swing.struck.contains(npc)) {
+        swing.struck.clear();
+        swing.ticksLeft += kSwingTicks;
+    }
+    swing.struck.insert(npc);
+}
+
+bool IsAheadWithSwings(int client) {
+    return swings[client].ticksLeft > kSwingTicks;
 }
 
 void NoteJourney(int client, Vector2 from) {
@@ -225,10 +279,14 @@ int MostCellsAtOnce(int client) {
     // More than any object has, and more than any tree.
     constexpr float kLeast = 50;
     constexpr float kMost = 1000;
-    return ToInt(Clamp(reserves[client].digging, kLeast, kMost));
+    return IsInBusyCrowd(client) ? ToInt(kLeast) : ToInt(Clamp(reserves[client].digging, kLeast, kMost));
 }
 
 void AdvanceWorkloads() {
+    AdvanceCrowds();
+    for (Swing& swing : swings) {
+        swing.ticksLeft = Max(swing.ticksLeft - 1, 0);
+    }
     for (const RemoteClient& client : Clients) {
         if (client.State == RemoteClient::kPlaying) {
             reserves[client.Id].Add(MeansOf(Main::player[client.Id]));
@@ -246,6 +304,9 @@ void BeginWorkload(int client) {
 }
 
 void EndWorkload(int client) {
+    LeaveCrowd(client);
+    shotsAskedFor[client] = 0;
+    swings[client] = {};
     const Reserve left = std::exchange(reserves[client], kFull);
     firstReserves[client] = kFull;
     if (!left.IsFull()) {

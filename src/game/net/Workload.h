@@ -16,10 +16,18 @@ int NoteConversion(int client, int cells, Point where);
 void NoteLiquid(int client, float buckets);
 /// A guest has launched that. Explosives change far more than any tool.
 void NoteShot(int client, int projectileType);
+/// The host has a guest's machine fire a portal, since a signal has reached a cannon.
+void NotePortalAskedFor(int client);
+/// Whether that is why a guest launches it. Each bolt that was asked for may open one portal.
+bool ClaimPortalAskedFor(int client, int projectileType);
 /// A guest has laid explosives that a signal sets off.
 void NoteMines(int client, int mines);
 /// Whether a guest may lay so many with one message.
 bool MayLayMines(int client, int mines);
+/// A guest has struck a resident with what they hold or throw. One swing strikes each of them once.
+void NoteSwing(int client, int npc);
+/// Whether the guest has swung faster than anyone can.
+bool IsAheadWithSwings(int client);
 /// A guest's message has moved their player from there.
 void NoteJourney(int client, Vector2 from);
 /// A guest's message has put a shot of theirs there.

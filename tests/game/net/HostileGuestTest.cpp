@@ -20,6 +20,7 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/Chatter.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Crowds.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Reach.h"
 #include "game/net/Summons.h"
@@ -33,6 +34,7 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/objects/Cannons.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/tileentities/TEItemFrame.h"
@@ -60,6 +62,7 @@ protected:
         // As the game does it before it opens a world to others.
         Netplay::ForgetChatter();
         Netplay::ForgetWhereabouts();
+        Netplay::ForgetCrowds();
         CrossedEdits::Forget();
         for (const int slot : {kGuest, kVictim}) {
             RemoteClient& client = Netplay::Clients[slot];
@@ -532,6 +535,49 @@ TEST_F(HostileGuestTest, NobodyDigsOrPoursFasterThanTheirToolsCan) {
     expectBetween(100, cellsIn(60, pour), 200);
 }
 
+TEST_F(HostileGuestTest, ASchoolDigsFreelyAndAMobHardlyMore) {
+    constexpr int kHalfMinute = 1800;
+    constexpr int kSilence = 300;
+    constexpr int kTicksForCell = 2;
+    // What so many guests of an address dig, each so many cells at once, and how often the first must wait.
+    const auto digTogether = [](int guests, int cells, int every) {
+        Netplay::ForgetCrowds();
+        std::pair result(0, 0);
+        for (int slot = 0; slot < guests; slot++) {
+            Netplay::Clients[slot].Network = "10.0.3.1";
+        }
+        for (int tick = 0; tick < kHalfMinute; tick++) {
+            Netplay::AdvanceWorkloads();
+            for (int slot = 0; slot < guests; slot++) {
+                // The first one digs by hand, as the others seem to.
+                const bool isHonest = slot == 0;
+                if (tick % (isHonest ? kTicksForCell : every) != 0) {
+                    continue;
+                }
+                if (Netplay::MustLetOthersWork(slot)) {
+                    result.second += isHonest ? 1 : 0;
+                    continue;
+                }
+                const int dug = isHonest ? 1 : Min(cells, Netplay::MostCellsAtOnce(slot));
+                Netplay::NoteWork(slot, dug);
+                result.first += dug;
+            }
+        }
+        for (int slot = 0; slot < guests; slot++) {
+            Netplay::EndWorkload(slot);
+        }
+        return result;
+    };
+    constexpr int kSchool = 20;
+    constexpr int kAll = kSchool * kHalfMinute / kTicksForCell;
+    EXPECT_EQ(digTogether(kSchool, 1, kTicksForCell), std::pair(kAll, 0));
+    const auto [late, waited] = digTogether(kSchool, kSilence / kTicksForCell, kSilence);
+    EXPECT_EQ(late, kAll) << "over a line that is often silent";
+    EXPECT_EQ(waited, 0);
+    EXPECT_EQ(digTogether(kSchool, 1000, 1).second, 0) << "beside nineteen who cheat";
+    EXPECT_LT(digTogether(100, 1000, 1).first, 2 * kAll);
+}
+
 TEST_F(HostileGuestTest, NobodyBombsMoreThanTheyCanCarryAbout) {
     constexpr int kMost = 1000;
     constexpr int kTenSeconds = 600;
@@ -787,6 +833,40 @@ TEST_F(HostileGuestTest, ASecureServerRemembersWhoLeavesAndComesBack) {
     EXPECT_FALSE(leaveAndReturn(kVictim, "10.0.0.2"));
     Netplay::Clients[kGuest].SpamDeleteBlock = 0;
     EXPECT_TRUE(leaveAndReturn(kGuest, "10.0.0.1"));
+}
+
+TEST_F(HostileGuestTest, NobodyIsTurnedOutForWhatTheWiresOfOthersDo) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    constexpr int kShots = 700;
+    const auto launchAll = [] {
+        for (int shot = 0; shot < kShots; shot++) {
+            Shoot(shot % 2 == 0 ? ProjectileID::PortalGunBolt : ProjectileID::PortalGunGate, {800, 800});
+        }
+        return Netplay::Clients[kGuest].ChangesTooMuch();
+    };
+    constexpr int kPortalAmmo = 4;
+    for (int shot = 0; shot < kShots / 2; shot++) {
+        WorldGen::ShootFromCannon(50, 50, 0, kPortalAmmo, 0, 0, kGuest, true);
+    }
+    EXPECT_FALSE(launchAll()) << "a cannon had this guest's machine shoot";
+    EXPECT_TRUE(launchAll());
+
+    const auto pourAtOldPlace = [] {
+        RemoteClient& guest = Netplay::Clients[kGuest];
+        guest.PendingTermination = false;
+        Say(MessageID::LiquidUpdate, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteUInt16(Tile::Liquid_Water << 8 | 255);
+        });
+        return !guest.PendingTermination;
+    };
+    Netplay::NoteOwnMove(kGuest);
+    Netplay::NoteJumps();
+    Main::player[kGuest].position.X += 400;
+    EXPECT_FALSE(pourAtOldPlace());
+    Netplay::NoteJumps();
+    EXPECT_TRUE(pourAtOldPlace()) << "a teleporter has carried this guest off";
 }
 
 TEST_F(HostileGuestTest, ASecureServerCountsEveryWireThatIsCut) {
@@ -1130,6 +1210,34 @@ TEST_F(HostileGuestTest, FoodTakesNoResidentsLifeInOneBlow) {
     const NPC& struck = Main::npc[resident];
     EXPECT_GT(struck.life, 0);
     EXPECT_LT(struck.life, struck.lifeMax);
+}
+
+TEST_F(HostileGuestTest, ResidentsAreStruckByHandOnly) {
+    Player& guest = Main::player[kGuest];
+    const int resident = NPC::NewNPC({}, 800, 800, NPCID::Guide);
+    guest.inventory[guest.selectedItem].SetDefaults(ItemID::Flymeal);
+    const auto strikeFrom = [&](float x) {
+        guest.position.X = x;
+        Netplay::NoteOwnMove(kGuest);
+        const int before = Main::npc[resident].life;
+        Say(MessageID::DamageNPC, [=](BinaryWriter& writer) {
+            writer.WriteInt16(resident);
+            writer.WriteInt16(20);
+            writer.WriteSingle(0);
+            writer.WriteByte(1);
+            writer.WriteByte(0);
+        });
+        return Main::npc[resident].life < before;
+    };
+    EXPECT_FALSE(strikeFrom(800 + 250 * 16));
+    EXPECT_TRUE(strikeFrom(800));
+    EXPECT_FALSE(Netplay::IsAheadWithSwings(kGuest));
+    EXPECT_TRUE(strikeFrom(800));
+    EXPECT_TRUE(Netplay::IsAheadWithSwings(kGuest)) << "nobody swings twice in a tick";
+    for (int tick = 0; tick < 10; tick++) {
+        Netplay::AdvanceWorkloads();
+    }
+    EXPECT_FALSE(Netplay::IsAheadWithSwings(kGuest));
 }
 
 TEST_F(HostileGuestTest, OnlyADialThatStandsThereIsTurned) {

@@ -13,6 +13,7 @@
 #include "game/entities/Projectile.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
@@ -43,12 +44,12 @@ bool IsOutOfReach(const Received& message, const NPC& npc) {
 /// Whether a shot of that player's that strikes everybody, such as a bomb, is or was lately near enough to have struck
 /// it.
 bool HasBombed(int player, const NPC& npc) {
-    return Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) { return shot.hostile; });
+    return Netplay::HasShotBeside(player, npc.Center(), [](const Projectile& shot) { return shot.hostile; });
 }
 
 /// The same for whatever strikes friends as well.
 bool HasThrownAt(int player, const NPC& npc) {
-    return HasBombed(player, npc) || Netplay::HasShotNear(player, npc.Center(), [](const Projectile& shot) {
+    return HasBombed(player, npc) || Netplay::HasShotBeside(player, npc.Center(), [](const Projectile& shot) {
                return shot.type == ProjectileID::RottenEgg;
            });
 }
@@ -65,18 +66,18 @@ bool IsSpared(const Received& message, const NPC& npc) {
         return false;
     }
     const Player& player = Main::player[message.sender];
-    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(player, npc) &&
-           player.HeldItem().type != ItemID::Flymeal && !HasThrownAt(message.sender, npc);
+    const bool isByFood = player.HeldItem().type == ItemID::Flymeal && Netplay::IsBeside(message.sender, npc.Center());
+    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(player, npc) && !isByFood &&
+           !HasThrownAt(message.sender, npc);
 }
 
-/// How much a blow of that player's can take from it. Stinking food and rotten eggs do some fourteen, and the best that
-/// one can wear and drink makes hardly five times as much of it.
-int MostDamage(int player, const NPC& npc) {
-    constexpr int kByFood = 100;
-    const bool isByFood =
-        npc.friendly && npc.isLikeATownNPC() && !IsDoomed(Main::player[player], npc) && !HasBombed(player, npc);
-    return isByFood ? kByFood : std::numeric_limits<int>::max();
+/// Whether a blow of that player's can only be one with stinking food or a rotten egg.
+bool IsByFood(int player, const NPC& npc) {
+    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(Main::player[player], npc) && !HasBombed(player, npc);
 }
+
+/// Those do some fourteen, and the best that one can wear and drink makes hardly four times as much of it.
+constexpr int kMostByFood = 60;
 
 /// What water guns, flasks and wards do to whoever they touch.
 bool IsForEverybody(int buff) {
@@ -269,6 +270,9 @@ void ReadMeleeStrike(Received& message) {
     if (IsOutOfReach(message, Main::npc[slot]) || IsSpared(message, Main::npc[slot])) {
         return;
     }
+    if (Main::NetHost() && IsByFood(striker, Main::npc[slot])) {
+        Netplay::NoteSwing(striker, slot);
+    }
     const Player& player = Main::player[striker];
     const Item& held = player.HeldItem();
     Main::npc[slot].StrikeNPC(held.damage, held.knockBack, player.direction);
@@ -314,7 +318,11 @@ void ReadDamage(Received& message) {
         return SendData(MessageID::SyncNPC, message.sender, -1, {}, slot);
     }
     npc.PlayerInteraction(message.sender);
-    damage = Clamp(damage, 0, MostDamage(message.sender, npc));
+    damage = Max(damage, 0);
+    if (IsByFood(message.sender, npc)) {
+        damage = Min(damage, kMostByFood);
+        Netplay::NoteSwing(message.sender, slot);
+    }
     npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
     message.Relay(MessageID::DamageNPC, slot, damage, knockBack, direction, ToInt(critical));
     TellOfStruck(slot);

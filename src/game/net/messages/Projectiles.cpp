@@ -172,7 +172,8 @@ void ReadProjectile(Received& message) {
     if (!projectile.active || projectile.type != received.type) {
         projectile.SetDefaults(received.type);
         if (Main::NetHost()) {
-            Netplay::Clients[message.sender].SpamProjectile++;
+            const bool isAskedFor = Netplay::ClaimPortalAskedFor(message.sender, received.type);
+            Netplay::Clients[message.sender].SpamProjectile += isAskedFor ? 0 : 1;
             Netplay::NoteShot(message.sender, received.type);
         }
     }

@@ -475,8 +475,13 @@ void ReadLiquid(Received& message) {
     const int amount = message.ReadByte();
     const int type = message.ReadByteBelow(Tile::Liquid_Shimmer + 1, "an unknown liquid");
     if (Main::NetHost() && Netplay::SpamCheck && !IsLiquidInReach(Main::player[message.sender], cell)) {
-        BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
-        return;
+        // Somebody's teleporter may have carried them off as they poured.
+        if (!Netplay::WasSentElsewhere(message.sender)) {
+            return BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
+        }
+        if (!message.IsBeside(cell)) {
+            return;
+        }
     }
     if (!message.IsInReach(cell)) {
         return;

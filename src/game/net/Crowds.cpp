@@ -1,0 +1,123 @@
+#include "game/net/Crowds.h"
+
+#include "game/state/Netplay.h"
+
+namespace sod::Netplay {
+namespace {
+
+/// As long as a line may be silent before it delivers everything at once.
+constexpr float kSilence = 360;
+/// What a guest may always do, even if their crowd does too much.
+constexpr float kSmallWork = 120;
+/// A guest is heard again before they would count as gone.
+constexpr float kLongestWork = 600;
+
+/// Two guests may lay all their explosives at once.
+constexpr float kMostMines = 80;
+constexpr float kMinesInTick = 2.0f / 60;
+
+/// What a crowd may still do.
+struct Crowd {
+    /// How many of it can work without a rest.
+    float hands;
+    /// In ticks of one of them.
+    float work = hands * kSilence;
+    float mines = kMostMines;
+    /// Who has worked lately.
+    int workers = 0;
+
+    void Advance() {
+        work = Min(work + hands, hands * kSilence);
+        mines = Min(mines + kMinesInTick, kMostMines);
+        workers = 0;
+    }
+    bool IsRested() const { return work >= hands * kSilence && mines >= kMostMines; }
+    /// Of what a tick allows.
+    float ShareOfEach() const { return hands / ToFloat(Max(workers, 1)); }
+};
+
+constexpr Crowd kNeighbours{.hands = 20};
+constexpr Crowd kEverybody{.hands = 50};
+
+Crowd everybody = kEverybody;
+/// By network. Whoever is missing has rested.
+std::map<std::string, Crowd> neighbours;
+
+/// What each guest has done lately beyond their share, in ticks.
+std::vector<float> worked(MaxConnections);
+/// The same in explosives that wait for a signal.
+std::vector<float> mined(MaxConnections);
+
+const Crowd& NeighboursOf(int client) {
+    const auto found = neighbours.find(Clients[client].Network);
+    return found != neighbours.end() ? found->second : kNeighbours;
+}
+
+Crowd& ChangeNeighboursOf(int client) {
+    return neighbours.try_emplace(Clients[client].Network, kNeighbours).first->second;
+}
+
+} // namespace
+
+void NoteWorkInCrowd(int client, float ticks) {
+    everybody.work -= ticks;
+    ChangeNeighboursOf(client).work -= ticks;
+    worked[client] = Min(worked[client] + ticks, kLongestWork);
+}
+
+void NoteMinesInCrowd(int client, int mines) {
+    ChangeNeighboursOf(client).mines -= ToFloat(mines);
+    mined[client] += ToFloat(mines);
+}
+
+bool LeavesRoomForMines(int client, int mines) {
+    return ToFloat(mines) <= NeighboursOf(client).mines;
+}
+
+bool IsInBusyCrowd(int client) {
+    return everybody.work < 0 || NeighboursOf(client).work < 0;
+}
+
+bool MustLetOthersWork(int client) {
+    return (worked[client] > kSmallWork && IsInBusyCrowd(client)) ||
+           (mined[client] > 0 && NeighboursOf(client).mines < 0);
+}
+
+void AdvanceCrowds() {
+    everybody.Advance();
+    for (auto& [network, crowd] : neighbours) {
+        crowd.Advance();
+    }
+    std::erase_if(neighbours, [](const auto& entry) { return entry.second.IsRested(); });
+    const auto forEachWorker = [](auto act) {
+        for (int client = 0; client < MaxConnections; client++) {
+            if (worked[client] > 0) {
+                act(client);
+            }
+        }
+    };
+    forEachWorker([](int client) {
+        everybody.workers++;
+        ChangeNeighboursOf(client).workers++;
+    });
+    forEachWorker([](int client) {
+        const float share = Min(everybody.ShareOfEach(), NeighboursOf(client).ShareOfEach());
+        worked[client] = Max(worked[client] - share, 0.0f);
+    });
+    for (float& mines : mined) {
+        mines = Max(mines - kMinesInTick, 0.0f);
+    }
+}
+
+void LeaveCrowd(int client) {
+    worked[client] = mined[client] = 0;
+}
+
+void ForgetCrowds() {
+    everybody = kEverybody;
+    neighbours.clear();
+    std::ranges::fill(worked, 0.0f);
+    std::ranges::fill(mined, 0.0f);
+}
+
+} // namespace sod::Netplay

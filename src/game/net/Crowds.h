@@ -1,0 +1,24 @@
+// How much of the world guests change together: all who come from one network, and all of a host. Twenty with the best
+// tools, who never rest, may do so from one address. Beyond that, whoever has had their share lately is heard later.
+#pragma once
+
+namespace sod::Netplay {
+
+/// A guest has changed as much as takes an honest player so many ticks.
+void NoteWorkInCrowd(int client, float ticks);
+/// A guest has laid explosives that a signal sets off.
+void NoteMinesInCrowd(int client, int mines);
+/// Whether others from the guest's network leave them room to lay so many more.
+bool LeavesRoomForMines(int client, int mines);
+/// Whether one of the guest's crowds does more than it may.
+bool IsInBusyCrowd(int client);
+/// Whether that is so, and the guest has had their own share.
+bool MustLetOthersWork(int client);
+/// Once a tick.
+void AdvanceCrowds();
+/// Somebody else may come into the guest's slot.
+void LeaveCrowd(int client);
+/// A new game begins.
+void ForgetCrowds();
+
+} // namespace sod::Netplay
