@@ -76,6 +76,7 @@
 #include "render/effects/FilterManager.h"
 #include "render/effects/OverlayManager.h"
 #include "render/scene/SceneState.h"
+#include "render/sky/DistantScenery.h"
 #include "render/sky/PartySky.h"
 #include "render/sky/SkyManager.h"
 #include "render/tiles/LiquidRenderer.h"
@@ -339,12 +340,31 @@ void UpdateFallingWeather() {
     }
 }
 
-/// False when the game is paused.
-bool UpdateSurroundings() {
+void JudgeWeather() {
     UpdateWindyDayState();
     if (NetHost()) {
         cloudAlpha = maxRaining;
     }
+}
+
+void SendSkyCreatures() {
+    if (AmbienceServer && LogicHost() && !gameMenu()) {
+        AmbienceServer->Update();
+    }
+}
+
+void MoveWindAndClouds() {
+    if (LogicHost()) {
+        updateCloudLayer();
+    }
+    for (int step = 0; step < dayRate; step++) {
+        UpdateWeather(step);
+    }
+}
+
+/// False when the game is paused.
+bool UpdateSurroundings() {
+    JudgeWeather();
     const bool windowActive = instance->IsActive;
     if (NetClient()) {
         TrySyncingMyPlayer();
@@ -359,9 +379,7 @@ bool UpdateSurroundings() {
     }
     gamePaused = false;
     OnTickForInternalCodeOnly.Raise();
-    if (AmbienceServer && LogicHost() && !gameMenu()) {
-        AmbienceServer->Update();
-    }
+    SendSkyCreatures();
     WorldGen::BackgroundsCache.UpdateFlashValues();
     ForEachLocalUser([windowActive] {
         LocalGolfState().Update();
@@ -372,19 +390,14 @@ bool UpdateSurroundings() {
             }
         }
     });
-    if (LogicHost()) {
-        updateCloudLayer();
-    }
-    for (int step = 0; step < dayRate; step++) {
-        UpdateWeather(step);
-    }
+    MoveWindAndClouds();
     UnpausedUpdateSeed = Utils::RandomNextSeed(UnpausedUpdateSeed);
     Ambience();
     UpdateFallingWeather();
     return true;
 }
 
-/// What a dedicated server does without. False when the world is not to be updated.
+/// What a dedicated server does without, but for its weather. False when the world is not to be updated.
 bool UpdateClientStages(const GameTime& gameTime) {
     AdaptQuality();
     uCount++;
@@ -399,6 +412,14 @@ void EndUnseenEffects() {
     Animation::UpdateAll();
     EmoteBubble::UpdateAll();
     MoonlordDeathDrama::Update();
+}
+
+/// Only its guests see the weather of a dedicated server, but it is made there, as by any host.
+void UpdateUnseenWeather() {
+    AnimateOvercast();
+    JudgeWeather();
+    SendSkyCreatures();
+    MoveWindAndClouds();
 }
 
 void DoUpdate(const GameTime& gameTime) {
@@ -445,7 +466,9 @@ void DoUpdate(const GameTime& gameTime) {
         EndUnseenEffects();
     }
     ForEachLocalUser(DoUpdate_AutoSave);
-    if (!dedServ && !UpdateClientStages(gameTime)) {
+    if (dedServ) {
+        UpdateUnseenWeather();
+    } else if (!UpdateClientStages(gameTime)) {
         return;
     }
 

@@ -159,9 +159,7 @@ void PrepareNPCs() {
     NPC::ClearFoundActiveNPCs();
     NPC::UpdateFoundActiveNPCs();
     FixExploitManEaters::Update();
-    if (LogicClient()) {
-        BestiaryTracker.Sights.ScanWorldForFinds();
-    }
+    BestiaryTracker.Sights.ScanWorldForFinds();
     if (NPC::offSetDelayTime > 0) {
         NPC::offSetDelayTime--;
     }
