@@ -249,9 +249,13 @@ void GUIShop::DrawPrice(int64_t price) const {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost);
         // Without a button to buy beside them, the coins would look like the player's own.
-        const std::string title = KeyboardMode() ? Lang::tip[TipText::BuyPrice].Value() : std::string();
+        const std::string title = Icons().UsingTouchUI() ? std::string() : Lang::tip[TipText::BuyPrice].Value();
+        // The page may lie at the right edge of the screen.
+        constexpr float kCoinsWidth = 115;
+        const float titleWidth = Deref(FontAssets::MouseText.Value()).MeasureString(title).X;
+        const float left = Min(place.X, Main::screenWidth() - titleWidth - kCoinsWidth);
         DrawWithTextOnTop([&] {
-            ItemSlot::DrawMoney(*Main::spriteBatch, title, place.X, place.Y, Utils::CoinsSplit(price), true,
+            ItemSlot::DrawMoney(*Main::spriteBatch, title, left, place.Y, Utils::CoinsSplit(price), true,
                                 Main::spriteBatch2.get());
         });
         return;
