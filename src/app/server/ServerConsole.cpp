@@ -83,7 +83,7 @@ void ShowPlayer(int slot) {
     const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(slot) : "";
     const PeerTraffic::Summary sent = PeerTraffic::LastMinute(slot);
     Console::ReplyLine(fmt::format(
-        "  #{} {}, {}: {}", slot, Main::player[slot].name, address,
+        "  #{} {}, {}: {}", slot, Utils::NameAmongWords(Main::player[slot].name), address,
         Language::GetTextValue("CLI.PlayerTraffic", sent.kilobytes, sent.edits, sent.shots, sent.items, sent.chat)));
 }
 
@@ -116,12 +116,14 @@ List<int> FindPlayers(Comparison isMeant) {
 
 /// By number ("#3") or by name. If several names differ in their capitals alone, the one that was typed exactly.
 List<int> FindPlayers(const std::string& who) {
-    if (who.starts_with('#')) {
+    const bool isNumber = who.starts_with('#') && who.find_first_not_of("0123456789", 1) == who.npos;
+    if (isNumber) {
         return FindPlayers([&who](int slot) { return who == fmt::format("#{}", slot); });
     }
     const std::string typed = Utils::VisibleText(who);
     const auto nameOf = [](int slot) { return Utils::VisibleText(Main::player[slot].name); };
-    const List<int> exact = FindPlayers([&](int slot) { return nameOf(slot) == typed; });
+    const List<int> exact = FindPlayers(
+        [&](int slot) { return nameOf(slot) == typed || Utils::NameAmongWords(Main::player[slot].name) == who; });
     return exact.empty()
                ? FindPlayers([&](int slot) { return Utils::FoldCase(nameOf(slot)) == Utils::FoldCase(typed); })
                : exact;

@@ -72,6 +72,22 @@ std::string VisibleText(std::string_view text) {
     return ToUtf8(visible);
 }
 
+std::string NameAmongWords(std::string_view name) {
+    const auto isPlain = [](char unit) {
+        return unit == ' ' || (unit >= '0' && unit <= '9') || (unit >= 'A' && unit <= 'Z') ||
+               (unit >= 'a' && unit <= 'z');
+    };
+    if (std::ranges::all_of(name, isPlain)) {
+        return std::string(name);
+    }
+    std::string quoted = "\"";
+    for (const char unit : name) {
+        quoted += unit == '"' || unit == '\\' ? "\\" : "";
+        quoted += unit;
+    }
+    return quoted + '"';
+}
+
 std::string ReadName(BinaryReader& reader) {
     constexpr int kLongestName = 200;
     return PlainText(reader.ReadString(), kLongestName);

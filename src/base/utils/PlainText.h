@@ -19,6 +19,10 @@ std::string Shorten(std::string text, int longest);
 /// The text as a reader sees it: without the characters that show nothing, and with one blank between its words.
 std::string VisibleText(std::string_view text);
 
+/// A player's name where the log or the console puts other words beside it. One that holds more than plain letters,
+/// digits and blanks stands in quotes, so that it cannot pass for those words.
+std::string NameAmongWords(std::string_view name);
+
 /// The name of a world, a character or the like from a file or a peer. An endless one is cut: whatever draws it would
 /// stall, and no message could carry it.
 std::string ReadName(BinaryReader& reader);

@@ -13,6 +13,11 @@ constexpr std::size_t kLengthSize = 2;
 constexpr std::size_t kInputSize = 2 * 65536;
 /// How long a peer may take to close its end once ours is closed.
 constexpr int kFarewellTime = 1000;
+/// How much is handed to the system at once, unless a single message is longer.
+constexpr std::size_t kPieceSize = 65536;
+
+/// What waits to be sent on all links together.
+std::atomic<std::size_t> unsentOfAll = 0;
 
 std::string AddressText(const tcp::endpoint& endpoint) {
     const asio::ip::address address = endpoint.address();
@@ -129,17 +134,38 @@ bool Link::CutMessages() {
     return true;
 }
 
+bool Link::IsFarBehind() const {
+    const std::size_t most = unsentOfAll > _limits.MaxUnsentOfAll ? _limits.MaxBehind / 8 : _limits.MaxBehind;
+    return _unsentBytes > most;
+}
+
+bool Link::HasRoomFor(std::size_t length) const {
+    const std::size_t most = unsentOfAll > 4 * _limits.MaxUnsentOfAll ? _limits.MaxBehind : _limits.MaxUnsent;
+    return _unsentBytes + length <= most;
+}
+
+void Link::CountUnsent(std::ptrdiff_t change) {
+    _unsentBytes += static_cast<std::size_t>(change);
+    unsentOfAll += static_cast<std::size_t>(change);
+}
+
 bool Link::Send(std::span<const std::uint8_t> data) {
     const std::scoped_lock lock(_mutex);
     if (_state != State::Connected) {
         return false;
     }
-    if (_unsent.size() + data.size() > _limits.MaxUnsent) {
-        Log::Warning("Connection {} takes nothing of what it is sent, and is closed", _id);
-        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->End(); });
+    if (!HasRoomFor(data.size())) {
+        if (!std::exchange(_isGivenUp, true)) {
+            Log::Warning("Connection {} takes too little of what it is sent, and is closed", _id);
+            Drop();
+        }
         return false;
     }
-    _unsent.insert(_unsent.end(), data.begin(), data.end());
+    if (_unsent.empty() || _unsent.back().size() + data.size() > kPieceSize) {
+        _unsent.emplace_back();
+    }
+    _unsent.back().insert(_unsent.back().end(), data.begin(), data.end());
+    CountUnsent(std::ssize(data));
     if (!std::exchange(_sending, true)) {
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Write(); });
     }
@@ -151,7 +177,10 @@ void Link::Write() {
         const std::scoped_lock lock(_mutex);
         _output.clear();
         _outputSent = 0;
-        std::swap(_output, _unsent);
+        if (!_unsent.empty()) {
+            _output = std::move(_unsent.front());
+            _unsent.pop_front();
+        }
         _sending = !_output.empty();
     }
     if (!_output.empty()) {
@@ -169,9 +198,14 @@ void Link::WriteRest() {
     _socket.async_write_some(asio::buffer(_output.data() + _outputSent, _output.size() - _outputSent),
                              [self = shared_from_this()](const ErrorCode& error, std::size_t length) {
                                  self->_outputSent += length;
-                                 if (error) {
-                                     self->End();
-                                 } else if (self->_outputSent < self->_output.size()) {
+                                 if (error || self->HasEnded()) {
+                                     return self->End();
+                                 }
+                                 {
+                                     const std::scoped_lock lock(self->_mutex);
+                                     self->CountUnsent(-static_cast<std::ptrdiff_t>(length));
+                                 }
+                                 if (self->_outputSent < self->_output.size()) {
                                      self->WriteRest();
                                  } else {
                                      self->Write();
@@ -273,8 +307,13 @@ void Link::End() {
     _patience.cancel();
     _socket.shutdown(tcp::socket::shutdown_both, ignored);
     _socket.close(ignored);
-    if (const std::scoped_lock lock(_mutex); Clock::now() < _heldUntil) {
-        DropUnread();
+    {
+        const std::scoped_lock lock(_mutex);
+        _unsent.clear();
+        CountUnsent(-static_cast<std::ptrdiff_t>(_unsentBytes));
+        if (Clock::now() < _heldUntil) {
+            DropUnread();
+        }
     }
     Post(EventType::Disconnected);
 }

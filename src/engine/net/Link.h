@@ -24,6 +24,9 @@ public:
     bool Send(std::span<const std::uint8_t> data);
     bool Take(Message& message);
     int UnreadCount() const { return _unreadCount; }
+    std::size_t UnsentBytes() const { return _unsentBytes; }
+    /// Whether the peer has more to take than it may ask to add to.
+    bool IsFarBehind() const;
     /// Drops what has not been read, sends what is queued, and closes.
     void Close();
     /// For a peer who must wait to be heard: drops what it has said if nothing more can come, and gives up one that is
@@ -46,6 +49,10 @@ private:
     void Write();
     void WriteRest();
     /// With the lock held.
+    bool HasRoomFor(std::size_t length) const;
+    /// With the lock held.
+    void CountUnsent(std::ptrdiff_t change);
+    /// With the lock held.
     void DropUnread();
     void EndSoon();
     void End();
@@ -65,8 +72,12 @@ private:
     Clock::time_point _lastHeard = Clock::now();
     Clock::time_point _heldUntil;
     bool _paused = false;
-    std::vector<std::uint8_t> _unsent;
+    /// In pieces, so that a long queue is neither moved as it grows nor kept once it is sent.
+    std::deque<std::vector<std::uint8_t>> _unsent;
+    /// With what is being sent.
+    std::atomic<std::size_t> _unsentBytes = 0;
     bool _sending = false;
+    bool _isGivenUp = false;
     std::string _remoteAddress;
 
     asio::ip::tcp::socket _socket{engine::NetworkContext()};

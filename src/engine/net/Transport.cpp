@@ -177,7 +177,8 @@ public:
             if (next == _links.end()) {
                 next = _links.begin();
             }
-            const bool isNext = !isHeard || next->second->HasOnlyEnded() || isHeard(next->first);
+            const bool isNext =
+                next->second->HasOnlyEnded() || (!next->second->IsFarBehind() && (!isHeard || isHeard(next->first)));
             if (isNext && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
@@ -379,6 +380,12 @@ void Server::ForgetIfGone(int connectionId) {
     if (const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr) {
         link->ForgetIfGone();
     }
+}
+
+std::size_t Server::UnsentBytes(int connectionId) const {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
+    return link ? link->UnsentBytes() : 0;
 }
 
 void Server::CallKnown(int connectionId) {

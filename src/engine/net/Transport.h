@@ -35,6 +35,12 @@ struct Limits {
     int SendTimeout = 5000;
     /// A peer that has not taken this many bytes is given up.
     std::size_t MaxUnsent = 64 << 20;
+    /// A server's peer that has this many bytes yet to take is not heard until it has, since every answer would add to
+    /// them.
+    std::size_t MaxBehind = 2 << 20;
+    /// While more than this waits for all peers together, an eighth of `MaxBehind` is as much for each, and with four
+    /// times as much, whoever is `MaxBehind` behind is given up.
+    std::size_t MaxUnsentOfAll = 64 << 20;
     /// Nothing more is read from a peer while this many of its bytes wait for the game.
     std::size_t MaxUnread = 4 << 20;
     /// After this many milliseconds without a word, a peer is heard a moment later, and not at all if it has hung up by
@@ -97,13 +103,15 @@ public:
     /// For a peer who must wait to be heard. If it has hung up, has been silent for long or has more to say than is
     /// kept, that is dropped, and its `Disconnected` event comes next, whoever is heard.
     void ForgetIfGone(int connectionId);
+    /// What the peer has yet to take, in bytes. Who sends much by itself waits until that is little.
+    std::size_t UnsentBytes(int connectionId) const;
     /// The peer no longer counts among the strangers of its address.
     void CallKnown(int connectionId);
     /// The peer's address without the port; an IPv4 one as "::ffff:" and the dotted numbers. Empty for an unknown id.
     std::string GetClientAddress(int connectionId) const;
 
     /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting. Those that
-    /// `isHeard` refuses are passed over, unless nothing is left but their end.
+    /// `isHeard` refuses, or that are far behind, are passed over, unless nothing is left but their end.
     bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {});
     int ReceiveQueueCount() const;
 

@@ -1,15 +1,16 @@
 // The game's chat commands, and their registration.
 #include <charconv>
 
+#include "base/core/Clock.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/Limits.h"
-#include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ArgumentHelper.h"
 #include "game/chat/ChatCommandProcessor.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatInitializer.h"
+#include "game/chat/ChatLog.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/entities/Player.h"
@@ -45,10 +46,7 @@ struct SayChatCommand final : IChatCommand {
         const Player& sender = Main::player[clientId];
         ChatHelper::BroadcastChatMessageAs(clientId, NetworkText::FromLiteral(text), sender.ChatColor());
         if (Main::dedServ) {
-            // Control characters from a peer must not reach the operator's terminal.
-            std::string line = fmt::format("<{0}> {1}", sender.name, text);
-            std::ranges::replace_if(line, [](unsigned char letter) { return letter < ' '; }, ' ');
-            Console::WriteLine(line);
+            ChatLog::Add(clientId, text);
         }
     }
 };
@@ -146,11 +144,24 @@ struct OwnDeaths : IChatCommand {
     }
 };
 
+/// Everybody reads a line for each player. Whoever asks again has them before their eyes, so the next list waits until
+/// there was a second for each.
 template <Killers killers>
 struct EveryonesDeaths : IChatCommand {
     void ProcessIncomingMessage(const std::string&, std::uint8_t) override {
-        ForEachActivePlayer([](const Player& player, int) { AnnounceDeaths(player, killers); });
+        if (Clock::Now() < _isReadBy) {
+            return;
+        }
+        int lines = 0;
+        ForEachActivePlayer([&lines](const Player& player, int) {
+            AnnounceDeaths(player, killers);
+            lines++;
+        });
+        _isReadBy = Clock::Now() + TimeSpan::FromSeconds(lines);
     }
+
+private:
+    TimeSpan _isReadBy;
 };
 
 struct DeathCommand final : OwnDeaths<Killers::World> {

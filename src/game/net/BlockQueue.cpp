@@ -1,6 +1,7 @@
 #include "game/net/BlockQueue.h"
 
 #include "content/ids/MessageID.h"
+#include "engine/net/Transport.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/TileBlock.h"
@@ -89,6 +90,12 @@ void Advance(int client, Queue& queue) {
     queue.blocks.push_front(first);
 }
 
+/// Whether a client has taken most of what it was sent. The rest stays here, where it needs no room.
+bool IsReadyForMore(int client) {
+    constexpr std::size_t kMostUnsent = 512 * 1024;
+    return !Netplay::Server || Netplay::Server->UnsentBytes(client) < kMostUnsent;
+}
+
 /// What this tick may spend. A crowd that arrives at once would otherwise wait long.
 std::chrono::microseconds TimeToSpend() {
     constexpr int kLeast = 4000;
@@ -158,7 +165,7 @@ void SendQueuedBlocks() {
     const SharedTileBlocks shared;
     const auto deadline = std::chrono::steady_clock::now() + TimeToSpend();
     for (int idle = 0; idle < queues.Length(); next = (next + 1) % queues.Length()) {
-        if (Queue& queue = queues[next]; queue.IsEmpty()) {
+        if (Queue& queue = queues[next]; queue.IsEmpty() || !IsReadyForMore(next)) {
             idle++;
         } else {
             idle = 0;

@@ -17,6 +17,8 @@ struct Budget {
     Utils::Allowance news{30, 0.2};
     /// Bosses that wake and fall, and whatever an announcement box says.
     Utils::Allowance results{60, 1};
+    /// An axe speaks once in seven seconds on each occasion, and its words stay that long.
+    Utils::Allowance axe{5, 0.3};
 };
 
 Array<Budget, MaxConnections> budgets;
@@ -41,6 +43,7 @@ private:
 Visitors talkers({120, 3});
 /// The eight of a game from the menus may die together again and again.
 Visitors newsmakers({60, 1});
+Visitors axes({15, 0.5});
 /// All who share an address may come at once.
 Visitors visitors({60, 0.5});
 
@@ -62,6 +65,10 @@ bool MaySayMore(int client) {
         WarnAboutPeer(client, "says more than anyone can read");
     }
     return mayGoOn;
+}
+
+bool MayAxeTalk(int client) {
+    return budgets[client].axe.TryTaking() && axes.TryTaking(Clients[client].Network);
 }
 
 bool MayTellOfVisit(const std::string& network) {
@@ -105,6 +112,7 @@ void ForgetChatter() {
     budgets = {};
     talkers.Forget();
     newsmakers.Forget();
+    axes.Forget();
     visitors.Forget();
 }
 

@@ -9,6 +9,9 @@ bool MaySayMore(int client);
 /// Whether a guest's next death or call for an event still counts. Everybody is told of each.
 bool MayMakeNews(int client);
 
+/// Whether the others see what a guest's talking axe says next.
+bool MayAxeTalk(int client);
+
 /// Whether everybody is told that somebody from that network has come or gone. Some do nothing else.
 bool MayTellOfVisit(const std::string& network);
 

@@ -8,8 +8,11 @@
 namespace sod {
 namespace {
 
-struct Knocks {
-    Utils::Allowance lines{40, 0.1};
+/// What the log tells of one network.
+struct Visits {
+    explicit Visits(Utils::Allowance fresh) : lines(fresh) {}
+
+    Utils::Allowance lines;
     int unsaid = 0;
 };
 
@@ -21,18 +24,18 @@ void WarnAboutPeer(int slot, std::string_view text) {
 }
 
 void LogVisit(const RemoteClient& client, std::string_view text) {
-    static std::map<std::string, Knocks> strangers;
-    if (client.State == RemoteClient::kPlaying) {
-        Log::Message(text);
+    static std::map<std::string, Visits> strangers;
+    static std::map<std::string, Visits> players;
+    const bool isPlayer = client.State == RemoteClient::kPlaying;
+    std::map<std::string, Visits>& networks = isPlayer ? players : strangers;
+    std::erase_if(networks, [](const auto& entry) { return entry.second.lines.IsUntouched(); });
+    const Utils::Allowance fresh = isPlayer ? Utils::Allowance(300, 0.3) : Utils::Allowance(40, 0.1);
+    Visits& visits = networks.try_emplace(client.Network, fresh).first->second;
+    if (!visits.lines.TryTaking()) {
+        visits.unsaid++;
         return;
     }
-    std::erase_if(strangers, [](const auto& entry) { return entry.second.lines.IsUntouched(); });
-    Knocks& knocks = strangers[client.Network];
-    if (!knocks.lines.TryTaking()) {
-        knocks.unsaid++;
-        return;
-    }
-    const int unsaid = std::exchange(knocks.unsaid, 0);
+    const int unsaid = std::exchange(visits.unsaid, 0);
     Log::Message("{}{}", text, unsaid > 0 ? fmt::format(" (after {} more lines like this)", unsaid) : "");
 }
 

@@ -9,31 +9,49 @@
 namespace sod::NetMessage {
 namespace {
 
-// Cyrillic and Greek letters, and the Latin ones that look the same.
+// Letters of other alphabets, and the Latin ones that look the same.
 constexpr std::u32string_view kTwins =
     U"\u0410\u0412\u0415\u0405\u0406\u0408\u041A\u041C\u041D\u041E\u0420\u0421\u0422\u0425"
     U"\u0430\u0435\u0455\u0456\u0458\u043E\u0440\u0441\u0443\u0445"
-    U"\u0391\u0392\u0395\u0396\u0397\u0399\u039A\u039C\u039D\u039F\u03A1\u03A4\u03A5\u03A7\u03BF\u03BD";
+    U"\u0391\u0392\u0395\u0396\u0397\u0399\u039A\u039C\u039D\u039F\u03A1\u03A4\u03A5\u03A7\u03BF\u03BD"
+    U"\u0131\u0475\u13DA";
 constexpr std::u32string_view kLatin = U"ABESIJKMHOPCTX"
                                        U"aesijopcyx"
-                                       U"ABEZHIKMNOPTYXov";
+                                       U"ABEZHIKMNOPTYXov"
+                                       U"ivS";
 static_assert(kTwins.size() == kLatin.size());
+
+char32_t ShapeOf(char32_t letter) {
+    // Those as wide as a Chinese character.
+    if (letter >= U'\uFF01' && letter <= U'\uFF5E') {
+        letter -= U'\uFF01' - U'!';
+    }
+    if (const std::size_t twin = kTwins.find(letter); twin != kTwins.npos) {
+        letter = kLatin[twin];
+    }
+    return letter == U'I' || letter == U'|' ? U'l' : letter;
+}
 
 /// The name as the eye reads it.
 std::u32string ShapeOf(const std::string& name) {
     std::u32string shape = ToUtf32(Utils::VisibleText(name));
-    for (char32_t& letter : shape) {
-        if (const std::size_t twin = kTwins.find(letter); twin != kTwins.npos) {
-            letter = kLatin[twin];
-        }
-    }
+    // Strokes above, below and through the letter before.
+    std::erase_if(shape, [](char32_t letter) { return letter >= U'\u0300' && letter <= U'\u036F'; });
+    std::ranges::transform(shape, shape.begin(), [](char32_t letter) { return ShapeOf(letter); });
     return shape;
 }
 
-/// Whether a command would take the name for somebody's number ("#3").
+/// Whether an operator would take the name for somebody's number ("#3", or "#l").
 bool ReadsAsNumber(const std::string& name) {
-    const std::string seen = Utils::VisibleText(name);
-    return seen.size() > 1 && seen[0] == '#' && seen.find_first_not_of("0123456789", 1) == seen.npos;
+    const std::u32string seen = ShapeOf(name);
+    return seen.size() > 1 && seen[0] == U'#' && seen.find_first_not_of(U"0123456789lO ", 1) == seen.npos;
+}
+
+/// Whether what the player says would seem to come from the operator, which the game writes as "<Server>".
+bool ReadsAsServer(const std::string& name) {
+    std::u32string seen = ShapeOf(name);
+    std::erase_if(seen, [](char32_t letter) { return letter == U'<' || letter == U'>' || letter == U' '; });
+    return seen == U"Server";
 }
 
 } // namespace
@@ -43,8 +61,7 @@ bool LookAlike(const std::string& name, const std::string& other) {
 }
 
 bool IsNameTaken(const std::string& name, int slot) {
-    // What an operator says comes from "<Server>".
-    if (Main::dedServ && (LookAlike(name, "Server") || ReadsAsNumber(name))) {
+    if (Main::dedServ && (ReadsAsServer(name) || ReadsAsNumber(name))) {
         return true;
     }
     return std::ranges::any_of(Netplay::Clients, [&name, slot](const RemoteClient& client) {

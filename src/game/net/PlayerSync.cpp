@@ -1,5 +1,6 @@
 #include "game/net/PlayerSync.h"
 
+#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
@@ -35,7 +36,8 @@ void Announce(int player, const char* key, const std::string& name) {
     if (Main::dedServ) {
         // The address is gone with the connection.
         const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(player) : "";
-        Console::WriteLine(news.ToString() + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
+        const std::string line = NetworkText::FromKey(key, Utils::NameAmongWords(name)).ToString();
+        Console::WriteLine(line + (address.empty() ? "" : fmt::format(" (#{}, {})", player, address)));
     }
 }
 

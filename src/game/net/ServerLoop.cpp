@@ -18,6 +18,7 @@
 #include "game/net/PasswordGuesses.h"
 #include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
+#include "game/net/Places.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
@@ -112,8 +113,9 @@ void Accept(int slot) {
         Terminate(slot);
     }
     // Whoever is only joining takes nobody's place.
-    const bool isFull = CountPlayers() >= Main::maxNetPlayers;
+    const bool isFull = !HasPlaceFor(engine::NetworkOf(address));
     Clients[slot].Reset(true);
+    NoteCopy(slot, "");
     PeerTraffic::Forget(slot);
     Clients[slot].IsNeighbour = engine::IsOwnAddress(address);
     Clients[slot].Network = engine::NetworkOf(address);
@@ -216,6 +218,9 @@ void UpdateSlot(int slot) {
     } else if (client.IsActive) {
         LogVisit(client, fmt::format("{} Inactive, terminating connection ({})", slot, client.Network));
         client.PendingTermination = true;
+        if (client.State == RemoteClient::kPlaying) {
+            KeepNameOf(slot);
+        }
     } else {
         client.StatusText2.clear();
         if (slot < Main::maxPlayers) {
@@ -229,6 +234,7 @@ void UpdateSlot(int slot) {
 bool StartServer() {
     Disconnect = false;
     ForgetChatter();
+    ForgetPlaces();
     ForgetWhereabouts();
     ForgetCrowds();
     CrossedEdits::Forget();
@@ -244,6 +250,8 @@ bool StartServer() {
         Server = std::make_shared<Wickline::Server>();
         // Even somebody who does nothing says so every seven seconds.
         Server->Limits.LongSilence = 8000;
+        // Whoever has yet to take more is minutes behind.
+        Server->Limits.MaxUnsent = 16 << 20;
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");

@@ -1,5 +1,6 @@
 // Building messages, and choosing who gets them.
 #include "base/core/SparseWarnings.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "engine/net/Transport.h"
@@ -195,7 +196,7 @@ void NoteEdit(int id, const SendArguments& send, int ignoreClient) {
 
 /// So that an operator finds out later who was turned out or could not get in, and from where.
 void LogFarewell(const RemoteClient& client, const NetworkText& reason) {
-    const std::string name = client.HasCharacter ? client.Name + " " : "";
+    const std::string name = client.HasCharacter ? Utils::NameAmongWords(client.Name) + " " : "";
     LogVisit(client, fmt::format("{}({}) must leave: {}", name, Netplay::Server->GetClientAddress(client.Id),
                                  reason.ToString()));
 }

@@ -119,8 +119,12 @@ std::string NameTagHandler::GenerateTag(std::string_view name) {
 }
 
 std::shared_ptr<TextSnippet> NameTagHandler::Parse(std::string_view text, Color baseColor, std::string_view) {
-    return std::make_shared<TextSnippet>("<" + Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]") + ">",
-                                         baseColor);
+    std::string name = Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]");
+    // Or it might seem to end early, and to be followed by somebody else's.
+    if (name.find('>') != name.npos) {
+        name = Replaced(Replaced(std::move(name), "<", "("), ">", ")");
+    }
+    return std::make_shared<TextSnippet>("<" + name + ">", baseColor);
 }
 
 std::string GlyphTagHandler::GenerateTag(int index) {

@@ -113,6 +113,38 @@ TEST_F(TransportTest, AFloodWaitsWithItsSender) {
     }
 }
 
+TEST_F(TransportTest, WhoeverTakesLittleIsHeardLaterAndGivenUpInTheEnd) {
+    server.Limits.MaxBehind = 1 << 20;
+    server.Limits.MaxUnsent = 32 << 20;
+    server.Stop();
+    while (!server.Start(port)) {
+        port++;
+    }
+    Client client;
+    client.Limits.MaxUnread = 1;
+    const int id = Connect(client);
+    int sent = 0;
+    // The system takes some of it later.
+    for (; server.UnsentBytes(id) <= server.Limits.MaxUnsent / 2; sent++) {
+        ASSERT_TRUE(server.Send(id, Frame(60000, 1)));
+    }
+    ASSERT_TRUE(client.Send(Frame(100, 2)));
+    while (server.ReceiveQueueCount() == 0) {
+        std::this_thread::yield();
+    }
+    Message message;
+    EXPECT_FALSE(server.GetNextMessage(message));
+    for (; sent > 0; sent--) {
+        ASSERT_TRUE(Next(client));
+    }
+    ASSERT_TRUE(Next(server));
+
+    while (server.Send(id, Frame(60000, 1))) {
+        ASSERT_LE(server.UnsentBytes(id), server.Limits.MaxUnsent);
+    }
+    EXPECT_EQ(Next(server).value_or(Message()).eventType, EventType::Disconnected);
+}
+
 TEST_F(TransportTest, WhoeverHungUpIsGoneWhateverTheyStillHadToSay) {
     Client client;
     const int id = Connect(client);

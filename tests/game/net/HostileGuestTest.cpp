@@ -10,6 +10,10 @@
 #include "engine/net/Transport.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatCommandProcessor.h"
+#include "game/chat/ChatInitializer.h"
+#include "game/chat/ChatManager.h"
+#include "game/chat/ChatMessage.h"
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
@@ -1302,6 +1306,25 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     }
     EXPECT_LT(lines, 150);
     EXPECT_TRUE(Netplay::MaySayMore(kVictim));
+}
+
+TEST_F(HostileGuestTest, AxesTalkAndDeathsAreListedNoFasterThanAnybodyReads) {
+    constexpr int kTries = 100;
+    const int before = Heard();
+    for (int tries = 0; tries < kTries; tries++) {
+        Say(MessageID::RequestLucyPopup,
+            [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(18)); });
+    }
+    EXPECT_GT(Heard(), before);
+    EXPECT_LT(Heard(), before + 10);
+
+    ChatInitializer::Load();
+    const ScopedValue paying(Wiring::payer, kGuest);
+    for (int tries = 0; tries < kTries; tries++) {
+        ChatMessage list("", ChatCommandId("AllDeath"));
+        ChatManager::Commands().ProcessIncomingMessage(list, kGuest);
+    }
+    EXPECT_TRUE(Netplay::MayTellNews()) << "one list takes little of what the guest may tell";
 }
 
 TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {

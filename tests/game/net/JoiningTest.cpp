@@ -7,6 +7,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
+#include "game/net/Places.h"
 #include "game/net/PlayerSync.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -170,11 +171,18 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
     const ScopedValue dedicated(Main::dedServ, true);
-    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "Server", "#1"}) {
+    for (const char* name :
+         {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "Server", "<Server>", "#1", "#l", "\uFF03 1"}) {
         client.Reset(true);
         SayHello();
         introduce(name);
         EXPECT_TRUE(client.PendingTermination) << name;
+    }
+    for (const char* name : {"#lol", "Moss> hi <Server", "Mo\u00DFs"}) {
+        client.Reset(true);
+        SayHello();
+        introduce(name);
+        EXPECT_FALSE(client.PendingTermination) << name;
     }
 }
 
@@ -204,6 +212,44 @@ TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     EXPECT_FALSE(client.PendingTermination);
     EXPECT_TRUE(client.HasCharacter);
     EXPECT_TRUE(earlier.PendingTermination);
+}
+
+TEST_F(JoiningTest, ANameWaitsForItsPlayerToComeBack) {
+    constexpr int kOther = kSlot + 1;
+    RemoteClient& other = Netplay::Clients[kOther];
+    for (RemoteClient* player : {&client, &other}) {
+        player->Reset(true);
+        player->Name = "Moss";
+    }
+    client.Network = "10.0.0.1";
+    Netplay::NoteCopy(kSlot, "hers");
+    Netplay::KeepNameOf(kSlot);
+    other.Network = "10.0.0.2";
+    EXPECT_TRUE(Netplay::IsNameKeptFromClient(kOther));
+    Netplay::NoteCopy(kOther, "hers");
+    EXPECT_FALSE(Netplay::IsNameKeptFromClient(kOther)) << "she has moved";
+    Netplay::NoteCopy(kOther, "");
+    other.Network = client.Network;
+    EXPECT_FALSE(Netplay::IsNameKeptFromClient(kOther));
+}
+
+TEST_F(JoiningTest, OneAddressLeavesTheLastPlacesToOthers) {
+    const auto playFrom = [](const char* network, int count) {
+        for (int slot = 1; slot <= count; slot++) {
+            Netplay::Clients[slot].State = RemoteClient::kPlaying;
+            Netplay::Clients[slot].Network = network;
+            Main::player[slot].active = true;
+        }
+    };
+    const ScopedValue places(Main::maxNetPlayers, 8);
+    playFrom("10.0.0.1", 7);
+    EXPECT_TRUE(Netplay::HasPlaceFor("10.0.0.1")) << "friends in one house";
+    Main::maxNetPlayers = 80;
+    playFrom("10.0.0.1", 69);
+    EXPECT_TRUE(Netplay::HasPlaceFor("10.0.0.1"));
+    playFrom("10.0.0.1", 70);
+    EXPECT_FALSE(Netplay::HasPlaceFor("10.0.0.1"));
+    EXPECT_TRUE(Netplay::HasPlaceFor("10.0.0.2"));
 }
 
 TEST_F(JoiningTest, AServerThatClosesByItselfDoesSoOnceTheLastNeighbourLeaves) {

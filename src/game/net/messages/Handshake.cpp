@@ -20,6 +20,7 @@
 #include "game/events/Invasions.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
+#include "game/net/Places.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
@@ -264,13 +265,14 @@ void Greet(const Received& message) {
 
 /// What has come in the way of a client since it began to join.
 std::optional<NetworkText> FindObstacle(int slot) {
-    if (Netplay::CountPlayers() >= Main::maxNetPlayers) {
+    if (!Netplay::HasPlaceFor(Netplay::Clients[slot].Network)) {
         return NetworkText::FromKey("CLI.ServerIsFull");
     }
     if (Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
         return NetworkText::FromKey("CLI.BanMessage");
     }
-    if (const std::string& name = Netplay::Clients[slot].Name; IsNameTaken(name, slot)) {
+    if (const std::string& name = Netplay::Clients[slot].Name;
+        IsNameTaken(name, slot) || Netplay::IsNameKeptFromClient(slot)) {
         return NetworkText::FromKey("LegacyMultiplayer.5", name);
     }
     return std::nullopt;
@@ -325,6 +327,11 @@ void WriteClientId(BinaryWriter& writer, const SendArguments&) {
     writer.WriteString(Main::clientUUID);
 }
 
+void ReadClientId(Received& message) {
+    constexpr int kLongestId = 100;
+    Netplay::NoteCopy(message.sender, Utils::Shorten(message.ReadString(), kLongestId));
+}
+
 constexpr MessageKind kMessages[] = {
     {MessageID::Hello, Direction::ToServer, WriteHello, ReadHello},
     {MessageID::Kick, Direction::ToClient, WriteKick, ReadKick},
@@ -336,7 +343,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::RequestPassword, Direction::ToClient, nullptr, ReadRequestPassword},
     {MessageID::SendPassword, Direction::ToServer, WriteSendPassword, ReadSendPassword},
     {MessageID::InitialSpawn, Direction::ToClient, nullptr, ReadInitialSpawn},
-    {MessageID::Unknown68, Direction::ToServer, WriteClientId, nullptr},
+    {MessageID::Unknown68, Direction::ToServer, WriteClientId, ReadClientId},
     {MessageID::ClientSyncedInventory, Direction::ToServer, nullptr, ReadClientSyncedInventory},
 };
 
