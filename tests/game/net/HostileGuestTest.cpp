@@ -333,7 +333,7 @@ TEST_F(HostileGuestTest, LargeSquaresThatChangeNothingCostTheirSender) {
     EXPECT_LE(squares, 10);
 }
 
-TEST_F(HostileGuestTest, WhatOthersDroppedIsNotHeldBack) {
+TEST_F(HostileGuestTest, WhatOthersDroppedIsNeitherTakenNorHeldBack) {
     Item& lost = Main::item[Item::NewItem({}, 800, 800, 0, 0, ItemID::HavenBlade)];
     const auto giveUp = [&lost](int owner) {
         lost.playerIndexTheItemIsReservedFor = owner;
@@ -349,6 +349,19 @@ TEST_F(HostileGuestTest, WhatOthersDroppedIsNotHeldBack) {
     EXPECT_TRUE(giveUp(kGuest));
     lost.active = false;
     EXPECT_FALSE(giveUp(kGuest));
+
+    lost.active = true;
+    const auto remove = [&lost](int owner) {
+        lost.playerIndexTheItemIsReservedFor = owner;
+        Say(MessageID::SyncItem, [&lost](BinaryWriter& writer) {
+            writer.WriteInt16(ToInt(&lost - &Main::item[0]));
+            writer.WriteBytes(std::vector<std::uint8_t>(22));
+        });
+        return !lost.active;
+    };
+    EXPECT_FALSE(remove(255));
+    EXPECT_FALSE(remove(kVictim));
+    EXPECT_TRUE(remove(kGuest));
 }
 
 TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
@@ -1155,6 +1168,7 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     Main::item[0].SetDefaults(ItemID::HavenBlade);
     Main::item[0].active = true;
     Main::item[0].position = kPlace;
+    Main::item[0].playerIndexTheItemIsReservedFor = kGuest;
     const int resident = NPC::NewNPC({}, 800, 8800, NPCID::Guide);
     const auto takeAll = [=] {
         Main::chest[index]->item[0].SetDefaults(ItemID::Torch);

@@ -122,14 +122,13 @@ void TakeAsClient(const ReceivedItem& received) {
     stats.PasteInto(item);
 }
 
-/// An item that somebody else is about to pick up is left alone.
-bool IsReservedForAnother(const Item& item, int player) {
-    const int owner = item.playerIndexTheItemIsReservedFor;
-    return item.active && owner != kNobody && owner != player;
+/// Nobody takes or changes what is not theirs to pick up, whether or not it is somebody else's yet.
+bool IsLeftAlone(const Item& item, int player) {
+    return item.active && item.playerIndexTheItemIsReservedFor != player;
 }
 
 void RemoveAsServer(const Received& message, const ReceivedItem& received) {
-    if (received.slot == kNewSlot || IsReservedForAnother(Main::item[received.slot], message.sender)) {
+    if (received.slot == kNewSlot || IsLeftAlone(Main::item[received.slot], message.sender)) {
         return;
     }
     Main::item[received.slot].active = false;
@@ -156,7 +155,7 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         }
         slot = Item::NewItem(IEntitySource(), ToInt(received.position.X), ToInt(received.position.Y), sample.width,
                              sample.height, sample.type, received.stack, true);
-    } else if (IsReservedForAnother(Main::item[slot], message.sender)) {
+    } else if (IsLeftAlone(Main::item[slot], message.sender)) {
         return;
     }
     Item& item = Main::item[slot];

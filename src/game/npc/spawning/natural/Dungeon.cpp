@@ -72,12 +72,6 @@ bool IsTrespassing(const Player& player) {
     return !NPC::downedBoss3 && !inSunkenEntrance;
 }
 
-/// A guardian kills whoever is near, so what guests build elsewhere to look like a dungeon calls none.
-bool IsFalseDungeon(const Player& player) {
-    const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
-    return Main::NetHost() && player.whoAmI != Main::myPlayer() && distance > Main::maxTilesX / 8;
-}
-
 bool TryMechanic(const SpawnAttempt& attempt) {
     return NPC::downedBoss3 && !NPC::savedMech && OneIn(5) && !attempt.water && !NPC::AnyNPCs(NPCID::BoundMechanic) &&
            attempt.spawnTileY > (Main::worldSurface * 4 + Main::rockLayer) / 5 && attempt.Release(NPCID::BoundMechanic);
@@ -120,6 +114,12 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
 
 } // namespace
 
+bool IsInFalseDungeon(const Player& player) {
+    const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
+    return Main::NetHost() && player.whoAmI != Main::myPlayer() && player.ZoneDungeon() &&
+           distance > Main::maxTilesX / 8;
+}
+
 bool TryDungeon(SpawnAttempt& attempt) {
     // A guest's word is not enough: a guardian would come for whoever is near.
     if (!attempt.player.ZoneDungeon() || (Main::NetHost() && !Main::wallDungeon[attempt.playerWall])) {
@@ -127,7 +127,7 @@ bool TryDungeon(SpawnAttempt& attempt) {
     }
     const Masonry masonry = RollMasonry(attempt);
     if (IsTrespassing(attempt.player)) {
-        return attempt.Spawn(IsFalseDungeon(attempt.player) ? kNothing : NPCID::DungeonGuardian);
+        return attempt.Spawn(IsInFalseDungeon(attempt.player) ? kNothing : NPCID::DungeonGuardian);
     }
     const bool plantHardMode = NPC::downedPlantBoss && Main::hardMode;
     return TryMechanic(attempt) || (plantHardMode && TryLateHost(attempt, masonry)) || SpawnEarlyHost(attempt, masonry);

@@ -43,6 +43,9 @@ bool TryCaveCritters(SpawnAttempt& attempt);
 
 // Dungeon.cpp
 bool TryDungeon(SpawnAttempt& attempt);
+/// Whether a guest says that they are in the dungeon, but is far from it. Its guardian kills whoever is near, so what
+/// guests build to look like it calls none.
+bool IsInFalseDungeon(const Player& player);
 
 // Jungle.cpp
 bool TryGlowingMushrooms(SpawnAttempt& attempt);
