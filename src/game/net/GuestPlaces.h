@@ -26,6 +26,24 @@ public:
         _taken.insert_or_assign(index, Taken{Clients[client].Network, {_table[index]->x, _table[index]->y}});
     }
 
+    /// A place that means nothing to those from another address who keep the most such places, or -1. They must have
+    /// many more of them than the guest's own address has filled.
+    int FindSpare(int client, bool (*isSpare)(int index)) const {
+        constexpr std::ptrdiff_t kManyMore = 100;
+        const std::string& network = Clients[client].Network;
+        std::ptrdiff_t own = 0;
+        std::map<std::string_view, std::vector<int>> spareOnes;
+        for (const auto& [index, place] : _taken) {
+            if (place.network == network) {
+                own++;
+            } else if (IsStillThere(index, place) && isSpare(index)) {
+                spareOnes[place.network].push_back(index);
+            }
+        }
+        const auto most = std::ranges::max_element(spareOnes, {}, [](const auto& each) { return each.second.size(); });
+        return most != spareOnes.end() && std::ssize(most->second) > own + kManyMore ? most->second.back() : -1;
+    }
+
 private:
     struct Taken {
         std::string network;

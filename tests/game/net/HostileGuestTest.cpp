@@ -152,6 +152,18 @@ protected:
         });
     }
 
+    /// Whether it stands there now, wherever the guest comes from.
+    static bool PlaceChestFrom(const char* network, Point cell) {
+        Netplay::Clients[kGuest].Network = network;
+        Say(MessageID::ChestUpdates, [cell](BinaryWriter& writer) {
+            writer.WriteByte(0);
+            for (const int number : {cell.X, cell.Y, 0, 0}) {
+                writer.WriteInt16(number);
+            }
+        });
+        return Main::tile(cell.X, cell.Y).active();
+    }
+
     SmallWorld _world;
 };
 
@@ -1409,26 +1421,45 @@ TEST_F(HostileGuestTest, OneAddressLeavesRoomForTheChestsOfOthers) {
     }
     const ScopeGuard clear([=] { std::ranges::for_each(occupied, &OptionalSlot<Chest>::reset); });
     SmallWorld::Fill(20, 52, 60, 1, TileID::Stone);
-    const auto placeAsFrom = [](const char* network, int x) {
-        Netplay::Clients[kGuest].Network = network;
-        const auto count = std::ranges::count(Main::chest.elements, nullptr, &OptionalSlot<Chest>::get);
-        Say(MessageID::ChestUpdates, [x](BinaryWriter& writer) {
-            writer.WriteByte(0);
-            for (const int number : {x, 51, 0, 0}) {
-                writer.WriteInt16(number);
-            }
-        });
-        return count - std::ranges::count(Main::chest.elements, nullptr, &OptionalSlot<Chest>::get);
-    };
     int placed = 0;
     for (int x = 20; x < 70; x += 2) {
-        placed += placeAsFrom("10.0.2.1", x);
+        placed += PlaceChestFrom("10.0.2.1", {x, 51}) ? 1 : 0;
     }
     EXPECT_EQ(placed, kFree / 2 + 1);
-    EXPECT_EQ(placeAsFrom("10.0.2.2", 72), 1);
+    EXPECT_TRUE(PlaceChestFrom("10.0.2.2", {72, 51}));
     WorldGen::KillTile(20, 51);
     WorldGen::KillTile(22, 51);
-    EXPECT_EQ(placeAsFrom("10.0.2.1", 20), 1);
+    EXPECT_TRUE(PlaceChestFrom("10.0.2.1", {20, 51}));
+}
+
+TEST_F(HostileGuestTest, WhoeverHoardsEmptyChestsGivesOneUp) {
+    constexpr int kHoard = 150;
+    constexpr int kEdge = 20 + 2 * kHoard;
+    SmallWorld::Fill(20, 52, 320, 1, TileID::Stone);
+    for (int x = 20; x < kEdge; x += 2) {
+        ASSERT_TRUE(PlaceChestFrom("10.0.4.1", {x, 51}));
+    }
+    for (OptionalSlot<Chest>& chest : Main::chest) {
+        if (!chest) {
+            chest = std::make_unique<Chest>();
+        }
+    }
+    const ScopeGuard clear([] { std::ranges::for_each(Main::chest, &OptionalSlot<Chest>::reset); });
+    const auto hoarded = [] {
+        int chests = 0;
+        for (int x = 20; x < kEdge; x += 2) {
+            chests += Main::tile(x, 51).active() ? 1 : 0;
+        }
+        return chests;
+    };
+    EXPECT_FALSE(PlaceChestFrom("10.0.4.1", {kEdge, 51}));
+    EXPECT_TRUE(PlaceChestFrom("10.0.4.2", {kEdge, 51}));
+    EXPECT_EQ(hoarded(), kHoard - 1);
+    for (OptionalSlot<Chest>& chest : Main::chest) {
+        chest->item[0].SetDefaults(ItemID::Torch);
+    }
+    EXPECT_FALSE(PlaceChestFrom("10.0.4.2", {kEdge + 2, 51}));
+    EXPECT_EQ(hoarded(), kHoard - 1) << "nothing is lost";
 }
 
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {

@@ -297,24 +297,6 @@ void WriteChestUpdate(BinaryWriter& writer, const SendArguments& send) {
 Netplay::GuestPlaces guestChests(Main::chest);
 Netplay::GuestPlaces guestSigns(Main::sign);
 
-void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cell, int style) {
-    Require(style >= 0 && style < ToInt(kind.items.size()) && CanBuild(kind.tile, style), "an unknown kind of chest");
-    const int chest =
-        guestChests.MayTakeOne(message.sender) ? WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style) : kNone;
-    if (chest != kNone) {
-        guestChests.Note(message.sender, chest);
-        message.Broadcast(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, chest);
-        return;
-    }
-    message.Reply(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, kNone);
-    // The sender clears that cell, whoever has built there.
-    constexpr int kSquareAround = 5;
-    SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
-    constexpr int kBox = 32;
-    Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * kTileSize, cell.Y * kTileSize, kBox, kBox,
-                  kind.items[style], 1, true);
-}
-
 void BreakAsServer(const Received& message, const ContainerKind& kind, Point cell) {
     const Tile hit = Main::tile(cell.X, cell.Y);
     if (!hit.active() || hit.type() != kind.tile) {
@@ -327,6 +309,44 @@ void BreakAsServer(const Received& message, const ContainerKind& kind, Point cel
     if (!Main::tile(x, y).active()) {
         message.Broadcast(MessageID::ChestUpdates, kind.place + 1, x, y, 0, chest);
     }
+}
+
+/// Whether nobody has a use for that chest yet.
+bool IsUnused(int index) {
+    const Chest& chest = *Main::chest[index];
+    return chest.name.empty() && Chest::UsingChest(index) == kNone && std::ranges::all_of(chest.item, &Item::IsAir);
+}
+
+/// Breaks an unused chest of whoever has put up the most, so that others find a place.
+bool MakeRoom(const Received& message) {
+    const int index = guestChests.FindSpare(message.sender, IsUnused);
+    if (index < 0) {
+        return false;
+    }
+    const Point cell(Main::chest[index]->x, Main::chest[index]->y);
+    const auto* kind = std::ranges::find(kContainerKinds, Main::tile(cell.X, cell.Y).type(), &ContainerKind::tile);
+    if (kind != std::end(kContainerKinds)) {
+        BreakAsServer(message, *kind, cell);
+    }
+    return Main::chest[index] == nullptr;
+}
+
+void PlaceAsServer(const Received& message, const ContainerKind& kind, Point cell, int style) {
+    Require(style >= 0 && style < ToInt(kind.items.size()) && CanBuild(kind.tile, style), "an unknown kind of chest");
+    const bool hasPlace = guestChests.MayTakeOne(message.sender) || MakeRoom(message);
+    const int chest = hasPlace ? WorldGen::PlaceChest(cell.X, cell.Y, kind.tile, false, style) : kNone;
+    if (chest != kNone) {
+        guestChests.Note(message.sender, chest);
+        message.Broadcast(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, chest);
+        return;
+    }
+    message.Reply(MessageID::ChestUpdates, kind.place, cell.X, cell.Y, style, kNone);
+    // The sender clears that cell, whoever has built there.
+    constexpr int kSquareAround = 5;
+    SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
+    constexpr int kBox = 32;
+    Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.X * kTileSize, cell.Y * kTileSize, kBox, kBox,
+                  kind.items[style], 1, true);
 }
 
 void ChangeAsClient(int action, Point cell, int style, int chest) {
