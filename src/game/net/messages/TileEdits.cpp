@@ -705,6 +705,7 @@ void ReadGemLock(Received& message) {
 }
 
 void WriteCannonShot(BinaryWriter& writer, const SendArguments& send) {
+    Netplay::NotePortalAskedFor(send.remoteClient);
     writer.WriteInt16(send.number);
     writer.WriteSingle(send.number2);
     WriteCell(writer, send.number3, send.number4);

@@ -8,7 +8,6 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/net/Workload.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
@@ -91,7 +90,6 @@ void ShootFromCannon(int x, int y, int angle, int ammo, int Damage, float KnockB
     const bool portal = type == ProjectileID::PortalGunBolt;
     if (portal && Main::NetHost() && owner != Main::myPlayer()) {
         // A portal belongs to its player, so that player's machine has to fire it.
-        Netplay::NotePortalAskedFor(owner);
         NetMessage::SendData(MessageID::WiredCannonShot, owner, -1, {}, Damage, KnockBack, x, y, angle, ammo, owner);
         return;
     }
