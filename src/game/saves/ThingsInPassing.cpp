@@ -5,15 +5,21 @@
 
 namespace sod {
 
-ThingsInPassing::ThingsInPassing(FindSlot findSlot) {
+ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
     constexpr int kTicksToPickUp = 1800;
+    std::vector<const Item*> things;
     for (const Item& item : Main::item) {
         if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
-            item.timeSinceItemSpawned < kTicksToPickUp) {
-            if (Item* slot = findSlot(item.Center())) {
-                *slot = item;
-                _lent.push_back(slot);
-            }
+            (withOldThings || item.timeSinceItemSpawned < kTicksToPickUp)) {
+            things.push_back(&item);
+        }
+    }
+    // There may not be room for all.
+    std::ranges::stable_sort(things, {}, &Item::timeSinceItemSpawned);
+    for (const Item* item : things) {
+        if (Item* slot = findSlot(item->Center())) {
+            *slot = *item;
+            _lent.push_back(slot);
         }
     }
 }

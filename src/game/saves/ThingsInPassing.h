@@ -16,7 +16,8 @@ public:
     /// Null for a place with no free slot near it.
     using FindSlot = Item* (*)(Vector2 place);
 
-    explicit ThingsInPassing(FindSlot findSlot);
+    /// With what has lain about for longer too, if nobody is left who could still pick it up.
+    explicit ThingsInPassing(FindSlot findSlot, bool withOldThings = false);
     ~ThingsInPassing();
     ThingsInPassing(const ThingsInPassing&) = delete;
     ThingsInPassing& operator=(const ThingsInPassing&) = delete;

@@ -15,8 +15,10 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/ThingsInPassing.h"
 #include "game/saves/world/TileSnapshot.h"
+#include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/saves/world/WorldRepairs.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -178,7 +180,9 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
                 return;
             }
             {
-                const ThingsInPassing lent(FreeChestSlotNear);
+                // Whoever comes next may come to what this save has kept.
+                const bool isLeftAlone = PendingSaveAndExit || Netplay::CountPlayers() == 0;
+                const ThingsInPassing lent(FreeChestSlotNear, isLeftAlone);
                 CaptureWorld(capture);
             }
             if (alongside) {
