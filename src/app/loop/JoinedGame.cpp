@@ -95,6 +95,7 @@ void EndJoinedGame() {
         // The player still has to read why the game has ended, and not how the map was saved.
         const std::string reason = Main::statusText.Value();
         const std::string failure = SaveCharacter();
+        Agreement::Part();
         Main::statusText = failure.empty() ? reason : failure;
         GUIWorldRequests::ClosePagesForLeaving();
         GUIWorldRequests::HideVirtualController();
@@ -167,10 +168,15 @@ void LoseConnection() {
     }
 }
 
-/// If the server has been killed, its world is as it was last saved.
+/// If the server has been killed, its world is as it was last saved. That is how it looks when only the way there is
+/// closed, too. When the two meet again, they will know (`Reunion`).
 void AskForServer() {
     if (const auto answer = Deref(probe).Result(); answer != engine::ServerProbe::Answer::Pending) {
-        Agreement::End(answer == engine::ServerProbe::Answer::IsGone);
+        const bool isGone = answer == engine::ServerProbe::Answer::IsGone;
+        Agreement::End(isGone);
+        if (isGone) {
+            Main::statusText = Language::GetTextValue("Net.AsHostSaved");
+        }
         probe.reset();
         Disconnect = true;
     }

@@ -1,24 +1,31 @@
 #include "game/saves/Agreement.h"
 
+#include "base/core/Guid.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "engine/Files.h"
+#include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/WorldFileData.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/WorldInfo.h"
 #include "game/state/requests/SaveRequests.h"
 
 #include <array>
 #include <deque>
+#include <map>
+#include <ranges>
 
 namespace sod::Agreement {
 namespace {
@@ -27,7 +34,10 @@ constexpr int kHeartbeatTicks = 120;
 constexpr int kSilentTicks = 300;
 /// A host from before answers none of them.
 constexpr std::size_t kMostUnanswered = 600;
+/// Of those that a host may have heard when the line broke.
+constexpr std::size_t kMostKept = 200;
 constexpr int kNoChest = -1;
+constexpr Color kNoticeColor(255, 240, 20);
 
 /// A character's file at one moment.
 using Character = std::shared_ptr<const PlayerFormat::PlainFile>;
@@ -39,6 +49,12 @@ struct State {
     /// As the world's next save and its last one know it.
     Character saving;
     Character saved;
+    /// What the host has said of its world. None for a host from before.
+    std::optional<Reunion::World> world;
+    std::uint32_t savingNumber = 0;
+    int timesAnswered = 0;
+    /// What has become of the character since it was here last.
+    const char* news = nullptr;
     /// What it has fallen back to, once the game is over.
     Character last;
     int ticksSinceSent = kHeartbeatTicks;
@@ -50,6 +66,23 @@ struct State {
 };
 
 State state;
+
+/// Host. Which world it is, and from which save.
+struct HostedWorld {
+    /// Every world that is loaded has another one.
+    std::string run = Guid::NewGuid().ToString();
+    /// The save that it was loaded from.
+    std::uint32_t origin = 0;
+    /// While they are not the same, a save is under way, or has failed.
+    std::uint32_t latest = origin;
+    std::uint32_t onDisk = origin;
+    /// How many changes it has heard of, by the guest's name, in the game that they are in or were in last.
+    std::map<std::string, int> heard;
+};
+
+std::optional<HostedWorld> hosted;
+/// The same for those who are connected.
+std::array<int, Netplay::MaxConnections> heardOf;
 
 using HostClock = std::chrono::steady_clock;
 
@@ -98,10 +131,41 @@ bool ChangesHands(int id) {
     }
 }
 
+HostedWorld& Hosted() {
+    // In a test, a world need not come from a file.
+    return hosted ? *hosted : hosted.emplace();
+}
+
+void NoteHeard(int guest) {
+    // However many come under ever new names.
+    constexpr std::size_t kMostNames = 1000;
+    std::map<std::string, int>& heard = Hosted().heard;
+    if (heard.size() > kMostNames) {
+        heard.clear();
+    }
+    heard[Netplay::Clients[guest].Name] = ++heardOf.at(guest);
+}
+
+std::string DescribeWorld(std::uint32_t save, int guest) {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    const HostedWorld& world = Hosted();
+    const auto heard = world.heard.find(guest >= 0 ? Netplay::Clients[guest].Name : "");
+    return Reunion::World{.id = fmt::format("{}/{}", entry.UniqueId.ToString(), Main::worldID),
+                          .run = world.run,
+                          .origin = world.origin,
+                          .save = save,
+                          .heard = heard != world.heard.end() ? heard->second : 0}
+        .ToText();
+}
+
 Character Capture() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
     const bool isOurs = entry && entry->Player() && !entry->Path.empty() && !entry->IsInOthersHands;
     return isOurs ? std::make_shared<const PlayerFormat::PlainFile>(PlayerFormat::Write(*entry)) : nullptr;
+}
+
+std::vector<std::uint8_t> Encipher(const Character& character) {
+    return Aes::Encrypt(character->bytes, PlayerFormat::ENCRYPTION_KEY());
 }
 
 /// Others may still refer to the character as it was.
@@ -123,7 +187,6 @@ void CloseWorldChest(Player& player) {
 
 /// Whatever is put into a chest now may be lost with it.
 void HeedSilence() {
-    constexpr Color kNoticeColor(255, 240, 20);
     if (std::exchange(state.isSilent, IsHostSilent()) != state.isSilent) {
         const char* const key = state.isSilent ? "Net.HostIsSilent" : "Net.HostAnswersAgain";
         Main::NewTextMultiline(Language::GetTextValue(key), false, kNoticeColor);
@@ -138,9 +201,22 @@ void HeedSilence() {
 } // namespace
 
 void Tell(News news, int guest) {
-    if (Main::NetHost()) {
-        NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, NetworkText::FromKey("LegacyInterface.44"), news);
+    if (!Main::NetHost()) {
+        return;
     }
+    NetworkText text = NetworkText::FromKey("LegacyInterface.44");
+    if (news != HasHeard) {
+        HostedWorld& world = Hosted();
+        world.latest = Main::WorldFileMetadata ? Main::WorldFileMetadata->Revision : 0;
+        text = NetworkText::FromLiteral(DescribeWorld(world.latest, guest));
+    }
+    NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, text, news);
+}
+
+void TellWhichWorld(int guest) {
+    const NetworkText text = NetworkText::FromLiteral(DescribeWorld(Hosted().onDisk, guest));
+    heardOf.at(guest) = 0;
+    NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, text, HasSaved);
 }
 
 void TellOnceSaved(const std::function<void()>& replaceFile) {
@@ -150,6 +226,7 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
     bool isTold = false;
     const auto tell = [&isTold] {
         Tell(HasSaved);
+        Hosted().onDisk = Hosted().latest;
         isTold = true;
         if (lastSave == LastSave::IsDue) {
             lastSave = LastSave::IsKept;
@@ -172,6 +249,10 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
     }
 }
 
+void BeginWorld() {
+    hosted = HostedWorld{.origin = Deref(Main::WorldFileMetadata).Revision};
+}
+
 void BeginLastSave() {
     lastSave = LastSave::IsDue;
 }
@@ -187,6 +268,7 @@ void EndLastSave() {
 void NoteMessage(int guest, int id) {
     if (id == MessageID::ClientSyncedInventory) {
         midway.at(guest) = {};
+        NoteHeard(guest);
     } else if (ChangesHands(id)) {
         midway.at(guest) = HostClock::now();
     }
@@ -225,10 +307,13 @@ void AfterSync(bool itemsChanged) {
         }
         return;
     }
+    if (const char* news = std::exchange(state.news, nullptr)) {
+        Main::NewTextMultiline(Language::GetTextValue(news), false, kNoticeColor);
+    }
     const bool hasSpoken = std::exchange(state.hasSpoken, false);
     if (itemsChanged || hasSpoken || ++state.ticksSinceSent >= kHeartbeatTicks) {
         state.ticksSinceSent = 0;
-        if (state.sent.size() < kMostUnanswered) {
+        if (state.isAnswered || state.sent.size() < kMostUnanswered) {
             state.sent.push_back(Capture());
         }
         NetMessage::SendData(MessageID::ClientSyncedInventory);
@@ -236,16 +321,42 @@ void AfterSync(bool itemsChanged) {
     HeedSilence();
 }
 
-void Hear(int news) {
-    if (news == HasHeard && !state.sent.empty() && state.sent.size() < kMostUnanswered) {
+void Hear(int news, const std::string& text) {
+    const auto world = Reunion::World::FromText(text);
+    if (news == HasHeard && !state.sent.empty() && (state.isAnswered || state.sent.size() < kMostUnanswered)) {
         state.isAnswered = true;
+        state.timesAnswered++;
         state.heard = state.sent.front() ? state.sent.front() : state.heard;
         state.saved = state.saved ? state.saved : state.heard;
         state.sent.pop_front();
     } else if (news == IsSaving) {
         state.saving = state.heard;
-    } else if (news == HasSaved && state.saving) {
-        state.saved = state.saving;
+        state.savingNumber = world ? world->save : 0;
+    } else if (news == HasSaved) {
+        state.world = world;
+        state.saved = state.saving ? state.saving : state.saved;
+    }
+}
+
+bool MeetHost() {
+    if (!state.world) {
+        return false;
+    }
+    try {
+        using enum Reunion::Meeting::Outcome;
+        const Reunion::Meeting meeting = Reunion::Meet(*state.world);
+        if (meeting.saved) {
+            state.saved = std::make_shared<const PlayerFormat::PlainFile>(
+                PlayerFormat::PlainFile{Aes::Decrypt(*meeting.saved, PlayerFormat::ENCRYPTION_KEY())});
+        }
+        state.news = meeting.outcome == WentBack  ? "Net.BackWithWorld"
+                     : meeting.outcome == WentOn  ? "Net.WorldRanOn"
+                     : meeting.outcome == GotBack ? "Net.ThingsAreBack"
+                                                  : nullptr;
+        return meeting.outcome != Unchanged;
+    } catch (const std::exception& failure) {
+        Log::Error("What the character was like here last is unknown: {}", failure.what());
+        return false;
     }
 }
 
@@ -277,13 +388,38 @@ bool HasEnded() {
     return state.hasEnded;
 }
 
+void Part() {
+    const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
+    if (!state.world || !state.saved || !entry || entry->Path.empty() || entry->IsErased()) {
+        return;
+    }
+    try {
+        Reunion::Parting parting{.world = *state.world, .saves = {{state.world->save, Encipher(state.saved)}}};
+        parting.world.heard = state.timesAnswered;
+        if (state.saving) {
+            parting.saves[state.savingNumber] = Encipher(state.saving);
+        }
+        parting.left = FileUtilities::ReadAllBytes(entry->Path, entry->IsCloudSave);
+        parting.changes.push_back(Encipher(state.heard));
+        for (const Character& character : state.sent | std::views::take(kMostKept)) {
+            parting.changes.push_back(Encipher(character ? character : state.heard));
+        }
+        if (!state.hasEnded) {
+            parting.changes.back() = parting.left;
+        }
+        Reunion::Remember(*entry, parting);
+    } catch (const std::exception& failure) {
+        Log::Error("What the character was like here is not kept: {}", failure.what());
+    }
+}
+
 std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character) {
     const Character& known = state.hasEnded ? state.last : state.heard;
     const bool isCutOff = state.hasEnded || (Main::NetClientOnly() && IsHostSilent());
     if (!isCutOff || !known || &character != Main::ActivePlayerFileData().get()) {
         return std::nullopt;
     }
-    return Aes::Encrypt(known->bytes, PlayerFormat::ENCRYPTION_KEY());
+    return Encipher(known);
 }
 
 } // namespace sod::Agreement

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <functional>
 #include <optional>
+#include <string>
 #include <vector>
 
 namespace sod {
@@ -20,8 +21,12 @@ namespace Agreement {
 /// What a host tells its guests. It travels as the size of a transfer, of which guests from before take no notice.
 enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3 };
 
-/// Host. To one guest, or to all.
+/// Host. A world has been loaded.
+void BeginWorld();
+/// To one guest, or to all.
 void Tell(News news, int guest = -1);
+/// To a guest who joins, before they know the world: which it is, and how much was heard of them here last.
+void TellWhichWorld(int guest);
 /// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were
 /// the host killed in between, they would go back to what belongs to the save before.
 void TellOnceSaved(const std::function<void()>& replaceFile);
@@ -45,7 +50,10 @@ void Reset();
 void NoteSaid(int id);
 /// Once a tick, when all that has changed has been sent.
 void AfterSync(bool itemsChanged);
-void Hear(int news);
+/// With the text that came along.
+void Hear(int news, const std::string& text = {});
+/// Before the world is known: the host has said which it is. True if the character is no longer as it was introduced.
+bool MeetHost();
 /// The host has put a stack of ours into its chests, but for a rest. Until now we have remembered it as still here.
 void HearOfStack(int slotId, const Item& stack, int rest);
 /// What has been paid in advance was too much by so many, or too little. They are back, or gone, only from now on.
@@ -55,6 +63,9 @@ bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
 void End(bool isWorldLost);
 bool HasEnded();
+/// The character has been saved for the last time in this game. What it may have to go back to is kept until it meets
+/// the host again.
+void Part();
 /// What is to be saved of the character in place of what it is like by now; none if that is all right.
 std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character);
 

@@ -174,6 +174,9 @@ void ReadRequestWorldData(Received& message) {
         Require(client.HasCharacter, "a request for the world from nobody in particular");
         client.State = RemoteClient::kKnowsWorld;
     }
+    if (client.State == RemoteClient::kKnowsWorld) {
+        Agreement::TellWhichWorld(message.sender);
+    }
     message.Reply(MessageID::WorldData);
     Main::SyncAnInvasion(message.sender);
 }
@@ -205,7 +208,10 @@ void ReadStatusTextSize(Received& message) {
     const int count = message.ReadInt32();
     const NetworkText text = NetworkText::Deserialize(message);
     if (count < 0) {
-        Agreement::Hear(count);
+        Agreement::Hear(count, text.ToString());
+        if (Netplay::Connection.State == RemoteServer::kAwaitsWorld && Agreement::MeetHost()) {
+            SendCharacter(Main::myPlayer());
+        }
         return;
     }
     Netplay::Connection.StatusMax += count;

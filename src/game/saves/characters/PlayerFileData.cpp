@@ -9,6 +9,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
+#include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
 #include "game/state/FrameState.h"
@@ -137,7 +138,7 @@ void PlayerFileData::EraseForGood() {
     // The next character of that name gets the same files, and must not know this one's maps.
     std::vector<std::string> files =
         IsCloudSave ? std::vector<std::string>() : FileUtilities::GetFiles(Path.substr(0, Path.rfind('.')), "*.map");
-    files.insert(files.end(), {Path, Path + ".bak"});
+    files.insert(files.end(), {Path, Path + ".bak", Reunion::PathFor(Path)});
     for (const std::string& file : files) {
         if (FileUtilities::Exists(file, IsCloudSave)) {
             FileUtilities::Delete(file, IsCloudSave);

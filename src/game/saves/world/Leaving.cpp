@@ -220,6 +220,7 @@ std::string LeaveJoinedGame(LocalUser& user) {
         }
     });
     std::string failure = SaveCharacter(true);
+    WorldFile::BetweenUpdates(Agreement::Part);
     if (user.UserIndex == 0) {
         WorldWorkers::OnMainThreadAs(user, EndNetworkGame);
         ShutDownServer();

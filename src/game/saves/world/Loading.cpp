@@ -9,6 +9,7 @@
 #include "framework/services/Release.h"
 #include "game/entities/NPC.h"
 #include "game/entities/WorldFileData.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/legacy/LegacyWorlds.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
@@ -130,6 +131,7 @@ bool ReadByVersion(std::span<const std::uint8_t> bytes, bool loadFromCloud) {
             loadFromCloud ? DateTime::Now() : engine::Files::CreationTime(Main::worldPathName());
     }
     CheckSavedOreTiers();
+    Agreement::BeginWorld();
     return true;
 }
 

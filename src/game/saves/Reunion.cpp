@@ -1,0 +1,216 @@
+#include "game/saves/Reunion.h"
+
+#include "base/core/BinaryReader.h"
+#include "base/core/BinaryWriter.h"
+#include "framework/services/FileUtilities.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/Slots.h"
+#include "game/saves/SavesForPlay.h"
+#include "game/saves/characters/CapturedPlayer.h"
+#include "game/saves/characters/PlayerFormat.h"
+#include "game/state/LocalUserGameState.h"
+
+#include <sstream>
+
+namespace sod::Reunion {
+namespace {
+
+constexpr int kForm = 1;
+
+void WriteCharacter(BinaryWriter& writer, const Character& character) {
+    writer.WriteInt32(ToInt(character.size()));
+    writer.WriteBytes(character);
+}
+
+Character ReadCharacter(BinaryReader& reader) {
+    return reader.ReadBytes(reader.ReadInt32());
+}
+
+BinaryWriter Encode(const Parting& parting) {
+    BinaryWriter writer;
+    writer.WriteInt32(kForm);
+    writer.WriteString(parting.world.ToText());
+    WriteCharacter(writer, parting.left);
+    writer.WriteInt32(ToInt(parting.saves.size()));
+    for (const auto& [number, character] : parting.saves) {
+        writer.WriteUInt32(number);
+        WriteCharacter(writer, character);
+    }
+    writer.WriteInt32(ToInt(parting.changes.size()));
+    for (const Character& character : parting.changes) {
+        WriteCharacter(writer, character);
+    }
+    return writer;
+}
+
+Parting Decode(std::span<const std::uint8_t> file) {
+    BinaryReader reader(file);
+    Parting parting;
+    const int form = reader.ReadInt32();
+    const auto world = World::FromText(reader.ReadString());
+    if (form != kForm || !world) {
+        throw FileFormatException("It has an unknown form.");
+    }
+    parting.world = *world;
+    parting.left = ReadCharacter(reader);
+    for (int left = reader.ReadInt32(); left > 0; left--) {
+        const std::uint32_t number = reader.ReadUInt32();
+        parting.saves[number] = ReadCharacter(reader);
+    }
+    for (int left = reader.ReadInt32(); left > 0; left--) {
+        parting.changes.push_back(ReadCharacter(reader));
+    }
+    if (parting.changes.empty()) {
+        throw FileFormatException("It lacks the character.");
+    }
+    return parting;
+}
+
+/// What a character has, by type and prefix.
+using Things = std::map<std::pair<int, int>, int>;
+
+Things ThingsOf(const Character& character) {
+    PlayerFileData entry;
+    Player player;
+    PlayerFormat::Decode(character, PlayerFormat::ENCRYPTION_KEY(), entry, player);
+    Things things;
+    const auto count = [&things](std::span<const Item> items) {
+        for (const Item& item : items) {
+            if (!item.IsAir()) {
+                things[{item.type, item.prefix}] += item.stack;
+            }
+        }
+    };
+    for (const std::span<const Item> items :
+         {std::span<const Item>(CarriedItems(player)), std::span<const Item>(player.armor),
+          std::span<const Item>(player.dye), std::span<const Item>(player.miscEquips),
+          std::span<const Item>(player.miscDyes), std::span<const Item>(player.bank.item),
+          std::span<const Item>(player.bank2.item), std::span<const Item>(player.bank3.item),
+          std::span<const Item>(player.bank4.item), std::span<const Item>(player._temporaryItemSlots),
+          std::span<const Item>(&player.trashItem, 1)}) {
+        count(items);
+    }
+    for (const EquipmentLoadout& loadout : player.Loadouts) {
+        count(loadout.Armor);
+        count(loadout.Dye);
+    }
+    return things;
+}
+
+/// Into the pack, or else the piggy bank and the safe.
+void PutAway(Player& player, Item item) {
+    const std::span<Item> pack = std::span(player.inventory).first(kFirstCoinSlot);
+    for (const std::span<Item> slots : {pack, std::span<Item>(player.bank.item), std::span<Item>(player.bank2.item)}) {
+        const auto slot = std::ranges::find_if(slots, &Item::IsAir);
+        if (slot != slots.end()) {
+            *slot = std::move(item);
+            return;
+        }
+    }
+    Log::Warning("{} has no room for {} {}", player.name, item.stack, item.Name());
+}
+
+/// Gives the character what it had by then, and had no more when it left. True if there is anything.
+bool GiveBack(Player& player, const Character& then, const Character& atLast) {
+    Things missing = ThingsOf(then);
+    for (const auto& [kind, count] : ThingsOf(atLast)) {
+        missing[kind] -= count;
+    }
+    bool isAnything = false;
+    for (auto [kind, count] : missing) {
+        while (count > 0) {
+            Item item = MakeItem(kind.first);
+            item.Prefix(kind.second);
+            item.stack = Min(count, Max(item.maxStack, 1));
+            count -= item.stack;
+            PutAway(player, std::move(item));
+            isAnything = true;
+        }
+    }
+    return isAnything;
+}
+
+void Replace(const std::shared_ptr<PlayerFileData>& entry, const Character* file) {
+    CapturedPlayer character(entry);
+    if (file != nullptr) {
+        character.bytes = *file;
+    }
+    character.Write();
+}
+
+Meeting Settle(const std::shared_ptr<PlayerFileData>& entry, const Parting& parting, const World& world) {
+    using enum Meeting::Outcome;
+    const Character& right = parting.AsKnownTo(world);
+    if (FileUtilities::ReadAllBytes(entry->Path, entry->IsCloudSave) != parting.left) {
+        if (right == parting.left || !GiveBack(Deref(entry->Player()), right, parting.left)) {
+            return {};
+        }
+        Replace(entry, nullptr);
+        return {.outcome = GotBack};
+    }
+    Meeting meeting;
+    const auto save = parting.saves.find(world.save);
+    if (world.run == parting.world.run && save != parting.saves.end()) {
+        meeting.saved = save->second;
+    }
+    if (right != parting.left) {
+        Replace(entry, &right);
+        ReadCharacterAgain();
+        meeting.outcome = parting.IsBackFromSave(world) ? WentBack : WentOn;
+    }
+    return meeting;
+}
+
+} // namespace
+
+std::string World::ToText() const {
+    return fmt::format("{} {} {} {} {}", id, run, origin, save, heard);
+}
+
+std::optional<World> World::FromText(const std::string& text) {
+    std::istringstream words(text);
+    World world;
+    std::string more;
+    const bool isWhole =
+        words >> world.id >> world.run >> world.origin >> world.save >> world.heard && !(words >> more);
+    return isWhole ? std::optional(world) : std::nullopt;
+}
+
+bool Parting::IsBackFromSave(const World& met) const {
+    return met.run != world.run && saves.contains(met.origin);
+}
+
+const Character& Parting::AsKnownTo(const World& met) const {
+    if (met.run != world.run) {
+        return IsBackFromSave(met) ? saves.at(met.origin) : left;
+    }
+    const int heardSince = met.heard - world.heard;
+    // A host with very many guests may have forgotten.
+    return heardSince < 0 ? left : changes[std::min(static_cast<std::size_t>(heardSince), changes.size() - 1)];
+}
+
+std::string PathFor(const std::string& characterPath) {
+    return characterPath + ".parting";
+}
+
+void Remember(const PlayerFileData& character, const Parting& parting) {
+    FileUtilities::WriteAllBytes(PathFor(character.Path), Encode(parting).Bytes(), character.IsCloudSave);
+}
+
+Meeting Meet(const World& world) {
+    const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
+    const std::string path = PathFor(entry->Path);
+    if (entry->Path.empty() || !FileUtilities::Exists(path, entry->IsCloudSave)) {
+        return {};
+    }
+    const Parting parting = Decode(FileUtilities::ReadAllBytes(path, entry->IsCloudSave));
+    if (parting.world.id != world.id) {
+        return {};
+    }
+    Meeting meeting = Settle(entry, parting, world);
+    FileUtilities::Delete(path, entry->IsCloudSave);
+    return meeting;
+}
+
+} // namespace sod::Reunion

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace sod {
+
+class PlayerFileData;
+
+/// When a line breaks or a host's game ends, a guest cannot know which: whether the world runs on, or will come back
+/// from its last save. That shows when the two meet again. Until then, a file beside the character's holds what the
+/// character was like at each moment to which the world may have gone.
+namespace Reunion {
+
+/// What a host says of its world.
+struct World {
+    std::string id;
+    /// Another one each time that the world is loaded.
+    std::string run;
+    /// The number of the save from which it was loaded, and of its latest.
+    std::uint32_t origin = 0;
+    std::uint32_t save = 0;
+    /// How many changes of a guest's things it has heard of, in the game that the guest was in last.
+    int heard = 0;
+
+    std::string ToText() const;
+    /// Nothing of a host from before.
+    static std::optional<World> FromText(const std::string& text);
+};
+
+/// An enciphered file.
+using Character = std::vector<std::uint8_t>;
+
+struct Parting {
+    /// As it was known last. `heard` is how often it had answered.
+    World world;
+    /// The character's file as it was left. If it is still the same, nobody has played the character since.
+    Character left;
+    std::map<std::uint32_t, Character> saves;
+    /// As the host knew the character, and then with each change that it may have heard of as well.
+    std::vector<Character> changes;
+
+    /// Whether the world has been killed, and gone back to a save of that time.
+    bool IsBackFromSave(const World& met) const;
+    /// What the character was like at the moment to which the world has gone. If that cannot be told any more, as it
+    /// was left.
+    const Character& AsKnownTo(const World& met) const;
+};
+
+struct Meeting {
+    /// What has become of the character.
+    enum class Outcome { Unchanged, WentBack, WentOn, GotBack };
+
+    Outcome outcome = Outcome::Unchanged;
+    /// What belongs to the world's latest save, if that is older than the character.
+    std::optional<Character> saved;
+};
+
+/// After the character has been saved for the last time in a joined game.
+void Remember(const PlayerFileData& character, const Parting& parting);
+/// The current user joins a world again, perhaps. Gives the character what belongs there. Whoever has played it since
+/// keeps all that it has, and gets what would be lost.
+Meeting Meet(const World& world);
+/// The path of that file.
+std::string PathFor(const std::string& characterPath);
+
+} // namespace Reunion
+
+} // namespace sod

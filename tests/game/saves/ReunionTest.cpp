@@ -1,0 +1,98 @@
+#include "game/saves/Reunion.h"
+
+#include "content/ids/ItemID.h"
+#include "framework/services/FileUtilities.h"
+#include "game/entities/PlayerFileData.h"
+#include "game/entities/PlayerItems.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
+#include "game/saves/characters/PlayerFormat.h"
+#include "game/state/LocalUserGameState.h"
+#include "support/RunningGame.h"
+
+#include <gtest/gtest.h>
+
+namespace sod {
+namespace {
+
+using enum Reunion::Meeting::Outcome;
+
+class ReunionTest : public testing::Test {
+protected:
+    ReunionTest() {
+        const auto character = std::make_shared<Player>();
+        character->name = "Ann";
+        entry = PlayerFileData::CreateAndSave(character);
+        entry->SetAsActive();
+    }
+
+    /// The character's file, if it holds that much.
+    Reunion::Character With(int torches) {
+        Main::LocalPlayer().inventory[0] = MakeItem(ItemID::Torch, torches);
+        return PlayerFormat::Encode(*Main::ActivePlayerFileData());
+    }
+
+    /// The line broke when the host had heard of two torches, and perhaps of a third. Its last save knows of nine.
+    void Part() {
+        const Reunion::Parting parting{.world = {.id = "Meadow", .run = "first", .origin = 4, .save = 5, .heard = 10},
+                                       .left = With(2),
+                                       .saves = {{5, With(9)}},
+                                       .changes = {With(2), With(3)}};
+        FileUtilities::WriteAllBytes(entry->Path, parting.left, false);
+        Main::LocalPlayer().inventory[0].stack = 2;
+        Reunion::Remember(*entry, parting);
+    }
+
+    bool IsRemembered() const { return FileUtilities::Exists(Reunion::PathFor(entry->Path), false); }
+
+    RunningGame game;
+    std::shared_ptr<PlayerFileData> entry;
+};
+
+TEST_F(ReunionTest, TheHostsWorldDecidesWhatAGuestHas) {
+    const struct {
+        const char* what;
+        Reunion::World met;
+        int torches;
+        Reunion::Meeting::Outcome outcome;
+    } cases[] = {
+        {"it ran on", {"Meadow", "first", 4, 5, 10}, 2, Unchanged},
+        {"it had heard more than it could answer", {"Meadow", "first", 4, 6, 11}, 3, WentOn},
+        {"it has forgotten how much it had heard", {"Meadow", "first", 4, 6, 0}, 2, Unchanged},
+        {"it was killed, and has been saved again", {"Meadow", "second", 5, 6, 0}, 9, WentBack},
+        {"it was saved once more, and started again", {"Meadow", "second", 6, 6, 0}, 2, Unchanged},
+        {"it is another world", {"Desert", "second", 5, 5, 0}, 2, Unchanged},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        Part();
+        const auto met = Reunion::World::FromText(trial.met.ToText());
+        ASSERT_TRUE(met);
+        EXPECT_EQ(Reunion::Meet(*met).outcome, trial.outcome);
+        EXPECT_EQ(Main::LocalPlayer().inventory[0].stack, trial.torches);
+        EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->inventory[0].stack, trial.torches);
+        EXPECT_EQ(IsRemembered(), trial.met.id == "Desert");
+    }
+}
+
+TEST_F(ReunionTest, WhoeverHasPlayedElsewhereKeepsThatAndGetsWhatWouldBeLost) {
+    Part();
+    Main::LocalPlayer().inventory[1] = MakeItem(ItemID::Wood, 50);
+    Player::SavePlayer(*entry, true);
+    EXPECT_EQ(Reunion::Meet({"Meadow", "second", 5, 5, 0}).outcome, GotBack);
+    const auto stored = Player::GetFileData(entry->Path, false);
+    const auto& pack = stored->Player()->inventory;
+    EXPECT_EQ(pack[0].stack, 2);
+    EXPECT_EQ(pack[1].stack, 50);
+    EXPECT_EQ(pack[2].type, ItemID::Torch);
+    EXPECT_EQ(pack[2].stack, 9 - 2);
+}
+
+TEST_F(ReunionTest, AHostFromBeforeSaysNothingOfItsWorld) {
+    for (const char* text : {"", "Receiving tile data", "Meadow first 4 5", "Meadow first 4 5 10 more"}) {
+        EXPECT_FALSE(Reunion::World::FromText(text)) << text;
+    }
+}
+
+} // namespace
+} // namespace sod
