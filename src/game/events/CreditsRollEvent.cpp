@@ -17,10 +17,15 @@ void SendRemainingTime(int toWho) {
     }
 }
 
+/// A dedicated server does not know how long they are.
+int LongestTime() {
+    return SceneRequests::CreditsRollLength().value_or(MAX_TIME_FOR_CREDITS_ROLL_IN_FRAMES);
+}
+
 } // namespace
 
 void TryStartingCreditsRoll() {
-    _creditsRollRemainingTime = SceneRequests::CreditsRollLength().value_or(MAX_TIME_FOR_CREDITS_ROLL_IN_FRAMES);
+    _creditsRollRemainingTime = LongestTime();
     SendRemainingTime(-1);
 }
 
@@ -31,11 +36,12 @@ void SendCreditsRollRemainingTimeToPlayer(int playerIndex) {
 }
 
 void SetRemainingTimeDirect(int time) {
-    _creditsRollRemainingTime = Clamp(time, 0, MAX_TIME_FOR_CREDITS_ROLL_IN_FRAMES);
+    // If it outlasted them, they would begin again.
+    _creditsRollRemainingTime = Clamp(time, 0, LongestTime());
 }
 
 void UpdateTime() {
-    SetRemainingTimeDirect(_creditsRollRemainingTime - 1);
+    _creditsRollRemainingTime = Max(_creditsRollRemainingTime - 1, 0);
 }
 
 void Reset() {

@@ -1,3 +1,4 @@
+#include "game/events/CreditsRollEvent.h"
 #include "render/animations/Actions.h"
 #include "render/sky/credits/CreditsRollComposer.h"
 #include "support/BootedGame.h"
@@ -61,7 +62,11 @@ TEST(AnimationTest, TheCreditsTakeAsLongInAWorldAsInTheMenu) {
     EXPECT_EQ(CreditsRollComposer::FillSegments_Test(party), 807);
     EXPECT_LT(party.size(), 30u);
     // The event that plays them cannot run for longer.
-    EXPECT_LE(length, 28800);
+    constexpr int kLongest = 28800;
+    EXPECT_LE(length, kLongest);
+    // Nor do they begin again for the guests of a server that knows no better.
+    CreditsRollEvent::SetRemainingTimeDirect(kLongest);
+    EXPECT_EQ(CreditsRollEvent::_creditsRollRemainingTime, length);
 }
 
 } // namespace
