@@ -165,8 +165,12 @@ void DrawBone(const NPCDraw& draw, const Asset<Texture2D>& picture, const Asset<
     const Vector2 middle = (from + to) / 2;
     const Vector2 way = to - from;
     const float length = (way.Length() + kOverlap) / ToFloat(Max(Utils::Height(measure), 1));
-    draw.Queue({picture.Value(), middle - draw.screenPos, Utils::Frame(picture), ShiningInDark(LightAt(middle)),
-                HangingAngle(way), Utils::Size(measure) * 0.5f, Vector2(1, length), SpriteEffects::None});
+    // At a joint, both bones have the same light.
+    const Color near = ShiningInDark(LightAt(from));
+    const Color far = ShiningInDark(LightAt(to));
+    draw.Queue({picture.Value(), middle - draw.screenPos, Utils::Frame(picture), near, HangingAngle(way),
+                Utils::Size(measure) * 0.5f, Vector2(1, length), SpriteEffects::None,
+                VertexColors(near, near, far, far)});
 }
 
 /// An upper and a lower arm between a hand and its master's shoulder.

@@ -7,6 +7,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/entities/views/Wildlife.h"
@@ -19,8 +20,31 @@
 namespace sod {
 namespace {
 
+/// The colours of a worm's segment, which run into those of its neighbours, as each has buffs of its own.
+std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
+    const NPC& npc = draw.npc;
+    bool differs = false;
+    const auto atJoint = [&](bool isFront) {
+        const WormSegmentView segment{npc};
+        const int slot = ToInt(isFront ? segment.previous() : segment.next());
+        const NPC& neighbor = Main::npc[Clamp(slot, 0, Main::maxNPCs)];
+        const WormSegmentView other{neighbor};
+        const bool isJoined = neighbor.active && neighbor.aiStyle == NPCAIStyleID::Worm &&
+                              ToInt(isFront ? other.next() : other.previous()) == npc.whoAmI;
+        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(draw.light) : draw.npcColor;
+        differs = differs || color != draw.npcColor;
+        return Color::Lerp(draw.npcColor, color, 0.5f);
+    };
+    const Color front = npc.GetAlpha(atJoint(true));
+    const Color back = npc.GetAlpha(atJoint(false));
+    return differs ? std::optional(VertexColors(front, front, back, back)) : std::nullopt;
+}
+
 void DrawPlainBody(const NPCDraw& draw) {
     NPCSprite body = draw.Body();
+    if (draw.npc.aiStyle == NPCAIStyleID::Worm && !draw.npc.IsABestiaryIconDummy) {
+        body.corners = ColorsAlongWorm(draw);
+    }
     if (draw.npc.type == NPCID::TheDestroyer && NPC::IsMechQueenUp()) {
         Main::LoadNPC(NPCID::TheDestroyerTail);
         body.texture = TextureAssets::Npc[NPCID::TheDestroyerTail].Value();
@@ -196,8 +220,8 @@ NPCSprite NPCDraw::Body() const {
 void NPCDraw::Queue(const NPCSprite& sprite) const {
     // A picture that is still on its way is no reason to lose the creature.
     if (sprite.texture != nullptr) {
-        batch.Draw(sprite.texture, sprite.position, sprite.source, sprite.color, sprite.rotation, sprite.origin,
-                   sprite.scale, sprite.effects);
+        batch.Draw(sprite.texture, sprite.position, sprite.source, sprite.corners.value_or(sprite.color),
+                   sprite.rotation, sprite.origin, sprite.scale, sprite.effects);
     }
 }
 
@@ -205,11 +229,13 @@ void NPCDraw::QueueTinted(NPCSprite sprite) const {
     if (const Color core = NightCore(npc, npcColor); core.A > 0) {
         NPCSprite behind = sprite;
         behind.color = core;
+        behind.corners.reset();
         Queue(behind);
     }
     Queue(sprite);
     if (npc.color != Color()) {
         sprite.color = npc.GetColor(npcColor);
+        sprite.corners.reset();
         Queue(sprite);
     }
 }

@@ -81,7 +81,7 @@ Color LiftedFromNight(Color light) {
     return {Color(Vector3::Min(light.ToVector3() * boost, Vector3::One)), int{light.A}};
 }
 
-Color LitColor(const NPCDraw& draw, const FrameLight& light) {
+Color LightOn(const NPCDraw& draw, const FrameLight& light) {
     const NPC& npc = draw.npc;
     const Point center = CentralCell(npc);
     Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
@@ -98,7 +98,7 @@ Color LitColor(const NPCDraw& draw, const FrameLight& light) {
     } else if (!npc.friendly && !npc.IsABestiaryIconDummy) {
         color = LiftedFromNight(color);
     }
-    return npc.GetNPCColorTintedByBuffs(color);
+    return color;
 }
 
 bool HasAttachments(const NPC& npc) {
@@ -244,7 +244,8 @@ void Draw(NPCDraw draw, const FrameLight& light) {
     if (HasAttachments(npc)) {
         DrawNPCAttachments(draw);
     }
-    draw.npcColor = LitColor(draw, light);
+    draw.light = LightOn(draw, light);
+    draw.npcColor = npc.GetNPCColorTintedByBuffs(draw.light);
     if (IsAnyOf(npc.type, {NPCID::KingSlime, NPCID::Antlion, NPCID::DungeonSlime})) {
         DrawNPCInsides(draw);
     }

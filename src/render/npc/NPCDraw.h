@@ -18,6 +18,8 @@ struct NPCSprite {
     Vector2 origin;
     Vector2 scale;
     SpriteEffects effects;
+    /// In place of `color`, for what changes its colour along its length.
+    std::optional<VertexColors> corners{};
 };
 
 /// A change to a term holds for the rest of this creature's draw.
@@ -29,6 +31,8 @@ struct NPCDraw {
 
     /// The light on it, with the tints of its buffs.
     Color npcColor{};
+    /// The same without the tints.
+    Color light{};
     /// The origin of the body's sprite.
     Vector2 halfSize{};
     // Two vertical offsets; trails and echoes use only the first.

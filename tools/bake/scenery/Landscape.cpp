@@ -52,6 +52,19 @@ std::vector<int> Skyline(const Ridge& ridge) {
     return tops;
 }
 
+/// Mist lies about the feet of what stands on a ridge. Where fog hides the land itself, nothing ends in a straight cut.
+void SinkIntoMist(Canvas& prop, Rgba land) {
+    const int top = prop.height() * 55 / 100;
+    for (int y = top; y < prop.height(); ++y) {
+        const int share = 100 * (y - top) / (prop.height() - top) / 12 * 12;
+        for (int x = 0; x < prop.width(); ++x) {
+            if (prop.Filled(x, y)) {
+                prop.Set(x, y, Mix(prop.At(x, y), land, share));
+            }
+        }
+    }
+}
+
 /// One of what grows here, drawn by lot.
 void PlantProp(const Ridge& ridge, int x, int ground) {
     const Entry& scenery = ridge.scenery;
@@ -63,10 +76,11 @@ void PlantProp(const Ridge& ridge, int x, int ground) {
         colors.snow = ridge.Hazed(scenery.Text("cap"));
     }
     const int height = size * ridge.dice.Roll(65, 115) / 100;
-    const std::optional<Canvas> prop = DrawProp(word.substr(0, colon), height, colors, ridge.dice);
+    std::optional<Canvas> prop = DrawProp(word.substr(0, colon), height, colors, ridge.dice);
     if (!prop) {
         scenery.Fail("there is no shape for '" + word + "'");
     }
+    SinkIntoMist(*prop, ridge.Land()[kLight]);
     ridge.canvas.DrawWrappedAcross(*prop, x - prop->width() / 2, ground + 2 + size / 14 - prop->height());
 }
 

@@ -45,18 +45,20 @@ Canvas Giant(int height, const PropColors& colors, Dice& dice) {
 }
 
 Canvas Fir(int height, const PropColors& colors, Dice& dice) {
-    const int half = std::max(2, height * dice.Roll(22, 28) / 100);
+    // The smallest are plain cones, too small for tiers and snow.
+    const bool isSmall = height <= 16;
+    const int half = std::max(isSmall ? 3 : 2, height * dice.Roll(22, 28) / 100);
     const int tier = std::max(3, height / 6);
     const int skirt = height * 9 / 10;
     Canvas canvas(2 * half + 1, height);
     DrawStem(canvas, height / 2, std::max(1, height / 14), colors.trunk);
     for (int y = 0; y < skirt; ++y) {
-        const int reach = half * (2 * y + y % tier * 2) / (2 * skirt + tier);
+        const int reach = isSmall ? half * (y + 1) / skirt : half * (2 * y + y % tier * 2) / (2 * skirt + tier);
         for (int x = -reach; x <= reach; ++x) {
             const int fromTierTop = y % tier - (std::abs(x) + y / tier) % 3 + 1;
             const bool sunny = x < y % 2;
             const bool shaded = fromTierTop < tier / 4 && y >= tier;
-            const bool snowy = colors.snow && !shaded && std::abs(x) > reach - 1 - tier / 2;
+            const bool snowy = colors.snow && !isSmall && !shaded && std::abs(x) > reach - 1 - tier / 2;
             const int shade = shaded || !sunny ? kShadow : x < 1 - reach + tier / 4 ? kLight : kBase;
             canvas.Set(half + x, y, snowy ? (*colors.snow)[sunny ? kBase : kShadow] : colors.body[shade]);
         }

@@ -110,8 +110,8 @@ void HangThreads(Canvas& foliage, const Ramp& leaves, Dice& dice) {
     }
 }
 
-/// Bare boughs that fork towards `tips`, with a ridge of snow on all that faces the sky. A root above the lower edge
-/// stands on a length of trunk.
+/// Bare boughs that fork towards `tips`, with a ridge of snow on all that faces the sky. A root in the middle stands
+/// on a length of trunk.
 Canvas DrawBareBoughs(Spot size, Spot root, const std::vector<Spot>& tips, int thickness, const Ramp& bark,
                       const Ramp& snow, Dice& dice) {
     Canvas boughs(size.x, size.y);
@@ -125,12 +125,14 @@ Canvas DrawBareBoughs(Spot size, Spot root, const std::vector<Spot>& tips, int t
             boughs.Line(fork, {fork.x + side * (reach + dice.Roll(0, 2)), fork.y - reach}, kWhite);
         }
     }
-    if (root.x < size.x) {
+    if (root.x == size.x / 2) {
         boughs.Rect(root.x - 3, root.y - 1, 6, size.y - root.y + 1, kWhite);
     }
     const Canvas bare = boughs;
     boughs.ShadeAsBody(bark);
-    boughs.Rect(root.x - 2, size.y - 1, 4, 1, bark[kBase]);
+    if (root.x == size.x / 2) {
+        boughs.Rect(root.x - 2, size.y - 1, 4, 1, bark[kBase]);
+    }
     boughs.Outline(bark[kOutline]);
     for (int y = 1; y < size.y; ++y) {
         for (int x = 0; x < size.x; ++x) {
@@ -349,6 +351,8 @@ Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) 
                                          {middle + side * (middle / 2 + dice.Roll(-2, 2)), dice.Roll(3, 5)}};
             picture.Draw(DrawBareBoughs(size, root, tips, 2, species.bark, species.leaves, dice), 0, 0);
         }
+        // They grow from the sides of the trunk, whose bark shows between them.
+        picture.Rect(middle - 3, 0, 6, size.y, kClear);
         return picture;
     }
     if (species.shape == "cap") {

@@ -54,6 +54,11 @@ vec2 SmoothTurned(vec2 uv) {
     vec2 toCorner = vec2(atLeft ? within.x : 1.0 - within.x, atBottom ? within.y : 1.0 - within.y);
     bool isCut = toCorner.x + toCorner.y < 1.0 && texture(_MainTex, uv - vec2(2.0 * outwards.x, 0.0)) != beside &&
                  texture(_MainTex, uv - vec2(0.0, 2.0 * outwards.y)) != beside;
+    if (isCut && beside.a == 0.0) {
+        // Sheets are cut into cells with two clear texels between. Where the art goes on beyond them, there is no corner.
+        isCut = texture(_MainTex, uv + vec2(3.0 * outwards.x, 0.0)).a == 0.0 &&
+                texture(_MainTex, uv + vec2(0.0, 3.0 * outwards.y)).a == 0.0;
+    }
     return isCut ? uv + vec2(outwards.x, 0.0) : uv;
 #else
     return uv;
