@@ -20,31 +20,9 @@
 namespace sod {
 namespace {
 
-/// The colours of a worm's segment, which run into those of its neighbours, as each has buffs of its own.
-std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
-    const NPC& npc = draw.npc;
-    bool differs = false;
-    const auto atJoint = [&](bool isFront) {
-        const WormSegmentView segment{npc};
-        const int slot = ToInt(isFront ? segment.previous() : segment.next());
-        const NPC& neighbor = Main::npc[Clamp(slot, 0, Main::maxNPCs)];
-        const WormSegmentView other{neighbor};
-        const bool isJoined = neighbor.active && neighbor.aiStyle == NPCAIStyleID::Worm &&
-                              ToInt(isFront ? other.next() : other.previous()) == npc.whoAmI;
-        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(draw.light) : draw.npcColor;
-        differs = differs || color != draw.npcColor;
-        return Color::Lerp(draw.npcColor, color, 0.5f);
-    };
-    const Color front = npc.GetAlpha(atJoint(true));
-    const Color back = npc.GetAlpha(atJoint(false));
-    return differs ? std::optional(VertexColors(front, front, back, back)) : std::nullopt;
-}
-
 void DrawPlainBody(const NPCDraw& draw) {
     NPCSprite body = draw.Body();
-    if (draw.npc.aiStyle == NPCAIStyleID::Worm && !draw.npc.IsABestiaryIconDummy) {
-        body.corners = ColorsAlongWorm(draw);
-    }
+    body.corners = ColorsAlongWorm(draw);
     if (draw.npc.type == NPCID::TheDestroyer && NPC::IsMechQueenUp()) {
         Main::LoadNPC(NPCID::TheDestroyerTail);
         body.texture = TextureAssets::Npc[NPCID::TheDestroyerTail].Value();
@@ -194,6 +172,28 @@ Color NightCore(const NPC& npc, Color light) {
 }
 
 } // namespace
+
+std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
+    const NPC& npc = draw.npc;
+    if (npc.aiStyle != NPCAIStyleID::Worm || npc.IsABestiaryIconDummy) {
+        return std::nullopt;
+    }
+    bool differs = false;
+    const auto atJoint = [&](bool isFront) {
+        const WormSegmentView segment{npc};
+        const int slot = ToInt(isFront ? segment.previous() : segment.next());
+        const NPC& neighbor = Main::npc[Clamp(slot, 0, Main::maxNPCs)];
+        const WormSegmentView other{neighbor};
+        const bool isJoined = neighbor.active && neighbor.aiStyle == NPCAIStyleID::Worm &&
+                              ToInt(isFront ? other.next() : other.previous()) == npc.whoAmI;
+        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(draw.light) : draw.npcColor;
+        differs = differs || color != draw.npcColor;
+        return Color::Lerp(draw.npcColor, color, 0.5f);
+    };
+    const Color front = npc.GetAlpha(atJoint(true));
+    const Color back = npc.GetAlpha(atJoint(false));
+    return differs ? std::optional(VertexColors(front, front, back, back)) : std::nullopt;
+}
 
 Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
     const Vector2 cell =

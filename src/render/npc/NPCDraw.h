@@ -68,6 +68,9 @@ void DrawNPCInsides(const NPCDraw& draw);
 /// Whatever a type adds behind its body or draws in its place. Tells whether that was all of it.
 bool DrawNPCInItsOwnWay(NPCDraw& draw);
 void DrawNPCBody(NPCDraw& draw);
+/// The colours of a worm's segment, which run into those of its neighbours, as each has buffs of its own. Nothing when
+/// they are all alike.
+std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
 /// Light around creatures under water and bosses in the dark.

@@ -168,7 +168,7 @@ void DrawTongue(const DrawnProjectile& drawn) {
 
 /// Straight down from the saucer's lamp, its middle stretched from one row of pixels.
 void DrawSaucerRay(const DrawnProjectile& drawn) {
-    constexpr int kBelowLamp = 12;
+    constexpr int kAboveLampsEdge = 18;
     Projectile& ray = drawn.projectile;
     const Asset<Texture2D>& cap = TextureAssets::Extra[ExtrasID::SaucerDeathrayCap];
     const int frames = Main::projFrames[ray.type];
@@ -176,13 +176,13 @@ void DrawSaucerRay(const DrawnProjectile& drawn) {
     const int endHeight = Div(Utils::Height(drawn.texture()), frames);
     const int capWidth = Utils::Width(cap);
     const int capTop = ray.frame * capHeight;
-    const Vector2 top = ToScreen({ray.position.X + ray.width / 2, ray.position.Y + ray.gfxOffY - kBelowLamp});
+    const Vector2 top = ToScreen({ray.position.X + ray.width / 2, ray.position.Y + ray.gfxOffY - kAboveLampsEdge});
     // Its edge of embers must cover what is behind it.
     const Sprite sprite =
         drawn.Centred(drawn.frame()).Tinted({ray.GetAlpha(drawn.projLightColor), 220}).AtScale(ray.scale);
     sprite.From(cap).At(top).Showing({0, capTop, capWidth, capHeight}).Pivoted({capWidth / 2, 0}).Draw();
 
-    const int fill = Max(ray.height + kBelowLamp - endHeight - 14, 0);
+    const int fill = Max(ray.height + kAboveLampsEdge - endHeight - 14, 0);
     if (fill >= 1) {
         const int row = (ray.frame == 3 ? 2 * capHeight : capTop) + capHeight - 1;
         sprite.From(cap)

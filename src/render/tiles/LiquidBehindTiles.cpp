@@ -210,7 +210,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     if (!contact.Any()) {
         return;
     }
-    if (tile.halfBrick() && (contact.left || contact.right)) {
+    if (contact.left || contact.right) {
         // A puddle can be drawn lower than it is.
         const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
         const float level = Max(contact.left ? pools.GetVisibleLiquid(draw.x - 1, draw.y) : 0,

@@ -101,12 +101,12 @@ void KeepGlowing(VertexColors& colors) {
     }
 }
 
-/// Whether the water of a cell shows through a small hole in the back wall, and not under the open sky.
-bool IsInHoleOfWall(int x, int y) {
+/// Whether there is back wall above the cell and to both its sides.
+bool HasWallAround(Point cell) {
     constexpr int kReach = 8;
-    const auto meetsWall = [&](int across, int down) {
+    const auto meetsWall = [cell](int across, int down) {
         for (int step = 1; step <= kReach; step++) {
-            if (TileData::Safe(x + step * across, y + step * down).wall() != WallID::None) {
+            if (TileData::Safe(cell.X + step * across, cell.Y + step * down).wall() != WallID::None) {
                 return true;
             }
         }
@@ -114,6 +114,43 @@ bool IsInHoleOfWall(int x, int y) {
     };
     return meetsWall(0, -1) && meetsWall(-1, 0) && meetsWall(1, 0);
 }
+
+/// Tells water that shows through a small hole in the back wall from water under the open sky. All cells of a gap in
+/// the wall are alike, or the borders between them would show.
+class WallHoles {
+public:
+    bool Contain(Point cell) {
+        if (!HasWallAround(cell)) {
+            return false;
+        }
+        if (std::ranges::find(_hole, cell) != _hole.end()) {
+            return true;
+        }
+        constexpr std::size_t kLargest = 48;
+        _gap.assign(1, cell);
+        for (std::size_t next = 0; next < _gap.size(); next++) {
+            for (const Point step : {Point(1, 0), Point(-1, 0), Point(0, 1), Point(0, -1)}) {
+                const Point beside = _gap[next] + step;
+                const Tile tile = TileData::Safe(beside.X, beside.Y);
+                if (tile.wall() != WallID::None || tile.liquid() == 0 ||
+                    std::ranges::find(_gap, beside) != _gap.end()) {
+                    continue;
+                }
+                if (_gap.size() == kLargest || !HasWallAround(beside)) {
+                    return false;
+                }
+                _gap.push_back(beside);
+            }
+        }
+        std::swap(_gap, _hole);
+        return true;
+    }
+
+private:
+    std::vector<Point> _gap;
+    /// The last one that was found.
+    std::vector<Point> _hole;
+};
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
     if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
@@ -340,6 +377,7 @@ void LiquidRenderer::DappleWater(VertexColors& colors, int x, int y, int depth) 
 void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
                                        bool isBackgroundDraw) {
     const LightView light;
+    WallHoles holes;
     const LiquidDrawCache* sprite = _drawCache.data();
     for (int x = _drawArea.Left(); x < _drawArea.Right(); x++) {
         for (int y = _drawArea.Top(); y < _drawArea.Bottom(); y++, sprite++) {
@@ -349,7 +387,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             float opacity = sprite->Opacity * (isBackgroundDraw ? 1 : FrontOpacity(*sprite));
             if (sprite->Type == Tile::Liquid_Water) {
                 opacity *= globalAlpha;
-                if (isBackgroundDraw && !sprite->IsBacked && IsInHoleOfWall(x, y)) {
+                if (isBackgroundDraw && !sprite->IsBacked && holes.Contain({x, y})) {
                     // What lies beyond the hole runs on below the surface.
                     constexpr float kTint = 0.12f;
                     opacity *= kTint;

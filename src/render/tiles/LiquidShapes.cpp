@@ -73,9 +73,9 @@ void FindVisibleLevel(const Cross& at, int toNextColumn) {
     } else if (cell.HasLiquid) {
         // Under ice or a roof that it all but reaches, it has no surface of its own.
         const bool touchesRoof = at.above.IsSolid && !at.above.IsHalfBrick && cell.LiquidLevel > 0.6f;
-        cell.VisibleLiquidLevel = touchesRoof                       ? 1
-                                  : OverlooksBank(at, toNextColumn) ? Min(cell.LiquidLevel, 0.5f)
-                                                                    : cell.LiquidLevel;
+        cell.VisibleLiquidLevel = OverlooksBank(at, toNextColumn) ? Min(cell.LiquidLevel, 0.5f)
+                                  : touchesRoof                   ? 1
+                                                                  : cell.LiquidLevel;
     } else {
         BridgeGap(cell, at.above, at.below);
         BridgeGap(cell, at.left, at.right);
