@@ -35,7 +35,11 @@ void DrawRim(Point cell, Tile snow, int depth, Color light) {
                           Vector2(width, kArtPixel));
     };
     if (!snow.topSlope()) {
-        line(0, snow.halfBrick() ? kTileSize / 2 : 0, kTileSize);
+        // The corners at steps are rounded off, and there is nothing to shine.
+        const auto inset = [&](int side) {
+            return depth == 0 && !IsGround(tile(cell.X + side, cell.Y)) ? kArtPixel : 0;
+        };
+        line(inset(-1), snow.halfBrick() ? kTileSize / 2 : 0, kTileSize - inset(-1) - inset(1));
         return;
     }
     for (int step = 0; step < kTileSize; step += kArtPixel) {

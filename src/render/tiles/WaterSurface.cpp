@@ -81,12 +81,18 @@ bool IsTopOfPocket(int x, int y) {
     constexpr int kWidest = 3;
     const auto hasWater = [](int column, int row) { return Main::tile(column, row).liquid() > 0; };
     // Slopes hold the water beside them too.
-    if (hasWater(x, y - 1) || Main::tile(x, y - 1).slope() != 0) {
+    const auto goesOnAbove = [&](int column) {
+        return hasWater(column, y - 1) || Main::tile(column, y - 1).slope() != 0;
+    };
+    if (goesOnAbove(x)) {
         return false;
     }
     int width = 1;
     for (const int way : {-1, 1}) {
         for (int column = x + way; width <= kWidest && hasWater(column, y); column += way) {
+            if (goesOnAbove(column)) {
+                return false;
+            }
             width++;
         }
     }
