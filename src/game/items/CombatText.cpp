@@ -4,7 +4,9 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
 
 namespace sod {
 namespace {
@@ -44,6 +46,14 @@ float Covered(const CombatText& text, Vector2 start, Vector2 size, Rectangle loc
             const float width = size.X * ToFloat(other.text.size()) / ToFloat(text.text.size());
             covered += Shared(rest.X - kGap, size.X + 2 * kGap, other.position.X, width) *
                        Shared(rest.Y, size.Y, other.position.Y - Rise(other), size.Y);
+        }
+    }
+    // Names of what was picked up stay longer than numbers.
+    for (PopupText& name : Main::popupText()) {
+        if (name.active) {
+            const Rectangle box = name.RestingBox();
+            covered += Shared(rest.X, size.X, ToFloat(box.X), ToFloat(box.Width)) *
+                       Shared(rest.Y, size.Y, ToFloat(box.Y), ToFloat(box.Height));
         }
     }
     return covered;

@@ -77,13 +77,17 @@ void AddToCoinValue(PopupText& text, int coinType, int stack) {
     }
 }
 
-Rectangle BoxOf(PopupText& text) {
+Vector2 SizeOf(PopupText& text) {
     if (text.name != text.cachedName || text.stack != text.cachedStack) {
         text.cachedName = text.name;
         text.cachedStack = text.stack;
         text.cachedSize = Measure(text.name, text.stack);
     }
-    const Vector2 size = text.cachedSize * text.scale * Vector2(1, 0.8f);
+    return text.cachedSize;
+}
+
+Rectangle BoxOf(PopupText& text) {
+    const Vector2 size = SizeOf(text) * text.scale * Vector2(1, 0.8f);
     return {ToInt(text.position.X - size.X / 2), ToInt(text.position.Y - size.Y / 2), ToInt(size.X), ToInt(size.Y)};
 }
 
@@ -220,6 +224,13 @@ void PopupText::UpdateItemText() {
         }
     }
     numActive = static_cast<int>(std::ranges::count_if(Main::popupText(), &PopupText::active));
+}
+
+Rectangle PopupText::RestingBox() {
+    // It slows down by a seventh with each tick.
+    constexpr float kTicksToRest = 5;
+    const Vector2 size = SizeOf(*this);
+    return {ToInt(position.X), ToInt(position.Y + velocity.Y * kTicksToRest), ToInt(size.X), ToInt(size.Y)};
 }
 
 float PopupText::TargetScale() {

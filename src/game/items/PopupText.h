@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/math/Color.h"
+#include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
 
 namespace sod {
@@ -44,6 +45,9 @@ public:
     static float TargetScale();
     /// A sum of copper coins in words.
     static std::string ValueToName(std::int64_t coinValue);
+
+    /// Where it comes to rest, in the world.
+    Rectangle RestingBox();
 
     /// Only the texts of items merge with one another.
     bool notActuallyAnItem() const { return npcNetID != 0 || freeAdvanced; }

@@ -2,6 +2,8 @@
 
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
+#include "game/items/PopupText.h"
+#include "game/state/LocalUserGameState.h"
 #include "support/BootedGame.h"
 
 #include <gtest/gtest.h>
@@ -30,6 +32,26 @@ TEST(CombatTextTest, NumbersOfOneVolleyComeToRestBesideEachOther) {
         }
     }
     EXPECT_LT(covered, 12) << "texts, of 80";
+}
+
+TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
+    BootedGame game;
+    int covered = 0;
+    for (int hit = 0; hit < 40; hit++) {
+        CombatText::clearAll();
+        PopupText::NewText({.Text = "Enchanted Sword", .DurationInFrames = 200, .Velocity = {0, -7}}, {1020, 975});
+        CombatText::NewText({1000, 1000, 40, 48}, Color::White, 66);
+        for (int tick = 0; tick < 50; tick++) {
+            CombatText::UpdateCombatText();
+            PopupText::UpdateItemText();
+        }
+        const Vector2 at = Main::combatText[0].position;
+        const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
+        const Rectangle number(ToInt(at.X), ToInt(at.Y), ToInt(size.X), ToInt(size.Y));
+        covered += Main::popupText()[0].RestingBox().Intersects(number) ? 1 : 0;
+        Main::popupText()[0].active = false;
+    }
+    EXPECT_LT(covered, 8);
 }
 
 } // namespace
