@@ -249,7 +249,10 @@ void Initialize_AlmostEverything() {
     if (skipMenu) {
         SkipToNewWorld();
     }
-    if (!dedServ) {
+    if (dedServ) {
+        // Nobody sees the dyes, but their numbers tell what is one.
+        DyeInitializer::Load();
+    } else {
         SoundID::FillAccessMap();
         Star::SpawnStars();
         ItemSorting::SetupWhiteLists();

@@ -3,6 +3,7 @@
 #include "content/assets/AssetRepository.h"
 #include "framework/graphics/GraphicsDevice.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -27,6 +28,9 @@ EffectPass& ShaderData::Pass() {
 }
 
 Asset<Texture2D> ShaderData::RequestImage(std::string_view path) {
+    if (Main::dedServ) {
+        return {};
+    }
     return Deref(Main::Assets).Request<Texture2D>(path, AssetRequestMode::ImmediateLoad);
 }
 

@@ -1,14 +1,18 @@
+#include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/chat/WorldUIAnchor.h"
+#include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/state/Weather.h"
 #include "support/BootedGame.h"
+#include "support/EnglishTexts.h"
 
 namespace sod {
 namespace {
@@ -53,6 +57,16 @@ TEST_F(ServerTick, AGuestsFindsAreInTheWorldsBestiary) {
     NPC& bunny = Main::npc[NPC::NewNPC({}, 4100, 1600, NPCID::Bunny)];
     _game.Step();
     EXPECT_TRUE(Main::BestiaryTracker.Sights.GetWasNearbyBefore(bunny));
+}
+
+TEST(ServerStart, TellsADyeFromOtherThings) {
+    const ScopedValue server(Main::dedServ, true);
+    const TempUserData userData;
+    LoadEnglish();
+    XNAEmberRunner runner;
+    runner.OnStart();
+    EXPECT_NE(MakeItem(ItemID::RedDye).dye, 0);
+    EXPECT_EQ(MakeItem(ItemID::Torch).dye, 0);
 }
 
 } // namespace
