@@ -16,6 +16,9 @@ constexpr int kFarewellTime = 1000;
 /// How much is handed to the system at once, unless a single message is longer.
 constexpr std::size_t kPieceSize = 65536;
 
+/// How much the system may hold back on a connection whose line is full.
+constexpr int kMostHidden = 128 * 1024;
+
 /// What waits to be sent on all links together.
 std::atomic<std::size_t> unsentOfAll = 0;
 
@@ -70,6 +73,10 @@ void Link::Begin() {
         return End();
     }
     _socket.set_option(tcp::no_delay(_limits.NoDelay), error);
+#ifdef TCP_NOTSENT_LOWAT
+    // What the system hides from us, we cannot count.
+    ::setsockopt(_socket.native_handle(), IPPROTO_TCP, TCP_NOTSENT_LOWAT, &kMostHidden, sizeof(kMostHidden));
+#endif
     {
         const std::scoped_lock lock(_mutex);
         _remoteAddress = AddressText(remote);

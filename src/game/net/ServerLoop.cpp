@@ -40,6 +40,26 @@ constexpr std::chrono::milliseconds kMessageTime(6);
 /// What one client may say in a tick. Much of it goes on to all the others, whom a flood would drown.
 constexpr int kMostMessages = 60;
 
+/// Whether most guests, and somebody from most networks, wait for what they are sent: the server's own line is full,
+/// and not just a few bad ones.
+bool IsLineFull() {
+    constexpr std::size_t kMuch = 32 * 1024;
+    constexpr int kFew = 3;
+    std::map<std::string, bool> networks;
+    int waiting = 0;
+    int playing = 0;
+    for (const RemoteClient& client : Clients) {
+        if (client.State == RemoteClient::kPlaying && client.Connected && !client.LocalHost) {
+            const bool isWaiting = Deref(Server).UnsentBytes(client.Id) > kMuch;
+            networks[client.Network] |= isWaiting;
+            waiting += isWaiting ? 1 : 0;
+            playing++;
+        }
+    }
+    const auto late = std::ranges::count_if(networks, [](const auto& network) { return network.second; });
+    return waiting >= kFew && 2 * waiting > playing && 2 * late > std::ssize(networks);
+}
+
 /// Whose turn it is to speak. A client whose message cost much waits several times as long as it took, and ever longer
 /// if it goes on like that. So does one who floods the others with messages.
 class Turns {
@@ -47,11 +67,19 @@ public:
     using Clock = std::chrono::steady_clock;
 
     bool MaySpeak(int slot) const { return _waits[slot].until <= _now && !HasSaidTooMuch(slot); }
-    bool HasSaidTooMuch(int slot) const { return _waits[slot].said >= kMostSaid; }
+    bool HasSaidTooMuch(int slot) const { return _waits[slot].said >= kMostSaid / _scarcity; }
     void Begin() {
         _now = Clock::now();
+        if (_now >= _nextLook) {
+            constexpr std::chrono::milliseconds kSoon(250);
+            constexpr std::chrono::seconds kLater(5);
+            constexpr int kScarcest = 16;
+            const bool isFull = IsLineFull();
+            _nextLook = _now + (isFull || _scarcity == 1 ? kSoon : kLater);
+            _scarcity = isFull ? Min(2 * _scarcity, kScarcest) : Max(_scarcity / 2, 1);
+        }
         for (Wait& wait : _waits) {
-            wait.said = Max(wait.said - kSaidInTick, 0);
+            wait.said = Max(wait.said - kSaidInTick / _scarcity, 0);
         }
     }
     void NoteLength(int slot, std::size_t bytes) { _waits[slot].said += kMessageOverhead + ToInt(bytes); }
@@ -86,6 +114,9 @@ private:
     };
 
     Clock::time_point _now;
+    Clock::time_point _nextLook;
+    /// By how much less everybody may say while the server's own line is full. Most players do not notice.
+    int _scarcity = 1;
     std::array<Wait, MaxConnections> _waits{};
 };
 
