@@ -17,7 +17,7 @@ constexpr int kFarewellTime = 1000;
 constexpr std::size_t kPieceSize = 65536;
 
 /// How much the system may hold back on a connection whose line is full.
-constexpr int kMostHidden = 128 * 1024;
+constexpr int kMostHidden = 32 * 1024;
 
 /// What waits to be sent on all links together.
 std::atomic<std::size_t> unsentOfAll = 0;
@@ -174,9 +174,16 @@ bool Link::Send(std::span<const std::uint8_t> data) {
     _unsent.back().insert(_unsent.back().end(), data.begin(), data.end());
     CountUnsent(std::ssize(data));
     if (!std::exchange(_sending, true)) {
-        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Write(); });
+        asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->WriteSoon(); });
     }
     return true;
+}
+
+/// The rest of what a tick says goes along, rather than in dozens of packets, of which a line takes only so many.
+void Link::WriteSoon() {
+    constexpr std::chrono::milliseconds kMoment(2);
+    _gathering.expires_after(kMoment);
+    _gathering.async_wait([self = shared_from_this()](const ErrorCode&) { self->Write(); });
 }
 
 void Link::Write() {

@@ -46,6 +46,7 @@ private:
     void Read();
     void NoteSilence();
     bool CutMessages();
+    void WriteSoon();
     void Write();
     void WriteRest();
     /// With the lock held.
@@ -83,6 +84,7 @@ private:
     asio::ip::tcp::socket _socket{engine::NetworkContext()};
     asio::ip::tcp::resolver _resolver{engine::NetworkContext()};
     asio::steady_timer _patience{engine::NetworkContext()};
+    asio::steady_timer _gathering{engine::NetworkContext()};
     std::vector<std::uint8_t> _input;
     std::size_t _inputLength = 0;
     std::vector<std::uint8_t> _output;

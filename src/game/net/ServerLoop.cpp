@@ -40,24 +40,22 @@ constexpr std::chrono::milliseconds kMessageTime(6);
 /// What one client may say in a tick. Much of it goes on to all the others, whom a flood would drown.
 constexpr int kMostMessages = 60;
 
-/// Whether most guests, and somebody from most networks, wait for what they are sent: the server's own line is full,
-/// and not just a few bad ones.
+/// Whether guests from most networks wait for what they are sent: the server's own line is full, and not just a few bad
+/// ones.
 bool IsLineFull() {
-    constexpr std::size_t kMuch = 32 * 1024;
+    constexpr std::size_t kMuch = 16 * 1024;
     constexpr int kFew = 3;
     std::map<std::string, bool> networks;
     int waiting = 0;
-    int playing = 0;
     for (const RemoteClient& client : Clients) {
         if (client.State == RemoteClient::kPlaying && client.Connected && !client.LocalHost) {
             const bool isWaiting = Deref(Server).UnsentBytes(client.Id) > kMuch;
             networks[client.Network] |= isWaiting;
             waiting += isWaiting ? 1 : 0;
-            playing++;
         }
     }
     const auto late = std::ranges::count_if(networks, [](const auto& network) { return network.second; });
-    return waiting >= kFew && 2 * waiting > playing && 2 * late > std::ssize(networks);
+    return waiting >= kFew && 2 * late > std::ssize(networks);
 }
 
 /// Whose turn it is to speak. A client whose message cost much waits several times as long as it took, and ever longer
@@ -72,11 +70,11 @@ public:
         _now = Clock::now();
         if (_now >= _nextLook) {
             constexpr std::chrono::milliseconds kSoon(250);
-            constexpr std::chrono::seconds kLater(5);
-            constexpr int kScarcest = 16;
+            constexpr std::chrono::seconds kLater(15);
+            constexpr int kScarcest = 8;
             const bool isFull = IsLineFull();
             _nextLook = _now + (isFull || _scarcity == 1 ? kSoon : kLater);
-            _scarcity = isFull ? Min(2 * _scarcity, kScarcest) : Max(_scarcity / 2, 1);
+            _scarcity = isFull ? Min(4 * _scarcity, kScarcest) : Max(_scarcity / 2, 1);
         }
         for (Wait& wait : _waits) {
             wait.said = Max(wait.said - kSaidInTick / _scarcity, 0);
@@ -283,6 +281,8 @@ bool StartServer() {
         Server->Limits.LongSilence = 8000;
         // Whoever has yet to take more is minutes behind.
         Server->Limits.MaxUnsent = 16 << 20;
+        // A line that is full or bad may bring nothing for longer than usual.
+        Server->Limits.SendTimeout = 12'000;
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");

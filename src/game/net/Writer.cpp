@@ -20,6 +20,7 @@
 #include "game/net/messages/Catalogue.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/saves/Agreement.h"
+#include "game/state/FrameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -201,8 +202,16 @@ void LogFarewell(const RemoteClient& client, const NetworkText& reason) {
                                  reason.ToString()));
 }
 
+bool IsAboutItem(int id) {
+    return id == MessageID::SyncItem || id == MessageID::SyncItemsWithShimmer ||
+           id == MessageID::SyncItemCannotBeTakenByEnemies;
+}
+
 void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame frame) {
     NoteEdit(id, send, ignoreClient);
+    if (IsAboutItem(id) && send.remoteClient < 0 && ignoreClient < 0) {
+        Main::itemLastTold[send.number] = Main::GameUpdateCount + 1;
+    }
     if (send.remoteClient < 0) {
         return Broadcast(id, send, ignoreClient, frame);
     }
@@ -234,9 +243,8 @@ int ChooseItemMessage(int id, int slot) {
 
 /// The server says nothing of a dropped item whose slot is being freed, nor of what it only builds past the last slot.
 bool IsSilentItemSlot(int id, int slot) {
-    const bool aboutItem = id == MessageID::SyncItem || id == MessageID::SyncItemsWithShimmer ||
-                           id == MessageID::SyncItemCannotBeTakenByEnemies;
-    return aboutItem && Main::NetHost() && (slot == Main::maxItems || Main::timeItemSlotCannotBeReusedFor[slot] > 0);
+    return IsAboutItem(id) && Main::NetHost() &&
+           (slot == Main::maxItems || Main::timeItemSlotCannotBeReusedFor[slot] > 0);
 }
 
 } // namespace

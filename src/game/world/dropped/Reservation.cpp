@@ -7,6 +7,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/DroppedItemSlots.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
@@ -47,6 +48,14 @@ bool MustAnnounceHandover(int previous) {
         return Main::NetHost();
     }
     return previous == Main::myPlayer() || !Main::player[previous].active;
+}
+
+/// Whether everybody knows where the item is, and what. Most have their first owner at once, and a crowd that throws
+/// many would fill the server's line with saying it all twice.
+bool WasJustTold(int slot) {
+    constexpr std::uint32_t kMoment = 2 * kDecisionInterval;
+    const std::uint32_t told = Main::itemLastTold[slot];
+    return Main::NetHost() && told > 0 && Main::GameUpdateCount + 1 - told <= kMoment;
 }
 
 } // namespace
@@ -111,7 +120,9 @@ void Item::FindOwner(int slot, bool ignoreDistance) {
     if (IsSplitScreen()) {
         keepTime = 15;
     } else if (MustAnnounceHandover(previous)) {
-        SyncDroppedItem(slot);
+        if (!active || !WasJustTold(slot)) {
+            SyncDroppedItem(slot);
+        }
         if (active) {
             NetMessage::SendData(MessageID::ItemOwner, -1, -1, {}, slot);
         }
