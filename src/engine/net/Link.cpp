@@ -21,6 +21,14 @@ constexpr int kMostHidden = 32 * 1024;
 
 /// What waits to be sent on all links together.
 std::atomic<std::size_t> unsentOfAll = 0;
+/// What waits to be read by the game.
+std::atomic<std::size_t> unreadOfAll = 0;
+
+/// With what the memory's own records take.
+std::ptrdiff_t SizeOf(const Message& message) {
+    constexpr std::ptrdiff_t kRecord = 32;
+    return std::ssize(message.data) + static_cast<std::ptrdiff_t>(sizeof(Message)) + kRecord;
+}
 
 std::string AddressText(const tcp::endpoint& endpoint) {
     const asio::ip::address address = endpoint.address();
@@ -30,6 +38,10 @@ std::string AddressText(const tcp::endpoint& endpoint) {
 } // namespace
 
 Link::Link(int id, const Limits& limits) : _id(id), _limits(limits), _input(kInputSize) {}
+
+Link::~Link() {
+    unreadOfAll -= _unreadBytes;
+}
 
 void Link::Connect(const std::string& ip, int port) {
     asio::post(engine::NetworkContext(),
@@ -96,7 +108,7 @@ void Link::Read() {
                                 }
                                 {
                                     const std::scoped_lock lock(self->_mutex);
-                                    if (self->_unreadBytes > self->_limits.MaxUnread) {
+                                    if (self->_unreadBytes > self->MostUnread()) {
                                         self->_paused = true;
                                         return;
                                     }
@@ -139,6 +151,15 @@ bool Link::CutMessages() {
               _input.begin() + static_cast<std::ptrdiff_t>(_inputLength), _input.begin());
     _inputLength -= start;
     return true;
+}
+
+std::size_t Link::MostUnread() const {
+    return unreadOfAll > _limits.MaxUnreadOfAll ? _limits.MaxUnread / 16 : _limits.MaxUnread;
+}
+
+void Link::CountUnread(std::ptrdiff_t change) {
+    _unreadBytes += static_cast<std::size_t>(change);
+    unreadOfAll += static_cast<std::size_t>(change);
 }
 
 bool Link::IsFarBehind() const {
@@ -238,8 +259,8 @@ bool Link::Take(Message& message) {
     message = std::move(_unread.front());
     _unread.pop_front();
     _unreadCount--;
-    _unreadBytes -= message.data.size() + sizeof(Message);
-    if (_paused && _unreadBytes <= _limits.MaxUnread / 2) {
+    CountUnread(-SizeOf(message));
+    if (_paused && _unreadBytes <= MostUnread() / 2) {
         _paused = false;
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Read(); });
     }
@@ -301,7 +322,11 @@ bool Link::HasOnlyEnded() const {
 void Link::DropUnread() {
     std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
     _unreadCount = static_cast<int>(_unread.size());
-    _unreadBytes = _unread.size() * sizeof(Message);
+    std::ptrdiff_t left = 0;
+    for (const Message& message : _unread) {
+        left += SizeOf(message);
+    }
+    CountUnread(left - static_cast<std::ptrdiff_t>(_unreadBytes));
 }
 
 /// Everything is sent. What the peer still sends is read and dropped, as closing at once would reset the connection
@@ -334,8 +359,8 @@ void Link::End() {
 
 void Link::Post(EventType type, std::vector<std::uint8_t> data) {
     const std::scoped_lock lock(_mutex);
-    _unreadBytes += data.size() + sizeof(Message);
     _unread.push_back({_id, type, std::move(data)});
+    CountUnread(SizeOf(_unread.back()));
     _unreadCount++;
 }
 

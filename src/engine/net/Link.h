@@ -13,6 +13,7 @@ namespace sod::Wickline {
 class Link : public std::enable_shared_from_this<Link> {
 public:
     Link(int id, const Limits& limits);
+    ~Link();
 
     void Connect(const std::string& ip, int port);
     void Adopt(asio::ip::tcp::socket socket);
@@ -55,6 +56,10 @@ private:
     void CountUnsent(std::ptrdiff_t change);
     /// With the lock held.
     void DropUnread();
+    /// With the lock held.
+    void CountUnread(std::ptrdiff_t change);
+    /// How many bytes of the peer's may wait for the game.
+    std::size_t MostUnread() const;
     void EndSoon();
     void End();
     void Post(EventType type, std::vector<std::uint8_t> data = {});

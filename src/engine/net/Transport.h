@@ -43,6 +43,8 @@ struct Limits {
     std::size_t MaxUnsentOfAll = 64 << 20;
     /// Nothing more is read from a peer while this many of its bytes wait for the game.
     std::size_t MaxUnread = 4 << 20;
+    /// While more than this waits from all peers together, a sixteenth of `MaxUnread` is as much for each.
+    std::size_t MaxUnreadOfAll = 64 << 20;
     /// After this many milliseconds without a word, a peer is heard a moment later, and not at all if it has hung up by
     /// then: it gave up while the line was dead, and no longer knows of what still comes. 0 for never.
     int LongSilence = 0;
