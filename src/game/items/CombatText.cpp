@@ -24,14 +24,18 @@ float Shared(float start, float length, float otherStart, float otherLength) {
     return Max(Min(start + length, otherStart + otherLength) - Max(start, otherStart), 0.0f);
 }
 
-/// How far a text still rises. It slows down by about a twelfth with each tick; one of a wound that festers falls back.
+/// A text slows down by about a twelfth with each tick.
+float TicksToRest(const CombatText& text) {
+    return text.crit ? 5.75f : 11.5f;
+}
+
+/// How far a text still rises. One of a wound that festers falls back.
 float Rise(const CombatText& text) {
     if (text.dot) {
         const float left = ToFloat(text.lifeTime);
         return -(text.velocity.Y * left + 0.15f * left * left / 2);
     }
-    constexpr float kTicksToRest = 11.5f;
-    return -text.velocity.Y * (text.crit ? kTicksToRest / 2 : kTicksToRest);
+    return -text.velocity.Y * TicksToRest(text);
 }
 
 /// How much a text that starts there would in the end cover of the others, and of whom it is about.
@@ -151,6 +155,23 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
         Dramatise(shown);
     }
     return static_cast<int>(free - Main::combatText.begin());
+}
+
+void CombatText::MakeWayFor(Rectangle name) {
+    constexpr int kGap = 4;
+    name.Inflate(0, kGap);
+    for (CombatText& text : Main::combatText) {
+        if (!text.active || text.dot) {
+            continue;
+        }
+        const Vector2 size = Measure(text.text, text.crit);
+        const float top = text.position.Y - Rise(text);
+        const float toAbove = ToFloat(name.Y) - (top + size.Y);
+        const float toBelow = ToFloat(name.Bottom()) - top;
+        if (toAbove < 0 && toBelow > 0 && Shared(text.position.X, size.X, ToFloat(name.X), ToFloat(name.Width)) > 0) {
+            text.velocity.Y += (-toAbove < toBelow ? toAbove : toBelow) / TicksToRest(text);
+        }
+    }
 }
 
 void CombatText::UpdateCombatText() {

@@ -10,6 +10,7 @@
 #include "game/entities/Slots.h"
 #include "game/items/CoinText.h"
 #include "game/items/Coins.h"
+#include "game/items/CombatText.h"
 #include "game/items/ItemRarity.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
@@ -186,6 +187,7 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         text.position = center - Measure(text.name, text.stack) / 2;
         text.velocity.Y = kRisingSpeed;
         text.context = context;
+        CombatText::MakeWayFor(text.RestingBox());
         return slot;
     }
 
@@ -200,6 +202,7 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         if (text.coinText) {
             AddToCoinValue(text, newItem.type, stack);
         }
+        CombatText::MakeWayFor(text.RestingBox());
     }
     return slot;
 }

@@ -1,7 +1,9 @@
 #include "game/items/CombatText.h"
 
 #include "content/assets/FontAssets.h"
+#include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteFont.h"
+#include "game/entities/Item.h"
 #include "game/items/PopupText.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/BootedGame.h"
@@ -36,22 +38,33 @@ TEST(CombatTextTest, NumbersOfOneVolleyComeToRestBesideEachOther) {
 
 TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     BootedGame game;
-    int covered = 0;
-    for (int hit = 0; hit < 40; hit++) {
-        CombatText::clearAll();
-        PopupText::NewText({.Text = "Enchanted Sword", .DurationInFrames = 200, .Velocity = {0, -7}}, {1020, 975});
-        CombatText::NewText({1000, 1000, 40, 48}, Color::White, 66);
-        for (int tick = 0; tick < 50; tick++) {
-            CombatText::UpdateCombatText();
-            PopupText::UpdateItemText();
+    Item sword;
+    sword.SetDefaults(ItemID::EnchantedSword);
+    sword.position = {1000, 960};
+    for (const bool isNameFirst : {true, false}) {
+        int covered = 0;
+        for (int hit = 0; hit < 40; hit++) {
+            CombatText::clearAll();
+            Main::popupText()[0].active = false;
+            const auto pickUp = [&] { PopupText::NewText(PopupTextContext::RegularItemPickup, sword, 1, false, true); };
+            if (isNameFirst) {
+                pickUp();
+            }
+            CombatText::NewText({1000, 1000, 40, 48}, Color::White, 66);
+            for (int tick = 0; tick < 50; tick++) {
+                if (tick == 10 && !isNameFirst) {
+                    pickUp();
+                }
+                CombatText::UpdateCombatText();
+                PopupText::UpdateItemText();
+            }
+            const Vector2 at = Main::combatText[0].position;
+            const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
+            const Rectangle number(ToInt(at.X), ToInt(at.Y), ToInt(size.X), ToInt(size.Y));
+            covered += Main::popupText()[0].RestingBox().Intersects(number) ? 1 : 0;
         }
-        const Vector2 at = Main::combatText[0].position;
-        const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
-        const Rectangle number(ToInt(at.X), ToInt(at.Y), ToInt(size.X), ToInt(size.Y));
-        covered += Main::popupText()[0].RestingBox().Intersects(number) ? 1 : 0;
-        Main::popupText()[0].active = false;
+        EXPECT_LT(covered, 8) << (isNameFirst ? "number on name" : "name on number");
     }
-    EXPECT_LT(covered, 8);
 }
 
 } // namespace
