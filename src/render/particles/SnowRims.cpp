@@ -37,7 +37,9 @@ void DrawRim(Point cell, Tile snow, int depth, Color light) {
     if (!snow.topSlope()) {
         // The corners at steps are rounded off, and there is nothing to shine.
         const auto inset = [&](int side) {
-            return depth == 0 && !IsGround(tile(cell.X + side, cell.Y)) ? kArtPixel : 0;
+            const Tile beside = tile(cell.X + side, cell.Y);
+            const bool isStep = !IsGround(beside) || (beside.halfBrick() && !snow.halfBrick());
+            return depth == 0 && isStep ? kArtPixel : 0;
         };
         line(inset(-1), snow.halfBrick() ? kTileSize / 2 : 0, kTileSize - inset(-1) - inset(1));
         return;

@@ -126,6 +126,9 @@ public:
         if (std::ranges::find(_hole, cell) != _hole.end()) {
             return true;
         }
+        if (std::ranges::find(_open, cell) != _open.end()) {
+            return false;
+        }
         constexpr std::size_t kLargest = 48;
         _gap.assign(1, cell);
         for (std::size_t next = 0; next < _gap.size(); next++) {
@@ -137,6 +140,7 @@ public:
                     continue;
                 }
                 if (_gap.size() == kLargest || !HasWallAround(beside)) {
+                    _open.insert(_open.end(), _gap.begin(), _gap.end());
                     return false;
                 }
                 _gap.push_back(beside);
@@ -150,6 +154,8 @@ private:
     std::vector<Point> _gap;
     /// The last one that was found.
     std::vector<Point> _hole;
+    /// Cells that turned out to be in none.
+    std::vector<Point> _open;
 };
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
