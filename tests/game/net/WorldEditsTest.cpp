@@ -52,13 +52,13 @@ protected:
         return NetMessage::buffer[kSlot].spamCount - before;
     }
 
-    static void Dig(int x, int y) {
+    static void Dig(int x, int y, bool fails = false) {
         BinaryWriter writer;
         writer.WriteByte(MessageID::TileManipulation);
         writer.WriteByte(static_cast<int>(TileEdit::KillTileNoItem));
         writer.WriteInt16(x);
         writer.WriteInt16(y);
-        writer.WriteInt16(0);
+        writer.WriteInt16(fails ? 1 : 0);
         writer.WriteByte(0);
         // The transport's spare bytes.
         writer.WriteUInt16(0);
@@ -99,6 +99,14 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 2, kY); }), 1);
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
+}
+
+/// By the time an answer arrives, the client may have broken what it shows.
+TEST_F(WorldEditsTest, NoAnswerBringsBackWhatAClientHasBrokenMeanwhile) {
+    NetMessage::SendTileSquare(-1, kX + 1, kY + 1);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 1, kY + 1, true); }), 0) << "The block still stands here and there";
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 1, kY + 1); }), 1);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY + 1); }), 0) << "The answer was about the other cell alone";
 }
 
 /// A correction of one edit shows the sender the cells around it as they were before its next.

@@ -238,13 +238,27 @@ void RelayEdit(const Received& message, const Edit& edit) {
     message.Relay(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, edit.value, edit.style);
 }
 
-/// The sender has already done here what it asks for, and would not notice that it came out otherwise.
-void CorrectSender(const Received& message, const Edit& edit, bool fail) {
+/// What a blow can change of a cell.
+struct Target {
+    bool active;
+    int type;
+    int wall;
+
+    explicit Target(Tile tile) : active(tile.active()), type(tile.type()), wall(tile.wall()) {}
+    bool operator==(const Target&) const = default;
+    bool IsPartOfObject() const { return active && Main::tileFrameImportant[type]; }
+};
+
+/// The sender has already done here what it asks for, and would not notice that it came out otherwise. It hears of no
+/// more than that, since it may have broken the cells around, or even this one, before our answer comes.
+void CorrectSender(const Received& message, const Edit& edit, bool fail, const Target& before) {
     const auto [x, y] = edit.cell;
-    const Tile tile = Main::tile(x, y);
-    const bool survived = edit.action == TileEdit::KillWall ? tile.wall() != WallID::None : tile.active();
-    if ((edit.Destroys() && !fail && survived) || CrossedEdits::MayHaveCrossed(message.sender, {x, y, 1, 1})) {
-        SendTileSquare(message.sender, x, y, 3);
+    const Target now(Main::tile(x, y));
+    const bool survived = edit.action == TileEdit::KillWall ? now.wall != WallID::None : now.active;
+    const bool isRefused = edit.Destroys() && !fail && survived;
+    const bool isMereBlow = edit.Destroys() && fail && now == before;
+    if (isRefused || (!isMereBlow && CrossedEdits::MayHaveCrossed(message.sender, {x, y, 1, 1}))) {
+        SendTileSquare(message.sender, x, y, isRefused || before.IsPartOfObject() || now.IsPartOfObject() ? 3 : 1);
     }
 }
 
@@ -354,6 +368,7 @@ void ReadTileManipulation(Received& message) {
     if (Main::NetHost() && edit.action == TileEdit::KillTileNoItem) {
         NoteLift(message.sender, !Main::tile(x, y).active());
     }
+    const Target before(Main::tile(x, y));
     const bool cameAbout = Apply(edit, fail);
     if (!Main::NetHost()) {
         return;
@@ -362,7 +377,7 @@ void ReadTileManipulation(Received& message) {
         return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
     RelayEdit(message, edit);
-    CorrectSender(message, edit, fail);
+    CorrectSender(message, edit, fail, before);
 }
 
 void WriteDoor(BinaryWriter& writer, const SendArguments& send) {
