@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 
 namespace sod::Netplay {
@@ -60,6 +61,15 @@ float DistanceOfShots(int player, Vector2 place, bool (*counts)(const Projectile
 
 bool IsInReach(int player, Vector2 place) {
     return IsWithin(kReach, player, place);
+}
+
+bool TurnOutIfSilent(int player) {
+    // Those who stand still are heard of every seven seconds, and a slow line may stall for some.
+    constexpr int kSilentTicks = 30 * 60;
+    RemoteClient& client = Clients[player];
+    const bool isSilent = client.IsActive && client.TimeOutTimer > kSilentTicks;
+    client.PendingTermination |= isSilent;
+    return isSilent;
 }
 
 bool IsBeside(int player, Vector2 place) {

@@ -10,6 +10,10 @@ namespace sod::Netplay {
 /// Whether a player is near enough to what is there to have opened, taken or struck it. It errs on the player's side: a
 /// slow line shows them where they were a moment ago.
 bool IsInReach(int player, Vector2 place);
+/// Turns out whoever has not been heard of for half a minute, and says whether it did. Somebody else wants what they
+/// have open. What they may have taken since then is not theirs, and their own game puts it right once the connection
+/// is lost.
+bool TurnOutIfSilent(int player);
 /// Whether a player may have their hands in what is there.
 bool IsBeside(int player, Vector2 place);
 /// Whether the host has moved the player lately, as by a teleporter, so that they may not have known where they are.

@@ -1144,6 +1144,18 @@ TEST_F(HostileGuestTest, WhoeverLeavesAnOpenChestLetsGoOfIt) {
     holder.position = {800, 800};
     EXPECT_TRUE(open());
     EXPECT_EQ(holder.chest, -1);
+
+    // A line that is silent for half a minute is not coming back.
+    RemoteClient& silent = Netplay::Clients[kVictim];
+    silent.IsActive = true;
+    Main::player[kGuest].chest = -1;
+    holder.chest = chest;
+    holder.position = Main::player[kGuest].position;
+    silent.TimeOutTimer = 20 * 60;
+    EXPECT_FALSE(open());
+    silent.TimeOutTimer = 40 * 60;
+    EXPECT_TRUE(open());
+    EXPECT_TRUE(silent.PendingTermination) << "What they have done to the chest since then must not count for them";
 }
 
 TEST_F(HostileGuestTest, NothingIsTakenFromALockedChest) {

@@ -49,10 +49,11 @@ void WriteCell(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteInt16(ToInt(send.number2));
 }
 
-/// Whoever goes away from a chest lets go of it, even if they do not say so.
+/// Whoever goes away from a chest, or is gone altogether, lets go of it, even if they do not say so.
 bool HasLeft(int user, int chest) {
     const Chest& left = *Main::chest[chest];
-    if (!Main::NetHost() || Netplay::IsInReach(user, Point(left.x, left.y).ToWorldCoordinates())) {
+    if (!Main::NetHost() ||
+        (Netplay::IsInReach(user, Point(left.x, left.y).ToWorldCoordinates()) && !Netplay::TurnOutIfSilent(user))) {
         return false;
     }
     Main::player[user].chest = kNone;

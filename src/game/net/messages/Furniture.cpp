@@ -31,14 +31,15 @@ bool IsBeside(const Received& message, const TileEntity& entity) {
     return message.IsBeside(Point(entity.Position.X, entity.Position.Y));
 }
 
-/// Whether anybody but that player is using it. Whoever goes away lets go of it, even if they do not say so.
+/// Whether anybody but that player is using it. Whoever goes away, or is gone altogether, lets go of it, even if they
+/// do not say so.
 bool IsInUse(const TileEntity& entity, int exceptPlayer) {
     int user = kNone;
     if (!TileEntity::IsOccupied(entity.ID, user) || user == exceptPlayer) {
         return false;
     }
     const Vector2 place = Point(entity.Position.X, entity.Position.Y).ToWorldCoordinates();
-    if (Netplay::IsInReach(user, place)) {
+    if (Netplay::IsInReach(user, place) && !(Main::NetHost() && Netplay::TurnOutIfSilent(user))) {
         return true;
     }
     Main::player[user].tileEntityAnchor.Clear();
