@@ -175,7 +175,8 @@ void AskForServer() {
         const bool isGone = answer == engine::ServerProbe::Answer::IsGone;
         Agreement::End(isGone);
         if (isGone) {
-            Main::statusText = Language::GetTextValue("Net.AsHostSaved");
+            Main::statusText =
+                Language::GetTextValue("Net.HostHasEnded") + "\n" + Language::GetTextValue("Net.AsHostSaved");
         }
         probe.reset();
         Disconnect = true;
