@@ -15,6 +15,7 @@
 #include "game/entities/Slots.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
@@ -152,6 +153,9 @@ void DrawInterface_26_InterfaceLogic3() {
     const bool wasOpen = Main::playerInventory();
     Main::playerInventory() = wasOpen && !player.dead;
     if (!Main::playerInventory()) {
+        if (player.chest != ContainerID::None) {
+            KeepWriting(player);
+        }
         player.chest = ContainerID::None;
         Main::InGuideCraftMenu() = false;
         Main::InReforgeMenu() = false;

@@ -130,8 +130,8 @@ void StartTalking(Player& player, int slot) {
     Main::InGuideCraftMenu() = false;
     player.dropItemCheck();
     Main::npcChatCornerItem() = ItemID::None;
+    KeepWriting(player);
     player.sign = -1;
-    Main::editSign() = false;
     gui.GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Hidden;
     gui.GUIPageIcons->Close(true);
     player.chest = ContainerID::None;

@@ -21,10 +21,10 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/SignPool.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/UserSettings.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
@@ -224,13 +224,9 @@ void Main::InputTextSign() {
 }
 
 void Main::SubmitSignText() {
-    const int index = Main::LocalPlayer().sign;
     SoundEngine::PlaySound(SoundID::MenuTick);
-    Sign::TextSign(index, Main::npcChatText());
     Main::editSign() = false;
-    if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
-    }
+    StoreSignText(Main::LocalPlayer());
 }
 
 void Main::InputTextSignCancel() {

@@ -20,6 +20,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
@@ -218,18 +219,7 @@ void RenameChest() {
 void RenameChestSubmit(Player& player) {
     SoundEngine::PlaySound(SoundID::MenuTick);
     Main::editChest() = false;
-    Chest* chest = player.chest >= 0 ? OpenContainerOf(player) : nullptr;
-    if (chest == nullptr) {
-        return;
-    }
-    // A chest without a name of its own keeps following its style, in any language.
-    if (Main::npcChatText() == Main::defaultChestName()) {
-        Main::npcChatText().clear();
-    }
-    if (chest->name != Main::npcChatText()) {
-        chest->name = Main::npcChatText();
-        player.editedChestName |= Main::NetClient();
-    }
+    StoreChestName(player);
 }
 
 void RenameChestCancel() {

@@ -6,6 +6,8 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/chests/OpenContainer.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/LookWindows.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
@@ -83,8 +85,9 @@ void EndInteractions(int ends) {
     if (ends & kGuide) {
         Main::InGuideCraftMenu() = false;
     }
-    if (ends & kChest) {
-        player.chest = -1;
+    if ((ends & kChest) && player.chest != ContainerID::None) {
+        KeepWriting(player);
+        player.chest = ContainerID::None;
     }
     if (ends & kReforge) {
         Main::InReforgeMenu() = false;

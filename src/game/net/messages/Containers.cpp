@@ -410,12 +410,12 @@ void WriteSign(BinaryWriter& writer, const SendArguments& send) {
 }
 
 void ShowSign(int index) {
-    Main::playerInventory() = false;
     Player& me = Main::LocalPlayer();
+    KeepWriting(me);
+    Main::playerInventory() = false;
     me.SetTalkNPC(kNone);
     Main::npcChatCornerItem() = 0;
     NetRequests::OpenSignPage();
-    Main::editSign() = false;
     SoundEngine::PlaySound(SoundID::MenuOpen);
     me.sign = index;
     Main::npcChatText() = Main::sign[index]->text;

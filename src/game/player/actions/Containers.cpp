@@ -61,13 +61,7 @@ void EndConversation(Player& player) {
     Main::npcChatText().clear();
 }
 
-void CloseOtherWindows(Player& player) {
-    Main::mouseRightRelease() = false;
-    player.CloseSign();
-    EndConversation(player);
-    if (std::exchange(Main::editChest(), false)) {
-        SoundEngine::PlaySound(SoundID::MenuTick);
-    }
+void SendChestName(Player& player) {
     if (!std::exchange(player.editedChestName, false) || player.chest < 0 || !Main::chest[player.chest]) {
         return;
     }
@@ -80,7 +74,19 @@ void CloseOtherWindows(Player& player) {
     }
 }
 
+void CloseOtherWindows(Player& player) {
+    Main::mouseRightRelease() = false;
+    if (Main::editChest()) {
+        SoundEngine::PlaySound(SoundID::MenuTick);
+        KeepWriting(player);
+    }
+    player.CloseSign();
+    EndConversation(player);
+    SendChestName(player);
+}
+
 void CloseQuietly(Player& player) {
+    KeepWriting(player);
     player.chest = NoStorage;
     Recipe::FindRecipes();
 }
@@ -231,6 +237,42 @@ bool IsInReach(const Player& player, const Projectile& projectile, Vector2 from,
 
 } // namespace
 
+void StoreSignText(const Player& player) {
+    const int index = player.sign;
+    Sign::TextSign(index, Main::npcChatText());
+    if (Main::NetClient()) {
+        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
+    }
+}
+
+void StoreChestName(Player& player) {
+    if (player.chest < 0 || !Main::chest[player.chest]) {
+        return;
+    }
+    // A chest without a name of its own keeps following its style, in any language.
+    const bool isDefault = Main::npcChatText() == Main::defaultChestName();
+    std::string name = isDefault ? "" : Main::npcChatText();
+    if (Chest& chest = *Main::chest[player.chest]; chest.name != name) {
+        chest.name = std::move(name);
+        player.editedChestName |= Main::NetClient();
+    }
+}
+
+void KeepWriting(Player& player) {
+    const bool writesSign = std::exchange(Main::editSign(), false);
+    const bool writesName = std::exchange(Main::editChest(), false);
+    // Another window may have cleared it already.
+    if (Main::npcChatText().empty()) {
+        return;
+    }
+    if (writesSign && player.sign >= 0 && Main::sign[player.sign]) {
+        StoreSignText(player);
+    } else if (writesName) {
+        StoreChestName(player);
+        SendChestName(player);
+    }
+}
+
 void ExplainTaken(const Player& player, int user) {
     if (user >= 0 && user < Main::maxPlayers && user != player.whoAmI) {
         ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Main::player[user].name));
@@ -318,10 +360,10 @@ bool UseSign(Player& player, int x, int y) {
         return true;
     }
 
+    KeepWriting(player);
     EndConversation(player);
     Main::playerInventory() = false;
     GUI::CloseAllPages();
-    Main::editSign() = false;
     const int index = Sign::ReadSign(x, y);
     if (index < 0) {
         return false;
@@ -338,8 +380,8 @@ void Player::CloseSign() {
         return;
     }
     SoundEngine::PlaySound(SoundID::MenuClose);
+    KeepWriting(*this);
     sign = -1;
-    Main::editSign() = false;
     Main::npcChatText().clear();
 }
 

@@ -32,6 +32,11 @@ Point CornerOfTwoWide(int x, int y);
 enum class LockChange { UnlockChest = 1, UnlockDoor = 2, LockChest = 3 };
 void SendLockChange(const Player& player, LockChange change, Point cell);
 
+/// What is being typed becomes the text of the open sign, or the name of the open chest.
+void StoreSignText(const Player& player);
+void StoreChestName(Player& player);
+/// The window in which the player writes is about to close by itself: what they have typed so far stays.
+void KeepWriting(Player& player);
 /// Tells the player that somebody else has the thing that they wanted to use.
 void ExplainTaken(const Player& player, int user);
 void UseContainer(Player& player, int x, int y);

@@ -34,6 +34,7 @@
 #include "game/items/Coins.h"
 #include "game/items/Prefixes.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/TileUse.h"
 #include "game/player/combat/Hurt.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/inventory/CursorItem.h"
@@ -125,6 +126,7 @@ void RecordDeath(Player& player) {
         if (player._framesLeftEligibleForDeadmansChestDeathAchievement > 0) {
             AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::DeathByDeadmansChest);
         }
+        KeepWriting(player);
         GUI::CloseDialoguesAndPopups();
         Main::NotifyOfEvent(Main::GameNotificationType::SpawnOrDeath);
     }

@@ -8,6 +8,7 @@
 #include "game/creative/CreativeUI.h"
 #include "game/entities/Player.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
@@ -32,8 +33,8 @@ void EndConversation(Player& player) {
 }
 
 void StopReadingSign(Player& player) {
+    KeepWriting(player);
     player.sign = -1;
-    Main::editSign() = false;
     Main::npcChatText().clear();
 }
 

@@ -46,10 +46,7 @@ void KeepSignInReach(Player& player) {
     if (sign && ReachBox(player).Intersects({sign->x * kTileSize, sign->y * kTileSize, 32, 32})) {
         return;
     }
-    SoundEngine::PlaySound(SoundID::MenuClose);
-    player.sign = -1;
-    Main::editSign() = false;
-    Main::npcChatText().clear();
+    player.CloseSign();
 }
 
 void ContinueTextEntry(const Player& player) {
