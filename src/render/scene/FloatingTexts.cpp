@@ -111,9 +111,8 @@ void DrawPlayerChatBubbles() {
 
 void DrawItemTextPopups(float scaleTarget, bool overPages) {
     for (const PopupText& popup : popupText()) {
-        // What a click on a page has come to must not vanish behind that page's tooltip.
-        const bool isNotice = popup.freeAdvanced && playerInventory();
-        if (popup.active && isNotice == overPages) {
+        // What a click has come to must not vanish behind a page's tooltip or somebody's speech bubble.
+        if (popup.active && popup.freeAdvanced == overPages) {
             DrawPopup(popup, scaleTarget);
         }
     }
