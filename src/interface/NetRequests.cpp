@@ -2,6 +2,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/state/GameplayUpdates.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/wiring/WiresUI.h"
@@ -53,6 +54,11 @@ void AskForPassword() {
 }
 
 void CloseWindows() {
+    // Whoever was writing on a sign can go on with it when they come back.
+    if (std::exchange(Main::editSign(), false)) {
+        UIVirtualKeyboard::CacheCanceledInput(UIVirtualKeyboard::kSign);
+        Main::CloseKeyboard();
+    }
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUISettingsOverlay->Shutdown();
         gui->CloseDialoguesAndPopups();

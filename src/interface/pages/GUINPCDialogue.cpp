@@ -6,7 +6,6 @@
 #include "content/ids/TileID.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
-#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -14,7 +13,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/tiles/Tile.h"
@@ -129,10 +127,6 @@ bool Clicked(const TransactionButton_Layout& layout, const Texture_Layout* icon,
 void LeaveConversation() {
     Player& player = Main::LocalPlayer();
     if (Main::editSign()) {
-        // Whoever has lost the connection goes on with it when they come back.
-        if (Main::NetClientOnly() && Main::gameMenu()) {
-            UIVirtualKeyboard::CacheCanceledInput(UIVirtualKeyboard::kSign);
-        }
         Main::CloseKeyboard();
     }
     KeepWriting(player);
