@@ -92,8 +92,9 @@ TEST_F(HostileServerTest, OnlyWiringThatWasAskedForIsPaidFor) {
     const ScopedValue mode(WiresUI::Settings::ToolMode(), MultiToolMode::Red);
     for (const int count : {30'000, -30'000}) {
         Wiring::OrderMassWiring({50, 50}, {54, 50}, me);
-        bill(ItemID::Wire, count);
-        bill(ItemID::Actuator, count);
+        for (const int type : {ItemID::Wire, ItemID::Wire, ItemID::Actuator, ItemID::Wire}) {
+            bill(type, count);
+        }
         EXPECT_EQ(wires.stack, 15);
     }
 }

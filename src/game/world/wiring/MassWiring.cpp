@@ -181,14 +181,16 @@ int SettleBill(Player& master, int type, int used) {
     if (orders.empty()) {
         return 0;
     }
-    const WiringOrder order = orders.front();
     const bool isForWire = type == ItemID::Wire;
+    WiringOrder& order = orders.front();
+    // Each is settled once: a second bill for it changes nothing.
+    const int deposit = std::exchange(isForWire ? order.wires : order.actuators, 0);
+    const int most = std::exchange(isForWire ? order.mostWires : order.mostActuators, 0);
     // The bill for the actuators is the last.
     if (!isForWire) {
         orders.pop_front();
     }
-    const int change =
-        (isForWire ? order.wires : order.actuators) - Clamp(used, 0, isForWire ? order.mostWires : order.mostActuators);
+    const int change = deposit - Clamp(used, 0, most);
     Pay(master, type, -change);
     for (int given = 0; given < change; given++) {
         master.PutItemInInventoryFromItemUsage(type);
