@@ -398,20 +398,20 @@ TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
 
 TEST_F(HostileGuestTest, NobodyBuildsADungeonForItsGuardian) {
     const ScopedValue asleep(NPC::downedBoss3, false);
-    Player& guest = Main::player[kGuest];
-    guest.SetZoneDungeon(true);
-    const int x = guest.Center().ToTileCoordinates().X;
-    const auto guardians = [] {
-        Spawning::SpawnAttempt attempt(kGuest, Spawning::Census::Take());
+    const int x = Main::player[kGuest].Center().ToTileCoordinates().X;
+    const auto guardians = [](int slot) {
+        Main::player[slot].SetZoneDungeon(true);
+        Spawning::SpawnAttempt attempt(slot, Spawning::Census::Take());
         attempt.playerWall = WallID::BlueDungeonUnsafe;
         attempt.spawnTileX = attempt.spawnTileY = 50;
         EXPECT_TRUE(Spawning::TryDungeon(attempt));
         return NPC::CountNPCS(NPCID::DungeonGuardian);
     };
     const ScopedValue dungeon(Main::dungeonX, x + Main::maxTilesX / 2);
-    EXPECT_EQ(guardians(), 0);
-    Main::dungeonX = x;
-    EXPECT_EQ(guardians(), 1);
+    EXPECT_EQ(guardians(kGuest), 0);
+    EXPECT_EQ(guardians(Main::myPlayer()), 0) << "around the host";
+    Main::dungeonX = x + Main::maxTilesX * 3 / 16;
+    EXPECT_EQ(guardians(kGuest), 1) << "in the far end of the real one";
 }
 
 TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {

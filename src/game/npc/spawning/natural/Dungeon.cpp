@@ -115,9 +115,10 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
 } // namespace
 
 bool IsInFalseDungeon(const Player& player) {
+    // In one small world of five, the dungeon reaches further from its entrance than an eighth of the world.
+    const int farthest = Main::maxTilesX / 5;
     const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
-    return Main::NetHost() && player.whoAmI != Main::myPlayer() && player.ZoneDungeon() &&
-           distance > Main::maxTilesX / 8;
+    return Main::NetHost() && player.ZoneDungeon() && distance > farthest;
 }
 
 bool TryDungeon(SpawnAttempt& attempt) {
