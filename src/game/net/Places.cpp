@@ -8,8 +8,15 @@
 namespace sod::Netplay {
 namespace {
 
+struct Stay {
+    std::string address;
+    /// For those who have come back after a lost connection, from before that.
+    TimeSpan since;
+};
+
 struct KeptName {
     std::string name;
+    Stay stay;
     std::string network;
     std::string copy;
     TimeSpan until;
@@ -20,6 +27,15 @@ std::vector<KeptName> keptNames;
 
 /// Empty for those who have not said it.
 Array<std::string, MaxConnections> copies;
+Array<Stay, MaxConnections> stays;
+
+bool IsFor(const KeptName& kept, int client) {
+    return kept.network == Clients[client].Network || (!kept.copy.empty() && kept.copy == copies[client]);
+}
+
+void DropOldNames() {
+    std::erase_if(keptNames, [](const KeptName& kept) { return kept.until <= Clock::Now(); });
+}
 
 } // namespace
 
@@ -37,18 +53,33 @@ bool HasPlaceFor(const std::string& network) {
            }) < last;
 }
 
-void KeepNameOf(int client) {
-    constexpr TimeSpan kPatience = TimeSpan::FromSeconds(300);
-    // Nobody can keep many from the others by coming and going.
-    constexpr int kMostOfNetwork = 8;
-    const std::string& network = Clients[client].Network;
-    std::erase_if(keptNames, [client](const KeptName& kept) {
-        return kept.until < Clock::Now() || kept.name == Clients[client].Name;
+void BeginStay(int client, const std::string& address) {
+    const std::string& name = Clients[client].Name;
+    stays[client] = {address, Clock::Now()};
+    DropOldNames();
+    std::erase_if(keptNames, [&](const KeptName& kept) {
+        const bool isBack = NetMessage::LookAlike(kept.name, name);
+        if (isBack && IsFor(kept, client)) {
+            stays[client].since = Min(stays[client].since, kept.stay.since);
+        }
+        return isBack;
     });
+}
+
+void KeepNameOf(int client) {
+    // Nobody can keep names from their owners by coming and going.
+    constexpr TimeSpan kLongStay = TimeSpan::FromSeconds(300);
+    constexpr int kMostOfNetwork = 2;
+    constexpr TimeSpan kPatience = TimeSpan::FromSeconds(300);
+    const std::string& network = Clients[client].Network;
+    DropOldNames();
+    if (Clock::Now() - stays[client].since < kLongStay) {
+        return;
+    }
     if (std::ranges::count(keptNames, network, &KeptName::network) >= kMostOfNetwork) {
         keptNames.erase(std::ranges::find(keptNames, network, &KeptName::network));
     }
-    keptNames.push_back({Clients[client].Name, network, copies[client], Clock::Now() + kPatience});
+    keptNames.push_back({Clients[client].Name, stays[client], network, copies[client], Clock::Now() + kPatience});
 }
 
 void NoteCopy(int client, const std::string& copy) {
@@ -56,10 +87,9 @@ void NoteCopy(int client, const std::string& copy) {
 }
 
 bool IsNameKeptFromClient(int client) {
-    const RemoteClient& newcomer = Clients[client];
-    return std::ranges::any_of(keptNames, [&](const KeptName& kept) {
-        const bool isSame = kept.network == newcomer.Network || (!kept.copy.empty() && kept.copy == copies[client]);
-        return !isSame && Clock::Now() < kept.until && NetMessage::LookAlike(kept.name, newcomer.Name);
+    return std::ranges::any_of(keptNames, [client](const KeptName& kept) {
+        return Clock::Now() < kept.until && !IsFor(kept, client) &&
+               NetMessage::LookAlike(kept.name, Clients[client].Name) && !IsBanned(kept.stay.address);
     });
 }
 

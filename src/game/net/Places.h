@@ -7,11 +7,14 @@ namespace sod::Netplay {
 /// whose network has few.
 bool HasPlaceFor(const std::string& network);
 
-/// A player has lost the connection, or has left. For some minutes, nobody from elsewhere may play by their name.
+/// The client's player has come into the world, from that address.
+void BeginStay(int client, const std::string& address);
+/// A player has lost the connection, or has left. If they had played for long, nobody from elsewhere may play by their
+/// name for some minutes. Not for those who were turned out.
 void KeepNameOf(int client);
 /// The client has said which copy of the game it is. Its player may come back from another network.
 void NoteCopy(int client, const std::string& copy);
-/// Whether the client's name is kept for somebody else.
+/// Whether the client's name is kept for somebody else, who is not banned.
 bool IsNameKeptFromClient(int client);
 
 /// A new game begins.

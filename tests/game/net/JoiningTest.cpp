@@ -1,4 +1,5 @@
 // What a server takes from somebody who joins, and when.
+#include "base/core/Clock.h"
 #include "content/ids/MessageID.h"
 #include "engine/Files.h"
 #include "engine/net/Transport.h"
@@ -214,23 +215,82 @@ TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
     EXPECT_TRUE(earlier.PendingTermination);
 }
 
-TEST_F(JoiningTest, ANameWaitsForItsPlayerToComeBack) {
-    constexpr int kOther = kSlot + 1;
-    RemoteClient& other = Netplay::Clients[kOther];
-    for (RemoteClient* player : {&client, &other}) {
-        player->Reset(true);
-        player->Name = "Moss";
+class KeptNamesTest : public JoiningTest {
+protected:
+    KeptNamesTest() {
+        Clock::UseFixedStep();
+        Netplay::ForgetPlaces();
+        other.Reset(true);
+        other.Network = "10.0.0.2";
     }
-    client.Network = "10.0.0.1";
+
+    ~KeptNamesTest() override {
+        Netplay::ForgetPlaces();
+        Clock::UseRealTime();
+    }
+
+    static void Arrive(int slot, const std::string& name) {
+        Netplay::Clients[slot].Network = "10.0.0.1";
+        Netplay::Clients[slot].Name = name;
+        Netplay::BeginStay(slot, "::ffff:10.0.0.1");
+    }
+
+    /// Somebody plays, and then the connection is lost.
+    static void Play(const std::string& name, int seconds) {
+        Arrive(kSlot, name);
+        Clock::Advance(TimeSpan::FromSeconds(seconds));
+        Netplay::KeepNameOf(kSlot);
+    }
+
+    bool IsKept(const std::string& name) {
+        other.Name = name;
+        return Netplay::IsNameKeptFromClient(kOther);
+    }
+
+    static constexpr int kOther = kSlot + 1;
+    RemoteClient& other = Netplay::Clients[kOther];
+};
+
+TEST_F(KeptNamesTest, ANameWaitsForItsPlayerToComeBack) {
     Netplay::NoteCopy(kSlot, "hers");
-    Netplay::KeepNameOf(kSlot);
-    other.Network = "10.0.0.2";
-    EXPECT_TRUE(Netplay::IsNameKeptFromClient(kOther));
+    Play("Moss", 600);
+    EXPECT_TRUE(IsKept("Moss"));
     Netplay::NoteCopy(kOther, "hers");
-    EXPECT_FALSE(Netplay::IsNameKeptFromClient(kOther)) << "she has moved";
+    EXPECT_FALSE(IsKept("Moss")) << "she has moved";
     Netplay::NoteCopy(kOther, "");
     other.Network = client.Network;
-    EXPECT_FALSE(Netplay::IsNameKeptFromClient(kOther));
+    EXPECT_FALSE(IsKept("Moss"));
+    other.Network = "10.0.0.2";
+
+    Play("Moss", 1);
+    EXPECT_TRUE(IsKept("Moss")) << "the line broke again";
+    Clock::Advance(TimeSpan::FromSeconds(301));
+    EXPECT_FALSE(IsKept("Moss"));
+}
+
+TEST_F(KeptNamesTest, NobodyKeepsNamesFromTheirOwners) {
+    for (const char* name : {"Ash", "Bryn", "Cole"}) {
+        Play(name, 1);
+        EXPECT_FALSE(IsKept(name)) << "came and went";
+    }
+    Arrive(kSlot, "Ash");
+    Arrive(kSlot + 2, "Bryn");
+    Arrive(kSlot + 3, "Cole");
+    Clock::Advance(TimeSpan::FromSeconds(301));
+    for (const int slot : {kSlot, kSlot + 2, kSlot + 3}) {
+        Netplay::KeepNameOf(slot);
+    }
+    EXPECT_FALSE(IsKept("Ash")) << "one of three from an address";
+    EXPECT_TRUE(IsKept("Bryn"));
+
+    Arrive(kSlot, "Bryn");
+    EXPECT_FALSE(IsKept("Bryn")) << "came back, and may be turned out";
+
+    EXPECT_TRUE(IsKept("Cole"));
+    const TempUserData folder;
+    const ScopedValue path(Netplay::BanFilePath, folder.Path() + "/banlist.txt");
+    engine::Files::AppendText(Netplay::BanFilePath, "10.0.0.1");
+    EXPECT_FALSE(IsKept("Cole"));
 }
 
 TEST_F(JoiningTest, OneAddressLeavesTheLastPlacesToOthers) {

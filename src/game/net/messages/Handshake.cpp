@@ -246,6 +246,7 @@ void Admit(const Received& message) {
     const int slot = message.sender;
     ClientOf(message).State = RemoteClient::kPlaying;
     ClientOf(message).RecallChanges();
+    Netplay::BeginStay(slot, Deref(Netplay::Server).GetClientAddress(slot));
     Deref(Netplay::Server).CallKnown(slot);
     buffer[slot].broadcast = true;
     SendMissedNews(slot);
@@ -277,9 +278,12 @@ std::optional<NetworkText> FindObstacle(int slot) {
     if (Netplay::IsBanned(Deref(Netplay::Server).GetClientAddress(slot))) {
         return NetworkText::FromKey("CLI.BanMessage");
     }
-    if (const std::string& name = Netplay::Clients[slot].Name;
-        IsNameTaken(name, slot) || Netplay::IsNameKeptFromClient(slot)) {
+    const std::string& name = Netplay::Clients[slot].Name;
+    if (IsNameTaken(name, slot)) {
         return NetworkText::FromKey("LegacyMultiplayer.5", name);
+    }
+    if (Netplay::IsNameKeptFromClient(slot)) {
+        return NetworkText::FromKey("Net.NameIsKept", name);
     }
     return std::nullopt;
 }
