@@ -821,6 +821,60 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     EXPECT_FALSE(isTurnedOut([&] { SendSquare({20, 20, 20, 20}, air); }));
 }
 
+TEST_F(HostileGuestTest, ASecureServerCountsFurnitureByThePiece) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    const auto isTurnedOut = [](int racks) {
+        RemoteClient& guest = Netplay::Clients[kGuest];
+        guest.SpamAddBlock = 0;
+        for (int rack = 0; rack < racks; rack++) {
+            const Point corner(20 + rack % 20 * 3, 20 + rack / 20 * 3);
+            Say(MessageID::Unknown20, [corner](BinaryWriter& writer) {
+                writer.WriteInt16(corner.X);
+                writer.WriteInt16(corner.Y);
+                for (const int byte : {3, 3, 0}) {
+                    writer.WriteByte(byte);
+                }
+                for (int index = 0; index < 9; index++) {
+                    for (const int byte : {1, 0, 0}) {
+                        writer.WriteByte(byte);
+                    }
+                    writer.WriteUInt16(TileID::WeaponsRack2);
+                    writer.WriteInt16(index / 3 * 18);
+                    writer.WriteInt16(index % 3 * 18);
+                }
+            });
+            Say(MessageID::PlaceObject, [corner](BinaryWriter& writer) {
+                for (const int number : {corner.X + 1, corner.Y + 1, ToInt(TileID::WeaponsRack2), 0}) {
+                    writer.WriteInt16(number);
+                }
+                for (const int byte : {0, 0, 1}) {
+                    writer.WriteByte(byte);
+                }
+            });
+        }
+        guest.SpamUpdate();
+        return guest.PendingTermination;
+    };
+    EXPECT_FALSE(isTurnedOut(95));
+    EXPECT_TRUE(isTurnedOut(105));
+}
+
+TEST_F(HostileGuestTest, ASecureServerLetsSpongesReachAsFarAsTheBestGear) {
+    const ScopedValue secure(Netplay::SpamCheck, true);
+    const int middle = Main::player[kGuest].Center().ToTileCoordinates().X;
+    const auto isTurnedOut = [middle](int distance) {
+        Say(MessageID::LiquidUpdate, [=](BinaryWriter& writer) {
+            writer.WriteInt16(middle + distance);
+            writer.WriteInt16(50);
+            writer.WriteUInt16(0);
+        });
+        return Netplay::Clients[kGuest].PendingTermination;
+    };
+    EXPECT_FALSE(isTurnedOut(14));
+    EXPECT_FALSE(isTurnedOut(-27)) << "with a raised placement range";
+    EXPECT_TRUE(isTurnedOut(40));
+}
+
 TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverGoesOnDiggingFasterThanTheirToolsCan) {
     const ScopedValue secure(Netplay::SpamCheck, true);
     Netplay::Clients[kGuest].Network = "10.0.1.5";
@@ -892,7 +946,7 @@ TEST_F(HostileGuestTest, NobodyIsTurnedOutForWhatTheWiresOfOthersDo) {
     };
     Netplay::NoteOwnMove(kGuest);
     Netplay::NoteJumps();
-    Main::player[kGuest].position.X += 400;
+    Main::player[kGuest].position.X += 800;
     EXPECT_FALSE(pourAtOldPlace());
     Netplay::NoteJumps();
     EXPECT_TRUE(pourAtOldPlace()) << "a teleporter has carried this guest off";

@@ -332,6 +332,12 @@ bool IsForged(int client, const std::vector<SquareCell>& cells, Rectangle area, 
            (cell.HasTile() && ComesAsCells(cell.type) && !ComesWhole(cells, area, index));
 }
 
+/// How much building a new tile is. Large furniture is one thing placed, however many cells it has.
+float BuildingIn(const SquareCell& cell) {
+    const TileObjectData* data = ComesAsCells(cell.type) ? TileObjectData::GetTileData(cell.type, 0) : nullptr;
+    return data == nullptr ? 1 : kHalfAnObject / ToFloat(data->Width * data->Height);
+}
+
 /// What it costs to ask for what cannot be: the cells are shown again.
 constexpr int kRefusal = 200;
 
@@ -352,14 +358,15 @@ Verdict CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, 
         const bool isReworkedWall = (isOtherWall && !isConvertedWall) || cell.IsWallPainted(tile);
         const int taken = (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
                           (tile.wall() != 0 && (!cell.HasWall() || isReworkedWall) ? 1 : 0);
-        const int built =
-            (cell.HasTile() && (!tile.active() || changesKind) ? 1 : 0) + (cell.HasWall() && tile.wall() == 0 ? 1 : 0);
+        const bool isBuilt = cell.HasTile() && (!tile.active() || changesKind);
+        const int wallsBuilt = cell.HasWall() && tile.wall() == 0 ? 1 : 0;
         client.SpamDeleteBlock += static_cast<float>(taken);
-        client.SpamAddBlock += static_cast<float>(built);
+        client.SpamAddBlock += static_cast<float>(wallsBuilt) + (isBuilt ? BuildingIn(cell) : 0);
         mines += cell.HasTile() && cell.type == TileID::Explosives && !(tile.active() && !isOther) ? 1 : 0;
         const bool isConverted = cell.HasTile() && tile.active() && isOther && !changesKind;
         conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
-        edits += taken + built + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
+        edits +=
+            taken + (isBuilt ? 1 : 0) + wallsBuilt + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
     // Whatever it changes, each cell is looked at and told to the others.
     const int cellsShown = area.Width * area.Height;

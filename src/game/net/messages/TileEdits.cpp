@@ -430,7 +430,9 @@ void WriteLiquid(BinaryWriter& writer, const SendArguments& send) {
 
 /// With the server's spam check on, liquid may be changed only within a player's reach.
 bool IsLiquidInReach(const Player& player, Point cell) {
-    constexpr int kReach = 10;
+    // A sponge with the best accessories soaks up what is fourteen cells away, and twenty-seven where the placement
+    // range is raised. The host is a little behind those who run.
+    constexpr int kReach = 30;
     const Point middle = player.Center().ToTileCoordinates();
     return std::abs(cell.X - middle.X) <= kReach && std::abs(cell.Y - middle.Y) <= kReach;
 }
@@ -673,7 +675,7 @@ void ReadPlaceObject(Received& message) {
     if (Main::NetHost()) {
         constexpr int kObjectMargin = 10;
         RemoteClient& client = Netplay::Clients[message.sender];
-        client.SpamAddBlock++;
+        client.SpamAddBlock += ComesAsCells(type) ? kHalfAnObject : 1;
         Netplay::NoteWork(message.sender, 1);
         if (type == TileID::Explosives) {
             Netplay::NoteMines(message.sender, 1);
