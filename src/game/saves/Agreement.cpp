@@ -26,6 +26,7 @@
 #include <deque>
 #include <map>
 #include <ranges>
+#include <sstream>
 
 namespace sod::Agreement {
 namespace {
@@ -78,6 +79,8 @@ struct HostedWorld {
     std::uint32_t onDisk = origin;
     /// How many changes it has heard of, by the guest's name, in the game that they are in or were in last.
     std::map<std::string, int> heard;
+    /// Whether the next one will know of this one.
+    bool isNoted = false;
 };
 
 std::optional<HostedWorld> hosted;
@@ -144,6 +147,40 @@ void NoteHeard(int guest) {
         heard.clear();
     }
     heard[Netplay::Clients[guest].Name] = ++heardOf.at(guest);
+}
+
+/// Nothing if the world has had no guests yet.
+std::string LastRun() {
+    if (!Main::ActiveWorldFileData) {
+        return {};
+    }
+    const WorldFileData& entry = *Main::ActiveWorldFileData;
+    const std::string path = LoadingsPath(entry.Path);
+    std::string run;
+    try {
+        if (FileUtilities::Exists(path, entry.IsCloudSave)) {
+            const std::vector<std::uint8_t> file = FileUtilities::ReadAllBytes(path, entry.IsCloudSave);
+            std::istringstream(std::string(file.begin(), file.end())) >> run;
+        }
+    } catch (const std::exception& failure) {
+        Log::Warning("{} cannot be read: {}", path, failure.what());
+    }
+    return run;
+}
+
+/// For whoever comes back after the world has been loaded again, perhaps more than once.
+void NoteLoading() {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    if (std::exchange(Hosted().isNoted, true) || !FileUtilities::Exists(entry.Path, entry.IsCloudSave)) {
+        return;
+    }
+    try {
+        const std::string& run = Hosted().run;
+        FileUtilities::WriteAllBytes(LoadingsPath(entry.Path), std::vector<std::uint8_t>(run.begin(), run.end()),
+                                     entry.IsCloudSave);
+    } catch (const std::exception& failure) {
+        Log::Warning("From which save the world was loaded is not kept: {}", failure.what());
+    }
 }
 
 std::string DescribeWorld(std::uint32_t save, int guest) {
@@ -213,7 +250,12 @@ void Tell(News news, int guest) {
     NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, text, news);
 }
 
+std::string LoadingsPath(const std::string& worldPath) {
+    return worldPath + ".loadings";
+}
+
 void TellWhichWorld(int guest) {
+    NoteLoading();
     const NetworkText text = NetworkText::FromLiteral(DescribeWorld(Hosted().onDisk, guest));
     heardOf.at(guest) = 0;
     NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, text, HasSaved);
@@ -250,7 +292,12 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
 }
 
 void BeginWorld() {
-    hosted = HostedWorld{.origin = Deref(Main::WorldFileMetadata).Revision};
+    const std::uint32_t origin = Deref(Main::WorldFileMetadata).Revision;
+    const std::string lastRun = LastRun();
+    hosted = HostedWorld{.run = Reunion::NextRun(origin, lastRun), .origin = origin};
+    if (!lastRun.empty()) {
+        NoteLoading();
+    }
 }
 
 void BeginLastSave() {

@@ -27,6 +27,8 @@ void BeginWorld();
 void Tell(News news, int guest = -1);
 /// To a guest who joins, before they know the world: which it is, and how much was heard of them here last.
 void TellWhichWorld(int guest);
+/// Beside a world that has had guests: from which saves it was loaded lately.
+std::string LoadingsPath(const std::string& worldPath);
 /// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were
 /// the host killed in between, they would go back to what belongs to the save before.
 void TellOnceSaved(const std::function<void()>& replaceFile);

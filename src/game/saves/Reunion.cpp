@@ -2,6 +2,7 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
+#include "base/core/Guid.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
@@ -17,6 +18,9 @@ namespace sod::Reunion {
 namespace {
 
 constexpr int kForm = 1;
+/// A run is the mark of each loading and the save that was loaded, the latest first.
+constexpr char kBetweenLoadings = ',';
+constexpr char kBeforeOrigin = '@';
 
 void WriteCharacter(BinaryWriter& writer, const Character& character) {
     writer.WriteInt32(ToInt(character.size()));
@@ -61,7 +65,7 @@ Parting Decode(std::span<const std::uint8_t> file) {
     for (int left = reader.ReadInt32(); left > 0; left--) {
         parting.changes.push_back(ReadCharacter(reader));
     }
-    if (parting.changes.empty()) {
+    if (parting.changes.empty() || parting.saves.empty()) {
         throw FileFormatException("It lacks the character.");
     }
     return parting;
@@ -164,6 +168,21 @@ Meeting Settle(const std::shared_ptr<PlayerFileData>& entry, const Parting& part
 
 } // namespace
 
+std::optional<std::uint32_t> World::EarliestOriginSince(const std::string& earlierRun) const {
+    const std::string last = earlierRun.substr(0, earlierRun.find(kBetweenLoadings));
+    std::optional<std::uint32_t> earliest;
+    std::istringstream loadings(run);
+    for (std::string loading; std::getline(loadings, loading, kBetweenLoadings) && loading != last;) {
+        const std::size_t beforeOrigin = loading.find(kBeforeOrigin);
+        std::uint32_t from = 0;
+        if (beforeOrigin == std::string::npos || !(std::istringstream(loading.substr(beforeOrigin + 1)) >> from)) {
+            return std::nullopt;
+        }
+        earliest = std::min(earliest.value_or(from), from);
+    }
+    return loadings ? earliest : std::nullopt;
+}
+
 std::string World::ToText() const {
     return fmt::format("{} {} {} {} {}", id, run, origin, save, heard);
 }
@@ -177,17 +196,35 @@ std::optional<World> World::FromText(const std::string& text) {
     return isWhole ? std::optional(world) : std::nullopt;
 }
 
+std::uint32_t Parting::OriginOf(const World& met) const {
+    return met.EarliestOriginSince(world.run).value_or(met.origin);
+}
+
 bool Parting::IsBackFromSave(const World& met) const {
-    return met.run != world.run && saves.contains(met.origin);
+    return met.run != world.run && saves.contains(OriginOf(met));
 }
 
 const Character& Parting::AsKnownTo(const World& met) const {
     if (met.run != world.run) {
-        return IsBackFromSave(met) ? saves.at(met.origin) : left;
+        if (IsBackFromSave(met)) {
+            return saves.at(OriginOf(met));
+        }
+        // It ran on, and was saved with all that it had heard. After a clean exit that is everything.
+        const bool hasRunOn = met.EarliestOriginSince(world.run) > saves.rbegin()->first;
+        return hasRunOn && changes.back() != left ? changes.front() : left;
     }
     const int heardSince = met.heard - world.heard;
     // A host with very many guests may have forgotten.
     return heardSince < 0 ? left : changes[std::min(static_cast<std::size_t>(heardSince), changes.size() - 1)];
+}
+
+std::string NextRun(std::uint32_t origin, const std::string& lastRun) {
+    constexpr std::size_t kLongest = 400;
+    std::string run = fmt::format("{}{}{}", Guid::NewGuid().ToString().substr(0, 8), kBeforeOrigin, origin);
+    if (!lastRun.empty()) {
+        run += kBetweenLoadings + lastRun;
+    }
+    return run.size() > kLongest ? run.substr(0, run.rfind(kBetweenLoadings, kLongest)) : run;
 }
 
 std::string PathFor(const std::string& characterPath) {

@@ -19,7 +19,7 @@ namespace Reunion {
 /// What a host says of its world.
 struct World {
     std::string id;
-    /// Another one each time that the world is loaded.
+    /// Another one each time that the world is loaded. Tells of the times before, too (`NextRun`).
     std::string run;
     /// The number of the save from which it was loaded, and of its latest.
     std::uint32_t origin = 0;
@@ -27,6 +27,8 @@ struct World {
     /// How many changes of a guest's things it has heard of, in the game that the guest was in last.
     int heard = 0;
 
+    /// The earliest save to which the world has gone back since that run. None if that is not known.
+    std::optional<std::uint32_t> EarliestOriginSince(const std::string& earlierRun) const;
     std::string ToText() const;
     /// Nothing of a host from before.
     static std::optional<World> FromText(const std::string& text);
@@ -44,6 +46,8 @@ struct Parting {
     /// As the host knew the character, and then with each change that it may have heard of as well.
     std::vector<Character> changes;
 
+    /// The save to which the world has gone since.
+    std::uint32_t OriginOf(const World& met) const;
     /// Whether the world has been killed, and gone back to a save of that time.
     bool IsBackFromSave(const World& met) const;
     /// What the character was like at the moment to which the world has gone. If that cannot be told any more, as it
@@ -60,6 +64,8 @@ struct Meeting {
     std::optional<Character> saved;
 };
 
+/// What tells apart the times that a world is loaded. Now it is, from that save, after that run.
+std::string NextRun(std::uint32_t origin, const std::string& lastRun);
 /// After the character has been saved for the last time in a joined game.
 void Remember(const PlayerFileData& character, const Parting& parting);
 /// The current user joins a world again, perhaps. Gives the character what belongs there. Whoever has played it since

@@ -13,6 +13,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/legacy/OldSaveSynchronise.h"
 #include "game/saves/legacy/WorldFile_OldConsole.h"
@@ -134,6 +135,7 @@ void TryErasing(const FileData& entry) {
     TryDeleting(entry.Path, entry.IsCloudSave);
     TryDeleting(entry.Path + ".bak", entry.IsCloudSave);
     TryDeleting(Reunion::PathFor(entry.Path), entry.IsCloudSave);
+    TryDeleting(Agreement::LoadingsPath(entry.Path), entry.IsCloudSave);
     constexpr int kOldestBackup = 9;
     for (int number = 2; number <= kOldestBackup; number++) {
         TryDeleting(fmt::format("{}.bak{}", entry.Path, number), false);

@@ -6,6 +6,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/RunningGame.h"
@@ -33,13 +34,15 @@ protected:
     }
 
     /// The line broke when the host had heard of two torches, and perhaps of a third. Its last save knows of nine.
-    void Part() {
-        const Reunion::Parting parting{.world = {.id = "Meadow", .run = "first", .origin = 4, .save = 5, .heard = 10},
-                                       .left = With(2),
+    void Part() { Part(With(2), "first"); }
+
+    void Part(const Reunion::Character& left, const std::string& run) {
+        const Reunion::Parting parting{.world = {.id = "Meadow", .run = run, .origin = 4, .save = 5, .heard = 10},
+                                       .left = left,
                                        .saves = {{5, With(9)}},
                                        .changes = {With(2), With(3)}};
         FileUtilities::WriteAllBytes(entry->Path, parting.left, false);
-        Main::LocalPlayer().inventory[0].stack = 2;
+        ReadCharacterAgain();
         Reunion::Remember(*entry, parting);
     }
 
@@ -73,6 +76,42 @@ TEST_F(ReunionTest, TheHostsWorldDecidesWhatAGuestHas) {
         EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->inventory[0].stack, trial.torches);
         EXPECT_EQ(IsRemembered(), trial.met.id == "Desert");
     }
+}
+
+TEST_F(ReunionTest, AWorldThatRanOnAndWasStartedAgainHoldsWhatItHadHeard) {
+    const std::string first = Reunion::NextRun(4, "");
+    const auto runAfter = [&](const std::vector<std::uint32_t>& origins) {
+        std::string run = first;
+        for (const std::uint32_t origin : origins) {
+            run = Reunion::NextRun(origin, run);
+        }
+        return run;
+    };
+    const struct {
+        const char* what;
+        std::string run;
+        int torches;
+        Reunion::Meeting::Outcome outcome;
+    } cases[] = {
+        {"saved once more", runAfter({6}), 2, WentOn},
+        {"started twice", runAfter({6, 8}), 2, WentOn},
+        {"killed, and then saved and started again", runAfter({5, 8}), 9, Unchanged},
+        {"saved once more, and then brought back from a backup", runAfter({6, 5}), 9, Unchanged},
+        {"started too often to tell", runAfter(std::vector<std::uint32_t>(100, 6)), 9, Unchanged},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        // Nobody answered any more, so the guest went back to the last save.
+        Part(With(9), first);
+        const auto met = Reunion::World::FromText(Reunion::World{"Meadow", trial.run, 8, 8, 0}.ToText());
+        ASSERT_TRUE(met);
+        EXPECT_EQ(Reunion::Meet(*met).outcome, trial.outcome);
+        EXPECT_EQ(Main::LocalPlayer().inventory[0].stack, trial.torches);
+    }
+    // A clean exit leaves nothing open.
+    const Reunion::Parting left{
+        .world = {"Meadow", first, 4, 5, 10}, .left = With(3), .saves = {{5, With(9)}}, .changes = {With(2), With(3)}};
+    EXPECT_EQ(left.AsKnownTo({"Meadow", runAfter({6}), 6, 6, 0}), left.left);
 }
 
 TEST_F(ReunionTest, WhoeverHasPlayedElsewhereKeepsThatAndGetsWhatWouldBeLost) {
