@@ -14,6 +14,7 @@
 #include "game/entities/views/Companions.h"
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
@@ -39,8 +40,16 @@ List<int>& LayerOfJavelin(const Projectile& javelin) {
     return host.behindTiles ? DrawCacheProjsBehindNPCsAndTiles : DrawCacheProjsBehindNPCs;
 }
 
+/// The ground covers these arcs, as it stops the blade, and creatures are not lost in them.
+bool IsSwordArc(const Projectile& shot) {
+    return shot.aiStyle == ProjectileStyle::SwordSwing || shot.aiStyle == ProjectileStyle::SwordSwingShot;
+}
+
 /// Null for the many that only the main pass draws.
 List<int>* LayerOf(const Projectile& shot) {
+    if (IsSwordArc(shot)) {
+        return &DrawCacheProjsBehindNPCsAndTiles;
+    }
     switch (shot.type) {
     case ProjectileID::FirstFractal:
         return &DrawCacheFirstFractals;
@@ -224,7 +233,8 @@ void DrawProjectiles() {
     ForgetDrawnEntity();
     for (int index = 0; index < Main::maxProjectiles; index++) {
         const Projectile& shot = Main::projectile[index];
-        if (!shot.active || shot.type <= ProjectileID::None || shot.hide || IsLargeFire(shot.type)) {
+        if (!shot.active || shot.type <= ProjectileID::None || shot.hide || IsLargeFire(shot.type) ||
+            IsSwordArc(shot)) {
             continue;
         }
         spriteBatch->StartPicture();
