@@ -15,30 +15,50 @@
 namespace sod {
 namespace {
 
+/// Each soil has a rank of its own. Two of the same would meet in their outlines, whose corners are open.
 constexpr auto kLooseness = [] {
-    Array<std::uint8_t, TileID::Count> looseness{};
-    const auto set = [&](std::uint8_t value, std::initializer_list<int> types) {
-        for (const int type : types) {
-            looseness[type] = value;
-        }
-    };
-    set(1, {TileID::Granite});
-    set(2, {TileID::Marble});
-    set(3, {TileID::Stone, TileID::GreenMoss, TileID::BrownMoss, TileID::RedMoss, TileID::BlueMoss, TileID::PurpleMoss,
-            TileID::LavaMoss, TileID::KryptonMoss, TileID::XenonMoss, TileID::ArgonMoss, TileID::VioletMoss,
-            TileID::RainbowMoss});
-    set(4, {TileID::Ebonstone, TileID::Crimstone, TileID::Pearlstone});
-    set(5, {TileID::Sandstone, TileID::CorruptSandstone, TileID::CrimsonSandstone, TileID::HallowSandstone});
-    set(6, {TileID::IceBlock, TileID::CorruptIce, TileID::FleshIce, TileID::HallowedIce, TileID::HardenedSand,
-            TileID::CorruptHardenedSand, TileID::CrimsonHardenedSand, TileID::HallowHardenedSand});
-    set(7, {TileID::ClayBlock, TileID::Mud});
-    set(8, {TileID::Dirt, TileID::Ash});
-    set(9, {TileID::Silt, TileID::Slush, TileID::SnowBlock});
-    set(10, {TileID::Sand});
-    set(11, {TileID::Ebonsand, TileID::Crimsand, TileID::Pearlsand});
-    set(12, {TileID::Hive});
-    set(13, {TileID::HoneyBlock, TileID::CrispyHoneyBlock});
-    for (int type = 0; type < TileID::Count; ++type) {
+    using namespace TileID;
+    Array<std::uint8_t, Count> looseness{};
+    std::uint8_t rank = 0;
+    for (const int soil : {Granite,
+                           Marble,
+                           Stone,
+                           Ebonstone,
+                           Crimstone,
+                           Pearlstone,
+                           Sandstone,
+                           CorruptSandstone,
+                           CrimsonSandstone,
+                           HallowSandstone,
+                           IceBlock,
+                           CorruptIce,
+                           FleshIce,
+                           HallowedIce,
+                           HardenedSand,
+                           CorruptHardenedSand,
+                           CrimsonHardenedSand,
+                           HallowHardenedSand,
+                           ClayBlock,
+                           Mud,
+                           Dirt,
+                           Ash,
+                           Silt,
+                           Slush,
+                           SnowBlock,
+                           Sand,
+                           Ebonsand,
+                           Crimsand,
+                           Pearlsand,
+                           Hive,
+                           HoneyBlock,
+                           CrispyHoneyBlock}) {
+        looseness[soil] = ++rank;
+    }
+    for (const int moss : {GreenMoss, BrownMoss, RedMoss, BlueMoss, PurpleMoss, LavaMoss, KryptonMoss, XenonMoss,
+                           ArgonMoss, VioletMoss, RainbowMoss}) {
+        looseness[moss] = looseness[Stone];
+    }
+    for (int type = 0; type < Count; ++type) {
         if (const std::optional<int> soil = WorldGen::SoilOfGrass(type)) {
             looseness[type] = looseness[*soil];
         }
