@@ -85,8 +85,6 @@ BandGrid PlaceBand() {
     const double scroll = ToDouble(caveParallax()) * ToDouble(screenPosition().X);
     grid.pictureX = -ToInt(std::fmod(scroll, kBandPictureWidth));
     grid.startX = -WithinPeriod(-grid.pictureX - margin, kBandBlockWidth) - margin;
-    grid.loopsX = (screenWidth() + 2 * margin) / kBandBlockWidth + 2;
-
     grid.snap = ToInt(Round(-std::remainder(screenPosition().X + grid.startX, 16.0f)));
     if (grid.snap == -8) {
         grid.snap = 8;
@@ -97,6 +95,10 @@ BandGrid PlaceBand() {
         grid.startX++;
         grid.pictureX++;
     }
+    if (grid.startX + grid.snap > -margin) {
+        grid.startX -= kBandBlockWidth;
+    }
+    grid.loopsX = (screenWidth() + margin - grid.startX - grid.snap - 1) / kBandBlockWidth + 1;
     return grid;
 }
 

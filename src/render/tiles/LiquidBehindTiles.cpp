@@ -30,9 +30,7 @@ struct Neighbours {
 /// The liquid that touches the open sides of a tile.
 struct Contact {
     void Take(Tile from) {
-        if (from.liquidType() == Tile::Liquid_Water) {
-            hasWater = true;
-        } else {
+        if (from.liquidType() != Tile::Liquid_Water) {
             liquidType = from.liquidType();
         }
     }
@@ -46,7 +44,6 @@ struct Contact {
 
     /// Any other liquid hides water.
     int liquidType = Tile::Liquid_Water;
-    bool hasWater = false;
     int amount = 0;
     bool own = false;
     bool left = false;
@@ -136,6 +133,11 @@ bool IsSpilledOver(const TileDrawInfo& draw, const Neighbours& around) {
            !WorldGen::SolidTile(draw.x + (fromLeft ? 1 : -1), draw.y);
 }
 
+/// Whether the gap under an overhanging slope is wet from the side, with nothing below to hold the liquid.
+bool HangsOverAir(const TileDrawInfo& draw, const Neighbours& around) {
+    return draw.tileCache.bottomSlope() && around.below.liquid() == 0 && !WorldGen::SolidTile(draw.x, draw.y + 1);
+}
+
 /// The part of a cell's colours that falls on some of its columns.
 VertexColors ColorsOfColumns(const VertexColors& colors, int first, int last) {
     const auto top = [&](int x) {
@@ -223,19 +225,25 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Patch patch = PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
-    // What spills over bends down from the pool's surface to a film on the bank.
     const bool isSpilled = style != kShimmerStyle && IsSpilledOver(draw, around);
+    const bool isBead = HangsOverAir(draw, around);
     const auto drawPatch = [&](int ofStyle, const VertexColors& colors) {
-        if (!isSpilled) {
+        if (!isSpilled && !isBead) {
             DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, colors);
             return;
         }
-        constexpr Array<int, 8> kTops{0, 0, 0, 2, 2, 4, 4, 6};
-        const bool fromLeft = around.left.liquid() > around.right.liquid();
-        for (int column = 0; column < kTops.Length(); column++) {
-            const int top = Max(kTops[fromLeft ? column : kTops.Length() - 1 - column] - patch.offset.Y, 0);
+        // By distance from the pool. What spills over bends down from its surface to a film on the bank, and what
+        // clings under an overhang ends in a bead.
+        constexpr Array<int, 8> kSpilledTops{0, 0, 0, 2, 2, 4, 4, 6};
+        constexpr Array<int, 8> kBeadBottoms{16, 16, 14, 12, 0, 0, 0, 0};
+        const bool fromLeft = isBead ? tile.leftSlope() : around.left.liquid() > around.right.liquid();
+        for (int column = 0; column < kSpilledTops.Length(); column++) {
+            const int away = fromLeft ? column : kSpilledTops.Length() - 1 - column;
+            const int top = isBead ? 0 : Max(kSpilledTops[away] - patch.offset.Y, 0);
+            const int bottom =
+                isBead ? Min(kBeadBottoms[away] - patch.offset.Y, patch.source.Height) : patch.source.Height;
             DrawPartialLiquid(draw, !solidLayer, position + Vector2(2 * column, top),
-                              {2 * column, 0, 2, patch.source.Height - top}, ofStyle,
+                              {2 * column, isBead ? patch.source.Y : 0, 2, bottom - top}, ofStyle,
                               ColorsOfColumns(colors, 2 * column, 2 * column + 2));
         }
     };
@@ -254,13 +262,14 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     if (style == kShimmerStyle) {
         VertexColors colors;
         LiquidRenderer::SetShimmerVertexColors(colors, solidLayer ? 0.75f : 1, draw.x, draw.y);
-        DrawPartialLiquid(draw, !solidLayer, position, patch.source, style, colors);
+        drawPatch(style, colors);
         return;
     }
 
     // Styles of water that are still fading share the patch in the measure in which the pools show them.
+    const bool canFade = Main::IsLiquidStyleWater(style) && waterStyleOverride == -1;
     bool isFading = false;
-    for (int index = 0; contact.hasWater && waterStyleOverride == -1 && index < Main::numActiveLiquidAlpha(); index++) {
+    for (int index = 0; canFade && index < Main::numActiveLiquidAlpha(); index++) {
         const int other = Main::activeLiquidAlpha()[index];
         if (other != style && Main::IsLiquidStyleWater(other)) {
             drawPatch(other, Faded(lit, Main::liquidAlpha()[other]));
@@ -268,7 +277,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         }
     }
     drawPatch(style, isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
-    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0) {
+    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0 && !isBead) {
         const ScopedValue underTiles(draw.spriteBatch.BatchDefferedHeadInsert, true);
         DrawLavaGlowOnSlope(draw.spriteBatch, position - Vector2(patch.offset.X, patch.offset.Y), draw.x, draw.y,
                             patch.offset.Y, false);

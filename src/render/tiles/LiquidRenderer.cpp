@@ -66,10 +66,12 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
     const float right = Max(cell.VisibleRightWall, MIN_LIQUID_SIZE);
     const float top = Min(cell.VisibleTopWall, 1 - MIN_LIQUID_SIZE);
     const float bottom = Clamp(cell.VisibleBottomWall, MIN_LIQUID_SIZE, cell.IsHalfBrick && cell.IsSolid ? 0.5f : 1.0f);
-    return {.SourceRectangle = {cell.FrameOffset.X + ToInt(16 - 16 * right),
-                                cell.FrameOffset.Y + ToInt(16 - 16 * bottom), ToInt(std::ceil(16 * (right - left))),
-                                ToInt(std::ceil(16 * (bottom - top)))},
-            .LiquidOffset = {std::floor(16 * left), std::floor(16 * top)},
+    // Both ends are rounded outwards, or a line would stay open between two cells.
+    const Point start(ToInt(16 * left), ToInt(16 * top));
+    const Point end(ToInt(std::ceil(16 * right)), ToInt(std::ceil(16 * bottom)));
+    return {.SourceRectangle = {cell.FrameOffset.X + 16 - end.X, cell.FrameOffset.Y + 16 - end.Y, end.X - start.X,
+                                end.Y - start.Y},
+            .LiquidOffset = {start.X, start.Y},
             .IsVisible = !(cell.IsHalfBrick && !cell.HasWall && cell.HasLiquid && cell.LiquidLevel < 1),
             .Opacity = cell.Opacity,
             .Type = cell.VisibleType,

@@ -30,9 +30,13 @@ Species SpeciesOf(const ArtBook& art, const Entry& crown, int frame) {
     return species;
 }
 
+std::string ShapeOfLayout(const Entry& crown) {
+    return crown.Word(0) == "gems" ? "ragged" : crown.Word(0);
+}
+
 /// The frames of a crown take the layouts of its shape in turn: "round", "round.1" and so on.
 const Entry& LayoutOf(const ArtBook& art, std::string_view catalogue, const Entry& crown, int frame) {
-    const std::string shape = crown.Word(0) == "gems" ? "ragged" : crown.Word(0);
+    const std::string shape = ShapeOfLayout(crown);
     const Entry* own = art.Find(catalogue, shape + "." + std::to_string(frame % kCrownVariants));
     const Entry* shared = own != nullptr ? own : art.Find(catalogue, shape);
     const Entry* layout =
@@ -334,7 +338,11 @@ Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice d
         foliage = DrawFoliage(kSize, sizes[frame % kCrownVariants], species, dice);
     }
     Finish(foliage, art, crown, species, dice);
+    // The wood shows where it leaves the trunk, or the leaves would float beside it.
+    constexpr int kBareFrom = 15;
+    const Canvas wood = picture.Cropped(kBareFrom, 0, kBranchSize - kBareFrom, kBranchSize);
     picture.Draw(foliage, 0, 0);
+    picture.Draw(wood, kBareFrom, 0);
     return picture;
 }
 
@@ -380,7 +388,7 @@ Canvas DrawBoughs(const ArtBook& art, const Entry& crown, int frame, int width) 
             DrawSkirt(foliage, skirt, species.leaves, species.snow, dice);
         }
     } else {
-        const bool isPlain = art.Find("boughs", species.shape) == nullptr;
+        const bool isPlain = art.Find("boughs", ShapeOfLayout(crown)) == nullptr;
         const std::vector<Box> clumps =
             ClumpsOf(art, isPlain && width == kWideBoughs ? "wideBoughs" : "boughs", crown, frame, size, dice);
         for (const Box& clump : clumps) {
