@@ -373,8 +373,10 @@ void LiquidRenderer::DappleWater(VertexColors& colors, int x, int y, int depth) 
         const float shaft = kWaves.shafts[(11 * column + 6 * row) & 63] * (kMaxDepth - Min(cellsDown, kMaxDepth));
         const float share = 0.82f + kWaves.swell[(7 * column + 4 * row + drift) & 63] +
                             kWaves.swell[(3 * column - 5 * row - drift) & 63] + shaft / kMaxDepth;
-        const auto shade = [share](std::uint8_t channel) { return Min(ToInt(channel * share), 255); };
-        corner = Color(shade(corner.R), shade(corner.G), shade(corner.B), int{corner.A});
+        const auto shade = [share](int channel) { return Min(ToInt(channel * share), 255); };
+        // The glow of lava would turn it grey.
+        const int blue = Max(int{corner.B}, corner.R * 7 / 8);
+        corner = Color(shade(corner.R), shade(corner.G), shade(blue), int{corner.A});
     };
     dim(colors.TopLeftColor, x, y, depth);
     dim(colors.TopRightColor, x + 1, y, depth);

@@ -244,6 +244,29 @@ TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
     EXPECT_LT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 4), 1);
 }
 
+TEST(TileDrawingTest, NoLineStaysOpenBetweenCellsOfLiquid) {
+    const TileSketch sketch("#LLL#|#LLL#|#####");
+    DrawingStage stage(64, 64);
+    const ScopedValue sheet(LiquidRenderer::_liquidTextures[WaterStyleID::Lava],
+                            Asset<Texture2D>(DrawingStage::Solid(512, 1360)));
+    LiquidRenderer liquids;
+    // Where a surface is nearly level, its cells end on the brink of a pixel.
+    for (int level = 64; level < 255; level++) {
+        TileSketch::Cell(1, 0).liquid(level);
+        TileSketch::Cell(2, 0).liquid(level);
+        TileSketch::Cell(3, 0).liquid(level + 1);
+        liquids.PrepareDraw({kOrigin, kOrigin, 5, 3});
+        stage.Sprites([&](SpriteBatch& batch) {
+            liquids.DrawNormalLiquids(batch, -TileSketch::At(0, 0), WaterStyleID::Purity, 1, false);
+        });
+        const std::vector<DrawnQuad> quads = DrawingStage::Quads();
+        ASSERT_EQ(quads.size(), 6u);
+        for (const std::size_t top : {0, 2, 4}) {
+            EXPECT_EQ(quads[top].BottomRight().Y, quads[top + 1].TopLeft().Y) << level;
+        }
+    }
+}
+
 TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
     const TileSketch sketch("LL ##|LLLLL|LLLLL|#####");
     LiquidRenderer liquids;
