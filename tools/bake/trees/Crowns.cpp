@@ -339,7 +339,7 @@ Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice d
     }
     Finish(foliage, art, crown, species, dice);
     // The wood shows where it leaves the trunk, or the leaves would float beside it.
-    constexpr int kBareFrom = 15;
+    constexpr int kBareFrom = 16;
     const Canvas wood = picture.Cropped(kBareFrom, 0, kBranchSize - kBareFrom, kBranchSize);
     picture.Draw(foliage, 0, 0);
     picture.Draw(wood, kBareFrom, 0);
