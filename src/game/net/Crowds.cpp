@@ -16,6 +16,10 @@ constexpr float kLongestWork = 600;
 constexpr float kMostMines = 80;
 constexpr float kMinesInTick = 2.0f / 60;
 
+/// So many who share a network count in full when everybody shares what all may do. A mob behind a few addresses leaves
+/// the others theirs.
+constexpr int kHousehold = 4;
+
 /// What a crowd may still do.
 struct Crowd {
     /// How many of it can work without a rest.
@@ -23,7 +27,7 @@ struct Crowd {
     /// In ticks of one of them.
     float work = hands * kSilence;
     float mines = kMostMines;
-    /// Who has worked lately.
+    /// Who has worked lately, and of everybody, for how many they count.
     int workers = 0;
 
     void Advance() {
@@ -34,6 +38,8 @@ struct Crowd {
     bool IsRested() const { return work >= hands * kSilence && mines >= kMostMines; }
     /// Of what a tick allows.
     float ShareOfEach() const { return hands / ToFloat(Max(workers, 1)); }
+    /// For how many of everybody its workers count.
+    int Weight() const { return Min(workers, kHousehold); }
 };
 
 constexpr Crowd kNeighbours{.hands = 20};
@@ -96,12 +102,14 @@ void AdvanceCrowds() {
             }
         }
     };
+    forEachWorker([](int client) { ChangeNeighboursOf(client).workers++; });
+    for (const auto& [network, crowd] : neighbours) {
+        everybody.workers += crowd.Weight();
+    }
     forEachWorker([](int client) {
-        everybody.workers++;
-        ChangeNeighboursOf(client).workers++;
-    });
-    forEachWorker([](int client) {
-        const float share = Min(everybody.ShareOfEach(), NeighboursOf(client).ShareOfEach());
+        const Crowd& crowd = NeighboursOf(client);
+        const float weight = ToFloat(crowd.Weight()) / ToFloat(crowd.workers);
+        const float share = Min(everybody.ShareOfEach() * weight, crowd.ShareOfEach());
         worked[client] = Max(worked[client] - share, 0.0f);
     });
     for (float& mines : mined) {

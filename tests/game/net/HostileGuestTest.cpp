@@ -607,6 +607,32 @@ TEST_F(HostileGuestTest, ASchoolDigsFreelyAndAMobHardlyMore) {
     EXPECT_LT(digTogether(100, 1000, 1).first, 2 * kAll);
 }
 
+TEST_F(HostileGuestTest, AMobBehindFewAddressesLeavesOthersTheirShare) {
+    constexpr int kMinute = 3600;
+    constexpr int kMob = 200;
+    constexpr int kMobAddresses = 8;
+    constexpr int kTicksForCell = 2;
+    for (int slot = 0; slot <= kMob; slot++) {
+        Netplay::Clients[slot].Network = slot == 0 ? "10.0.4.1" : fmt::format("10.0.5.{}", slot % kMobAddresses);
+    }
+    int waited = 0;
+    for (int tick = 0; tick < kMinute; tick++) {
+        Netplay::AdvanceWorkloads();
+        for (int slot = 0; slot <= kMob; slot++) {
+            const bool mustWait = Netplay::MustLetOthersWork(slot);
+            waited += slot == 0 && mustWait ? 1 : 0;
+            if (tick % kTicksForCell == 0 && !mustWait) {
+                Netplay::NoteWork(slot, 1);
+            }
+        }
+    }
+    EXPECT_TRUE(Netplay::IsInBusyCrowd(0));
+    EXPECT_EQ(waited, 0);
+    for (int slot = 0; slot <= kMob; slot++) {
+        Netplay::EndWorkload(slot);
+    }
+}
+
 TEST_F(HostileGuestTest, NobodyBombsMoreThanTheyCanCarryAbout) {
     constexpr int kMost = 1000;
     constexpr int kTenSeconds = 600;
