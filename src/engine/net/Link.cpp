@@ -253,18 +253,36 @@ bool Link::Take(Message& message) {
         return false;
     }
     const std::scoped_lock lock(_mutex);
-    if (_unread.empty() || Clock::now() < _heldUntil) {
+    if (_unreadCount == 0 || Clock::now() < _heldUntil) {
         return false;
     }
-    message = std::move(_unread.front());
-    _unread.pop_front();
+    const bool isUrgentNext = !_urgent.empty() && (_unread.empty() || _urgent.front().number < _unread.front().number);
+    TakeFirst(isUrgentNext ? _urgent : _unread, message);
+    return true;
+}
+
+bool Link::TakeUrgent(Message& message) {
+    constexpr std::chrono::seconds kPause(1);
+    const std::scoped_lock lock(_mutex);
+    const Clock::time_point now = Clock::now();
+    if (_urgent.empty() || now < _heldUntil || now < _nextUrgent) {
+        return false;
+    }
+    _nextUrgent = now + kPause;
+    TakeFirst(_urgent, message);
+    return true;
+}
+
+void Link::TakeFirst(std::deque<Unread>& queue, Message& message) {
+    message = std::move(queue.front().message);
+    queue.pop_front();
     _unreadCount--;
+    _urgentCount = static_cast<int>(_urgent.size());
     CountUnread(-SizeOf(message));
     if (_paused && _unreadBytes <= MostUnread() / 2) {
         _paused = false;
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Read(); });
     }
-    return true;
 }
 
 void Link::Close() {
@@ -316,15 +334,17 @@ void Link::ForgetIfGone() {
 
 bool Link::HasOnlyEnded() const {
     const std::scoped_lock lock(_mutex);
-    return !_unread.empty() && _unread.front().eventType == EventType::Disconnected;
+    return _urgent.empty() && !_unread.empty() && _unread.front().message.eventType == EventType::Disconnected;
 }
 
 void Link::DropUnread() {
-    std::erase_if(_unread, [](const Message& message) { return message.eventType == EventType::Data; });
+    std::erase_if(_unread, [](const Unread& unread) { return unread.message.eventType == EventType::Data; });
+    _urgent.clear();
+    _urgentCount = 0;
     _unreadCount = static_cast<int>(_unread.size());
     std::ptrdiff_t left = 0;
-    for (const Message& message : _unread) {
-        left += SizeOf(message);
+    for (const Unread& unread : _unread) {
+        left += SizeOf(unread.message);
     }
     CountUnread(left - static_cast<std::ptrdiff_t>(_unreadBytes));
 }
@@ -358,10 +378,13 @@ void Link::End() {
 }
 
 void Link::Post(EventType type, std::vector<std::uint8_t> data) {
+    const bool isUrgent = type == EventType::Data && _limits.IsUrgent != nullptr && _limits.IsUrgent(data);
     const std::scoped_lock lock(_mutex);
-    _unread.push_back({_id, type, std::move(data)});
-    CountUnread(SizeOf(_unread.back()));
+    std::deque<Unread>& queue = isUrgent ? _urgent : _unread;
+    queue.push_back({++_lastNumber, {_id, type, std::move(data)}});
+    CountUnread(SizeOf(queue.back().message));
     _unreadCount++;
+    _urgentCount = static_cast<int>(_urgent.size());
 }
 
 void Link::GiveUpAfter(int milliseconds) {

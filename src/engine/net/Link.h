@@ -24,6 +24,9 @@ public:
 
     bool Send(std::span<const std::uint8_t> data);
     bool Take(Message& message);
+    bool HasUrgent() const { return _urgentCount > 0; }
+    /// Takes the oldest urgent message ahead of the others, once a second.
+    bool TakeUrgent(Message& message);
     int UnreadCount() const { return _unreadCount; }
     std::size_t UnsentBytes() const { return _unsentBytes; }
     /// Whether the peer has more to take than it may ask to add to.
@@ -42,6 +45,12 @@ public:
 private:
     enum class State { Connecting, Connected, Closing, Ended };
 
+    struct Unread {
+        /// They are numbered as they come.
+        std::uint64_t number;
+        Message message;
+    };
+
     void TryConnecting(const std::string& ip, int port, bool mayTranslate);
     void Begin();
     void Read();
@@ -58,6 +67,8 @@ private:
     void DropUnread();
     /// With the lock held.
     void CountUnread(std::ptrdiff_t change);
+    /// With the lock held.
+    void TakeFirst(std::deque<Unread>& queue, Message& message);
     /// How many bytes of the peer's may wait for the game.
     std::size_t MostUnread() const;
     void EndSoon();
@@ -71,12 +82,17 @@ private:
     const Limits _limits;
     std::atomic<State> _state = State::Connecting;
     std::atomic<int> _unreadCount = 0;
+    std::atomic<int> _urgentCount = 0;
 
     mutable std::mutex _mutex;
-    std::deque<Message> _unread;
+    std::deque<Unread> _unread;
+    /// Kept apart, since they may go ahead.
+    std::deque<Unread> _urgent;
+    std::uint64_t _lastNumber = 0;
     std::size_t _unreadBytes = 0;
     Clock::time_point _lastHeard = Clock::now();
     Clock::time_point _heldUntil;
+    Clock::time_point _nextUrgent;
     bool _paused = false;
     /// In pieces, so that a long queue is neither moved as it grows nor kept once it is sent.
     std::deque<std::vector<std::uint8_t>> _unsent;

@@ -170,7 +170,8 @@ public:
         return found == _links.end() ? nullptr : found->second;
     }
 
-    bool GetNextMessage(Message& message, const std::function<bool(int)>& isHeard) {
+    bool GetNextMessage(Message& message, const std::function<bool(int)>& isHeard,
+                        const std::function<bool(int)>& mayGoAhead) {
         const std::scoped_lock lock(_mutex);
         auto next = _links.upper_bound(_lastServed);
         for (std::size_t tried = 0; tried < _links.size(); tried++, next++) {
@@ -179,7 +180,10 @@ public:
             }
             const bool isNext =
                 next->second->HasOnlyEnded() || (!next->second->IsFarBehind() && (!isHeard || isHeard(next->first)));
-            if (isNext && next->second->Take(message)) {
+            const bool isTaken = isNext ? next->second->Take(message)
+                                        : next->second->HasUrgent() && mayGoAhead && mayGoAhead(next->first) &&
+                                              next->second->TakeUrgent(message);
+            if (isTaken) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
                     Forget(next->first);
@@ -400,9 +404,10 @@ std::string Server::GetClientAddress(int connectionId) const {
     return link ? link->RemoteAddress() : "";
 }
 
-bool Server::GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard) {
+bool Server::GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard,
+                            const std::function<bool(int connectionId)>& mayGoAhead) {
     const std::shared_ptr<Acceptor> acceptor = Current();
-    return acceptor && acceptor->GetNextMessage(message, isHeard);
+    return acceptor && acceptor->GetNextMessage(message, isHeard, mayGoAhead);
 }
 
 int Server::ReceiveQueueCount() const {

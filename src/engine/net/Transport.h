@@ -48,6 +48,9 @@ struct Limits {
     /// After this many milliseconds without a word, a peer is heard a moment later, and not at all if it has hung up by
     /// then: it gave up while the line was dead, and no longer knows of what still comes. 0 for never.
     int LongSilence = 0;
+    /// What a peer who must wait to be heard may say ahead of the rest: one such message a second. It is asked with
+    /// what `Message::data` holds.
+    bool (*IsUrgent)(std::span<const std::uint8_t> data) = nullptr;
     /// How many peers of one address may have an id before the server has called them known. More must wait.
     int MaxStrangers = 64;
 };
@@ -113,8 +116,10 @@ public:
     std::string GetClientAddress(int connectionId) const;
 
     /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting. Those that
-    /// `isHeard` refuses, or that are far behind, are passed over, unless nothing is left but their end.
-    bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {});
+    /// `isHeard` refuses, or that are far behind, are passed over, unless nothing is left but their end, or they have
+    /// something urgent to say and `mayGoAhead` lets them.
+    bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {},
+                        const std::function<bool(int connectionId)>& mayGoAhead = {});
     int ReceiveQueueCount() const;
 
     Wickline::Limits Limits;

@@ -24,6 +24,7 @@
 #include "game/net/StateNews.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/net/modules/NetManager.h"
 #include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
@@ -187,6 +188,19 @@ bool MustRest(int slot) {
            (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
 }
 
+/// Whether a message is a line of chat, or the team that some of them are for. These change nothing that is judged.
+bool IsTalk(std::span<const std::uint8_t> data) {
+    constexpr std::size_t kModuleEnd = 3;
+    return data.size() >= kModuleEnd &&
+           (data[0] == MessageID::Unknown45 ||
+            (data[0] == MessageID::NetModules && (data[1] | data[2] << 8) == static_cast<int>(NetModuleId::Text)));
+}
+
+/// Whether a client who must wait may talk meanwhile.
+bool MayTalk(int slot) {
+    return Clients[slot].State == RemoteClient::kPlaying && Agreement::MayBeHeard(slot);
+}
+
 /// Whoever has hung up keeps no place, whatever would still have to wait to be heard.
 void DropWordsOfGone() {
     for (const RemoteClient& client : Clients) {
@@ -283,6 +297,7 @@ bool StartServer() {
         Server->Limits.MaxUnsent = 16 << 20;
         // A line that is full or bad may bring nothing for longer than usual.
         Server->Limits.SendTimeout = 12'000;
+        Server->Limits.IsUrgent = IsTalk;
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");
@@ -349,7 +364,7 @@ void ServerUpdateFrame() {
                !MustWaitToGuess(Clients[slot]) && Agreement::MayBeHeard(slot);
     };
     Wickline::Message message;
-    while (Deref(Server).GetNextMessage(message, isHeard)) {
+    while (Deref(Server).GetNextMessage(message, isHeard, MayTalk)) {
         heard[message.connectionId]++;
         turns.NoteLength(message.connectionId, message.data.size());
         const auto start = std::chrono::steady_clock::now();

@@ -165,6 +165,36 @@ TEST_F(TransportTest, WhoeverHungUpIsGoneWhateverTheyStillHadToSay) {
     EXPECT_EQ(message.eventType, EventType::Disconnected);
 }
 
+TEST_F(TransportTest, WhatIsUrgentGoesAheadOnlyWhileItsSenderMustWait) {
+    constexpr std::uint8_t kUrgent = 9;
+    server.Limits.IsUrgent = [](std::span<const std::uint8_t> data) { return data[0] == kUrgent; };
+    server.Stop();
+    while (!server.Start(port)) {
+        port++;
+    }
+    Client client;
+    ASSERT_NE(Connect(client), 0);
+    const Bytes values{1, kUrgent, 2, kUrgent, 3};
+    for (const std::uint8_t value : values) {
+        ASSERT_TRUE(client.Send(Frame(10, value)));
+    }
+    while (server.ReceiveQueueCount() < std::ssize(values)) {
+        std::this_thread::yield();
+    }
+    const auto nobody = [](int) { return false; };
+    const auto everybody = [](int) { return true; };
+    Message message;
+    EXPECT_FALSE(server.GetNextMessage(message, nobody, nobody));
+    ASSERT_TRUE(server.GetNextMessage(message, nobody, everybody));
+    EXPECT_EQ(message.data[0], kUrgent);
+    EXPECT_FALSE(server.GetNextMessage(message, nobody, everybody)) << "one a second";
+    for (const std::uint8_t value : {1, 2, static_cast<int>(kUrgent), 3}) {
+        ASSERT_TRUE(server.GetNextMessage(message));
+        EXPECT_EQ(message.data[0], value);
+    }
+    EXPECT_EQ(server.ReceiveQueueCount(), 0);
+}
+
 TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
     std::vector<Client> neighbours(server.Limits.MaxStrangers + 2);
     for (Client& neighbour : neighbours) {

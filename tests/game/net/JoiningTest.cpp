@@ -5,11 +5,14 @@
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
+#include "game/chat/ChatMessage.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
 #include "game/net/Places.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/Workload.h"
+#include "game/net/modules/NetManager.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "support/SmallWorld.h"
@@ -374,6 +377,51 @@ TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd)
         engine::Files::ReplaceText(Netplay::BanFilePath, line);
         EXPECT_EQ(Netplay::IsBanned(address), isBanned) << line << " and " << address;
     }
+}
+
+TEST_F(JoiningTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
+    constexpr int kGuest = 1;
+    constexpr int kTooMany = 100;
+    constexpr int kNewLife = 77;
+    const ScopedValue port(Netplay::ListenPort, FirstTestPort());
+    Netplay::Server.reset();
+    while (!Netplay::StartServer()) {
+        Netplay::ListenPort++;
+    }
+    const ScopeGuard stop(Netplay::StopServer);
+    const auto runUntil = [](const std::function<bool()>& isDone) {
+        for (int left = 10'000; left > 0 && !isDone(); left--) {
+            Netplay::ServerUpdateFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return isDone();
+    };
+    Wickline::Client guest;
+    guest.Connect("127.0.0.1", Netplay::ListenPort);
+    ASSERT_TRUE(runUntil([] { return Netplay::Clients[kGuest].Connected; }));
+    Netplay::Clients[kGuest].State = RemoteClient::kPlaying;
+    Netplay::NoteMines(kGuest, kTooMany);
+
+    BinaryWriter life;
+    life.WriteUInt16(8);
+    life.WriteByte(MessageID::PlayerLifeMana);
+    life.WriteByte(kGuest);
+    life.WriteInt16(kNewLife);
+    life.WriteInt16(kNewLife);
+    ASSERT_TRUE(guest.Send(life.Bytes()));
+    const ChatMessage words("Stand back!");
+    const NetPacket packet(NetModuleId::Text, words.GetMaxSerializedSize());
+    words.Serialize(packet.Writer());
+    ASSERT_TRUE(guest.Send(packet.Message()));
+    const auto has = [](int waiting) { return [=] { return Netplay::Server->ReceiveQueueCount() == waiting; }; };
+    while (!has(2)()) {
+        std::this_thread::yield();
+    }
+    EXPECT_TRUE(runUntil(has(1)));
+    EXPECT_NE(Main::player[kGuest].statLife, kNewLife) << "only the words go ahead";
+    Netplay::EndWorkload(kGuest);
+    EXPECT_TRUE(runUntil(has(0)));
+    EXPECT_EQ(Main::player[kGuest].statLife, kNewLife);
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
