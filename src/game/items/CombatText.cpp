@@ -38,11 +38,28 @@ float Rise(const CombatText& text) {
     return -text.velocity.Y * TicksToRest(text);
 }
 
-/// How much a text that starts there would in the end cover of the others, and of whom it is about.
-float Covered(const CombatText& text, Vector2 start, Vector2 size, Rectangle location) {
+/// Lets a text come to rest above or below a name that it would cover or cross, on the side where it is now.
+void KeepOff(CombatText& text, Vector2 size, Rectangle name) {
+    constexpr int kGap = 4;
+    name.Inflate(0, kGap);
+    constexpr float kTicksOfDrift = 13;
+    const float left = text.position.X + Min(text.velocity.X, 0) * kTicksOfDrift;
+    const float width = size.X + Abs(text.velocity.X) * kTicksOfDrift;
+    const float top = text.position.Y;
+    const float rest = top - Rise(text);
+    const bool meets = Min(top, rest) < ToFloat(name.Bottom()) && Max(top, rest) + size.Y > ToFloat(name.Y);
+    if (text.dot || !meets || Shared(left, width, ToFloat(name.X), ToFloat(name.Width)) <= 0) {
+        return;
+    }
+    const bool isBelow = top + size.Y / 2 > ToFloat(name.Y + name.Height / 2);
+    text.velocity.Y = ((isBelow ? ToFloat(name.Bottom()) : ToFloat(name.Y) - size.Y) - top) / TicksToRest(text);
+}
+
+/// How much a text would in the end cover of the others, and of whom it is about.
+float Covered(const CombatText& text, Vector2 size, Rectangle location) {
     // Numbers side by side would read as one.
     constexpr float kGap = 10;
-    const Vector2 rest = start - Vector2(0, Rise(text));
+    const Vector2 rest = text.position - Vector2(0, Rise(text));
     float covered = Shared(rest.X, size.X, ToFloat(location.X), ToFloat(location.Width)) *
                     Shared(rest.Y, size.Y, ToFloat(location.Y), ToFloat(location.Height)) / 4;
     for (const CombatText& other : Main::combatText) {
@@ -71,16 +88,28 @@ void Place(CombatText& text, Rectangle location, Vector2 size) {
     const Vector2 middle(ToFloat(location.X) + ToFloat(location.Width) * 0.5f - size.X * 0.5f,
                          ToFloat(location.Y) + ToFloat(location.Height) * 0.25f - size.Y * 0.5f);
     float least = std::numeric_limits<float>::max();
+    const Vector2 usual = text.velocity;
+    Vector2 start;
+    Vector2 velocity;
     for (int i = 0; i < kTries && least > 0; i++) {
         const float across = Jitter(location.Width + i * kFurther);
-        const Vector2 start = middle + Vector2(across, Jitter(location.Height + i * kFurther));
-        if (const float covered = Covered(text, start, size, location); covered < least) {
+        text.position = middle + Vector2(across, Jitter(location.Height + i * kFurther));
+        text.velocity = usual;
+        for (PopupText& name : Main::popupText()) {
+            if (name.active) {
+                KeepOff(text, size, name.RestingBox());
+            }
+        }
+        if (const float covered = Covered(text, size, location); covered < least) {
             least = covered;
-            text.position = start;
+            start = text.position;
+            velocity = text.velocity;
         }
     }
+    text.position = start;
+    text.velocity = velocity;
     if (Main::LocalPlayer().gravDir == -1) {
-        text.velocity.Y = text.dot ? text.velocity.Y : -text.velocity.Y;
+        text.velocity.Y = text.dot ? usual.Y : -usual.Y;
         text.position.Y = ToFloat(location.Y) + ToFloat(location.Height) * 0.75f + size.Y * 0.5f;
     }
 }
@@ -150,26 +179,17 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
              .crit = dramatic,
              .dot = dot};
     shown.velocity.Y = dot ? -4 : dramatic ? -14 : -7;
-    Place(shown, location, Measure(text, dramatic));
     if (dramatic) {
         Dramatise(shown);
     }
+    Place(shown, location, Measure(text, dramatic));
     return static_cast<int>(free - Main::combatText.begin());
 }
 
 void CombatText::MakeWayFor(Rectangle name) {
-    constexpr int kGap = 4;
-    name.Inflate(0, kGap);
     for (CombatText& text : Main::combatText) {
-        if (!text.active || text.dot) {
-            continue;
-        }
-        const Vector2 size = Measure(text.text, text.crit);
-        const float top = text.position.Y - Rise(text);
-        const float toAbove = ToFloat(name.Y) - (top + size.Y);
-        const float toBelow = ToFloat(name.Bottom()) - top;
-        if (toAbove < 0 && toBelow > 0 && Shared(text.position.X, size.X, ToFloat(name.X), ToFloat(name.Width)) > 0) {
-            text.velocity.Y += (-toAbove < toBelow ? toAbove : toBelow) / TicksToRest(text);
+        if (text.active) {
+            KeepOff(text, Measure(text.text, text.crit), name);
         }
     }
 }

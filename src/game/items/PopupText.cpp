@@ -119,6 +119,7 @@ void Update(int slot) {
     const float target = PopupText::TargetScale();
     if (IsCrowded(slot)) {
         text.velocity.Y = text.velocity.Y > -6 ? text.velocity.Y - 0.2f : text.velocity.Y * 0.86f;
+        CombatText::MakeWayFor(text.RestingBox());
     } else {
         text.velocity.Y *= 0.86f * (text.scale == target ? 0.4f : 1);
     }

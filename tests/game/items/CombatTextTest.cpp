@@ -42,7 +42,7 @@ TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     sword.SetDefaults(ItemID::EnchantedSword);
     sword.position = {1000, 960};
     for (const bool isNameFirst : {true, false}) {
-        int covered = 0;
+        int ticksCovered = 0;
         for (int hit = 0; hit < 40; hit++) {
             CombatText::clearAll();
             Main::popupText()[0].active = false;
@@ -57,13 +57,14 @@ TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
                 }
                 CombatText::UpdateCombatText();
                 PopupText::UpdateItemText();
+                const Vector2 at = Main::combatText[0].position;
+                const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
+                const Rectangle number(ToInt(at.X), ToInt(at.Y), ToInt(size.X), ToInt(size.Y));
+                const bool isNameThere = isNameFirst || tick >= 10;
+                ticksCovered += isNameThere && Main::popupText()[0].RestingBox().Intersects(number) ? 1 : 0;
             }
-            const Vector2 at = Main::combatText[0].position;
-            const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("66");
-            const Rectangle number(ToInt(at.X), ToInt(at.Y), ToInt(size.X), ToInt(size.Y));
-            covered += Main::popupText()[0].RestingBox().Intersects(number) ? 1 : 0;
         }
-        EXPECT_LT(covered, 8) << (isNameFirst ? "number on name" : "name on number");
+        EXPECT_LT(ticksCovered, 350) << (isNameFirst ? "number on name" : "name on number");
     }
 }
 
