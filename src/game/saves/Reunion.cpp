@@ -162,6 +162,9 @@ Meeting Settle(const std::shared_ptr<PlayerFileData>& entry, const Parting& part
         Replace(entry, &right);
         ReadCharacterAgain();
         meeting.outcome = parting.IsBackFromSave(world) ? WentBack : WentOn;
+    } else if (parting.IsBackFromSave(world) && ThingsOf(right) != ThingsOf(parting.changes.back())) {
+        // The character had gone back already when the game ended.
+        meeting.outcome = WentBack;
     }
     return meeting;
 }

@@ -95,8 +95,8 @@ TEST_F(ReunionTest, AWorldThatRanOnAndWasStartedAgainHoldsWhatItHadHeard) {
     } cases[] = {
         {"saved once more", runAfter({6}), 2, WentOn},
         {"started twice", runAfter({6, 8}), 2, WentOn},
-        {"killed, and then saved and started again", runAfter({5, 8}), 9, Unchanged},
-        {"saved once more, and then brought back from a backup", runAfter({6, 5}), 9, Unchanged},
+        {"killed, and then saved and started again", runAfter({5, 8}), 9, WentBack},
+        {"saved once more, and then brought back from a backup", runAfter({6, 5}), 9, WentBack},
         {"started too often to tell", runAfter(std::vector<std::uint32_t>(100, 6)), 9, Unchanged},
     };
     for (const auto& trial : cases) {
