@@ -35,8 +35,18 @@ namespace {
 
 constexpr int kFullyJoined = 10;
 
+/// Lines in the notice. Every player reads the host's news, and names in them can be long.
+constexpr int kOfNews = 4;
+constexpr int kOfSpeech = 1;
+
+struct CachedMessage {
+    std::string text;
+    Color color;
+    int noticeLines = kOfNews;
+};
+
 std::mutex cacheLock;
-List<std::pair<std::string, Color>> _cachedMessages;
+List<CachedMessage> _cachedMessages;
 
 bool OnlySendToPlayersWhoAreLoggedIn(int clientIndex) {
     return Netplay::Clients[clientIndex].State == kFullyJoined;
@@ -46,12 +56,17 @@ bool ShouldCacheMessage() {
     return Main::NetClient() && Main::gameMenu();
 }
 
-void AddToHistory(const std::string& line, Color color) {
+void Show(const CachedMessage& message) {
+    const ScopedValue noticeLines(Main::chatMonitor.noticeLines, message.noticeLines);
+    Main::NewTextMultiline(message.text, false, message.color);
+}
+
+void AddToHistory(CachedMessage message) {
     if (ShouldCacheMessage()) {
         const std::lock_guard lock(cacheLock);
-        _cachedMessages.Emplace(line, color);
+        _cachedMessages.Add(std::move(message));
     } else {
-        Main::NewTextMultiline(line, false, color);
+        Show(message);
     }
 }
 
@@ -62,7 +77,7 @@ void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
     Player& speaker = Main::player[request.author];
     speaker.chatOverhead.NewMessage(request.text, Main::PlayerOverheadChatMessageDisplayTime);
     speaker.chatOverhead.color = request.color;
-    AddToHistory(NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color);
+    AddToHistory({NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color, kOfSpeech});
 }
 
 void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
@@ -125,17 +140,20 @@ void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
         return;
     }
     if (author == kServerAuthor) {
-        AddToHistory(text.ToString(), color);
+        AddToHistory({text.ToString(), color, kOfNews});
     } else if (QelPlatform::User::HasChatPermissions()) {
         PlatformCheckedMessage(text.ToString(), color, author);
     }
 }
 
+void DisplayAnnouncement(const std::string& text, Color color, int widthLimit) {
+    const ScopedValue noticeLines(Main::chatMonitor.noticeLines, kOfSpeech);
+    Main::NewTextMultiline(text, false, color, widthLimit);
+}
+
 void ShowCachedMessages() {
     const std::lock_guard lock(cacheLock);
-    for (const auto& [line, color] : _cachedMessages) {
-        Main::NewTextMultiline(line, false, color);
-    }
+    std::ranges::for_each(_cachedMessages, Show);
 }
 
 void ClearDelayedMessagesCache() {

@@ -36,6 +36,8 @@ void DisplayMessageOnClient(const NetworkText& text, Color color, int playerId);
 void SendChatMessageFromClient(const ChatMessage& message);
 /// Shows a line that has arrived here.
 void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author);
+/// The same for what somebody has written on an announcement box.
+void DisplayAnnouncement(const std::string& text, Color color, int widthLimit);
 
 // Lines that arrive while the world is still loading are held back.
 void ShowCachedMessages();

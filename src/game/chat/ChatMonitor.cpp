@@ -110,6 +110,7 @@ void MobileChatMonitor::NewText(const std::string& text, std::uint8_t r, std::ui
     ChatLine& line = AddLine(valid, ChatManager::ParseMessage(valid, color));
     line.color = color;
     line.reader = reader;
+    line.noticeLines = noticeLines;
     line.calculatedSizeMiniTouch = RoundedUp(GUIMultiplayerChat::CalulateMiniTouchSnippetSize(line.parsedText));
     line.calculatedSizeMini = RoundedUp(GUIMultiplayerChat::CalulateMiniSnippetSize(line.parsedText));
     line.calculatedSizePage = RoundedUp(GUIMultiplayerChat::CalulatePageSnippetSize(line.parsedText));

@@ -26,6 +26,7 @@ public:
 
 struct ChatLine {
     static constexpr int kForEverybody = -1;
+    static constexpr int kWhole = 100;
 
     void UpdateTimeLeft();
     void FlagAsNeedsReprocessing() { needsParsing = true; }
@@ -41,6 +42,8 @@ struct ChatLine {
     bool needsParsing = false;
     /// Who may read it, by their index among those who share the screen.
     int reader = kForEverybody;
+    /// How many of its lines the notice shows beside others, so that what others say cannot cover the screen.
+    int noticeLines = kWhole;
 };
 
 /// A fixed number of lines, the newest first; a new one takes the place of the oldest.
@@ -80,6 +83,8 @@ public:
     int numChatItems = 0;
     /// Whom the next lines are for.
     int reader = ChatLine::kForEverybody;
+    /// Those of the next ones that the notice shows.
+    int noticeLines = ChatLine::kWhole;
 };
 
 namespace Main {

@@ -51,6 +51,9 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
+/// In lines of text. On a phone the player stands below.
+constexpr float kRoomyNotice = 8;
+constexpr float kRoomyTouchNotice = 4;
 /// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
 constexpr int kBesideBarsWidth = 1200;
 constexpr int kBarsHeight = 95;
@@ -268,9 +271,21 @@ void GUIMultiplayerChat::Minimise() {
     }
 }
 
-/// Other players' lines are cut short in the notice, so that they cannot cover the screen.
-bool GUIMultiplayerChat::Abridged() const {
-    return Main::NetClient() && mode == ChatMode::DisplayNotification;
+/// In the notice, other players' lines are cut short, so that they cannot cover the screen. The newest is shown in full
+/// if it is the game's own, and those before it as far as there is room.
+int GUIMultiplayerChat::MostLines(int index) const {
+    if (!Main::NetClient() || mode != ChatMode::DisplayNotification) {
+        return ChatLine::kWhole;
+    }
+    const int most = lines[index]->noticeLines;
+    if (index == 0) {
+        return notificationCount < 2 ? Max(most, kNoticeLines) : most;
+    }
+    float room = TouchOptions() ? kRoomyTouchNotice : kRoomyNotice;
+    for (int newer = 0; newer < index; newer++) {
+        room -= ChatSize(newer).Y / OneLineHeight(WindowLayout());
+    }
+    return Clamp(ToInt(std::round(room)), 1, most);
 }
 
 Vector2 GUIMultiplayerChat::ChatSize(int index) const {
@@ -278,9 +293,8 @@ Vector2 GUIMultiplayerChat::ChatSize(int index) const {
     Vector2 size = Layout::FromPage ? line.calculatedSizePage
                    : TouchOptions() ? line.calculatedSizeMiniTouch
                                     : line.calculatedSizeMini;
-    if (Abridged()) {
-        const float oneLine = OneLineHeight(WindowLayout());
-        size.Y = notificationCount < 2 ? Min(size.Y, kNoticeLines * oneLine) : oneLine;
+    if (const int most = MostLines(index); most < ChatLine::kWhole) {
+        size.Y = Min(size.Y, ToFloat(most) * OneLineHeight(WindowLayout()));
     }
     return size;
 }
@@ -308,9 +322,8 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
     GUIPanel::DrawAtPosition(layout.ItemBacking, position, size);
 
     const TextSnippets& snippets = lines[index]->parsedText;
-    const int maxLines = !Abridged() ? ChatManager::kDefaultMaxLines : notificationCount < 2 ? kNoticeLines : 1;
     int pointedAt = -1;
-    GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), maxLines);
+    GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), MostLines(index));
     if (pointedAt >= 0 && Hud::FreshPress()) {
         snippets[pointedAt]->OnClick();
     }

@@ -39,7 +39,7 @@ public:
     int notificationCount = 0;
 
 private:
-    bool Abridged() const;
+    int MostLines(int index) const;
     Vector2 ChatSize(int index) const;
     void ChatDraw(const ItemGrid_Layout& grid, int index, Vector2 position, float scale) const;
 
