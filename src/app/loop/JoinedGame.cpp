@@ -96,7 +96,13 @@ void EndJoinedGame() {
         const std::string reason = Main::statusText.Value();
         const std::string failure = SaveCharacter();
         Agreement::Part();
-        Main::statusText = failure.empty() ? reason : failure;
+        if (!failure.empty()) {
+            // The status screen says by itself that the connection is gone.
+            Main::statusText =
+                reason == Language::GetTextValue("Net.LostConnection") ? failure : reason + "\n" + failure;
+        } else {
+            Main::statusText = reason;
+        }
         GUIWorldRequests::ClosePagesForLeaving();
         GUIWorldRequests::HideVirtualController();
         WorldGen::EndScene();
@@ -155,12 +161,25 @@ void HandleMessages() {
     }
 }
 
-/// The server is gone, and has not said why.
+/// While playing. Tells no more than is known: a line that breaks and a host that is killed look the same.
+void EndLostGame(bool isWorldLost, std::string_view reason) {
+    Agreement::End(isWorldLost);
+    Main::statusText = Language::GetTextValue(reason);
+    if (isWorldLost) {
+        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.AsHostSaved");
+    }
+    Log::Message("{}", Main::statusText.Value());
+    Disconnect = true;
+}
+
+/// The server is gone, and has not turned us out.
 void LoseConnection() {
     Main::statusText = Language::GetTextValue("Net.LostConnection");
     LostConnection = true;
     Log::Message("{}", Main::statusText.Value());
-    if (!Disconnect && !Main::gameMenu()) {
+    if (!Disconnect && !Main::gameMenu() && Agreement::IsHostClosing()) {
+        EndLostGame(true, "Net.HostHasEnded");
+    } else if (!Disconnect && !Main::gameMenu()) {
         probe.emplace(ServerIPText, ListenPort);
         phase = Phase::AsksForServer;
     } else {
@@ -171,16 +190,15 @@ void LoseConnection() {
 /// If the server has been killed, its world is as it was last saved. That is how it looks when only the way there is
 /// closed, too. When the two meet again, they will know (`Reunion`).
 void AskForServer() {
-    if (const auto answer = Deref(probe).Result(); answer != engine::ServerProbe::Answer::Pending) {
-        const bool isGone = answer == engine::ServerProbe::Answer::IsGone;
-        Agreement::End(isGone);
-        if (isGone) {
-            Main::statusText =
-                Language::GetTextValue("Net.HostHasEnded") + "\n" + Language::GetTextValue("Net.AsHostSaved");
-        }
-        probe.reset();
-        Disconnect = true;
+    using enum engine::ServerProbe::Answer;
+    const auto answer = Deref(probe).Result();
+    if (answer == Pending) {
+        return;
     }
+    probe.reset();
+    EndLostGame(answer == IsGone, answer == IsGone ? "Net.NobodyAnswers"
+                                  : answer == Runs ? "Net.HostStillAnswers"
+                                                   : "Net.LostConnection");
 }
 
 void PrepareWorld() {

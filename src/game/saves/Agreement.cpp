@@ -62,6 +62,7 @@ struct State {
     bool isAnswered = false;
     bool isSilent = false;
     bool hasEnded = false;
+    bool isHostClosing = false;
     /// Of something that changes hands, since the last sync.
     bool hasSpoken = false;
 };
@@ -242,7 +243,7 @@ void Tell(News news, int guest) {
         return;
     }
     NetworkText text = NetworkText::FromKey("LegacyInterface.44");
-    if (news != HasHeard) {
+    if (news == IsSaving || news == HasSaved) {
         HostedWorld& world = Hosted();
         world.latest = Main::WorldFileMetadata ? Main::WorldFileMetadata->Revision : 0;
         text = NetworkText::FromLiteral(DescribeWorld(world.latest, guest));
@@ -382,6 +383,8 @@ void Hear(int news, const std::string& text) {
     } else if (news == HasSaved) {
         state.world = world;
         state.saved = state.saving ? state.saving : state.saved;
+    } else if (news == IsClosing) {
+        state.isHostClosing = true;
     }
 }
 
@@ -420,6 +423,10 @@ void HearOfChange(int itemType, int change) {
     for (Character& character : state.sent) {
         Rewrite(character, [=](PlayerFormat::PlainFile& file) { file.ChangeCount(itemType, change); });
     }
+}
+
+bool IsHostClosing() {
+    return state.isHostClosing;
 }
 
 bool IsHostSilent() {

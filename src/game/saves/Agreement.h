@@ -19,7 +19,7 @@ class PlayerFileData;
 namespace Agreement {
 
 /// What a host tells its guests. It travels as the size of a transfer, of which guests from before take no notice.
-enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3 };
+enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3, IsClosing = -4 };
 
 /// Host. A world has been loaded.
 void BeginWorld();
@@ -54,12 +54,15 @@ void NoteSaid(int id);
 void AfterSync(bool itemsChanged);
 /// With the text that came along.
 void Hear(int news, const std::string& text = {});
-/// Before the world is known: the host has said which it is. True if the character is no longer as it was introduced.
+/// Before the world is known: the host has said which it is. True if the character may no longer be as it was
+/// introduced.
 bool MeetHost();
 /// The host has put a stack of ours into its chests, but for a rest. Until now we have remembered it as still here.
 void HearOfStack(int slotId, const Item& stack, int rest);
 /// What has been paid in advance was too much by so many, or too little. They are back, or gone, only from now on.
 void HearOfChange(int itemType, int change);
+/// It has said so. What it has not saved by now is lost.
+bool IsHostClosing();
 /// Nothing has come for some seconds, though it should have.
 bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.

@@ -67,9 +67,14 @@ void GUINetPlayStatusMenu::Draw() {
 
     const std::string status = Main::statusText.Value();
     const std::string lost = Language::GetTextValue("Net.LostConnection");
-    if (Netplay::LostConnection && status != lost) {
+    const bool isLost = Netplay::LostConnection && status != lost;
+    // A long one grows downwards, and takes the button along.
+    const float growth = isLost ? NoticeGrowth(layout.ServerStatus, status) : 0;
+    const ScopedValue below(layout.Cancel.Location.Y, layout.Cancel.Location.Y + growth);
+    if (isLost) {
+        const ScopedValue fromTop(layout.ServerStatus.Location.Y, layout.ServerStatus.Location.Y + growth / 2);
         GUIStringButton::DrawButton(layout.Status, lost, scale0);
-        GUIStringButton::DrawButton(layout.ServerStatus, status, scale1);
+        DrawNoticeText(layout.ServerStatus, status, scale1);
     } else {
         DrawNoticeText(layout.Status, status, scale0);
     }

@@ -29,15 +29,25 @@ std::string BreakLongWords(const SpriteFont& font, std::string_view text, float 
     return broken + word;
 }
 
-} // namespace
-
-void DrawNoticeText(const StringButton_Layout& layout, std::string_view message, float& scale) {
+/// The message as it is drawn, and the height that its panel needs.
+std::pair<std::string, float> Fit(const StringButton_Layout& layout, std::string_view message) {
     const float margin = 2.0f * ToFloat(layout.TextInset);
     const float room = layout.Size.X * layout.Scale - margin;
-    const std::string text = BreakLongWords(layout.GetFont(), message, room / layout.Scale);
+    std::string text = BreakLongWords(layout.GetFont(), message, room / layout.Scale);
     const Vector2 size = ChatManager::GetStringSize(layout.GetFont(), text, Vector2(layout.Scale), room);
+    return {std::move(text), Max(layout.Size.Y, (size.Y + margin) / layout.Scale)};
+}
+
+} // namespace
+
+float NoticeGrowth(const StringButton_Layout& layout, std::string_view message) {
+    return (Fit(layout, message).second - layout.Size.Y) * layout.Scale;
+}
+
+void DrawNoticeText(const StringButton_Layout& layout, std::string_view message, float& scale) {
     StringButton_Layout panel = layout;
-    panel.Size.Y = Max(panel.Size.Y, (size.Y + margin) / layout.Scale);
+    const auto [text, height] = Fit(layout, message);
+    panel.Size.Y = height;
     GUIStringButton::DrawButton(panel, text, scale);
 }
 

@@ -109,6 +109,7 @@ void Disconnect() {
 void EndNetworkGame() {
     if (Main::NetHost()) {
         Agreement::EndLastSave();
+        Agreement::Tell(Agreement::IsClosing);
     }
     Disconnect();
     if (Netplay::IsServerRunning) {
