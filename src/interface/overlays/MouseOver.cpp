@@ -178,6 +178,12 @@ void ShowName(const NPC& npc) {
                 : npc.GivenOrTypeName());
 }
 
+void NameUnlessBusy(const NPC& npc) {
+    if (!Main::mouseText && !Main::LocalPlayer().mouseInterface && !IsHousingPageOpen()) {
+        ShowName(npc);
+    }
+}
+
 void HoverOverNPCs(Rectangle pointer) {
     Player& player = Main::LocalPlayer();
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
@@ -199,6 +205,11 @@ void HoverOverNPCs(Rectangle pointer) {
             OfferKeyToElderSlime(player, slot);
             continue;
         }
+        if (npc.CountsAsACritter()) {
+            // A penguin has nothing to say, but whoever stands behind it may.
+            NameUnlessBusy(npc);
+            continue;
+        }
 
         if ((smartTarget || IsWithinTalkingReach(npc, player)) &&
             player.ownedProjectileCounts[ProjectileID::WireKite] < 1 && !IsHousingPageOpen() && !player.dead) {
@@ -210,8 +221,8 @@ void HoverOverNPCs(Rectangle pointer) {
         } else if (!smartTarget && SpeaksToPlayers(npc) && !IsWithinTalkingReach(npc, player) && IsCalling(player)) {
             ExplainRefusal(player, "Game.TooFarAway");
         }
-        if (pointedAt && !Main::mouseText && !player.mouseInterface && !IsHousingPageOpen()) {
-            ShowName(npc);
+        if (pointedAt) {
+            NameUnlessBusy(npc);
         }
         return;
     }
@@ -276,12 +287,13 @@ void Main::DrawMouseOver() {
     const Vector2 inWorld = XNAEmberRunner::AdjustScreenPositionForWorld(onScreen);
     const Rectangle pointer(ToInt(inWorld.X), ToInt(inWorld.Y), 1, 1);
 
+    // An item or another player in front of a resident gives its name, but must not keep anybody from talking. The
+    // interface does, unless a gamepad's pointer merely rests there.
+    const bool canTalk = !Main::mouseText || (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() >= 0);
     HoverOverItems(pointer);
     HoverOverPlayers(pointer);
     Main::HoveringOverAnNPC() = false;
-    // An item or another player under a resting gamepad's pointer must not keep anybody from talking.
-    const bool talksAnyway = Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() >= 0;
-    if (!Main::mouseText || talksAnyway) {
+    if (canTalk) {
         HoverOverNPCs(pointer);
     }
 
