@@ -6,8 +6,10 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -17,6 +19,7 @@
 #include "interface/navigation/pages/GUIControllerCrafting.h"
 #include "interface/navigation/pages/GUIControllerInventory.h"
 #include "interface/navigation/pages/GUIControllerTrash.h"
+#include "interface/overlays/TextInput.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIEquipment.h"
 #include "interface/pages/GUIInventoryTransactions.h"
@@ -59,6 +62,25 @@ TEST_F(PagesTest, OpeningAChestEndsTheShopAndClosingKeepsTheLastPage) {
     EXPECT_EQ(player.chest, -1);
     Icons().OpenUI(PageCategory::Inventory, PageCategory::None);
     EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Crafting));
+}
+
+TEST_F(PagesTest, EachSignKeepsItsOwnDraft) {
+    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10, .text = "Cellar"});
+    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10});
+    const auto leaveWith = [&](int sign, const std::string& text) {
+        player.sign = sign;
+        Main::npcChatText() = text;
+        Main::InputTextSignCancel();
+    };
+    leaveWith(0, "Beware of the cellar");
+    leaveWith(1, "");
+    player.sign = 0;
+    UIVirtualKeyboard::RestoreCanceledSign();
+    EXPECT_EQ(Main::npcChatText(), "Beware of the cellar");
+    leaveWith(0, "Cellar");
+    UIVirtualKeyboard::RestoreCanceledSign();
+    EXPECT_EQ(Main::npcChatText(), "Cellar");
+    player.sign = -1;
 }
 
 TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {

@@ -13,9 +13,8 @@ struct UIVirtualKeyboard {
     static constexpr int kSign = 1;
     static constexpr int kChest = 2;
 
-    /// The sign text that was last abandoned, of which sign, and in which world.
-    static inline std::string _cancelCacheSign;
-    static inline std::pair<int, int> _cancelCacheOwner{-1, 0};
+    /// The texts that were abandoned, by the sign's world and place.
+    static inline std::map<std::tuple<int, int, int>, std::string> _cancelCacheSign;
 
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);

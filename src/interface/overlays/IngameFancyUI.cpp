@@ -33,6 +33,15 @@ void MakeWayForPage() {
     IngameFancyUI::ClearChat();
 }
 
+const Sign* OpenSign() {
+    const int index = Main::LocalPlayer().sign;
+    return index >= 0 ? Main::sign[index].get() : nullptr;
+}
+
+std::tuple<int, int, int> PlaceOf(const Sign& sign) {
+    return {Main::worldID, sign.x, sign.y};
+}
+
 } // namespace
 
 bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
@@ -40,18 +49,22 @@ bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
 }
 
 void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
-    if (cacheMode == kSign) {
-        const int index = Main::LocalPlayer().sign;
-        const bool isChanged = index >= 0 && Main::sign[index] && Main::sign[index]->text != Main::npcChatText();
-        _cancelCacheSign = Main::npcChatText();
-        _cancelCacheOwner = {isChanged ? index : -1, Main::worldID};
+    const Sign* sign = OpenSign();
+    if (cacheMode != kSign || sign == nullptr) {
+        return;
+    }
+    if (sign->text != Main::npcChatText()) {
+        _cancelCacheSign[PlaceOf(*sign)] = Main::npcChatText();
+    } else {
+        _cancelCacheSign.erase(PlaceOf(*sign));
     }
 }
 
 void UIVirtualKeyboard::RestoreCanceledSign() {
-    if (_cancelCacheOwner == std::pair(Main::LocalPlayer().sign, Main::worldID)) {
-        Main::npcChatText() = _cancelCacheSign;
-        _cancelCacheOwner = {-1, 0};
+    if (const Sign* sign = OpenSign()) {
+        if (const auto draft = _cancelCacheSign.extract(PlaceOf(*sign))) {
+            Main::npcChatText() = draft.mapped();
+        }
     }
 }
 
