@@ -549,6 +549,14 @@ TEST_F(TakenByBenTest, AChestThatOpensAfterAllNeedsNoExplanation) {
     EXPECT_EQ(CountNotices(), 0);
 }
 
+TEST_F(TakenByBenTest, AnAnswerThatComesLateLeavesTheNameThatWasTypedMeanwhile) {
+    me.chest = chest;
+    Main::npcChatText() = "Ores";
+    StoreChestName(me);
+    AnswerAboutChest();
+    EXPECT_EQ(Main::chest[chest]->name, "Ores");
+}
+
 TEST_F(TakenByBenTest, StackingIntoChestsIsExplainedOnlyIfNothingWentIn) {
     constexpr int kSlot = 20;
     for (const int rest : {60, 100}) {
@@ -582,6 +590,28 @@ TEST_F(TakenByBenTest, WhoeverWritesOnASignHearsThatBenHasWrittenToo) {
     });
     EXPECT_EQ(Main::npcChatText(), "by me");
     EXPECT_EQ(CountNotices(), 1);
+}
+
+TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
+    const GuiStage stage;
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
+    const int sign = Sign::ReadSign(kX, kY, true);
+    for (const std::string text : {"", "half a word"}) {
+        Answer(MessageID::Unknown47, [sign](BinaryWriter& writer) {
+            for (const int number : {sign, kX, kY}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteString("");
+            writer.WriteByte(Main::myPlayer());
+            writer.WriteByte(0);
+        });
+        EXPECT_EQ(me.sign, sign);
+        EXPECT_EQ(Main::npcChatText(), text);
+        EXPECT_EQ(Main::editSign(), !text.empty());
+        Main::editSign() = true;
+        Main::npcChatText() = "half a word";
+    }
+    Main::editSign() = false;
 }
 
 } // namespace

@@ -213,6 +213,8 @@ void FollowPlayer(const Received& message, const OpenedChest& opened) {
             renamed.name = *opened.newName;
         }
         message.Relay(MessageID::ChestName, player.chest, renamed.x, renamed.y);
+        // An answer with the old name may reach the writer only now.
+        message.Reply(MessageID::ChestName, player.chest, renamed.x, renamed.y);
     }
     player.chest = opened.index;
     message.Relay(MessageID::SyncPlayerChestIndex, message.sender, opened.index);
@@ -471,7 +473,9 @@ void ReadSign(Received& message) {
         // What somebody else wrote just before may reach the writer only now, and is no longer true.
         constexpr int kWithoutOpening = 1;
         message.Reply(MessageID::Unknown47, index, message.sender, kWithoutOpening);
-    } else if (player == Main::myPlayer() && !flags[0] && !WasAskedForTextOnly(x, y)) {
+    } else if (player == Main::myPlayer() && !flags[0] && !WasAskedForTextOnly(x, y) &&
+               Main::LocalPlayer().sign != index) {
+        // The answer to a double click's second half finds the sign open, and its reader perhaps writing.
         ShowSign(index);
     }
 }
@@ -512,7 +516,10 @@ void ReadChestName(Received& message) {
         chest->y = y;
     }
     if (chest->x == x && chest->y == y) {
-        chest->name = name;
+        // What has just been written on it is sent when it closes, and what was asked before that is out of date.
+        if (!AnyOwnPlayer([index](const Player& me) { return me.chest == index && me.editedChestName; })) {
+            chest->name = name;
+        }
         HearOfRefusal(index, {x, y});
     }
 }
