@@ -216,9 +216,13 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
     return canUse && HasAmmo(sItem, true);
 }
 
-void ExplainRefusedUse(const Player& player, const Item& item) {
+void ExplainRefusedUse(Player& player, const Item& item) {
     if (!player.HasAmmo(item, true)) {
         ExplainRefusal(player, "Game.NoAmmunition");
+    } else if (item.tileWand > 0 && FindCarried(player, item.tileWand) == nullptr) {
+        ExplainRefusal(player, "Game.NoMaterial");
+    } else if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
+        ExplainRefusal(player, "Game.NoPaint");
     } else if (!IsTimeAndPlaceForSummon(player, item.type)) {
         if (IsAnyOf(item.type, {ItemID::WormFood, ItemID::Abeemination, ItemID::DeerThing})) {
             ExplainRefusal(player, "Game.NoEffectHere");

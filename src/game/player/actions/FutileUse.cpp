@@ -13,14 +13,16 @@
 #include "game/items/PopupText.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Mining.h"
+#include "game/player/actions/Misfits.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
+#include "game/state/FlexibleTileWand.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
-#include "game/world/editing/TilePredicates.h"
-#include "game/world/objects/TileObject.h"
+#include "game/world/editing/PlacementRules.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/tiles/Soil.h"
 
 namespace sod {
 namespace {
@@ -51,7 +53,7 @@ bool IsObject(const Item& item) {
     return item.createTile >= 0 && TileObjectData::CustomPlace(item.createTile, item.placeStyle);
 }
 
-/// A block, a torch, a rope or a wall, held out where nothing is. Objects have rules of their own.
+/// A block, a torch, a rope or a wall, held out where nothing is.
 bool HangsInAir(const Item& item) {
     const auto [x, y] = TargetCell();
     const Tile target = TargetTile();
@@ -61,50 +63,53 @@ bool HangsInAir(const Item& item) {
     if (item.createWall > 0) {
         return !TouchesTileOrWall(x, y);
     }
-    const int type = item.createTile;
-    const bool isSmall = IsAnyOf(type, {TileID::Torches, TileID::Switches});
-    return type >= 0 && !IsObject(item) && !(isSmall ? HoldsTorchAt(x, y) : HoldsBlockAt(x, y));
+    const bool isSmall = IsAnyOf(item.createTile, {TileID::Torches, TileID::Switches});
+    return !(isSmall ? HoldsTorchAt(x, y) : HoldsBlockAt(x, y));
 }
 
-/// Where the object would go, if it does not fit there. Where one has just been put, the next is not meant to go.
-std::optional<TileObject> FindMisfit(const Player& player, const Item& item) {
-    const auto [x, y] = TargetCell();
+/// Seeds of grass go onto the ground itself. The staff that makes it grow has other uses.
+std::string_view ReasonOfBarrenness(const Item& seeds, int soil) {
     const Tile target = TargetTile();
-    TileObject object;
-    if (!IsObject(item) || (target.active() && target.type() == item.createTile) ||
-        TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object)) {
-        return std::nullopt;
+    const int ground = WorldGen::BareGround(target.type());
+    const bool growsOnMud = IsAnyOf(seeds.createTile, {TileID::CorruptGrass, TileID::CrimsonGrass});
+    const bool suits = target.active() && (ground == soil || (growsOnMud && ground == TileID::Mud));
+    return suits || !seeds.consumable ? "" : target.active() ? "Game.WrongGround" : "Game.SowOnGround";
+}
+
+/// Two whole blocks may be about to change places.
+bool IsTakenByObject(const Item& item) {
+    const Tile target = TargetTile();
+    const int present = target.type();
+    return target.active() && present != item.createTile && !WorldGen::MakesRoomFor(present, item.createTile) &&
+           !TileID::Sets::Platforms[item.createTile] && !Main::tileRope[present] &&
+           (Main::tileFrameImportant[present] || Main::tileFrameImportant[item.createTile]);
+}
+
+/// Why a tile that is no object is not placed.
+std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
+    if (const std::optional<int> soil = WorldGen::SoilOfGrass(item.createTile)) {
+        return ReasonOfBarrenness(item, *soil);
     }
-    return object;
-}
-
-/// Such as a piggy bank on bare ground.
-bool LacksTable(const TileObjectData& data) {
-    const auto [x, y] = TargetCell();
-    return data.AnchorBottom.Allows(AnchorType::Table) && !data.AnchorBottom.Allows(AnchorType::SolidTile) &&
-           !TargetTile().active() && WorldGen::SolidTile(Main::tile(x, y + 1));
-}
-
-/// Such as a door over a slope.
-bool LacksLevelGround(const TileObjectData& data, const TileObject& object) {
-    for (int column = 0; column < data.AnchorBottom.tileCount; column++) {
-        const Tile ground =
-            Main::tile(object.xCoord + data.AnchorBottom.checkStart + column, object.yCoord + data.Height);
-        if (ground.nactive() && WorldGen::IsBlockType(ground.type()) && ground.blockType() != Tile::Type_Solid) {
-            return data.AnchorBottom.Allows(AnchorType::SolidTile);
-        }
+    if (HangsInAir(item)) {
+        return "Game.NothingToHoldOn";
     }
-    return false;
-}
-
-std::string_view ReasonOfMisfit(const TileObject& object) {
-    const TileObjectData* data = TileObjectData::GetTileData(object.type, object.style);
-    if (data == nullptr) {
+    const Tile target = TargetTile();
+    if (IsTakenByObject(item)) {
         return "Game.DoesNotFit";
     }
-    return LacksTable(*data)                 ? "Game.NeedsTable"
-           : LacksLevelGround(*data, object) ? "Game.NeedsLevelGround"
-                                             : "Game.DoesNotFit";
+    if (target.active()) {
+        return {};
+    }
+    const bool isSolid = Main::tileSolid[item.createTile];
+    if (target.liquid() > 0 && target.lava() &&
+        (isSolid || !TileObjectData::CheckLiquidPlacement(item.createTile, item.placeStyle, target))) {
+        return "Game.LavaInTheWay";
+    }
+    if (item.createTile == TileID::Torches && item.noWet && target.liquid() > 0) {
+        return "Game.TorchUnderWater";
+    }
+    const auto [x, y] = TargetCell();
+    return isSolid ? ReasonOfBodyIn(player, {x, y, 1, 1}).value_or("") : "";
 }
 
 bool LacksBait(const Player& player) {
@@ -114,27 +119,36 @@ bool LacksBait(const Player& player) {
     return type == ItemID::None;
 }
 
-std::string_view ReasonOf(const Player& player, const Item& item) {
+std::string_view ReasonOf(Player& player, const Item& item) {
     const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     if (isBuilding ? !IsTargetInBuildingRange(player)
                    : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {
         return "Game.TooFarAway";
     }
-    if (HangsInAir(item)) {
-        return "Game.NothingToHoldOn";
-    }
     const Tile target = TargetTile();
+    if (player.noBuilding && (isBuilding || IsMadeFor(item, target))) {
+        return "BuffDescription.NoBuilding";
+    }
     if (item.pick > 0 && IsMadeFor(item, target) && IsTooHardFor(item.pick, TargetCell())) {
         return "Game.TooHard";
     }
     if (item.fishingPole > 0 && LacksBait(player)) {
         return "GameUI.BaitRequired";
     }
-    if (item.createTile == TileID::Torches && item.noWet && target.liquid() > 0 && !target.active()) {
-        return "Game.TorchUnderWater";
+    if (item.createWall > 0) {
+        return HangsInAir(item) ? "Game.NothingToHoldOn" : "";
     }
-    const std::optional<TileObject> misfit = FindMisfit(player, item);
-    return misfit ? ReasonOfMisfit(*misfit) : std::string_view();
+    if (item.GetFlexibleTileWand() != nullptr) {
+        FlexibleTileWand::PlacementOption rubble;
+        Item* material = nullptr;
+        return FlexibleTileWand::TryGetPlacementOption(player, rubble, material)
+                   ? ReasonOfMisfit(player, rubble.TileIdToPlace, rubble.TileStyleToPlace)
+                   : "Game.NoMaterial";
+    }
+    if (item.createTile < 0) {
+        return {};
+    }
+    return IsObject(item) ? ReasonOfMisfit(player, item.createTile, item.placeStyle) : ReasonOfPlainTile(player, item);
 }
 
 /// Furniture takes a single click, and so does a cast.
@@ -173,7 +187,7 @@ void ExplainRefusal(const Player& player, std::string_view key) {
     }
 }
 
-void ExplainFutileUse(const Player& player, const Item& item) {
+void ExplainFutileUse(Player& player, const Item& item) {
     if (!IsLocalPlayer(player)) {
         return;
     }

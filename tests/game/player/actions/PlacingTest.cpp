@@ -2,8 +2,11 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/localization/Language.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/items/PopupText.h"
+#include "game/state/FrameState.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/wiring/PressurePlateHelper.h"
@@ -65,6 +68,50 @@ TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
             << "item " << type << " at " << cell.X << "," << cell.Y;
         Click(cell.X, cell.Y);
         EXPECT_EQ(Holds(cell.X, cell.Y, tile), fits) << "item " << type << " at " << cell.X << "," << cell.Y;
+    }
+}
+
+TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
+    Put(-4, 1, TileID::Dirt);
+    Put(5, 0, TileID::Tables);
+    At(-5, 0).liquid(255);
+    At(-5, 0).lava(true);
+    At(4, 1).active(false);
+    const struct {
+        int item;
+        Point cell;
+        std::string_view reason;
+    } cases[] = {
+        {ItemID::DirtBlock, {0, 0}, "YouAreInTheWay"},
+        {ItemID::Boulder, {0, 0}, "YouAreInTheWay"},
+        {ItemID::DirtBlock, {5, 0}, "DoesNotFit"},
+        {ItemID::DirtBlock, {-5, 0}, "LavaInTheWay"},
+        {ItemID::DirtBlock, {-2, 0}, ""},
+        {ItemID::Sign, {3, -4}, "NothingToHoldOn"},
+        {ItemID::WorkBench, {-3, -4}, "NeedsGround"},
+        {ItemID::WorkBench, {3, 0}, "NeedsLevelGround"},
+        {ItemID::WoodenDoor, {3, -4}, "NeedsFrame"},
+        {ItemID::CopperChandelier, {-3, -4}, "NeedsCeiling"},
+        {ItemID::WeaponRack, {-3, -4}, "NeedsBackWall"},
+        {ItemID::Candle, {-3, 0}, "NeedsTable"},
+        {ItemID::Acorn, {-3, 0}, "WrongGround"},
+        {ItemID::JungleGrassSeeds, {-4, 1}, "WrongGround"},
+        {ItemID::GrassSeeds, {-4, 0}, "SowOnGround"},
+        {ItemID::GrassSeeds, {-4, 1}, ""},
+        {ItemID::LivingWoodWand, {2, 0}, "NoMaterial"},
+    };
+    for (const auto& [type, cell, reason] : cases) {
+        // Nothing is said twice within ten seconds.
+        Main::GameUpdateCount += 600;
+        Main::popupText().Fill({});
+        Hold(type, 5);
+        Click(cell.X, cell.Y);
+        std::string said;
+        for (const PopupText& notice : Main::popupText()) {
+            said += notice.active ? notice.name : "";
+        }
+        const std::string expected = reason.empty() ? "" : Language::GetTextValue(std::string("Game.").append(reason));
+        EXPECT_EQ(said, expected) << "item " << type << " at " << cell.X << "," << cell.Y;
     }
 }
 
