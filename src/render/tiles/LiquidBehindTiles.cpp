@@ -99,6 +99,15 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
     return contact;
 }
 
+/// Whether the liquid beside a tile goes on above, or ends at a roof.
+bool IsPoolCovered(const TileDrawInfo& draw, const Contact& contact) {
+    const auto isOpenAbove = [&draw](int column) {
+        return TileData::Safe(column, draw.y - 1).liquid() == 0 && !WorldGen::SolidOrSlopedTile(column, draw.y - 1);
+    };
+    return (contact.left || contact.right) && !(contact.left && isOpenAbove(draw.x - 1)) &&
+           !(contact.right && isOpenAbove(draw.x + 1));
+}
+
 /// The part of the liquid's picture to draw, and where in the cell.
 struct Patch {
     Point offset;
@@ -117,7 +126,8 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
 
     const int air = (256 - contact.amount) / 32 * 2;
     if (isShaped) {
-        return {{0, air}, {0, air, 16, 16 - air}};
+        return air == 0 && IsPoolCovered(draw, contact) ? Patch{{}, {0, kSurfaceHeight, 16, 16}}
+                                                        : Patch{{0, air}, {0, air, 16, 16 - air}};
     }
     const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
     const int skipped = isCovered ? kSurfaceHeight : 0;

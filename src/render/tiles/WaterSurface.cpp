@@ -320,8 +320,8 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
             }
             // What fills a hole up to its roof has no surface.
             const bool isFull = sprite->LiquidOffset.Y == 0 && IsFullRock(x, y - 1);
-            const bool isPocket =
-                sprite->IsVisible && sprite->Type == Tile::Liquid_Water && !isFull && IsTopOfPocket(x, y);
+            const bool isAtRest = sprite->IsVisible && sprite->Opacity == 1;
+            const bool isPocket = isAtRest && sprite->Type == Tile::Liquid_Water && !isFull && IsTopOfPocket(x, y);
             if (!sprite->IsVisible || (!sprite->IsOpenWater && !isPocket)) {
                 continue;
             }
