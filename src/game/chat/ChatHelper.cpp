@@ -36,7 +36,7 @@ namespace {
 constexpr int kFullyJoined = 10;
 
 /// Lines in the notice. Every player reads the host's news, and names in them can be long.
-constexpr int kOfNews = 4;
+constexpr int kOfNews = 5;
 constexpr int kOfSpeech = 1;
 
 struct CachedMessage {
