@@ -64,10 +64,17 @@ void SendToServer(int id, Frame frame) {
     }
 }
 
-void Deliver(int slot, int id, Frame frame) {
+/// Whether a message tells somebody for the first time what a player is called. What that player says needs it.
+bool IsIntroduction(int id, const SendArguments& send) {
+    return id == MessageID::SyncPlayer &&
+           (send.remoteClient >= 0 || !Netplay::Clients[send.number].IsAnnouncementCompleted);
+}
+
+void Deliver(int slot, int id, const SendArguments& send, Frame frame) {
     buffer[slot].spamCount++;
     NetRequests::CountSentMessage(id, ToInt(frame.size()));
-    Netplay::Server->Send(slot, frame);
+    Netplay::Server->Send(slot, frame,
+                          IsIntroduction(id, send) ? Wickline::Precedence::Introduction : Wickline::Precedence::Usual);
 }
 
 bool IsNear(int slot, Rectangle box, int margin) {
@@ -132,7 +139,7 @@ void Broadcast(int id, const SendArguments& send, int ignoreClient, Frame frame)
             (buffer[slot].broadcast || (id == MessageID::TileSection && client.State >= RemoteClient::kReceivesTiles));
         const bool isEligible = listens && !client.LocalHost && client.Connected;
         if (isEligible && ConcernsClient(id, send, slot)) {
-            Deliver(slot, id, frame);
+            Deliver(slot, id, send, frame);
         }
         NoteSkips(id, send.number, client.LocalHost, isEligible, listens);
     }
@@ -218,7 +225,7 @@ void SendAsServer(int id, const SendArguments& send, int ignoreClient, Frame fra
     RemoteClient& client = Netplay::Clients[send.remoteClient];
     if (!client.LocalHost) {
         // Somebody who is turned away has no slot, and is told so all the same.
-        Deliver(send.remoteClient, id, frame);
+        Deliver(send.remoteClient, id, send, frame);
     }
     if (id == MessageID::Kick && !std::exchange(client.PendingTermination, true)) {
         LogFarewell(client, send.text);
