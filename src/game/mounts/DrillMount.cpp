@@ -70,13 +70,9 @@ bool IsSmashableWall(int x, int y) {
     return Main::tile(x, y).wall() != WallID::None && Player::CanPlayerSmashWall(x, y);
 }
 
-bool IsCursedAltar(int x, int y) {
-    return !Main::hardMode && WorldGen::InWorld(x, y) && Main::tile(x, y).type() == TileID::DemonAltar;
-}
-
 void DrillBlock(Player& player, int x, int y) {
     constexpr int kByAltar = 4;
-    if (IsCursedAltar(x, y)) {
+    if (WorldGen::IsCursedAltar(x, y)) {
         player.Hurt(PlayerDeathReason::ByOther(kByAltar), player.statLife / 2, -player.direction);
     } else if (!player.noBuilding) {
         player.PickTile(x, y, kPickPower);

@@ -20,6 +20,10 @@ constexpr float kMinesInTick = 2.0f / 60;
 /// the others theirs.
 constexpr int kHousehold = 4;
 
+/// Hardly anybody locks up more, and what a guest locks may be anybody's.
+constexpr float kMostShutIn = 5;
+constexpr float kShutInInTick = 0.5f / (60 * 60);
+
 /// What a crowd may still do.
 struct Crowd {
     /// How many of it can work without a rest.
@@ -27,15 +31,18 @@ struct Crowd {
     /// In ticks of one of them.
     float work = hands * kSilence;
     float mines = kMostMines;
+    /// How many chests with something in them may be locked.
+    float shutIn = kMostShutIn;
     /// Who has worked lately, and of everybody, for how many they count.
     int workers = 0;
 
     void Advance() {
         work = Min(work + hands, hands * kSilence);
         mines = Min(mines + kMinesInTick, kMostMines);
+        shutIn = Min(shutIn + kShutInInTick, kMostShutIn);
         workers = 0;
     }
-    bool IsRested() const { return work >= hands * kSilence && mines >= kMostMines; }
+    bool IsRested() const { return work >= hands * kSilence && mines >= kMostMines && shutIn >= kMostShutIn; }
     /// Of what a tick allows.
     float ShareOfEach() const { return hands / ToFloat(Max(workers, 1)); }
     /// For how many of everybody its workers count.
@@ -78,6 +85,14 @@ void NoteMinesInCrowd(int client, int mines) {
 
 bool LeavesRoomForMines(int client, int mines) {
     return ToFloat(mines) <= NeighboursOf(client).mines;
+}
+
+bool MayShutIn(int client) {
+    return NeighboursOf(client).shutIn >= 1;
+}
+
+void NoteShutIn(int client) {
+    ChangeNeighboursOf(client).shutIn--;
 }
 
 bool IsInBusyCrowd(int client) {

@@ -10,6 +10,10 @@ void NoteWorkInCrowd(int client, float ticks);
 void NoteMinesInCrowd(int client, int mines);
 /// Whether others from the guest's network leave them room to lay so many more.
 bool LeavesRoomForMines(int client, int mines);
+/// Whether a guest may lock one more chest with something in it. Whoever owns that may have no key.
+bool MayShutIn(int client);
+/// A guest has locked such a chest.
+void NoteShutIn(int client);
 /// Whether one of the guest's crowds does more than it may.
 bool IsInBusyCrowd(int client);
 /// Whether that is so, and the guest has had their own share.

@@ -14,12 +14,29 @@ constexpr std::u32string_view kTwins =
     U"\u0410\u0412\u0415\u0405\u0406\u0408\u041A\u041C\u041D\u041E\u0420\u0421\u0422\u0425"
     U"\u0430\u0435\u0455\u0456\u0458\u043E\u0440\u0441\u0443\u0445"
     U"\u0391\u0392\u0395\u0396\u0397\u0399\u039A\u039C\u039D\u039F\u03A1\u03A4\u03A5\u03A7\u03BF\u03BD"
-    U"\u0131\u0475\u13DA";
+    U"\u0131\u0475\u13DA\u0400\u0401\u0407\u0450\u0451\u0457";
 constexpr std::u32string_view kLatin = U"ABESIJKMHOPCTX"
                                        U"aesijopcyx"
                                        U"ABEZHIKMNOPTYXov"
-                                       U"ivS";
+                                       U"ivSEEIeei";
 static_assert(kTwins.size() == kLatin.size());
+
+// The letters from U+00C0 to U+017F without their accents. A dot stands for one that looks like no other.
+constexpr char32_t kFirstAccented = U'\u00C0';
+constexpr std::u32string_view kWithoutAccents = U"AAAAAA.CEEEEIIIIDNOOOOOxOUUUUY.."
+                                                U"aaaaaa.ceeeeiiii.nooooo.ouuuuy.y"
+                                                U"AaAaAaCcCcCcCcDdDdEeEeEeEeEeGgGg"
+                                                U"GgGgHhHhIiIiIiIiIi..JjKkkLlLlLlL"
+                                                U"lLlNnNnNnnNnOoOoOo..RrRrRrSsSsSs"
+                                                U"SsTtTtTtUuUuUuUuUuUuWwYyYZzZzZzf";
+static_assert(kWithoutAccents.size() == U'\u0180' - kFirstAccented);
+
+char32_t WithoutAccent(char32_t letter) {
+    const std::size_t index = letter - kFirstAccented;
+    const bool isAccented =
+        letter >= kFirstAccented && index < kWithoutAccents.size() && kWithoutAccents[index] != U'.';
+    return isAccented ? kWithoutAccents[index] : letter;
+}
 
 char32_t ShapeOf(char32_t letter) {
     // Those as wide as a Chinese character.
@@ -29,6 +46,7 @@ char32_t ShapeOf(char32_t letter) {
     if (const std::size_t twin = kTwins.find(letter); twin != kTwins.npos) {
         letter = kLatin[twin];
     }
+    letter = WithoutAccent(letter);
     return letter == U'I' || letter == U'|' ? U'l' : letter;
 }
 

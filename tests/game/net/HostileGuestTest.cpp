@@ -36,11 +36,14 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldGenFlags.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/objects/ThreeByTwo.h"
 #include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/SignalBills.h"
@@ -1064,6 +1067,64 @@ TEST_F(HostileGuestTest, NobodyTurnsALockWithoutItsKeyOrFromAfar) {
         EXPECT_FALSE(turn(key, kAfar));
         EXPECT_TRUE(turn(key, kBeside));
     }
+}
+
+TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
+    constexpr int kGold = 1;
+    constexpr int kChests = 20;
+    constexpr int kFirst = 20;
+    SmallWorld::Fill(kFirst, 52, 2 * kChests, 1, TileID::Stone);
+    Main::player[kGuest].inventory[0].SetDefaults(ItemID::ChestLock);
+    const auto lock = [](int x) {
+        Say(MessageID::LockAndUnlock, [x](BinaryWriter& writer) {
+            constexpr int kLock = 3;
+            writer.WriteByte(kLock);
+            writer.WriteInt16(x);
+            writer.WriteInt16(50);
+        });
+        return Chest::IsLocked(x, 50);
+    };
+    const auto countLocked = [lock](int contents) {
+        int locked = 0;
+        for (int x = kFirst; x < kFirst + 2 * kChests; x += 2) {
+            if (!Main::tile(x, 50).active()) {
+                WorldGen::PlaceChest(x, 51, TileID::Containers, false, kGold);
+            }
+            Chest::Unlock(x, 50);
+            Main::chest[Chest::FindChest(x, 50)]->item[0].SetDefaults(contents);
+            EXPECT_FALSE(lock(x + 1)) << "half a chest";
+            locked += lock(x) ? 1 : 0;
+        }
+        return locked;
+    };
+    EXPECT_EQ(countLocked(ItemID::None), kChests);
+    const int atOnce = countLocked(ItemID::Torch);
+    EXPECT_GE(atOnce, 3);
+    EXPECT_LE(atOnce, 6);
+    constexpr int kFiveMinutes = 5 * 60 * 60;
+    for (int tick = 0; tick < kFiveMinutes; tick++) {
+        Netplay::AdvanceWorkloads();
+    }
+    EXPECT_EQ(countLocked(ItemID::Torch), 2);
+}
+
+TEST_F(HostileGuestTest, NobodySmashesAltarsBeforeHardMode) {
+    SmallWorld::Fill(50, 52, 3, 1, TileID::Stone);
+    WorldGen::Place3x2(51, 51, TileID::DemonAltar, 0);
+    const auto stands = [] { return Main::tile(50, 50).active() && Main::tile(52, 51).active(); };
+    ASSERT_TRUE(stands());
+    const ScopedValue withoutOre(WorldGen::noTileActions, true);
+    for (const TileEdit blow : {TileEdit::KillTile, TileEdit::KillTileNoItem, TileEdit::TryKillTile}) {
+        Edit(blow, 51, 51, 0);
+        EXPECT_TRUE(stands());
+    }
+    for (const int top : {50, 52}) {
+        SendSquare({50, top, 3, 1}, {0, 0, 0});
+        EXPECT_TRUE(stands()) << "by a square";
+    }
+    const ScopedValue inHardMode(Main::hardMode, true);
+    Edit(TileEdit::KillTile, 51, 51, 0);
+    EXPECT_FALSE(stands());
 }
 
 TEST_F(HostileGuestTest, NobodyLocksAChestByBuilding) {

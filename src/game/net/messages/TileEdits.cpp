@@ -7,19 +7,24 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "game/entities/Chest.h"
+#include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/net/CrossedEdits.h"
+#include "game/net/Crowds.h"
 #include "game/net/Hazards.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/SpecialTools.h"
+#include "game/player/actions/TileUse.h"
 #include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/InterfaceRequests.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"
@@ -210,7 +215,8 @@ bool IsWork(const Edit& edit, bool fail) {
     return !edit.Destroys() || (!fail && tile.active() && !Main::tileCut[tile.type()]);
 }
 
-/// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits.
+/// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits, or no
+/// tool breaks it yet.
 bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     if (IsWork(edit, fail)) {
         Netplay::NoteWork(client.Id, 1);
@@ -226,7 +232,8 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         // Hammered or wired ground is as hard to put right as a hole.
         client.SpamDeleteBlock++;
     }
-    return fail || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
+    const bool isTooHard = edit.action != TileEdit::KillWall && WorldGen::IsCursedAltar(edit.cell.X, edit.cell.Y);
+    return fail || isTooHard || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
 }
 
 void RelayEdit(const Received& message, const Edit& edit) {
@@ -569,25 +576,62 @@ bool HasKey(const Player& player, int type) {
            std::ranges::any_of(player.bank4.item, isKey);
 }
 
+bool TurnLock(LockChange change, Point cell) {
+    switch (change) {
+    case LockChange::UnlockChest:
+        return Chest::Unlock(cell.X, cell.Y);
+    case LockChange::UnlockDoor:
+        return WorldGen::UnlockDoor(cell.X, cell.Y);
+    case LockChange::LockChest:
+        return Chest::Lock(cell.X, cell.Y);
+    }
+    return false;
+}
+
+/// The same for a guest. How many locks they have is their own word, so those that may shut in what others own count.
+bool TurnLockFor(int client, LockChange change, Point cell) {
+    if (change == LockChange::UnlockDoor) {
+        return WorldGen::IsLockedDoor(cell.X, cell.Y) && TurnLock(change, cell);
+    }
+    const int chest = Chest::FindChest(cell.X, cell.Y);
+    if (chest < 0) {
+        return false;
+    }
+    const bool shutsIn =
+        change == LockChange::LockChest && !std::ranges::all_of(Main::chest[chest]->item, &Item::IsAir);
+    if ((shutsIn && !Netplay::MayShutIn(client)) || !TurnLock(change, cell)) {
+        return false;
+    }
+    if (shutsIn) {
+        Netplay::NoteShutIn(client);
+    }
+    return true;
+}
+
 void ReadLock(Received& message) {
-    const int kind = message.ReadByte();
-    const auto [x, y] = message.ReadCell();
-    if (kind < 1 || kind > 3) {
+    const auto change = static_cast<LockChange>(message.ReadByte());
+    const Point cell = message.ReadCell();
+    const auto [x, y] = cell;
+    if (change < LockChange::UnlockChest || change > LockChange::LockChest) {
         return;
     }
-    const int spent = kind == 1 ? KeyOf(Main::tile(x, y)) : kind == 2 ? ItemID::TempleKey : ItemID::ChestLock;
-    if (!message.IsBeside({x, y}) || (Main::NetHost() && !HasKey(Main::player[message.sender], spent))) {
+    if (!Main::NetHost()) {
+        TurnLock(change, cell);
+        return;
+    }
+    const int spent = change == LockChange::UnlockChest  ? KeyOf(Main::tile(x, y))
+                      : change == LockChange::UnlockDoor ? ItemID::TempleKey
+                                                         : ItemID::ChestLock;
+    if (!message.IsBeside(cell) || !HasKey(Main::player[message.sender], spent)) {
         return SendTileSquare(message.sender, x, y, 2);
     }
-    const bool isDone = kind == 1 ? Chest::Unlock(x, y) : kind == 2 ? WorldGen::UnlockDoor(x, y) : Chest::Lock(x, y);
-    if (Main::NetHost()) {
+    if (TurnLockFor(message.sender, change, cell)) {
+        message.Relay(MessageID::LockAndUnlock, 0, static_cast<int>(change), x, y);
+    } else if (spent != ItemID::ShadowKey) {
         // Of two who turn their keys at once, the second finds it done. A shadow key is kept anyway.
-        if (!isDone && spent != ItemID::ShadowKey) {
-            HandBack(message.sender, spent);
-        }
-        message.Relay(MessageID::LockAndUnlock, 0, kind, x, y);
-        SendTileSquare(-1, x, y, 2);
+        HandBack(message.sender, spent);
     }
+    SendTileSquare(-1, x, y, 2);
 }
 
 void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {

@@ -52,7 +52,7 @@ void PruneAfterHit(Player& player, int damage) {
 void HammerTile(Player& player, const Item& item, int record, int x, int y) {
     const Tile tile = Main::tile(x, y);
     int damage = WorldGen::CanKillTile(x, y) ? item.hammer + FragileBonus(tile) : 0;
-    if (tile.type() == TileID::DemonAltar && (item.hammer < 80 || !Main::hardMode)) {
+    if (tile.type() == TileID::DemonAltar && (item.hammer < 80 || WorldGen::IsCursedAltar(x, y))) {
         player.Hurt(PlayerDeathReason::ByOther(4), player.statLife / 2, -player.direction);
         damage = 0;
     }

@@ -93,6 +93,11 @@ bool CanKillTile(int i, int j, bool& blockDamaged) {
     return !blockDamaged;
 }
 
+bool IsCursedAltar(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return !Main::hardMode && tile.active() && tile.type() == TileID::DemonAltar;
+}
+
 int CheckTileBreakability(int x, int y) {
     if (y <= 0 || y >= Main::maxTilesY) {
         return kTileBreakable;

@@ -9,6 +9,8 @@ bool CanKillTile(int i, int j);
 bool CanKillTile(int i, int j, SpecialKillTileContext context);
 /// `blockDamaged` tells that a refused hit still cracks the tile.
 bool CanKillTile(int i, int j, bool& blockDamaged);
+/// Whether that is an altar which strikes back at any tool, as all do until hard mode.
+bool IsCursedAltar(int x, int y);
 
 // The answers of CheckTileBreakability.
 inline constexpr int kTileBreakable = 0;
