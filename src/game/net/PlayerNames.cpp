@@ -9,16 +9,24 @@
 namespace sod::NetMessage {
 namespace {
 
-// Letters of other alphabets, and the Latin ones that look the same.
+// Letters of other alphabets and raised ones, and the plain Latin ones that look the same.
 constexpr std::u32string_view kTwins =
     U"\u0410\u0412\u0415\u0405\u0406\u0408\u041A\u041C\u041D\u041E\u0420\u0421\u0422\u0425"
     U"\u0430\u0435\u0455\u0456\u0458\u043E\u0440\u0441\u0443\u0445"
     U"\u0391\u0392\u0395\u0396\u0397\u0399\u039A\u039C\u039D\u039F\u03A1\u03A4\u03A5\u03A7\u03BF\u03BD"
-    U"\u0131\u0475\u13DA\u0400\u0401\u0407\u0450\u0451\u0457";
+    U"\u0131\u0475\u13DA\u0400\u0401\u0407\u0450\u0451\u0457"
+    U"\u00AA\u00BA\u02B0\u02B2\u02B3\u02B7\u02B8\u02E1\u02E2\u02E3\u2071\u207F\u1D2C\u1D2E"
+    U"\u1D30\u1D31\u1D33\u1D34\u1D35\u1D36\u1D37\u1D38\u1D39\u1D3A\u1D3C\u1D3E\u1D3F\u1D40"
+    U"\u1D41\u1D42\u1D43\u1D47\u1D48\u1D49\u1D4D\u1D4F\u1D50\u1D52\u1D56\u1D57\u1D58\u1D5B"
+    U"\u1D62\u1D63\u1D64\u1D65\u1D9C\u1DA0\u1DBB";
 constexpr std::u32string_view kLatin = U"ABESIJKMHOPCTX"
                                        U"aesijopcyx"
                                        U"ABEZHIKMNOPTYXov"
-                                       U"ivSEEIeei";
+                                       U"ivSEEIeei"
+                                       U"aohjrwylsxinAB"
+                                       U"DEGHIJKLMNOPRT"
+                                       U"UWabdegkmoptuv"
+                                       U"iruvcfz";
 static_assert(kTwins.size() == kLatin.size());
 
 // The letters from U+00C0 to U+017F without their accents. A dot stands for one that looks like no other.

@@ -175,8 +175,8 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
     const ScopedValue dedicated(Main::dedServ, true);
-    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "S\u00E9rver", "Server",
-                             "<Server>", "#1", "#l", "\uFF03 1"}) {
+    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver",
+                             "Server", "<Server>", "#1", "#l", "\uFF03 1"}) {
         client.Reset(true);
         SayHello();
         introduce(name);
