@@ -94,7 +94,7 @@ int PartOf(int frameX, std::initializer_list<int> firstLooks) {
 
 /// What a guest must know of a cell. Shapes travel only with solid blocks, and which of its looks a piece of a tree, of
 /// moss, of seaweed, of bamboo or of a closed door has is up to each machine.
-void WriteAsReceived(BinaryWriter& writer, Tile cell) {
+std::array<int, 8> AsReceived(Tile cell) {
     BinaryWriter sent;
     NetMessage::WriteTile(sent, cell, 0);
     BinaryReader reader(sent.Bytes());
@@ -114,8 +114,21 @@ void WriteAsReceived(BinaryWriter& writer, Tile cell) {
         constexpr int kThreeLooks = 3 * 18;
         record.frameX = ToShort(record.frameX / kThreeLooks * kThreeLooks);
     }
-    WriteNumbers(writer, {record.type, record.header, record.frameX, record.frameY, record.header1, record.header3,
-                          record.wall, record.liquid});
+    return {record.type,    record.header,  record.frameX, record.frameY,
+            record.header1, record.header3, record.wall,   record.liquid};
+}
+
+/// Visits the cells of a section, but for the world's edge, which nobody sees.
+void ForEachCellOfSection(Point cell, const std::function<void(int x, int y)>& visit) {
+    const int left = Netplay::GetSectionX(cell.X) * Main::sectionWidth;
+    const int top = Netplay::GetSectionY(cell.Y) * Main::sectionHeight;
+    for (int y = top; y < Min(top + Main::sectionHeight, Main::maxTilesY); y++) {
+        for (int x = left; x < Min(left + Main::sectionWidth, Main::maxTilesX); x++) {
+            if (WorldGen::InWorld(x, y, 5)) {
+                visit(x, y);
+            }
+        }
+    }
 }
 
 } // namespace
@@ -126,18 +139,18 @@ std::string Fingerprint() {
 }
 
 std::string FingerprintOfSection(Point cell) {
-    const int left = Netplay::GetSectionX(cell.X) * Main::sectionWidth;
-    const int top = Netplay::GetSectionY(cell.Y) * Main::sectionHeight;
-    return HashOf([left, top](BinaryWriter& writer) {
-        for (int y = top; y < Min(top + Main::sectionHeight, Main::maxTilesY); y++) {
-            for (int x = left; x < Min(left + Main::sectionWidth, Main::maxTilesX); x++) {
-                // Nobody sees the world's edge.
-                if (WorldGen::InWorld(x, y, 5)) {
-                    WriteAsReceived(writer, Main::tile(x, y));
-                }
+    return HashOf([cell](BinaryWriter& writer) {
+        ForEachCellOfSection(cell, [&](int x, int y) {
+            for (const int number : AsReceived(Main::tile(x, y))) {
+                writer.WriteInt32(number);
             }
-        }
+        });
     });
+}
+
+void PrintCellsOfSection(Point cell) {
+    ForEachCellOfSection(
+        cell, [](int x, int y) { fmt::print("cell {},{} {}\n", x, y, fmt::join(AsReceived(Main::tile(x, y)), " ")); });
 }
 
 } // namespace sod::playtest

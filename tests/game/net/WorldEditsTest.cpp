@@ -19,6 +19,7 @@
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/growth/GrowthCells.h"
+#include "game/world/growth/TreeChecks.h"
 #include "game/world/liquid/Liquid.h"
 #include "support/SmallWorld.h"
 
@@ -185,6 +186,14 @@ TEST_F(WorldEditsTest, AHostWhoPlaysTellsOfItsOwnWork) {
     Main::tile(kX, kY).type(TileID::Grass);
     EXPECT_EQ(MessagesDuring([] { Main::LocalPlayer().MowGrassTile(Vector2(kX, kY) * 16); }), 1);
     EXPECT_EQ(Main::tile(kX, kY).type(), TileID::GolfGrass);
+}
+
+TEST_F(WorldEditsTest, AHostWhoConvertsTheGroundTellsOfTheTreeThatStoodOnIt) {
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Grass);
+    SmallWorld::Fill(kX, kY - 1, 1, 1, TileID::Trees);
+    WorldGen::TryKillingTreesAboveIfTheyWouldBecomeInvalid(kX, kY, TileID::Sand);
+    EXPECT_FALSE(Main::tile(kX, kY - 1).active());
+    EXPECT_TRUE(CrossedEdits::MayHaveCrossed(kSlot, {kX, kY - 1, 1, 1}));
 }
 
 TEST_F(WorldEditsTest, AHostSendsAGuestOnAJourneyOnlyWhenAsked) {

@@ -144,6 +144,17 @@ void PrintShared(Session&, const Command&) {
     }
 }
 
+/// To find the cells in which two machines differ.
+void PrintCells(Session&, const Command&) {
+    for (int x = 0; x < Main::maxTilesX; x += Main::sectionWidth) {
+        for (int y = 0; y < Main::maxTilesY; y += Main::sectionHeight) {
+            if (IsKnown(x / Main::sectionWidth, y / Main::sectionHeight)) {
+                PrintCellsOfSection({x, y});
+            }
+        }
+    }
+}
+
 /// From now on nothing grows or flows on a host, because no two machines look at one moment. The guests are told how
 /// much of what still flowed is where.
 void StandStill(Session&, const Command&) {
@@ -184,6 +195,7 @@ constexpr Verb kVerbs[] = {
     {"autosave", "SECONDS", SetAutosave},
     {"rendezvous", "FOLDER COUNT", Rendezvous},
     {"print-shared", "", PrintShared},
+    {"print-cells", "", PrintCells},
     {"stand-still", "", StandStill},
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},

@@ -1,7 +1,6 @@
 #include "game/world/growth/TreeChecks.h"
 
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
 #include "game/state/GenRandom.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
@@ -155,9 +154,8 @@ bool TryKillingTreesAboveIfTheyWouldBecomeInvalid(int i, int j, int newFloorType
     }
     if (!SurvivesOn(tree, newFloorType)) {
         KillTile(i, j - 1);
-        if (Main::NetClientOnly()) {
-            SendCellEdit(CellEdit::Kill, i, j - 1);
-        }
+        // Nothing breaks at a guest by the ground that its host sends, so the host has to tell of this as well.
+        SendCellEdit(CellEdit::Kill, i, j - 1);
     }
     return true;
 }
