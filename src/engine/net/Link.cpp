@@ -15,7 +15,7 @@ constexpr std::size_t kInputSize = 2 * 65536;
 constexpr int kFarewellTime = 1000;
 /// How much is handed to the system at once, unless a single message is longer. What is urgent waits for the last
 /// piece.
-constexpr std::size_t kPieceSize = 16 * 1024;
+constexpr std::size_t kPieceSize = 8 * 1024;
 /// With more than this before it, what is urgent goes ahead. On any good line, all comes in its order.
 constexpr std::size_t kLongQueue = 64 * 1024;
 
@@ -297,6 +297,15 @@ void Link::TakeFirst(std::deque<Unread>& queue, Message& message) {
     if (_paused && _unreadBytes <= MostUnread() / 2) {
         _paused = false;
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Read(); });
+    }
+}
+
+void Link::LimitUnderWay(int bytes) {
+    if (_mostUnderWay.exchange(bytes) != bytes) {
+        asio::post(engine::NetworkContext(), [self = shared_from_this(), bytes] {
+            ErrorCode ignored;
+            self->_socket.set_option(asio::socket_base::send_buffer_size(bytes), ignored);
+        });
     }
 }
 

@@ -31,6 +31,8 @@ public:
     std::size_t UnsentBytes() const { return _unsentBytes; }
     /// Whether the peer has more to take than it may ask to add to.
     bool IsFarBehind() const;
+    /// How many bytes the system may have taken and not yet delivered. It chooses by itself until this is called.
+    void LimitUnderWay(int bytes);
     /// Drops what has not been read, sends what is queued, and closes.
     void Close();
     /// For a peer who must wait to be heard: drops what it has said if nothing more can come, and gives up one that is
@@ -94,6 +96,7 @@ private:
     std::atomic<State> _state = State::Connecting;
     std::atomic<int> _unreadCount = 0;
     std::atomic<int> _urgentCount = 0;
+    std::atomic<int> _mostUnderWay = 0;
 
     mutable std::mutex _mutex;
     std::deque<Unread> _unread;

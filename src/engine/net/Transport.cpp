@@ -392,6 +392,21 @@ std::size_t Server::UnsentBytes(int connectionId) const {
     return link ? link->UnsentBytes() : 0;
 }
 
+void Server::ShareLine(bool isFull) {
+    // A tenth of a second on a line of 20 Mbit/s.
+    constexpr int kForAll = 256 * 1024;
+    constexpr int kLeast = 4 * 1024;
+    constexpr int kMost = 16 * 1024;
+    constexpr int kUsual = 1024 * 1024;
+    if (const std::shared_ptr<Acceptor> acceptor = Current()) {
+        const std::map<int, std::shared_ptr<Link>> links = acceptor->Links();
+        const int share = std::clamp(kForAll / std::max(static_cast<int>(links.size()), 1), kLeast, kMost);
+        for (const auto& [id, link] : links) {
+            link->LimitUnderWay(isFull ? share : kUsual);
+        }
+    }
+}
+
 void Server::CallKnown(int connectionId) {
     if (const std::shared_ptr<Acceptor> acceptor = Current()) {
         acceptor->CallKnown(connectionId);

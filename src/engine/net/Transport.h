@@ -119,6 +119,9 @@ public:
     void ForgetIfGone(int connectionId);
     /// What the peer has yet to take, in bytes. Who sends much by itself waits until that is little.
     std::size_t UnsentBytes(int connectionId) const;
+    /// While this machine's own line is full, each peer has only little under way. Otherwise those who came first take
+    /// it up, and whoever comes next hears nothing for a minute.
+    void ShareLine(bool isFull);
     /// The peer no longer counts among the strangers of its address.
     void CallKnown(int connectionId);
     /// The peer's address without the port; an IPv4 one as "::ffff:" and the dotted numbers. Empty for an unknown id.

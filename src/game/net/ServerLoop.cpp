@@ -75,7 +75,11 @@ public:
             constexpr int kScarcest = 8;
             const bool isFull = IsLineFull();
             _nextLook = _now + (isFull || _scarcity == 1 ? kSoon : kLater);
+            const bool wasScarce = _scarcity > 1;
             _scarcity = isFull ? Min(4 * _scarcity, kScarcest) : Max(_scarcity / 2, 1);
+            if (wasScarce || _scarcity > 1) {
+                Deref(Server).ShareLine(_scarcity > 1);
+            }
         }
         for (Wait& wait : _waits) {
             wait.said = Max(wait.said - kSaidInTick / _scarcity, 0);

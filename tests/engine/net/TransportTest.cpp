@@ -60,18 +60,21 @@ TEST_F(TransportTest, MessagesOfEverySizeArriveWholeAndInOrder) {
     ASSERT_EQ(id, 1);
     EXPECT_EQ(server.GetClientAddress(id), "::ffff:127.0.0.1");
     const std::size_t sizes[] = {3, 4, 255, 256, 257, 40000, 65535};
-    std::uint8_t value = 0;
-    for (const std::size_t size : sizes) {
-        ASSERT_TRUE(client.Send(Frame(size, ++value)));
-        ASSERT_TRUE(server.Send(id, Frame(size, value)));
-    }
-    value = 0;
-    for (const std::size_t size : sizes) {
-        value++;
-        Bytes expected(size - 2, value);
-        expected.insert(expected.end(), 2, 0);
-        EXPECT_EQ(Next(server).value_or(Message()).data, expected) << size;
-        EXPECT_EQ(Next(client).value_or(Message()).data, expected) << size;
+    for (const bool isLineFull : {false, true, false}) {
+        server.ShareLine(isLineFull);
+        std::uint8_t value = 0;
+        for (const std::size_t size : sizes) {
+            ASSERT_TRUE(client.Send(Frame(size, ++value)));
+            ASSERT_TRUE(server.Send(id, Frame(size, value)));
+        }
+        value = 0;
+        for (const std::size_t size : sizes) {
+            value++;
+            Bytes expected(size - 2, value);
+            expected.insert(expected.end(), 2, 0);
+            EXPECT_EQ(Next(server).value_or(Message()).data, expected) << size;
+            EXPECT_EQ(Next(client).value_or(Message()).data, expected) << size;
+        }
     }
     EXPECT_FALSE(client.Send(Bytes(65536)));
 }
