@@ -11,7 +11,7 @@ std::string Fingerprint();
 /// A hash of the section of the world that holds a cell, as a client would be sent it.
 std::string FingerprintOfSection(Point cell);
 
-/// Prints what that hash is made of, a line for each cell: its tile, the record's bits and numbers, its wall and liquid.
+/// Prints what that hash is made of, a line for each cell.
 void PrintCellsOfSection(Point cell);
 
 } // namespace sod::playtest
