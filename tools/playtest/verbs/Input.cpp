@@ -112,24 +112,31 @@ void Swipe(Session& session, const Command& command) {
     session.Step(kReactionFrames + 1);
 }
 
+/// The view catches up with a player who has just been put somewhere only when it is drawn.
 void TapCell(Session& session, const Command& command) {
+    session.Step();
     TapAt(session, CellOnScreen(command));
 }
 
+/// Follows the cell with the pointer, because the view may still be where the player was before.
 void HoverCell(Session& session, const Command& command) {
-    MoveMouse(session, CellOnScreen(command));
+    for (int frame = 0; frame < kReactionFrames; frame++) {
+        FeedMouse(CellOnScreen(command));
+        session.Step();
+    }
 }
 
 void ClickCell(Session& session, const Command& command) {
     constexpr int kLongestSwingFrames = 30;
-    ClickAt(session, CellOnScreen(command), MouseButtonAt(command, 2));
-    session.Step(kLongestSwingFrames);
+    HoverCell(session, command);
+    PressKey(session, MouseButtonAt(command, 2));
+    session.Step(kLongestSwingFrames + 1);
 }
 
 /// Follows the cell with the pointer, because the view moves when the ground gives way.
 void DigCell(Session& session, const Command& command) {
     const Point cell = CellAt(command, 0);
-    MoveMouse(session, CellOnScreen(command));
+    HoverCell(session, command);
     Feed::Key(KeyCode::Mouse0, true);
     const auto isGone = [&] {
         FeedMouse(CellOnScreen(command));
