@@ -134,6 +134,31 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air}};
 }
 
+/// A block is round at the corners where it borders on air, behind which there is none of the liquid from its other
+/// sides.
+Patch WithoutDryCorners(const TileDrawInfo& draw, const Contact& contact, const Neighbours& around, Patch patch) {
+    constexpr int kCorner = 4;
+    const auto isAir = [&draw](int across, int down) {
+        return !WorldGen::SolidOrSlopedTile(draw.x + across, draw.y + down);
+    };
+    const auto cut = [](int& start, int& sourceStart, int& length, int atStart, int atEnd) {
+        const int end = Min(start + length, kTileSize - atEnd);
+        const int moved = Max(atStart - start, 0);
+        start += moved;
+        sourceStart += moved;
+        length = Max(end - start, 0);
+    };
+    if (draw.tileCache.blockType() == Tile::Type_Solid) {
+        const bool isLeftDry = !contact.left && around.left.liquid() == 0 && isAir(-1, 0);
+        const bool isRightDry = !contact.right && around.right.liquid() == 0 && isAir(1, 0);
+        cut(patch.offset.X, patch.source.X, patch.source.Width, isLeftDry ? kCorner : 0, isRightDry ? kCorner : 0);
+    }
+    if (!draw.tileCache.bottomSlope() && !contact.bottom && around.below.liquid() == 0 && isAir(0, 1)) {
+        cut(patch.offset.Y, patch.source.Y, patch.source.Height, 0, kCorner);
+    }
+    return patch;
+}
+
 /// Whether a pool spills over the half block at its bank.
 bool IsSpilledOver(const TileDrawInfo& draw, const Neighbours& around) {
     const bool fromLeft = around.left.liquid() > around.right.liquid();
@@ -232,7 +257,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
 
     const int style =
         LiquidStyleOf(contact.liquidType, waterStyleOverride != -1 ? waterStyleOverride : Main::waterStyle());
-    const Patch patch = PatchOf(draw, contact, around);
+    const Patch patch = WithoutDryCorners(draw, contact, around, PatchOf(draw, contact, around));
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
     const bool isSpilled = style != kShimmerStyle && IsSpilledOver(draw, around);

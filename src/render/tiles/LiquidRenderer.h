@@ -100,6 +100,8 @@ public:
         std::uint8_t VisibleType = 0;
         /// Whether it is ground of half a cell's height, with nothing on it.
         bool IsStep = false;
+        /// The same within a pool.
+        bool IsUnderWater = false;
     };
 
     /// The sprite of a cell.

@@ -33,8 +33,10 @@ bool ReadCells(const LiquidGrid& grid) {
             cell.IsSolid = tile.nactive() && Main::tileSolid[type] && !Main::tileSolidTop[type];
             cell.IsHalfBrick =
                 tile.halfBrick() && row > 0 && cells[row - 1].HasLiquid && !TileID::Sets::Platforms[type];
-            cell.IsStep = cell.IsSolid && tile.halfBrick() && !cell.HasLiquid && row > 0 && !cells[row - 1].HasLiquid &&
-                          !cells[row - 1].IsSolid && !IsUnderWater(grid.area.X + column, grid.area.Y + row);
+            const bool isLow = cell.IsSolid && tile.halfBrick() && !cell.HasLiquid && row > 0 &&
+                               !cells[row - 1].HasLiquid && !cells[row - 1].IsSolid;
+            cell.IsUnderWater = isLow && IsUnderWater(grid.area.X + column, grid.area.Y + row);
+            cell.IsStep = isLow && !cell.IsUnderWater;
             cell.Type = cell.IsHalfBrick && !cell.HasLiquid ? cells[row - 1].Type : tile.liquidType();
             cell.VisibleType = cell.Type;
             anyLiquid = anyLiquid || cell.HasLiquid;
@@ -63,7 +65,8 @@ bool OverlooksBank(const Cross& at, int toNextColumn) {
     } else if (right->HasLiquid) {
         right += toNextColumn;
     }
-    return (left->IsStep || right->IsStep) && !left->HasLiquid && !right->HasLiquid;
+    const bool isPartOfPool = left->IsUnderWater || right->IsUnderWater;
+    return (left->IsStep || right->IsStep) && !isPartOfPool && !left->HasLiquid && !right->HasLiquid;
 }
 
 void FindVisibleLevel(const Cross& at, int toNextColumn) {

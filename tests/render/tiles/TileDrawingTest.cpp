@@ -219,9 +219,9 @@ TEST(TileDrawingTest, LiquidBridgesGapsOfOneKindAndTrailsToTheBottomOfTheView) {
 }
 
 TEST(TileDrawingTest, APuddleStandsNoHigherThanItsBankButAPoolStaysLevel) {
-    const TileSketch sketch("#~_#~~_|#######|#~~~_##|#######|#~_~~##|#######");
+    const TileSketch sketch("#~_#~~_|#######|#~~~_##|#######|#~_~~##|#######|#~_~_##|#######");
     LiquidRenderer liquids;
-    liquids.PrepareDraw({kOrigin, kOrigin, 7, 6});
+    liquids.PrepareDraw({kOrigin, kOrigin, 7, 8});
     for (const int column : {1, 4, 5}) {
         EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin), 0.5f) << column;
     }
@@ -229,6 +229,7 @@ TEST(TileDrawingTest, APuddleStandsNoHigherThanItsBankButAPoolStaysLevel) {
         EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + column, kOrigin + 2), 1) << column;
     }
     EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin + 4), 1) << "over a half block at the bottom";
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 3, kOrigin + 6), 1) << "at the bank of a pool with such a bottom";
 }
 
 TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
@@ -265,6 +266,15 @@ TEST(TileDrawingTest, NoLineStaysOpenBetweenCellsOfLiquid) {
             EXPECT_EQ(quads[top].BottomRight().Y, quads[top + 1].TopLeft().Y) << level;
         }
     }
+}
+
+TEST(TileDrawingTest, LavaStaysOffTheRoundCornersOfABlockThatBordersOnAir) {
+    TileScene scene("LL  |L#  |    ");
+    LiquidRenderer liquids;
+    const ScopedValue pools(LiquidRenderer::Instance, &liquids);
+    const ScopedValue sheet(TextureAssets::Liquid[WaterStyleID::Lava], Asset<Texture2D>(DrawingStage::Solid(16, 20)));
+    scene.Draw(true);
+    EXPECT_EQ(std::ranges::count(DrawingStage::Quads(), Vector2(28, 28), &DrawnQuad::BottomRight), 1);
 }
 
 TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
