@@ -19,8 +19,10 @@ public:
     /// `treeFrame` and `treeStyle` are the crown's.
     TreeBoughs(int x, int height, int treeStyle, int treeFrame);
 
-    /// Whether even a broken trunk ends in a tapering tip, where others have one more row of boughs.
+    /// Whether even a broken trunk ends in a tapering tip.
     bool EndInTip() const { return outline_ == Outline::Conical; }
+    /// Where leaves hide the trunk, one more row takes the crown's place if that is broken off. Others show the break.
+    int HighestRow(bool isBroken) const { return isBroken && !isSparse_ ? -1 : 0; }
     int Rows() const { return rows_; }
     /// Counted from the crown down; row -1 lies where the crown would be.
     BoughRow Row(int row, bool hasRoomForWide) const;

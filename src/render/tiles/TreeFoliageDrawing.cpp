@@ -128,8 +128,7 @@ void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage, const TreeBoug
     constexpr int kReachOfWide = 4;
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
-    // Over a broken trunk, one more row takes the crown's place.
-    const int highest = draw.tileCache.frameX() == kBrokenFrameX && !boughs.EndInTip() ? -1 : 0;
+    const int highest = boughs.HighestRow(draw.tileCache.frameX() == kBrokenFrameX);
     const float wind = SwayOf(draw);
     for (int row = boughs.Rows() - 1; row >= highest; --row) {
         const int y = (draw.y * kTileSize + boughs.FootOf(row) - kHalfHeight) / kTileSize;

@@ -58,10 +58,12 @@ std::vector<Box> ClumpsOf(const ArtBook& art, std::string_view catalogue, const 
             layout.Fail("'" + word + "' is not left,top,width,height");
         }
         box.left = mirrored ? 100 - box.left - box.width : box.left;
-        // The sprigs at the edge reach two pixels further.
+        // The sprigs at the edge reach two pixels further, and the outline has to fit around them.
         const int width = size.x * box.width / 100;
+        const int height = size.y * box.height / 100;
         clumps.push_back({std::clamp(size.x * box.left / 100, 3, std::max(3, size.x - 4 - width)),
-                          std::max(2, size.y * box.top / 100 + dice.Roll(-1, 2)), width, size.y * box.height / 100});
+                          std::clamp(size.y * box.top / 100 + dice.Roll(-1, 2), 2, std::max(2, size.y - 2 - height)),
+                          width, height});
     }
     return clumps;
 }
@@ -323,7 +325,7 @@ Canvas DrawLeafyBranch(const ArtBook& art, const Entry& crown, int frame, Dice d
         return picture;
     }
     if (species.shape == "fir") {
-        DrawSkirt(foliage, {1, 2, 13, 7}, species.leaves, species.snow, dice);
+        DrawSkirt(foliage, {2, 2, 13, 7}, species.leaves, species.snow, dice);
         DrawSkirt(foliage, {3, 6, 16, 8}, species.leaves, species.snow, dice);
     } else if (species.shape == "gems") {
         foliage = DrawFoliage(kSize, {{dice.Roll(1, 2), dice.Roll(1, 3), dice.Roll(13, 15), 11}}, species, dice);

@@ -25,8 +25,15 @@ constexpr std::string_view kTrunkLayout[4][kTrunkColumns] = {
     {"TB", "T", "", "", "", "", "", ""},
 };
 
+/// What a cut or a break lays bare: the tree's own wood, paler than its bark.
+Ramp HeartwoodOf(const Ramp& bark) {
+    constexpr Rgba kCream{255, 236, 196, 255};
+    return bark.Tinted(kCream, 40);
+}
+
 Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, std::string_view trunk,
                      const std::vector<Ramp>& ramps) {
+    const std::vector<Ramp> wood{ramps.front(), HeartwoodOf(ramps.front())};
     const auto piece = [&](std::string_view sprite, int index) {
         return art.PaintStrip(sprite, kTrunkCell, ramps).at(static_cast<std::size_t>(index));
     };
@@ -46,10 +53,9 @@ Canvas DrawTrunkCell(const ArtBook& art, std::string_view parts, int variant, st
         } else if (part == 'L' || part == 'R') {
             drawSided(piece("root", variant), 'L');
         } else if (part == 'S') {
-            cell.Paste(art.Paint("sawnTop", {ramps.front()}), 0, 0);
+            cell.Paste(art.Paint("sawnTop", wood), 0, 0);
         } else if (part == 'B') {
-            cell.Paste(art.PaintStrip("brokenTop", kTrunkCell, {ramps.front()}).at(static_cast<std::size_t>(variant)),
-                       0, 0);
+            cell.Paste(art.PaintStrip("brokenTop", kTrunkCell, wood).at(static_cast<std::size_t>(variant)), 0, 0);
         } else if (part != '2' || variant == 0) {
             cell.Draw(piece("marks", part - '1'), 0, variant - 1);
         }
