@@ -323,6 +323,7 @@ void PlayerDrawSet::BoringSetup(Player& player, std::span<DrawData> drawData, Li
     missingHand = kBareHanded.Contains(player.body);
     missingArm = player.body != ArmorIDs::Body::RobotShirt;
     player.GetHairSettings(fullHair, hatHair, hideHair, backHairDraw, drawsBackHairWithoutHeadgear);
+    hideHair |= player.isDisplayDollOrInanimate;
     hairDyePacked = PlayerDrawHelper::HairShaderOf(player);
     skinDyePacked = player.skinDyePacked;
     if (Rides(player, MountID::Wolf)) {

@@ -24,6 +24,8 @@ enum Piece {
     kEyeBlink,
 };
 
+/// The variant of the man of wood. The woman follows.
+constexpr int kMannequin = 10;
 constexpr int kHairStyles = 165;
 /// A hat covers the rows above this one.
 constexpr int kHatLine = 8;
@@ -40,9 +42,9 @@ Canvas Arms(const Covering& covering) {
     return CompositeSheet({{}, {}, covering, covering});
 }
 
-void BakeSkin(Tray& tray, int variant) {
+void BakeSkin(Tray& tray, int variant, std::string_view ramp) {
     const ArtBook& art = tray.art();
-    const Ramp skin = art.RampOf("tintskin");
+    const Ramp skin = art.RampOf(ramp);
     AddPiece(tray, variant, kTorsoSkin, CompositeSheet({Placed(art, "torso.plain", {skin, skin, skin}), {}, {}, {}}));
     AddPiece(tray, variant, kArmSkin, Arms({{skin}}));
     AddPiece(tray, variant, kHands, Arms({{skin, 80}}));
@@ -56,8 +58,8 @@ void BakeFaces(Tray& tray) {
     AddPiece(tray, 0, kEyeWhites, Bobbing(Placed(art, "eye.whites")));
     AddPiece(tray, 0, kEyes, Bobbing(Placed(art, "eye.irises")));
     AddPiece(tray, 0, kEyeBlink, Stacked({Canvas(kWidth, kHeight), Placed(art, "eye.half"), Placed(art, "eye.shut")}));
-    AddPiece(tray, 10, kHead, Bobbing(Placed(art, "face")));
-    AddPiece(tray, 10, kEyes, Canvas(10 * kWidth, kPoses * kHeight));
+    AddPiece(tray, kMannequin, kHead, Bobbing(Placed(art, "face.mannequin")));
+    AddPiece(tray, kMannequin, kEyes, Canvas(10 * kWidth, kPoses * kHeight));
 }
 
 void BakeOutfit(Tray& tray, const Entry& outfit) {
@@ -124,8 +126,12 @@ const FamilyRegistration kCharacters{{.name = "characters",
 
 void BakeBodies(Tray& tray) {
     BakeFaces(tray);
-    for (const int variant : {0, 4, 10, 11}) {
-        BakeSkin(tray, variant);
+    for (const int variant : {0, 4}) {
+        BakeSkin(tray, variant, "tintskin");
+    }
+    // The game leaves their colour as it is.
+    for (const int variant : {kMannequin, kMannequin + 1}) {
+        BakeSkin(tray, variant, "wood");
     }
     for (const Entry& outfit : tray.art().Catalogue("outfits")) {
         BakeOutfit(tray, outfit);
