@@ -8,6 +8,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
@@ -81,6 +82,33 @@ TEST_F(PagesTest, EachSignKeepsItsOwnDraft) {
     UIVirtualKeyboard::RestoreCanceledSign();
     EXPECT_EQ(Main::npcChatText(), "Cellar");
     player.sign = -1;
+}
+
+TEST_F(PagesTest, WhatWasBeingWrittenOutlivesItsSignOrChest) {
+    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10});
+    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10, .text = "Cellar"});
+    player.sign = 0;
+    Main::editSign() = true;
+    Main::npcChatText() = "Long story";
+    Main::sign[0].reset();
+    KeepWriting(player);
+    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 30, .y = 10});
+    for (const auto& [sign, words] : {std::pair(1, "Cellar"), std::pair(0, "Long story")}) {
+        player.sign = sign;
+        Main::npcChatText() = Main::sign[sign]->text;
+        UIVirtualKeyboard::RestoreCanceledSign();
+        EXPECT_EQ(Main::npcChatText(), words);
+    }
+    player.sign = -1;
+
+    player.ResetEffects();
+    player.position = {800, 800};
+    player.chestX = player.chestY = 50;
+    Main::editChest() = true;
+    Main::npcChatText() = "Gems";
+    KeepWriting(player);
+    EXPECT_EQ(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest), "Gems");
+    EXPECT_FALSE(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest));
 }
 
 TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {

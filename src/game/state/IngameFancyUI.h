@@ -16,11 +16,16 @@ struct UIVirtualKeyboard {
     /// The texts that were abandoned, by the sign's world and place.
     static inline std::map<std::tuple<int, int, int>, std::string> _cancelCacheSign;
 
+    /// What somebody was writing when the sign or chest was taken away, by the world and by what it was.
+    static inline std::map<std::pair<int, int>, std::string> lostWords;
+
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);
     static void CacheCanceledInput(int cacheMode);
     /// Whoever edits the same sign again goes on with what they had written.
     static void RestoreCanceledSign();
+    /// For the next one that has no words yet. Can be asked once.
+    static std::optional<std::string> ClaimLostWords(int context);
 };
 
 namespace IngameFancyUI {

@@ -64,8 +64,15 @@ void UIVirtualKeyboard::RestoreCanceledSign() {
     if (const Sign* sign = OpenSign()) {
         if (const auto draft = _cancelCacheSign.extract(PlaceOf(*sign))) {
             Main::npcChatText() = draft.mapped();
+        } else if (sign->text.empty()) {
+            Main::npcChatText() = ClaimLostWords(kSign).value_or("");
         }
     }
+}
+
+std::optional<std::string> UIVirtualKeyboard::ClaimLostWords(int context) {
+    const auto lost = lostWords.extract({Main::worldID, context});
+    return lost ? std::optional(lost.mapped()) : std::nullopt;
 }
 
 void IngameFancyUI::OpenAchievements() {

@@ -21,6 +21,7 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
@@ -211,7 +212,11 @@ void RenameChest() {
     }
     const std::string& name = Deref(OpenContainerOf(player)).name;
     Main::defaultChestName() = DefaultNameOfOpenChest(player).value_or(Main::defaultChestName());
-    Main::npcChatText() = name.empty() ? Main::defaultChestName() : name;
+    Main::npcChatText() = name;
+    if (name.empty()) {
+        Main::npcChatText() =
+            UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(Main::defaultChestName());
+    }
     Main::editChest() = true;
     Main::clrInput();
 }

@@ -13,6 +13,7 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/PlayerInputProfile.h"
 #include "game/entities/Chest.h"
@@ -34,11 +35,13 @@
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/LookWindows.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldInfo.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/state/requests/SlotRequests.h"
 #include "game/world/objects/Doors.h"
@@ -235,6 +238,19 @@ bool IsInReach(const Player& player, const Projectile& projectile, Vector2 from,
     return player.IsInTileInteractionRange(cell.X, cell.Y, reach);
 }
 
+/// Whether the chest that was open has been taken away, not just closed.
+bool HasLostChest(const Player& player) {
+    return player.chest == NoStorage && !Main::tile(player.chestX, player.chestY).active() &&
+           player.InInteractionRange(player.chestX, player.chestY, TileReachCheckSettings::Simple());
+}
+
+void KeepLostWords(int context) {
+    if (context == UIVirtualKeyboard::kSign || Main::npcChatText() != Main::defaultChestName()) {
+        UIVirtualKeyboard::lostWords[{Main::worldID, context}] = Main::npcChatText();
+        Main::NewTextForUser(Language::GetTextValue("Game.WordsAreKept"), 255, 240, 20);
+    }
+}
+
 } // namespace
 
 void StoreSignText(const Player& player) {
@@ -265,7 +281,11 @@ void KeepWriting(Player& player) {
     if (Main::npcChatText().empty()) {
         return;
     }
-    if (writesSign && player.sign >= 0 && Main::sign[player.sign]) {
+    const bool hasLostSign = writesSign && player.sign >= 0 && !Main::sign[player.sign];
+    const bool hasLostChest = writesName && HasLostChest(player);
+    if (hasLostSign || hasLostChest) {
+        KeepLostWords(hasLostSign ? UIVirtualKeyboard::kSign : UIVirtualKeyboard::kChest);
+    } else if (writesSign && player.sign >= 0) {
         StoreSignText(player);
     } else if (writesName) {
         StoreChestName(player);

@@ -9,6 +9,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -49,16 +50,16 @@ void KeepSignInReach(Player& player) {
     player.CloseSign();
 }
 
-void ContinueTextEntry(const Player& player) {
+void ContinueTextEntry(Player& player) {
     if (Main::editSign() && player.sign == -1) {
         Main::editSign() = false;
     } else if (Main::editSign()) {
         Main::InputTextSign();
+    } else if (Main::editChest() && player.chest == ContainerID::None) {
+        // Somebody has taken it away.
+        KeepWriting(player);
     } else if (Main::editChest()) {
         Main::InputTextChest();
-        if (player.chest == ContainerID::None) {
-            Main::editChest() = false;
-        }
     }
 }
 
