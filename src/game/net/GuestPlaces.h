@@ -26,6 +26,13 @@ public:
         _taken.insert_or_assign(index, Taken{Clients[client].Network, {_table[index]->x, _table[index]->y}});
     }
 
+    /// Whether the guest, or somebody else from their address, has filled that place.
+    bool IsOwn(int client, int index) const {
+        const auto place = _taken.find(index);
+        return place != _taken.end() && place->second.network == Clients[client].Network &&
+               IsStillThere(index, place->second);
+    }
+
     /// A place that means nothing to those from another address who keep the most such places, or -1. They must have
     /// many more of them than the guest's own address has filled.
     int FindSpare(int client, bool (*isSpare)(int index)) const {

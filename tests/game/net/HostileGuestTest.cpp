@@ -156,11 +156,11 @@ protected:
     }
 
     /// Whether it stands there now, wherever the guest comes from.
-    static bool PlaceChestFrom(const char* network, Point cell) {
+    static bool PlaceChestFrom(const char* network, Point cell, int style = 0) {
         Netplay::Clients[kGuest].Network = network;
-        Say(MessageID::ChestUpdates, [cell](BinaryWriter& writer) {
+        Say(MessageID::ChestUpdates, [cell, style](BinaryWriter& writer) {
             writer.WriteByte(0);
-            for (const int number : {cell.X, cell.Y, 0, 0}) {
+            for (const int number : {cell.X, cell.Y, style, 0}) {
                 writer.WriteInt16(number);
             }
         });
@@ -1106,6 +1106,12 @@ TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
         Netplay::AdvanceWorkloads();
     }
     EXPECT_EQ(countLocked(ItemID::Torch), 2);
+    for (int x = kFirst; x < kFirst + 2 * kChests; x += 2) {
+        Main::chest[Chest::FindChest(x, 50)]->item[0] = {};
+        WorldGen::KillTile(x, 50);
+        ASSERT_TRUE(PlaceChestFrom("", {x, 51}, kGold));
+    }
+    EXPECT_EQ(countLocked(ItemID::Torch), kChests) << "The guest's own";
 }
 
 TEST_F(HostileGuestTest, NobodySmashesAltarsBeforeHardMode) {
@@ -1123,6 +1129,25 @@ TEST_F(HostileGuestTest, NobodySmashesAltarsBeforeHardMode) {
         EXPECT_TRUE(stands()) << "by a square";
     }
     const ScopedValue inHardMode(Main::hardMode, true);
+    Edit(TileEdit::KillTile, 51, 51, 0);
+    EXPECT_FALSE(stands());
+}
+
+TEST_F(HostileGuestTest, OnlyThePickaxeForItTakesTheTemplesAltarAway) {
+    SmallWorld::Fill(50, 52, 3, 1, TileID::LihzahrdBrick);
+    WorldGen::Place3x2(51, 51, TileID::LihzahrdAltar, 0);
+    const auto stands = [] { return Main::tile(50, 50).active() && Main::tile(52, 51).active(); };
+    ASSERT_TRUE(stands());
+    Main::player[kGuest].inventory[0].SetDefaults(ItemID::MoltenPickaxe);
+    for (const int y : {51, 52}) {
+        for (const TileEdit blow : {TileEdit::KillTile, TileEdit::KillTileNoItem, TileEdit::TryKillTile}) {
+            Edit(blow, 51, y, 0);
+            EXPECT_TRUE(stands()) << y;
+        }
+        SendSquare({50, y, 3, 1}, {0, 0, 0});
+        EXPECT_TRUE(stands()) << "by a square";
+    }
+    Main::player[kGuest].inventory[0].SetDefaults(ItemID::Picksaw);
     Edit(TileEdit::KillTile, 51, 51, 0);
     EXPECT_FALSE(stands());
 }

@@ -613,6 +613,10 @@ void ReturnLostChest(int client) {
     }
 }
 
+bool HasPutUpChest(int client, int chest) {
+    return guestChests.IsOwn(client, chest);
+}
+
 void SendTravelShop(int remoteClient) {
     if (Main::NetHost()) {
         SendData(MessageID::TravelMerchantItems, remoteClient);

@@ -124,6 +124,9 @@ bool ClaimEmptyLift(int client);
 /// A guest is done with a chest. If it was gone already, what they have put in since falls at their feet.
 void ReturnLostChest(int client);
 
+/// Whether that chest was put up from the guest's address since the server started.
+bool HasPutUpChest(int client, int chest);
+
 /// Whether only the world makes such an object, which calls for foes or changes the land as it breaks.
 bool IsTheWorldsOwn(int tileType);
 
@@ -138,6 +141,10 @@ inline constexpr float kHalfAnObject = 0.5f;
 
 /// The item in a guest's hands, if it places such an object.
 int ObjectInHand(int client, int tileType);
+
+/// Whether an altar stands there that the guest has nothing to break with: no tool breaks those of the evil lands
+/// before hard mode, and few have the pickaxe for the temple's before its boss has fallen.
+bool IsAltarBeyond(int client, int x, int y);
 
 /// Whether one player can have hurt another: both have agreed to fight, in no common team, and are not far apart. All
 /// can hurt themselves.

@@ -284,13 +284,13 @@ bool TakesContents(const SquareCell& cell, int x, int y) {
     return tile.active() && !stays && WorldGen::HoldsItems(x, y);
 }
 
-/// Whether a client's cell would take away an altar, or what it stands on, before any hammer can.
-bool BreaksAltar(const SquareCell& cell, int x, int y) {
+/// Whether a client's cell would take away an altar, or what it stands on, without a tool that can.
+bool BreaksAltar(int client, const SquareCell& cell, int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (WorldGen::IsCursedAltar(x, y)) {
+    if (IsAltarBeyond(client, x, y)) {
         return !cell.HasTile() || cell.type != tile.type() || cell.IsShifted(tile);
     }
-    return WorldGen::IsCursedAltar(x, y - 1) && tile.active() &&
+    return IsAltarBeyond(client, x, y - 1) && tile.active() &&
            (!cell.HasTile() || !Main::tileSolid[cell.type] || cell.IsReworked(tile));
 }
 
@@ -465,7 +465,7 @@ Verdict Judge(int client, const std::vector<SquareCell>& cells, Rectangle area) 
     }
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
-        if (TakesContents(cells[index], at.X, at.Y) || BreaksAltar(cells[index], at.X, at.Y) ||
+        if (TakesContents(cells[index], at.X, at.Y) || BreaksAltar(client, cells[index], at.X, at.Y) ||
             MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
             SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
             return Verdict::Refused;

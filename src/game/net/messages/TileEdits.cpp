@@ -4,8 +4,10 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/MountID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
@@ -16,8 +18,10 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/player/actions/Mining.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/TileUse.h"
+#include "game/player/movement/Body.h"
 #include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -215,8 +219,8 @@ bool IsWork(const Edit& edit, bool fail) {
     return !edit.Destroys() || (!fail && tile.active() && !Main::tileCut[tile.type()]);
 }
 
-/// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits, or no
-/// tool breaks it yet.
+/// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits, or has
+/// no tool for it.
 bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     if (IsWork(edit, fail)) {
         Netplay::NoteWork(client.Id, 1);
@@ -232,8 +236,10 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         // Hammered or wired ground is as hard to put right as a hole.
         client.SpamDeleteBlock++;
     }
-    const bool isTooHard = edit.action != TileEdit::KillWall && WorldGen::IsCursedAltar(edit.cell.X, edit.cell.Y);
-    return fail || isTooHard || !client.HasSectionOf(edit.cell.X, edit.cell.Y);
+    const auto [x, y] = edit.cell;
+    const bool isTooHard =
+        edit.action != TileEdit::KillWall && (IsAltarBeyond(client.Id, x, y) || IsAltarBeyond(client.Id, x, y - 1));
+    return fail || isTooHard || !client.HasSectionOf(x, y);
 }
 
 void RelayEdit(const Received& message, const Edit& edit) {
@@ -327,6 +333,11 @@ bool IsOnShow(Tile tile) {
 
 bool CanEdit(const Received& message, const Edit& edit) {
     const auto [x, y] = edit.cell;
+    // Sand would fall from under it.
+    const bool undermines = edit.action == TileEdit::ReplaceTile && TileID::Sets::Falling[edit.value];
+    if (Main::NetHost() && undermines && IsAltarBeyond(message.sender, x, y - 1)) {
+        return false;
+    }
     return !Main::NetHost() ||
            ((edit.SetsTile() ? Netplay::CanLay(message.sender, edit.value, edit.cell) : message.CanChange(edit.cell)) &&
             (!IsOnShow(Main::tile(x, y)) || Netplay::CanKnockOff(message.sender, edit.cell)) &&
@@ -597,9 +608,14 @@ bool TurnLockFor(int client, LockChange change, Point cell) {
     if (chest < 0) {
         return false;
     }
-    const bool shutsIn =
-        change == LockChange::LockChest && !std::ranges::all_of(Main::chest[chest]->item, &Item::IsAir);
-    if ((shutsIn && !Netplay::MayShutIn(client)) || !TurnLock(change, cell)) {
+    const bool shutsIn = change == LockChange::LockChest && !HasPutUpChest(client, chest) &&
+                         !std::ranges::all_of(Main::chest[chest]->item, &Item::IsAir);
+    if (shutsIn && !Netplay::MayShutIn(client)) {
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooManyLocksAtOnce"), Color(255, 240, 20),
+                                            client);
+        return false;
+    }
+    if (!TurnLock(change, cell)) {
         return false;
     }
     if (shutsIn) {
@@ -867,6 +883,16 @@ constexpr MessageKind kMessages[] = {
 };
 
 } // namespace
+
+bool IsAltarBeyond(int client, int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    if (!tile.active() || tile.type() != TileID::LihzahrdAltar) {
+        return WorldGen::IsCursedAltar(x, y);
+    }
+    const Player& player = Main::player[client];
+    return !Motion::Rides(player, MountID::Drill) &&
+           std::ranges::all_of(player.inventory, [x, y](const Item& tool) { return IsTooHardFor(tool.pick, {x, y}); });
+}
 
 const Family kTileEdits = kMessages;
 
