@@ -54,6 +54,7 @@ TEST(Startup, SwitchingResolutionThereAndBackChangesNothing) {
 }
 
 TEST(Startup, APasswordOptionNeedsAPassword) {
+    const ScopedValue<std::string> password(Netplay::ServerPassword, "");
     Program::LaunchParameters = {{"-pass", "a%20b"}};
     LaunchInitializer::LoadParameters();
     EXPECT_EQ(Netplay::ServerPassword, "a b");

@@ -57,6 +57,7 @@ void ResetConditions() {
     Main::invasionType = InvasionID::None;
     Main::maxRaining = Main::cloudAlpha = 0;
     Main::windSpeedCurrent = Main::windSpeedTarget = 0;
+    Main::_shouldUseStormMusic = Main::_shouldUseWindyDayMusic = false;
     WorldGen::gen = false;
     WorldGen::generatingWorld = false;
     WorldGen::noMapUpdate = false;

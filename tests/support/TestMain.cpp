@@ -1,9 +1,12 @@
+#include "engine/Screen.h"
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/View.h"
 #include "game/worldgen/pipeline/WorldGenerator.h"
+#include "render/scene/SceneState.h"
 #include "support/EnglishTexts.h"
 
 #include <cstdlib>
@@ -12,18 +15,22 @@
 
 namespace {
 
-/// Per-user values work in any test; one that changes them makes a user of its own, as SmallWorld does. A test that
-/// ends the game leaves no current user, so each starts with this one.
+/// Per-user values work in any test, since each starts with a new user. What else a test leaves behind for those that
+/// follow in the same process is put right here too.
 class DefaultUser : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
-        sod::LocalUserGameState::Instance = &_state;
+        EndWorkers();
+        _state.emplace();
+        sod::LocalUserGameState::Instance = &*_state;
         // A game that ends calls off what is still under way.
         sod::Netplay::Disconnect = false;
         sod::WorldGenerator::TerminateWorldGen = false;
         // Sounds are heard once a test or its game has loaded them.
         sod::SoundEngine::IsAudioSupported = false;
         sod::Main::SetCameraLerp(0, 0);
-        EndWorkers();
+        sod::Main::ticksInFrame = 1;
+        sod::engine::Screen::insetLeft = sod::engine::Screen::insetRight = 0;
+        sod::Player::airLightDecay = sod::Player::solidLightDecay = 1;
     }
 
     /// What they use ends with the program.
@@ -35,8 +42,8 @@ class DefaultUser : public testing::EmptyTestEventListener {
         sod::ThreadManager::WaitForAll(10);
     }
 
-    sod::LocalUserGameState _state;
-    const sod::UserStateScope _scope{_state};
+    std::optional<sod::LocalUserGameState> _state{std::in_place};
+    const sod::UserStateScope _scope{*_state};
 };
 
 } // namespace

@@ -150,8 +150,8 @@ TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {
     UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
     LocalUser::UnloadState();
     for (const int slot : {0, 1}) {
+        Main::player.Replace(slot);
         Main::player[slot].active = true;
-        Main::player[slot].position = {};
     }
     NPC::LadyBugKilled(Main::player[0].Center(), false);
     EXPECT_LT(Main::player[0].ladyBugLuckTimeLeft, 0);

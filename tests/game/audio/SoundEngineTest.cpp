@@ -41,6 +41,9 @@ protected:
         Main::hasFocus = true;
         ContentManager::Instance = &content;
         assets = std::exchange(Main::Assets, std::make_shared<AssetRepository>(nullptr));
+        // What was heard before may still take up a channel.
+        SoundManager::Instance().Shutdown();
+        SoundManager::Instance().Init();
         SoundEngine::Initialize();
         SoundEngine::Load();
         engine::AudioDevice::onSilentPlay = [this](const auto& clip, const auto&) { started.push_back(clip.name); };

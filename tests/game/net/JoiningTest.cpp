@@ -30,6 +30,7 @@ class JoiningTest : public testing::Test {
 protected:
     JoiningTest() {
         Main::netMode = Main::kHostOnly;
+        Main::autoShutdown = Main::localPlayerConnected = false;
         Netplay::Server = std::make_shared<Wickline::Server>();
         Netplay::Initialize();
         client.Reset(true);

@@ -131,6 +131,7 @@ TEST_F(NPCCombatTest, AResidentGetsAGraveOnlyAmongHardcorePlayers) {
 TEST_F(NPCCombatTest, KillsAdvanceMoonWavesAndInvasions) {
     Main::pumpkinMoon = true;
     NPC::waveNumber = 1;
+    NPC::totalInvasionPoints = 0;
     Slay(Spawn(NPCID::Yeti));
     Slay(Spawn(NPCID::Hellhound));
     EXPECT_EQ(NPC::waveKills, 5);

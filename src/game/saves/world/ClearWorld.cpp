@@ -30,6 +30,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/particles/ParticleRenderer.h"
@@ -202,6 +203,7 @@ void ClearPools() {
             Main::npc.Replace(slot);
         }
         Main::npc[slot].whoAmI = slot;
+        NPCMessages::NoteTold(slot, false);
     }
     // A copy keeps the room of the lists that each has.
     const Projectile unused;

@@ -47,6 +47,7 @@
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
+#include "support/TestPort.h"
 
 #include <gtest/gtest.h>
 
@@ -495,7 +496,7 @@ TEST_F(WorldFileTest, HostingAWorldThatDoesNotLoadLeavesNothingBehind) {
 TEST_F(WorldFileTest, WhoeverCannotHostForWantOfAPortStillHasAMapToJoinOthersWith) {
     Save();
     Wickline::Server neighbour;
-    const ScopedValue port(Netplay::ListenPort, 23000);
+    const ScopedValue port(Netplay::ListenPort, FirstTestPort());
     while (!neighbour.Start(Netplay::ListenPort)) {
         Netplay::ListenPort++;
     }
