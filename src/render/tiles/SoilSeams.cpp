@@ -20,7 +20,10 @@ constexpr auto kLooseness = [] {
     using namespace TileID;
     Array<std::uint8_t, Count> looseness{};
     std::uint8_t rank = 0;
-    for (const int soil : {Granite,
+    // Any soil spills over the roots of giant trees.
+    for (const int soil : {LivingWood,
+                           LivingMahogany,
+                           Granite,
                            Marble,
                            Stone,
                            Ebonstone,

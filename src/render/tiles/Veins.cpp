@@ -139,9 +139,10 @@ std::optional<int> SoilOf(int type) {
     if (const std::optional<int> soil = WorldGen::SoilOfGrass(type)) {
         return soil;
     }
-    return Main::tileMoss[type]    ? std::optional<int>(TileID::Stone)
-           : LoosenessOf(type) > 0 ? std::optional(type)
-                                   : std::nullopt;
+    const bool isRoot = type == TileID::LivingWood || type == TileID::LivingMahogany;
+    return Main::tileMoss[type]               ? std::optional<int>(TileID::Stone)
+           : LoosenessOf(type) > 0 && !isRoot ? std::optional(type)
+                                              : std::nullopt;
 }
 
 int SoilAround(int x, int y) {
