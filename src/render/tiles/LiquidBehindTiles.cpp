@@ -282,7 +282,8 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                               ColorsOfColumns(colors, 2 * column, 2 * column + 2));
         }
     };
-    VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
+    const float opacity = OpacityOf(draw, style, around);
+    VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), opacity);
     if (style != kShimmerStyle) {
         const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
         const int depth =
@@ -295,6 +296,9 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         }
     }
     if (style == kShimmerStyle) {
+        if (opacity == 0) {
+            return;
+        }
         VertexColors colors;
         LiquidRenderer::SetShimmerVertexColors(colors, solidLayer ? 0.75f : 1, draw.x, draw.y);
         drawPatch(style, colors);
