@@ -72,6 +72,7 @@ void Hear(const Wickline::Message& message) {
     RemoteServer& connection = Netplay::Connection;
     switch (const int id = message.data.empty() ? 0 : message.data[0]; id) {
     case MessageID::PlayerInfo:
+    case MessageID::ReleaseItemOwnership:
         NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(message.data);
         break;
     case MessageID::WorldData:

@@ -1,38 +1,48 @@
 #include "game/net/CrossedEdits.h"
 
 #include <mutex>
+#include <ranges>
 #include <unordered_map>
 
-#include "framework/runner/XNAEmberRunner.h"
+#include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
+#include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 
 namespace sod::CrossedEdits {
 namespace {
 
-/// Longer than any message takes both ways.
-constexpr int kFramesUnderWay = 120;
 /// The world in blocks of so many cells each way, so that nobody looks through what was sent about other places.
 constexpr int kBlock = 64;
+/// More than fifty who blast their way through the ground send in some seconds. Whoever has never answered by then, or
+/// does not mean to, is taken to have heard the older half.
+constexpr std::size_t kMostUnderWay = 1 << 18;
 
 struct SentCells {
-    int frame;
+    /// What is sent between two questions shares a number.
+    int round;
     Rectangle cells;
     int exceptClient;
     int onlyClient;
 
-    bool Reaches(int client) const {
-        return exceptClient != client && (onlyClient < 0 || onlyClient == client) &&
-               XNAEmberRunner::_frame - frame <= kFramesUnderWay;
-    }
+    bool IsFor(int client) const { return exceptClient != client && (onlyClient < 0 || onlyClient == client); }
     bool operator==(const SentCells&) const = default;
 };
 
-using Blocks = std::unordered_map<int, std::vector<SentCells>>;
+/// What a client has told us of what it has heard.
+struct Listener {
+    int heard = 0;
+    /// Of the question that it has yet to answer; 0 for none.
+    int asked = 0;
+};
 
 std::mutex underWayLock;
-/// Since `begunAt`, and for as long before that.
-Blocks recent;
-Blocks older;
-int begunAt = 0;
+/// In the order in which it was sent.
+std::unordered_map<int, std::vector<SentCells>> underWay;
+std::size_t countUnderWay = 0;
+int currentRound = 1;
+int lastRoundSent = 0;
+Array<Listener, Netplay::MaxConnections> listeners;
 
 template <class Action>
 void ForEachBlock(Rectangle cells, Action action) {
@@ -47,36 +57,97 @@ void ForEachBlock(Rectangle cells, Action action) {
 /// Visits what is on its way to a client about any of those cells, some of it more than once, until `action` is true.
 template <class Action>
 bool AnySent(int client, Rectangle cells, Action action) {
+    const int heard = listeners[client].heard;
     bool isFound = false;
     ForEachBlock(cells, [&](int block) {
-        for (const Blocks* blocks : {&recent, &older}) {
-            const auto sent = blocks->find(block);
-            isFound =
-                isFound || (sent != blocks->end() && std::ranges::any_of(sent->second, [&](const SentCells& each) {
-                                return each.cells.Intersects(cells) && each.Reaches(client) && action(each.cells);
-                            }));
+        const auto sent = underWay.find(block);
+        if (isFound || sent == underWay.end()) {
+            return;
+        }
+        for (const SentCells& each : sent->second | std::views::reverse) {
+            if (each.round <= heard) {
+                break;
+            }
+            if (each.cells.Intersects(cells) && each.IsFor(client) && action(each.cells)) {
+                isFound = true;
+                break;
+            }
         }
     });
     return isFound;
+}
+
+void ForgetWhatAllHaveHeard() {
+    int heardByAll = std::ranges::min(listeners, {}, &Listener::heard).heard;
+    if (countUnderWay > kMostUnderWay) {
+        heardByAll = (heardByAll + currentRound) / 2;
+        for (Listener& listener : listeners) {
+            listener.heard = Max(listener.heard, heardByAll);
+        }
+    }
+    static int forgotten = 0;
+    if (std::exchange(forgotten, heardByAll) == heardByAll) {
+        return;
+    }
+    for (auto& [block, sent] : underWay) {
+        countUnderWay -= std::erase_if(sent, [&](const SentCells& each) { return each.round <= heardByAll; });
+    }
+    std::erase_if(underWay, [](const auto& block) { return block.second.empty(); });
+}
+
+bool IsGuestWhoPlays(const RemoteClient& client) {
+    return client.State == RemoteClient::kPlaying && client.Connected && !client.LocalHost;
+}
+
+/// Keeps what clients have heard up to date, and returns whom to ask about it.
+std::vector<int> FindUnsure(bool beginsRound) {
+    const std::lock_guard lock(underWayLock);
+    if (beginsRound && lastRoundSent == currentRound) {
+        currentRound++;
+    }
+    std::vector<int> unsure;
+    for (const RemoteClient& client : Netplay::Clients) {
+        Listener& listener = listeners[client.Id];
+        if (!IsGuestWhoPlays(client)) {
+            listener = {.heard = currentRound - 1};
+        } else if (beginsRound && listener.asked == 0 && listener.heard < currentRound - 1) {
+            listener.asked = currentRound - 1;
+            unsure.push_back(client.Id);
+        }
+    }
+    if (beginsRound) {
+        ForgetWhatAllHaveHeard();
+    }
+    return unsure;
 }
 
 } // namespace
 
 void NoteSent(Rectangle cells, int exceptClient, int onlyClient) {
     const std::lock_guard lock(underWayLock);
-    const int now = XNAEmberRunner::_frame;
-    if (now - begunAt > kFramesUnderWay) {
-        older = now - begunAt > 2 * kFramesUnderWay ? Blocks() : std::move(recent);
-        recent.clear();
-        begunAt = now;
-    }
-    const SentCells sent{now, cells, exceptClient, onlyClient};
+    const SentCells sent{currentRound, cells, exceptClient, onlyClient};
+    lastRoundSent = currentRound;
     ForEachBlock(cells, [&](int block) {
         // A cell is wired in several colours at once.
-        if (auto& known = recent[block]; known.empty() || known.back() != sent) {
+        if (auto& known = underWay[block]; known.empty() || known.back() != sent) {
             known.push_back(sent);
+            countUnderWay++;
         }
     });
+}
+
+void AskWhatIsHeard() {
+    constexpr int kTicksInRound = 60;
+    static int ticks = 0;
+    for (const int client : FindUnsure(++ticks % kTicksInRound == 0)) {
+        NetMessage::SendData(MessageID::ReleaseItemOwnership, client, -1, {}, Main::maxItems);
+    }
+}
+
+void NoteAnswer(int client) {
+    const std::lock_guard lock(underWayLock);
+    Listener& listener = listeners[client];
+    listener.heard = Max(listener.heard, std::exchange(listener.asked, 0));
 }
 
 bool MayHaveCrossed(int client, Rectangle cells) {
@@ -115,8 +186,12 @@ std::vector<bool> FindCrossed(int client, Rectangle cells) {
 
 void Forget() {
     const std::lock_guard lock(underWayLock);
-    recent.clear();
-    older.clear();
+    underWay.clear();
+    countUnderWay = 0;
+    // Rounds count on.
+    for (Listener& listener : listeners) {
+        listener = {.heard = currentRound - 1};
+    }
 }
 
 } // namespace sod::CrossedEdits

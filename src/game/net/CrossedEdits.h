@@ -7,6 +7,12 @@ namespace sod::CrossedEdits {
 
 /// Notes that clients are being told of those cells: all but one, or with `onlyClient` just that one.
 void NoteSent(Rectangle cells, int exceptClient, int onlyClient);
+/// Once a tick. Asks those who were sent something, once a second at the most, to answer when they have heard it.
+/// However long a line stalls, and however long a client waits to be heard, its answer comes between what it did before
+/// and after.
+void AskWhatIsHeard();
+/// The client has answered.
+void NoteAnswer(int client);
 /// Whether a client may have edited those cells before it heard what was sent about them. The two then applied both
 /// changes in different orders, and the client has to be told once more.
 bool MayHaveCrossed(int client, Rectangle cells);

@@ -380,6 +380,7 @@ void ServerUpdateFrame() {
     }
     NetMessage::TellRepeatedStates();
     NetMessage::SendQueuedBlocks();
+    CrossedEdits::AskWhatIsHeard();
 }
 
 } // namespace sod::Netplay

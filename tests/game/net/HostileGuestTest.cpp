@@ -8,7 +8,6 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "engine/net/Transport.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatCommandProcessor.h"
 #include "game/chat/ChatInitializer.h"
@@ -81,8 +80,6 @@ protected:
         }
         Netplay::Clients[kGuest].TileSections.Fill(true);
         Main::player[kGuest].position = {800, 800};
-        // Nothing is under way from an earlier test.
-        XNAEmberRunner::_frame += 1000;
     }
 
     static void Say(int id, const std::function<void(BinaryWriter&)>& writePayload) {
@@ -436,7 +433,7 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     EXPECT_FALSE(clear());
     Main::chest[index]->item[0].TurnToAir();
     // By then the guest has heard that it is still there.
-    XNAEmberRunner::_frame += 1000;
+    CrossedEdits::Forget();
     EXPECT_TRUE(clear());
 }
 

@@ -2,6 +2,7 @@
 #include "base/core/Clock.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
@@ -100,6 +101,34 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
     EXPECT_FALSE(Main::tile(kX + 2, kY).active());
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 2, kY); }), 1);
     EXPECT_EQ(MessagesDuring([] { HearOfEmptyCell(kSlot, kX + 4, kY); }), 0);
+}
+
+/// Its line may stall for long, or it may have to wait to be heard.
+TEST_F(WorldEditsTest, AClientIsCorrectedUntilItHasHeardTheNews) {
+    const auto waitAMinute = [] {
+        for (int tick = 0; tick < 3600; tick++) {
+            CrossedEdits::AskWhatIsHeard();
+        }
+    };
+    const auto answer = [] {
+        BinaryWriter writer;
+        writer.WriteByte(MessageID::ItemOwner);
+        writer.WriteInt16(Main::maxItems);
+        writer.WriteByte(255);
+        // The transport's spare bytes.
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    };
+    NetMessage::SendTileSquare(-1, kX, kY, 3, 1);
+    EXPECT_EQ(MessagesDuring(waitAMinute), 1) << "It is asked once";
+    EXPECT_EQ(MessagesDuring([] { Dig(kX, kY); }), 1);
+    NetMessage::SendTileSquare(-1, kX + 2, kY);
+    answer();
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 1, kY); }), 0);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY); }), 1) << "This was sent after the question";
+    EXPECT_EQ(MessagesDuring(waitAMinute), 1);
+    answer();
+    EXPECT_EQ(MessagesDuring(waitAMinute), 0);
 }
 
 /// By the time an answer arrives, the client may have broken what it shows.

@@ -6,6 +6,7 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/items/DroppedItemSlots.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/messages/ItemSyncPersistentStats.h"
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
@@ -200,6 +201,9 @@ void ReadOwner(Received& message) {
     if (slot < 0 || slot > Main::maxItems) {
         return;
     }
+    if (Main::NetHost() && slot == Main::maxItems) {
+        return CrossedEdits::NoteAnswer(message.sender);
+    }
     Item& item = Main::item[slot];
     if (!Main::NetHost()) {
         item.playerIndexTheItemIsReservedFor = player;
@@ -215,7 +219,8 @@ void ReadOwner(Received& message) {
 void ReadRelease(Received& message) {
     const int slot = message.ReadInt16Below(Main::maxItems + 1, "an unknown dropped item");
     // The server hears first that it has been taken, and by the time of a second answer may have put another there.
-    if (Main::item[slot].active) {
+    // The slot after the last is never taken: there, it only wants to know what we have heard.
+    if (Main::item[slot].active || slot == Main::maxItems) {
         Main::item[slot].playerIndexTheItemIsReservedFor = kNobody;
         SendData(MessageID::ItemOwner, -1, -1, {}, slot);
     }
