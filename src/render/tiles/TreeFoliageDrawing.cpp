@@ -128,7 +128,10 @@ void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage, const TreeBoug
     constexpr int kReachOfWide = 4;
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
-    const int highest = boughs.HighestRow(draw.tileCache.frameX() == kBrokenFrameX);
+    const bool isBroken = draw.tileCache.frameX() == kBrokenFrameX;
+    const int highest = boughs.HighestRow(isBroken);
+    // The splinters of a broken trunk stand clear of its boughs.
+    const int splinters = isBroken && highest == 0 && !boughs.EndInTip() ? 12 : 0;
     const float wind = SwayOf(draw);
     for (int row = boughs.Rows() - 1; row >= highest; --row) {
         const int y = (draw.y * kTileSize + boughs.FootOf(row) - kHalfHeight) / kTileSize;
@@ -138,7 +141,7 @@ void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage, const TreeBoug
         const BoughRow bough = boughs.Row(row, HasRoom(draw.x, y, kReachOfWide));
         // The lower ones are stiffer.
         const float sway = wind * 2 / (row + 3);
-        const SpritePose pose{.position = draw.CellCorner() + Vector2(8 + sway, 0) + bough.foot,
+        const SpritePose pose{.position = draw.CellCorner() + Vector2(8 + sway, row == 0 ? splinters : 0) + bough.foot,
                               .source = bough.source,
                               .rotation = sway * 0.03f,
                               .origin = {bough.source.Width / 2, bough.source.Height},
