@@ -15,6 +15,9 @@
 namespace sod::Main {
 namespace {
 
+/// Of what somebody says. The chat has the rest, which would cover the screen.
+constexpr int kMostSpeechLines = 3;
+
 constexpr Vector2 kOutlineDirections[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
 
 bool IsViewUpsideDown() {
@@ -98,14 +101,20 @@ void DrawPlayerChatBubbles() {
         if (!speaker.active || speaker.dead || speaker.chatOverhead.timeLeft <= 0) {
             continue;
         }
-        const Vector2 size = speaker.chatOverhead.messageSize;
+        SpriteFont& font = Deref(FontAssets::MouseText.Value());
+        Vector2 size = speaker.chatOverhead.messageSize;
+        // A picture among the words may be a little higher than its line.
+        const bool isLong = size.Y >= (kMostSpeechLines + 1) * font.LineSpacing;
+        if (isLong) {
+            size.Y = ToFloat(kMostSpeechLines * font.LineSpacing);
+        }
         const float gap = IsViewUpsideDown() ? 0 : 2;
         const Vector2 head = XNAEmberRunner::AdjustWorldPositionForUI(speaker.Top());
         const Vector2 position = head + Vector2(size.X * -0.5f, speaker.gfxOffY - size.Y - gap);
         int hoveredSnippet = -1;
-        ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, Deref(FontAssets::MouseText.Value()),
-                                                    speaker.chatOverhead.snippets, position.Floor(), 0, Vector2::Zero,
-                                                    Vector2::One, hoveredSnippet, size.X + 1);
+        ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, font, speaker.chatOverhead.snippets, position.Floor(),
+                                                    0, Vector2::Zero, Vector2::One, hoveredSnippet, size.X + 1, 2,
+                                                    isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
     }
 }
 
