@@ -107,6 +107,21 @@ bool IsCrowded(int slot) {
     return crowded;
 }
 
+/// Lifts what has just been said above what is said now.
+void MakeWayFor(int slot) {
+    const Rectangle box = Main::popupText()[slot].RestingBox();
+    for (int otherSlot = 0; otherSlot < Main::maxItemText; otherSlot++) {
+        PopupText& other = Main::popupText()[otherSlot];
+        if (otherSlot == slot || !other.active || !other.freeAdvanced) {
+            continue;
+        }
+        if (const Rectangle taken = other.RestingBox(); taken.Intersects(box)) {
+            other.position.Y -= ToFloat(taken.Bottom() - box.Top() + 1);
+            MakeWayFor(otherSlot);
+        }
+    }
+}
+
 void Update(int slot) {
     PopupText& text = Main::popupText()[slot];
     text.alpha = Clamp(text.alpha + text.alphaDir * 0.01f, 0.7f, 1.0f);
@@ -148,6 +163,7 @@ int PopupText::NewText(const AdvancedPopupRequest& request, Vector2 position) {
         text.freeAdvanced = true;
         text.lifeTime = request.DurationInFrames;
         text.color = request.Color;
+        MakeWayFor(slot);
     }
     return slot;
 }

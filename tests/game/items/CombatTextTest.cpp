@@ -68,5 +68,26 @@ TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     }
 }
 
+TEST(PopupTextTest, OneNoticeStraightAfterAnotherLeavesBothLegible) {
+    BootedGame game;
+    Main::popupText().Fill({});
+    for (int tick = 0; tick < 60; tick++) {
+        if (tick % 15 == 0 && tick < 45) {
+            PopupText::NewText({.Text = "Notice", .DurationInFrames = 90, .Velocity = {0, -4}}, {1000, 1000});
+        }
+        PopupText::UpdateItemText();
+        std::vector<float> heights;
+        for (const PopupText& notice : Main::popupText()) {
+            if (notice.active) {
+                heights.push_back(notice.position.Y);
+            }
+        }
+        std::ranges::sort(heights);
+        for (std::size_t i = 1; i < heights.size(); i++) {
+            EXPECT_GE(heights[i] - heights[i - 1], 20) << "at tick " << tick;
+        }
+    }
+}
+
 } // namespace
 } // namespace sod
