@@ -135,6 +135,10 @@ void Crack(Player& player, const Item& pickaxe, int x, int y) {
 
 } // namespace
 
+bool IsAboutToSwap(const Player& player) {
+    return TileReplacementEnabled(player) && PlaceThing_ValidTileForReplacement(player);
+}
+
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse) {
     if (!PlaceThing_ValidTileForReplacement(player)) {
         return canUse;

@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
@@ -33,6 +34,8 @@ struct Patience {
     bool isPressed = false;
     /// All of this press has been in vain, for one reason.
     bool isPressVain = false;
+    /// When there was last nothing to say against the use of an item.
+    std::uint32_t lastUse = 0;
     /// When each notice was last shown.
     std::map<std::string_view, std::uint32_t> said;
     int ticksAfterStab = 0;
@@ -83,6 +86,16 @@ bool IsTakenByObject(const Item& item) {
     return target.active() && present != item.createTile && !WorldGen::MakesRoomFor(present, item.createTile) &&
            !TileID::Sets::Platforms[item.createTile] && !Main::tileRope[present] &&
            (Main::tileFrameImportant[present] || Main::tileFrameImportant[item.createTile]);
+}
+
+/// Why one thing is not placed on another of its kind, unless the player has only just put that there.
+std::string_view ReasonOfTwin(const Player& player, int type) {
+    constexpr std::uint32_t kDoubleClick = 20;
+    const Patience& user = patience.Mine();
+    const bool isNewPress = player.controlUseItem && !user.isPressed;
+    const bool isMeant = user.isPressVain || (isNewPress && Main::GameUpdateCount - user.lastUse > kDoubleClick);
+    const bool growsInRows = TileID::Sets::Platforms[type] || IsAnyOf(type, {TileID::Torches, TileID::MinecartTrack});
+    return isMeant && !growsInRows && !IsAboutToSwap(player) ? "Game.DoesNotFit" : "";
 }
 
 /// Why a tile that is no object is not placed.
@@ -148,6 +161,9 @@ std::string_view ReasonOf(Player& player, const Item& item) {
     if (item.createTile < 0) {
         return {};
     }
+    if (IsObject(item) && target.active() && target.type() == item.createTile) {
+        return ReasonOfTwin(player, item.createTile);
+    }
     return IsObject(item) ? ReasonOfMisfit(player, item.createTile, item.placeStyle) : ReasonOfPlainTile(player, item);
 }
 
@@ -204,6 +220,7 @@ void ExplainFutileUse(Player& player, const Item& item) {
         return;
     }
     const std::string_view reason = ReasonOf(player, item);
+    user.lastUse = reason.empty() ? Main::GameUpdateCount : user.lastUse;
     const bool goesOn = !reason.empty() && std::exchange(user.reason, reason) == reason;
     user.futileTicks = goesOn ? user.futileTicks + 1 : 0;
     if (player.controlUseItem) {

@@ -115,6 +115,19 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
     }
 }
 
+TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleClick) {
+    Hold(ItemID::Chest, 5);
+    const auto clickAndListen = [this] {
+        Click(3, 0);
+        return std::ranges::any_of(Main::popupText(), &PopupText::active);
+    };
+    EXPECT_FALSE(clickAndListen());
+    EXPECT_FALSE(clickAndListen());
+    Main::GameUpdateCount += 60;
+    EXPECT_TRUE(clickAndListen());
+    EXPECT_EQ(player.HeldItem().stack, 4);
+}
+
 TEST_F(PlacingTest, TheLastItemPlacesOnceAndLeavesTheSlotEmpty) {
     Hold(ItemID::DirtBlock);
     for (int tick = 0; tick < 60; ++tick) {
