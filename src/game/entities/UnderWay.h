@@ -31,6 +31,9 @@ struct UnderWay {
     /// The stand that was clicked last, for as long as an answer can take.
     int stand = -1;
     int ticksForStand = 0;
+    /// When the player last clicked a chest, a sign or a stand to open it. The other half of a double click, which may
+    /// come after the answer, does not close it again.
+    std::optional<std::uint32_t> openingClick;
     /// There has been an answer since the last tick, so the character's file is to change.
     bool isAnswered = false;
     /// Of all that was to go into chests, some has.
@@ -39,6 +42,9 @@ struct UnderWay {
     bool sortsAfterwards = false;
 
     bool HoldsItems() const { return !stacks.empty() || !wiring.empty(); }
+    /// By `Main::GameUpdateCount`.
+    void NoteOpeningClick(std::uint32_t now);
+    bool IsDoubleClick(std::uint32_t now) const;
     /// The current user's.
     static UnderWay& Mine();
 };

@@ -11,6 +11,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
@@ -77,10 +78,13 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
         UnderWay::Mine().ticksForStand = kLongestAnswer;
     }
     if (isOccupied) {
-        if (user == player.whoAmI) {
+        if (user == player.whoAmI && !UnderWay::Mine().IsDoubleClick(Main::GameUpdateCount)) {
             Close(player);
         }
-    } else if (Main::NetClientOnly()) {
+        return;
+    }
+    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
+    if (Main::NetClientOnly()) {
         // The server gives the stand in use to others as soon as it is asked for the next.
         if (player.tileEntityAnchor.InUse() || Main::clientPlayer.tileEntityAnchor.InUse()) {
             player.tileEntityAnchor.Clear();
