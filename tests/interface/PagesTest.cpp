@@ -70,6 +70,7 @@ TEST_F(PagesTest, EachSignKeepsItsOwnDraft) {
     Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10});
     const auto leaveWith = [&](int sign, const std::string& text) {
         player.sign = sign;
+        UIVirtualKeyboard::RestoreCanceledSign();
         Main::npcChatText() = text;
         Main::InputTextSignCancel();
     };
@@ -81,6 +82,38 @@ TEST_F(PagesTest, EachSignKeepsItsOwnDraft) {
     leaveWith(0, "Cellar");
     UIVirtualKeyboard::RestoreCanceledSign();
     EXPECT_EQ(Main::npcChatText(), "Cellar");
+    player.sign = -1;
+}
+
+TEST_F(PagesTest, ADraftGoesWithTheWordsThatItBeganFrom) {
+    const auto place = [] { Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10}); };
+    const auto edit = [] {
+        Main::npcChatText() = Main::sign[0]->text;
+        UIVirtualKeyboard::RestoreCanceledSign();
+        return Main::npcChatText();
+    };
+    const auto writeAndCancel = [] {
+        Main::npcChatText() = "by me";
+        Main::InputTextSignCancel();
+    };
+    place();
+    player.sign = 0;
+    edit();
+    writeAndCancel();
+    Main::sign[0]->text = "by Ben";
+    EXPECT_EQ(edit(), "by Ben") << "written after I had left";
+    Main::sign[0]->text = "by Cleo";
+    writeAndCancel();
+    EXPECT_EQ(edit(), "by Cleo") << "written while I was at it";
+
+    writeAndCancel();
+    EXPECT_EQ(edit(), "by me");
+    Main::sign[0]->text = "";
+    edit();
+    writeAndCancel();
+    Sign::KillSign(10, 10);
+    place();
+    EXPECT_EQ(edit(), "") << "on a new sign in the old one's place";
     player.sign = -1;
 }
 

@@ -13,8 +13,13 @@ struct UIVirtualKeyboard {
     static constexpr int kSign = 1;
     static constexpr int kChest = 2;
 
+    struct SignDraft {
+        std::string text;
+        /// The sign's words at the time. Once somebody has written others, the draft must not take their place.
+        std::string begunFrom;
+    };
     /// The texts that were abandoned, by the sign's world and place.
-    static inline std::map<std::tuple<int, int, int>, std::string> _cancelCacheSign;
+    static inline std::map<std::tuple<int, int, int>, SignDraft> _cancelCacheSign;
 
     /// What somebody was writing when the sign or chest was taken away, by the world and by what it was.
     static inline std::map<std::pair<int, int>, std::string> lostWords;
@@ -22,7 +27,7 @@ struct UIVirtualKeyboard {
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);
     static void CacheCanceledInput(int cacheMode);
-    /// Whoever edits the same sign again goes on with what they had written.
+    /// To be called when somebody begins to write on the open sign. They go on with what they had written.
     static void RestoreCanceledSign();
     /// For the next one that has no words yet. Can be asked once.
     static std::optional<std::string> ClaimLostWords(int context);

@@ -2,6 +2,7 @@
 
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
@@ -24,6 +25,9 @@ namespace sod {
 namespace {
 
 bool CoverForOneUIFrame = false;
+
+/// What the sign said when each user began to write on it.
+PerUser<std::string> begunFrom;
 
 void MakeWayForPage() {
     CoverForOneUIFrame = true;
@@ -53,8 +57,8 @@ void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
     if (cacheMode != kSign || sign == nullptr) {
         return;
     }
-    if (sign->text != Main::npcChatText()) {
-        _cancelCacheSign[PlaceOf(*sign)] = Main::npcChatText();
+    if (sign->text != Main::npcChatText() && sign->text == begunFrom.Mine()) {
+        _cancelCacheSign[PlaceOf(*sign)] = {Main::npcChatText(), sign->text};
     } else {
         _cancelCacheSign.erase(PlaceOf(*sign));
     }
@@ -62,8 +66,10 @@ void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
 
 void UIVirtualKeyboard::RestoreCanceledSign() {
     if (const Sign* sign = OpenSign()) {
-        if (const auto draft = _cancelCacheSign.extract(PlaceOf(*sign))) {
-            Main::npcChatText() = draft.mapped();
+        begunFrom.Mine() = sign->text;
+        const auto draft = _cancelCacheSign.extract(PlaceOf(*sign));
+        if (draft && draft.mapped().begunFrom == sign->text) {
+            Main::npcChatText() = draft.mapped().text;
         } else if (sign->text.empty()) {
             Main::npcChatText() = ClaimLostWords(kSign).value_or("");
         }
