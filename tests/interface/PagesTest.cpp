@@ -106,6 +106,10 @@ TEST_F(PagesTest, ADraftGoesWithTheWordsThatItBeganFrom) {
     writeAndCancel();
     EXPECT_EQ(edit(), "by Cleo") << "written while I was at it";
 
+    Main::sign[0]->text = "by Dora";
+    StoreSignText(player);
+    EXPECT_EQ(Main::sign[0]->text, "by Dora") << "written while I typed nothing";
+    edit();
     writeAndCancel();
     EXPECT_EQ(edit(), "by me");
     Main::sign[0]->text = "";

@@ -29,6 +29,8 @@ struct UIVirtualKeyboard {
     static void CacheCanceledInput(int cacheMode);
     /// To be called when somebody begins to write on the open sign. They go on with what they had written.
     static void RestoreCanceledSign();
+    /// What the sign said when the current user began to write on it.
+    static const std::string& WordsBegunFrom();
     /// For the next one that has no words yet. Can be asked once.
     static std::optional<std::string> ClaimLostWords(int context);
 };

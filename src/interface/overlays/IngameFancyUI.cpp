@@ -76,6 +76,10 @@ void UIVirtualKeyboard::RestoreCanceledSign() {
     }
 }
 
+const std::string& UIVirtualKeyboard::WordsBegunFrom() {
+    return begunFrom.Mine();
+}
+
 std::optional<std::string> UIVirtualKeyboard::ClaimLostWords(int context) {
     const auto lost = lostWords.extract({Main::worldID, context});
     return lost ? std::optional(lost.mapped()) : std::nullopt;

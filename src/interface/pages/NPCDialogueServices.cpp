@@ -13,7 +13,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/items/ChildSafety.h"
-#include "game/items/chests/SignPool.h"
+#include "game/player/actions/TileUse.h"
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/IngameFancyUI.h"
@@ -165,7 +165,6 @@ void TakeOneFrom(Item& item) {
 }
 
 void EditOrSaveSign() {
-    const int sign = Main::LocalPlayer().sign;
     Tick();
     if (!Main::editSign()) {
         Main::editSign() = true;
@@ -173,11 +172,8 @@ void EditOrSaveSign() {
         UIVirtualKeyboard::RestoreCanceledSign();
         return;
     }
-    Sign::TextSign(sign, Main::npcChatText());
+    StoreSignText(Main::LocalPlayer());
     Main::editSign() = false;
-    if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, sign);
-    }
     Main::clrInput();
     Main::CloseKeyboard();
 }

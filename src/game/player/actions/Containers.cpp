@@ -263,6 +263,11 @@ void KeepLostWords(int context) {
 
 void StoreSignText(const Player& player) {
     const int index = player.sign;
+    // Whoever has typed nothing leaves what somebody else may have written meanwhile.
+    if (Main::npcChatText() == UIVirtualKeyboard::WordsBegunFrom() && Main::sign[index]) {
+        Main::npcChatText() = Main::sign[index]->text;
+        return;
+    }
     Sign::TextSign(index, Main::npcChatText());
     if (Main::NetClient()) {
         NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
