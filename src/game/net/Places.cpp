@@ -10,8 +10,9 @@ namespace {
 
 struct Stay {
     std::string address;
-    /// For those who have come back after a lost connection, from before that.
     TimeSpan since;
+    /// For how much longer their name would have been kept when they came back. None for those who are new.
+    TimeSpan left;
 };
 
 struct KeptName {
@@ -25,7 +26,6 @@ struct KeptName {
 /// In the order in which their players left.
 std::vector<KeptName> keptNames;
 
-/// Empty for those who have not said it.
 Array<std::string, MaxConnections> copies;
 Array<Stay, MaxConnections> stays;
 
@@ -55,12 +55,12 @@ bool HasPlaceFor(const std::string& network) {
 
 void BeginStay(int client, const std::string& address) {
     const std::string& name = Clients[client].Name;
-    stays[client] = {address, Clock::Now()};
+    stays[client] = {address, Clock::Now(), {}};
     DropOldNames();
     std::erase_if(keptNames, [&](const KeptName& kept) {
         const bool isBack = NetMessage::LookAlike(kept.name, name);
         if (isBack && IsFor(kept, client)) {
-            stays[client].since = Min(stays[client].since, kept.stay.since);
+            stays[client].left = Max(stays[client].left, kept.until - Clock::Now());
         }
         return isBack;
     });
@@ -73,17 +73,24 @@ void KeepNameOf(int client) {
     constexpr TimeSpan kPatience = TimeSpan::FromSeconds(300);
     const std::string& network = Clients[client].Network;
     DropOldNames();
-    if (Clock::Now() - stays[client].since < kLongStay) {
+    const Stay& stay = stays[client];
+    const TimeSpan played = Clock::Now() - stay.since;
+    if (stay.left == TimeSpan{} && played < kLongStay) {
         return;
     }
     if (std::ranges::count(keptNames, network, &KeptName::network) >= kMostOfNetwork) {
         keptNames.erase(std::ranges::find(keptNames, network, &KeptName::network));
     }
-    keptNames.push_back({Clients[client].Name, stays[client], network, copies[client], Clock::Now() + kPatience});
+    keptNames.push_back(
+        {Clients[client].Name, stay, network, copies[client], Clock::Now() + Min(stay.left + played, kPatience)});
 }
 
 void NoteCopy(int client, const std::string& copy) {
     copies[client] = copy;
+}
+
+const std::string& CopyOf(int client) {
+    return copies[client];
 }
 
 bool IsNameKeptFromClient(int client) {

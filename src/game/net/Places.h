@@ -10,10 +10,13 @@ bool HasPlaceFor(const std::string& network);
 /// The client's player has come into the world, from that address.
 void BeginStay(int client, const std::string& address);
 /// A player has lost the connection, or has left. If they had played for long, nobody from elsewhere may play by their
-/// name for some minutes. Not for those who were turned out.
+/// name for some minutes. If they come back in that time, these go on, and only what they play adds to them. Not for
+/// those who were turned out.
 void KeepNameOf(int client);
 /// The client has said which copy of the game it is. Its player may come back from another network.
 void NoteCopy(int client, const std::string& copy);
+/// Empty for those who have not said it.
+const std::string& CopyOf(int client);
 /// Whether the client's name is kept for somebody else, who is not banned.
 bool IsNameKeptFromClient(int client);
 

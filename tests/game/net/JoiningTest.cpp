@@ -268,8 +268,18 @@ TEST_F(KeptNamesTest, ANameWaitsForItsPlayerToComeBack) {
 
     Play("Moss", 1);
     EXPECT_TRUE(IsKept("Moss")) << "the line broke again";
-    Clock::Advance(TimeSpan::FromSeconds(301));
-    EXPECT_FALSE(IsKept("Moss"));
+    Clock::Advance(TimeSpan::FromSeconds(200));
+    Play("Moss", 1);
+    Clock::Advance(TimeSpan::FromSeconds(90));
+    EXPECT_TRUE(IsKept("Moss"));
+    Clock::Advance(TimeSpan::FromSeconds(15));
+    EXPECT_FALSE(IsKept("Moss")) << "short visits add nothing";
+
+    Play("Moss", 600);
+    Clock::Advance(TimeSpan::FromSeconds(200));
+    Play("Moss", 100);
+    Clock::Advance(TimeSpan::FromSeconds(190));
+    EXPECT_TRUE(IsKept("Moss")) << "play adds to what was left";
 }
 
 TEST_F(KeptNamesTest, NobodyKeepsNamesFromTheirOwners) {
