@@ -211,6 +211,8 @@ void LoadSettings(bool allowLoad) {
         Preferences defaults("");
         PutEverything(defaults, gui);
         store.StartFrom(defaults);
+        // Hosts will know the player by the number that this copy of the game has just been given.
+        SettingsSavePending() = true;
     }
     if (firstLoad) {
         AchievementInitializer::Load();

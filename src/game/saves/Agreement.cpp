@@ -13,6 +13,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/saves/GuestMemory.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/world/WorldFormat.h"
@@ -24,7 +25,6 @@
 
 #include <array>
 #include <deque>
-#include <map>
 #include <ranges>
 #include <sstream>
 
@@ -78,15 +78,16 @@ struct HostedWorld {
     /// While they are not the same, a save is under way, or has failed.
     std::uint32_t latest = origin;
     std::uint32_t onDisk = origin;
-    /// How many changes it has heard of, by the guest's name, in the game that they are in or were in last.
-    std::map<std::string, int> heard;
+    GuestMemory guests;
     /// Whether the next one will know of this one.
     bool isNoted = false;
 };
 
 std::optional<HostedWorld> hosted;
-/// The same for those who are connected.
+/// How many changes it has heard of those who are connected, since they came.
 std::array<int, Netplay::MaxConnections> heardOf;
+/// Who they are. Nobody else can say so of themselves.
+std::array<std::string, Netplay::MaxConnections> identities;
 
 using HostClock = std::chrono::steady_clock;
 
@@ -140,14 +141,16 @@ HostedWorld& Hosted() {
     return hosted ? *hosted : hosted.emplace();
 }
 
-void NoteHeard(int guest) {
-    // However many come under ever new names.
-    constexpr std::size_t kMostNames = 1000;
-    std::map<std::string, int>& heard = Hosted().heard;
-    if (heard.size() > kMostNames) {
-        heard.clear();
-    }
-    heard[Netplay::Clients[guest].Name] = ++heardOf.at(guest);
+/// Anyone can come by any name, but a copy of the game tells only its hosts which it is. Characters of one name that
+/// share a copy differ in what they never change.
+std::string Identify(int guest, const std::string& copy) {
+    const Player& player = Main::player[guest];
+    return fmt::format("{} {} {} {} {}", player.difficulty, player.skinColor.PackedValue(),
+                       player.eyeColor.PackedValue(), copy, Netplay::Clients[guest].Name);
+}
+
+void RememberHeard(int guest) {
+    Hosted().guests.Note(identities.at(guest), Netplay::Clients[guest].Network, heardOf.at(guest));
 }
 
 /// Nothing if the world has had no guests yet.
@@ -187,12 +190,11 @@ void NoteLoading() {
 std::string DescribeWorld(std::uint32_t save, int guest) {
     const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
     const HostedWorld& world = Hosted();
-    const auto heard = world.heard.find(guest >= 0 ? Netplay::Clients[guest].Name : "");
     return Reunion::World{.id = fmt::format("{}/{}", entry.UniqueId.ToString(), Main::worldID),
                           .run = world.run,
                           .origin = world.origin,
                           .save = save,
-                          .heard = heard != world.heard.end() ? heard->second : 0}
+                          .heard = guest >= 0 ? HeardOf(guest) : 0}
         .ToText();
 }
 
@@ -255,8 +257,13 @@ std::string LoadingsPath(const std::string& worldPath) {
     return worldPath + ".loadings";
 }
 
-void TellWhichWorld(int guest) {
+int HeardOf(int guest) {
+    return Hosted().guests.HeardOf(identities.at(guest));
+}
+
+void TellWhichWorld(int guest, const std::string& copy) {
     NoteLoading();
+    identities.at(guest) = Identify(guest, copy);
     const NetworkText text = NetworkText::FromLiteral(DescribeWorld(Hosted().onDisk, guest));
     heardOf.at(guest) = 0;
     NetMessage::TrySendData(MessageID::StatusTextSize, guest, -1, text, HasSaved);
@@ -316,7 +323,11 @@ void EndLastSave() {
 void NoteMessage(int guest, int id) {
     if (id == MessageID::ClientSyncedInventory) {
         midway.at(guest) = {};
-        NoteHeard(guest);
+        heardOf.at(guest)++;
+        RememberHeard(guest);
+    } else if (id == MessageID::PlayerSpawn && Netplay::Clients[guest].State == RemoteClient::kPlaying) {
+        // They have met the world, and count anew.
+        RememberHeard(guest);
     } else if (ChangesHands(id)) {
         midway.at(guest) = HostClock::now();
     }

@@ -25,8 +25,11 @@ enum News { HasHeard = -1, IsSaving = -2, HasSaved = -3, IsClosing = -4 };
 void BeginWorld();
 /// To one guest, or to all.
 void Tell(News news, int guest = -1);
-/// To a guest who joins, before they know the world: which it is, and how much was heard of them here last.
-void TellWhichWorld(int guest);
+/// To a guest who joins, before they know the world: which it is, and how much was heard of them here last. They have
+/// said which copy of the game they play.
+void TellWhichWorld(int guest, const std::string& copy);
+/// How many changes of that character, in the game that it is in or was in last.
+int HeardOf(int guest);
 /// Beside a world that has had guests: from which saves it was loaded lately.
 std::string LoadingsPath(const std::string& worldPath);
 /// Has a step replace the file that makes the world's save the latest, and tells all guests at that very moment. Were

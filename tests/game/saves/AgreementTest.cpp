@@ -10,10 +10,12 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/WorldFileData.h"
 #include "game/net/MessageBuffer.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
+#include "game/state/WorldInfo.h"
 #include "support/BootedGame.h"
 #include "support/RunningGame.h"
 
@@ -170,6 +172,44 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_FALSE(Agreement::MayBeHeard(kGuest)) << "What they do now would be lost with the world.";
     Agreement::EndLastSave();
     EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
+}
+
+TEST_F(AgreementTest, AHostTellsGuestsOfOneNameApart) {
+    constexpr int kGuest = 3;
+    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>());
+    Main::netMode = Main::kClientHost;
+    Netplay::Clients[kGuest].Name = "Ann";
+    const ScopedValue playing(Netplay::Clients[kGuest].State, RemoteClient::kPlaying);
+    Main::player[kGuest].eyeColor = Color::Blue;
+    const auto join = [](const char* copy, const char* address) {
+        Netplay::Clients[kGuest].Network = address;
+        Agreement::TellWhichWorld(kGuest, copy);
+        return Agreement::HeardOf(kGuest);
+    };
+    const auto play = [](int changes) {
+        Agreement::NoteMessage(kGuest, MessageID::PlayerSpawn);
+        for (int change = 0; change < changes; change++) {
+            Agreement::NoteMessage(kGuest, MessageID::ClientSyncedInventory);
+        }
+    };
+    join("hers", "10.0.0.1");
+    play(5);
+    for (const char* copy : {"", "another"}) {
+        EXPECT_EQ(join(copy, "10.0.0.1"), 0);
+        play(9);
+    }
+    Main::player[kGuest].eyeColor = Color::Green;
+    EXPECT_EQ(join("hers", "10.0.0.1"), 0) << "her other character";
+    play(7);
+    Main::player[kGuest].eyeColor = Color::Blue;
+    for (int visit = 0; visit < 1100; visit++) {
+        join(std::to_string(visit).c_str(), "10.0.0.9");
+        play(1);
+    }
+    EXPECT_EQ(join("hers", "10.0.0.2"), 5);
+    EXPECT_EQ(join("hers", "10.0.0.2"), 5) << "She has not been in the world since.";
+    play(0);
+    EXPECT_EQ(join("hers", "10.0.0.2"), 0);
 }
 
 TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {

@@ -175,7 +175,7 @@ void ReadRequestWorldData(Received& message) {
         client.State = RemoteClient::kKnowsWorld;
     }
     if (client.State == RemoteClient::kKnowsWorld) {
-        Agreement::TellWhichWorld(message.sender);
+        Agreement::TellWhichWorld(message.sender, Netplay::CopyOf(message.sender));
     }
     message.Reply(MessageID::WorldData);
     Main::SyncAnInvasion(message.sender);
