@@ -68,7 +68,7 @@ bool AnySent(int client, Rectangle cells, Action action) {
             if (each.round <= heard) {
                 break;
             }
-            if (each.cells.Intersects(cells) && each.IsFor(client) && action(each.cells)) {
+            if (each.cells.Intersects(cells) && each.IsFor(client) && action(each)) {
                 isFound = true;
                 break;
             }
@@ -152,7 +152,12 @@ void NoteAnswer(int client) {
 
 bool MayHaveCrossed(int client, Rectangle cells) {
     const std::lock_guard lock(underWayLock);
-    return AnySent(client, cells, [](Rectangle) { return true; });
+    return AnySent(client, cells, [](const SentCells&) { return true; });
+}
+
+bool HasJustChanged(int client, Rectangle cells) {
+    const std::lock_guard lock(underWayLock);
+    return AnySent(client, cells, [](const SentCells& sent) { return sent.onlyClient < 0; });
 }
 
 std::vector<bool> FindCrossed(int client, Rectangle cells) {
@@ -160,8 +165,8 @@ std::vector<bool> FindCrossed(int client, Rectangle cells) {
     // How many more of what was sent cover a cell than cover its neighbours, so that each costs the same at any size.
     const int pitch = cells.Height + 1;
     std::vector<int> covers(static_cast<std::size_t>(cells.Width + 1) * pitch);
-    AnySent(client, cells, [&](Rectangle sent) {
-        const Rectangle part = Rectangle::Intersect(sent, cells);
+    AnySent(client, cells, [&](const SentCells& sent) {
+        const Rectangle part = Rectangle::Intersect(sent.cells, cells);
         const int left = part.X - cells.X;
         const int top = part.Y - cells.Y;
         covers[left * pitch + top]++;

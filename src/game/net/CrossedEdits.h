@@ -16,7 +16,10 @@ void NoteAnswer(int client);
 /// Whether a client may have edited those cells before it heard what was sent about them. The two then applied both
 /// changes in different orders, and the client has to be told once more.
 bool MayHaveCrossed(int client, Rectangle cells);
-/// The same for each of those cells, column by column. However much was sent, it costs little more than to read them.
+/// Whether somebody has changed those cells, and the client may not know yet. What it alone is told again is no change.
+bool HasJustChanged(int client, Rectangle cells);
+/// `MayHaveCrossed` for each of those cells, column by column. However much was sent, it costs little more than to read
+/// them.
 std::vector<bool> FindCrossed(int client, Rectangle cells);
 /// A new game begins, of which nobody has been told anything yet.
 void Forget();

@@ -252,6 +252,8 @@ TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
 
 TEST_F(ExchangeTest, AGemForALockThatIsGoneComesBack) {
     Main::player[kAnn].inventory[12].SetDefaults(ItemID::LargeRuby);
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Stone);
+    Edit(kBen, TileEdit::KillTile, 0);
     Say(kAnn, MessageID::GemLockToggle, [](BinaryWriter& writer) {
         writer.WriteInt16(kX);
         writer.WriteInt16(kY);

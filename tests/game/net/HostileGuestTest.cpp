@@ -460,6 +460,63 @@ TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {
     EXPECT_EQ(lost.type, ItemID::HavenBlade);
 }
 
+TEST_F(HostileGuestTest, NorDoesThatOfManyFromOneAddress) {
+    constexpr int kFirst = 10;
+    constexpr int kGuests = 8;
+    const auto drop = [](int client, int type) {
+        const ScopedValue paying(Wiring::payer, client);
+        return Item::NewItem({}, 800, 800, 0, 0, type);
+    };
+    Netplay::Clients[kVictim].Network = "10.0.0.1";
+    Item& lost = Main::item[drop(kVictim, ItemID::HavenBlade)];
+    lost.timeSinceItemSpawned = 10'000;
+    for (int piece = 0; piece < 2 * Main::maxItems; piece++) {
+        const int client = kFirst + piece % kGuests;
+        Netplay::Clients[client].Network = "10.0.0.2";
+        drop(client, ItemID::DirtBlock);
+    }
+    EXPECT_EQ(lost.type, ItemID::HavenBlade);
+    drop(kVictim, ItemID::Torch);
+    drop(Wiring::kWorldPays, ItemID::Torch);
+    EXPECT_EQ(lost.type, ItemID::HavenBlade) << "Nor does what comes next";
+}
+
+TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {
+    Main::player[kGuest].inventory[0].SetDefaults(ItemID::ChestLock);
+    Main::player[kGuest].inventory[1].SetDefaults(ItemID::TempleKey);
+    Main::player[kGuest].inventory[2].SetDefaults(ItemID::LargeRuby);
+    const auto name = [](int id, std::vector<std::uint8_t> before, std::vector<std::uint8_t> after) {
+        const int heard = Heard();
+        const int items = Item::numberOfNewItems;
+        Say(id, [&](BinaryWriter& writer) {
+            writer.WriteBytes(before);
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteBytes(after);
+        });
+        EXPECT_EQ(Item::numberOfNewItems, items) << id;
+        return Heard() > heard;
+    };
+    constexpr int kLock = 3;
+    constexpr int kUnlockDoor = 2;
+    for (const std::uint8_t change : {kLock, kUnlockDoor}) {
+        EXPECT_FALSE(name(MessageID::LockAndUnlock, {change}, {}));
+    }
+    for (std::uint8_t action = 0; action < 6; action++) {
+        EXPECT_FALSE(name(MessageID::ToggleDoorState, {action}, {1}));
+    }
+    for (const TileEdit blow : {TileEdit::KillTile, TileEdit::KillWall, TileEdit::TryKillTile}) {
+        EXPECT_FALSE(name(MessageID::TileManipulation, {static_cast<std::uint8_t>(blow)}, {0, 0, 0}));
+    }
+    EXPECT_FALSE(name(MessageID::SyncTilePicking, {kGuest}, {50}));
+    EXPECT_FALSE(name(MessageID::GemLockToggle, {}, {1}));
+    EXPECT_FALSE(name(MessageID::HitSwitch, {}, {}));
+    SmallWorld::Fill(50, 50, 1, 2, TileID::Stone);
+    EXPECT_TRUE(name(MessageID::SyncTilePicking, {kGuest}, {50}));
+    SmallWorld::Fill(50, 50, 1, 1, TileID::Switches);
+    EXPECT_TRUE(name(MessageID::HitSwitch, {}, {}));
+}
+
 TEST_F(HostileGuestTest, OnlyFoesNearbyCanBeSetOnFire) {
     const ScopedValue fire(Main::pvpBuff[BuffID::OnFire], true);
     const auto inflict = [](int buff) {
@@ -1094,7 +1151,6 @@ TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
         }
         return locked;
     };
-    EXPECT_EQ(countLocked(ItemID::None), kChests);
     const int atOnce = countLocked(ItemID::Torch);
     EXPECT_GE(atOnce, 3);
     EXPECT_LE(atOnce, 6);
@@ -1102,7 +1158,7 @@ TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
     for (int tick = 0; tick < kFiveMinutes; tick++) {
         Netplay::AdvanceWorkloads();
     }
-    EXPECT_EQ(countLocked(ItemID::Torch), 2);
+    EXPECT_EQ(countLocked(ItemID::None), 2) << "What is open can be filled once it is locked";
     for (int x = kFirst; x < kFirst + 2 * kChests; x += 2) {
         Main::chest[Chest::FindChest(x, 50)]->item[0] = {};
         WorldGen::KillTile(x, 50);

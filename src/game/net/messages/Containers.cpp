@@ -20,6 +20,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/GuestPlaces.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
@@ -311,6 +312,7 @@ void BreakAsServer(const Received& message, const ContainerKind& kind, Point cel
     WorldGen::KillTile(x, y);
     if (!Main::tile(x, y).active()) {
         message.Broadcast(MessageID::ChestUpdates, kind.place + 1, x, y, 0, chest);
+        CrossedEdits::NoteSent({x, y, kind.frameWidth / 18, 2}, message.sender, -1);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
@@ -19,6 +20,9 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     if (itemType == ItemID::None || stack <= 0) {
         return;
     }
+    // Everybody hears of it, and honest hands seldom come too late.
+    constexpr int kWork = 5;
+    Netplay::NoteWork(client, kWork);
     const Player& player = Main::player[client];
     const int slot = Item::NewItem(IEntitySource(), ToInt(player.position.X), ToInt(player.position.Y), player.width,
                                    player.height, itemType, stack, false, prefix, true);

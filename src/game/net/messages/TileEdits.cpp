@@ -116,6 +116,9 @@ void WriteTileManipulation(BinaryWriter& writer, const SendArguments& send) {
 /// A blow at a tile that may withstand it. Everybody, the sender too, is told whether it did.
 void TryKillTile(const Received& message, const Edit& edit, bool fail) {
     const auto [x, y] = edit.cell;
+    if (!Main::tile(x, y).active()) {
+        return message.Reply(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, 0, edit.style);
+    }
     const int type = Main::tile(x, y).type();
     WorldGen::KillTile(x, y, fail);
     const bool survived = Main::tile(x, y).active() && Main::tile(x, y).type() == type;
@@ -242,15 +245,6 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     return fail || isTooHard || !client.HasSectionOf(x, y);
 }
 
-void RelayEdit(const Received& message, const Edit& edit) {
-    const auto [x, y] = edit.cell;
-    // Sand that has already begun to fall travels as what it has become.
-    if (edit.SetsTile() && TileID::Sets::Falling[edit.value] && !Main::tile(x, y).active()) {
-        return;
-    }
-    message.Relay(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, edit.value, edit.style);
-}
-
 /// What a blow can change of a cell.
 struct Target {
     bool active;
@@ -261,6 +255,18 @@ struct Target {
     bool operator==(const Target&) const = default;
     bool IsPartOfObject() const { return active && Main::tileFrameImportant[type]; }
 };
+
+void RelayEdit(const Received& message, const Edit& edit, const Target& before) {
+    const auto [x, y] = edit.cell;
+    if (edit.Destroys() && !(edit.action == TileEdit::KillWall ? before.wall != WallID::None : before.active)) {
+        return;
+    }
+    // Sand that has already begun to fall travels as what it has become.
+    if (edit.SetsTile() && TileID::Sets::Falling[edit.value] && !Main::tile(x, y).active()) {
+        return;
+    }
+    message.Relay(MessageID::TileManipulation, static_cast<int>(edit.action), x, y, edit.value, edit.style);
+}
 
 /// The sender has already done here what it asks for, and would not notice that it came out otherwise. It hears of no
 /// more than that, since it may have broken the cells around, or even this one, before our answer comes.
@@ -394,7 +400,7 @@ void ReadTileManipulation(Received& message) {
     if (!cameAbout) {
         return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
-    RelayEdit(message, edit);
+    RelayEdit(message, edit, before);
     CorrectSender(message, edit, fail, before);
 }
 
@@ -402,6 +408,26 @@ void WriteDoor(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteByte(send.number);
     WriteCell(writer, send.number2, send.number3);
     writer.WriteByte(send.number4 == 1 ? 1 : 0);
+}
+
+/// False if no such door is there, or it does not move.
+bool MoveDoor(int action, int x, int y, bool flag) {
+    switch (action) {
+    case 0:
+        return WorldGen::OpenDoor(x, y, flag ? 1 : -1);
+    case 1:
+        return WorldGen::CloseDoor(x, y, true);
+    case 2:
+        return WorldGen::ShiftTrapdoor(x, y, flag, 1);
+    case 3:
+        return WorldGen::ShiftTrapdoor(x, y, flag, 0);
+    case 4:
+        return WorldGen::ShiftTallGate(x, y, false, true);
+    case 5:
+        return WorldGen::ShiftTallGate(x, y, true, true);
+    default:
+        return false;
+    }
 }
 
 void ReadDoor(Received& message) {
@@ -412,29 +438,9 @@ void ReadDoor(Received& message) {
         return;
     }
     const bool flag = message.ReadByte() == 1;
-    switch (action) {
-    case 0:
-        WorldGen::OpenDoor(x, y, flag ? 1 : -1);
-        break;
-    case 1:
-        WorldGen::CloseDoor(x, y, true);
-        break;
-    case 2:
-        WorldGen::ShiftTrapdoor(x, y, flag, 1);
-        break;
-    case 3:
-        WorldGen::ShiftTrapdoor(x, y, flag, 0);
-        break;
-    case 4:
-        WorldGen::ShiftTallGate(x, y, false, true);
-        break;
-    case 5:
-        WorldGen::ShiftTallGate(x, y, true, true);
-        break;
-    default:
-        break;
+    if (MoveDoor(action, x, y, flag)) {
+        message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
     }
-    message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
     // Whichever cell of a gate that was, and whichever way a door swings.
     ShowAgain(message, {x - 2, y - 4, 5, 9});
 }
@@ -599,7 +605,8 @@ bool TurnLock(LockChange change, Point cell) {
     return false;
 }
 
-/// The same for a guest. How many locks they have is their own word, so those that may shut in what others own count.
+/// The same for a guest. How many locks they have is their own word, so those on chests that others have put up count:
+/// even an empty one can be filled as long as it is open.
 bool TurnLockFor(int client, LockChange change, Point cell) {
     if (change == LockChange::UnlockDoor) {
         return WorldGen::IsLockedDoor(cell.X, cell.Y) && TurnLock(change, cell);
@@ -608,8 +615,7 @@ bool TurnLockFor(int client, LockChange change, Point cell) {
     if (chest < 0) {
         return false;
     }
-    const bool shutsIn = change == LockChange::LockChest && !HasPutUpChest(client, chest) &&
-                         !std::ranges::all_of(Main::chest[chest]->item, &Item::IsAir);
+    const bool shutsIn = change == LockChange::LockChest && !HasPutUpChest(client, chest);
     if (shutsIn && !Netplay::MayShutIn(client)) {
         ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooManyLocksAtOnce"), Color(255, 240, 20),
                                             client);
@@ -641,13 +647,20 @@ void ReadLock(Received& message) {
     if (!message.IsBeside(cell) || !HasKey(Main::player[message.sender], spent)) {
         return SendTileSquare(message.sender, x, y, 2);
     }
+    // Hardly anybody turns one in a second.
+    constexpr int kTurn = 10;
+    Netplay::NoteWork(message.sender, kTurn);
     if (TurnLockFor(message.sender, change, cell)) {
         message.Relay(MessageID::LockAndUnlock, 0, static_cast<int>(change), x, y);
-    } else if (spent != ItemID::ShadowKey) {
-        // Of two who turn their keys at once, the second finds it done. A shadow key is kept anyway.
+        return SendTileSquare(-1, x, y, 2);
+    }
+    // Of two who turn their keys at once, the second finds it done. A shadow key is kept anyway.
+    const bool hasLock =
+        change == LockChange::UnlockDoor ? Main::tile(x, y).type() == TileID::ClosedDoor : Chest::FindChest(x, y) >= 0;
+    if (spent != ItemID::ShadowKey && (hasLock || CrossedEdits::HasJustChanged(message.sender, {x, y, 2, 2}))) {
         HandBack(message.sender, spent);
     }
-    SendTileSquare(-1, x, y, 2);
+    SendTileSquare(message.sender, x, y, 2);
 }
 
 void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {
@@ -659,12 +672,15 @@ void ReadSwitch(Received& message) {
     if (Main::NetHost() && !Netplay::CanKnockOff(message.sender, {x, y})) {
         return;
     }
+    bool isThere = true;
     if (Main::NetHost() && Wiring::IsSteppedOn(x, y)) {
         Wiring::StepOn(message.sender, {x, y});
     } else {
-        AsUser(message, [x, y] { Wiring::HitSwitch(x, y); });
+        AsUser(message, [&isThere, x, y] { isThere = Wiring::HitSwitch(x, y); });
     }
-    message.Relay(MessageID::HitSwitch, x, y);
+    if (isThere) {
+        message.Relay(MessageID::HitSwitch, x, y);
+    }
     ShowAgain(message, {x - 1, y - 1, 3, 3});
 }
 
@@ -769,9 +785,13 @@ void ReadGemLock(Received& message) {
     const auto [x, y] = message.ReadCell();
     const bool inserts = message.ReadBoolean();
     const bool isBeside = message.IsBeside({x, y});
-    if (const Tile lock = Main::tile(x, y);
-        inserts && (!isBeside || !lock.active() || lock.type() != TileID::GemLocks)) {
+    const bool isThere = Main::tile(x, y).active() && Main::tile(x, y).type() == TileID::GemLocks;
+    if (inserts && !(isBeside && isThere)) {
         // Somebody may have dug it out. The pack as we know it still holds the gem that has just left it.
+        const Rectangle around(x - 2, y - 2, 5, 5);
+        if (!isThere && !CrossedEdits::HasJustChanged(message.sender, around)) {
+            return;
+        }
         const auto& pack = Main::player[message.sender].inventory;
         const Item* gem = std::ranges::find_if(pack, &WorldGen::FitsGemLocks, &Item::type);
         return HandBack(message.sender, gem != pack.end() ? gem->type : ItemID::None);
@@ -860,7 +880,9 @@ void ReadTilePicking(Received& message) {
     if (Main::LogicClient()) {
         Main::LocalPlayer().GetOtherPlayersPickTile(x, y, damage);
     }
-    message.Relay(MessageID::SyncTilePicking, player, x, y, damage);
+    if (Main::tile(x, y).active()) {
+        message.Relay(MessageID::SyncTilePicking, player, x, y, damage);
+    }
 }
 
 constexpr MessageKind kMessages[] = {

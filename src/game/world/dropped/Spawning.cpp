@@ -8,6 +8,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
@@ -49,8 +50,14 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// Who brought about the item in each slot: a guest's slot, or `kWorldPays`.
-constinit auto causes = Array<int, Main::maxItems + 1>::Filled(Wiring::kWorldPays);
+/// The network of the guest who brought about the item in each slot, or nothing.
+std::array<std::optional<std::string>, Main::maxItems + 1> causes;
+
+std::optional<std::string> NetworkOfPayer() {
+    return Main::NetHost() && Wiring::payer != Wiring::kWorldPays
+               ? std::optional(Netplay::Clients[Wiring::payer].Network)
+               : std::nullopt;
+}
 
 /// The first slot with the highest score above 0, if there is one.
 template <class Score>
@@ -67,11 +74,22 @@ std::optional<int> BestSlot(Score score) {
     return best;
 }
 
-/// Which items may make way for the next. A guest who has brought about many must not crowd out what belongs to others,
-/// and gives up something of their own.
-bool MayMakeWay(int slot, bool onlyOwn) {
-    return Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced &&
-           (!onlyOwn || causes[slot] == Wiring::payer);
+/// Guests from one network who have brought about many items must not crowd out what belongs to others: one of theirs
+/// makes way for their next, and for anybody's if most are theirs. Nothing if the next may take any place.
+std::optional<std::string> WhoGivesWay() {
+    constexpr int kFairShare = Main::maxItems / 4;
+    constexpr int kMost = Main::maxItems / 2;
+    std::optional<std::string> next = NetworkOfPayer();
+    if (next && std::ranges::count(causes, next) >= kFairShare) {
+        return next;
+    }
+    std::map<std::string_view, int> counts;
+    for (const auto& cause : causes) {
+        if (cause && ++counts[*cause] > kMost) {
+            return cause;
+        }
+    }
+    return std::nullopt;
 }
 
 /// A free slot, or else that of the item that will be missed least.
@@ -82,12 +100,13 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    constexpr int kFairShare = Main::maxItems / 4;
-    const bool onlyOwn = Wiring::payer != Wiring::kWorldPays && std::ranges::count(causes, Wiring::payer) >= kFairShare;
+    const std::optional<std::string> giver = WhoGivesWay();
     // Below 0 are new ones that are worth keeping, but not at the others' expense.
-    constexpr std::int64_t kAnyAge = std::int64_t{1} << 31;
-    const std::optional<int> oldest = BestSlot([onlyOwn](int slot) {
-        return MayMakeWay(slot, onlyOwn) ? Main::item[slot].timeSinceItemSpawned + (onlyOwn ? kAnyAge : 0) : 0;
+    const std::int64_t anyAge = giver ? std::int64_t{1} << 31 : 0;
+    const std::optional<int> oldest = BestSlot([&](int slot) {
+        const bool mayMakeWay = Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced &&
+                                (!giver || causes[slot] == giver);
+        return mayMakeWay ? Main::item[slot].timeSinceItemSpawned + anyAge : 0;
     });
     if (oldest) {
         return *oldest;
@@ -154,7 +173,7 @@ int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int
     // A client only describes the item; the host finds it a slot.
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
-    causes[slot] = Wiring::payer;
+    causes[slot] = NetworkOfPayer();
 
     Item& item = Main::item[slot];
     item.Reset();

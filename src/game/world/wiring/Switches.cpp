@@ -98,9 +98,9 @@ void ClearSteps() {
     steps.clear();
 }
 
-void HitSwitch(int i, int j) {
+bool HitSwitch(int i, int j) {
     if (!WorldGen::InWorld(i, j)) {
-        return;
+        return false;
     }
 
     const Tile tile = Main::tile(i, j);
@@ -130,8 +130,9 @@ void HitSwitch(int i, int j) {
     case TileID::Containers2:
         if (const Footprint chest = ObjectAt(i, j, 2, 2); chest.StyleColumn() == kDeadMansChestStyle) {
             ClickAndTrip(i, j, chest);
+            break;
         }
-        break;
+        return false;
     case TileID::FakeContainers:
     case TileID::FakeContainers2:
         ClickAndTrip(i, j, ObjectAt(i, j, 2, 2));
@@ -141,8 +142,9 @@ void HitSwitch(int i, int j) {
         FlipLever(i, j);
         break;
     default:
-        break;
+        return false;
     }
+    return true;
 }
 
 } // namespace sod::Wiring

@@ -4,8 +4,8 @@
 
 namespace sod::Wiring {
 
-/// Operates the switch, lever, plate or timer at (i, j).
-void HitSwitch(int i, int j);
+/// Operates the switch, lever, plate or timer at (i, j). False if there is none.
+bool HitSwitch(int i, int j);
 
 /// Whether that is set off by whoever steps or rides on it.
 bool IsSteppedOn(int i, int j);
