@@ -222,7 +222,7 @@ const PlainCommand kPlainCommands[] = {
     {"FPS", [] { Main::dedServFPS = !Main::dedServFPS; }},
     {"Save", WorldGen::saveAndPlay},
     {"Time", [] { Say("CLI.Time", ClockText()); }},
-    {"MaxPlayers", [] { Say("CLI.PlayerLimit", Main::maxNetPlayers); }},
+    {"MaxPlayers", [] { Say("CLI.PlayerLimit", Min(Main::maxNetPlayers, Wickline::Server::kMaxConnections)); }},
     {"Port", [] { Say("CLI.Port", Netplay::ListenPort); }},
     {"Version", [] { Say("CLI.Server", Main::versionNumber); }},
     {"Clear", ClearScreen},
