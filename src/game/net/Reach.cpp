@@ -22,6 +22,8 @@ constexpr float kShortJump = 100;
 constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
 constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
+/// Guests say every seven seconds where they are, at the least.
+constexpr int kTicksBetweenWords = 8 * 60;
 
 struct Whereabouts {
     Vector2 last;
@@ -33,6 +35,11 @@ struct Whereabouts {
     std::array<Vector2, 2> journey;
     /// By their own word.
     Vector2 arrivedAt;
+    /// The way on which the host has moved them since their last word, a cell or more apart, and for how many ticks.
+    std::vector<Vector2> way;
+    int ticksOnWay = 0;
+    /// Until what they say is news again.
+    int ticksHeldBack = 0;
     /// Where the last line of wire began, while they were near.
     Point lineStart;
 };
@@ -42,7 +49,7 @@ Array<Whereabouts, Main::maxPlayers> whereabouts{};
 bool IsWithin(float distance, int player, Vector2 place) {
     const Whereabouts& known = whereabouts[player];
     const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
-    return isNear(Main::player[player].position) || isNear(known.last) ||
+    return isNear(NearestStand(player, place)) || isNear(known.last) ||
            (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
 }
 
@@ -74,6 +81,19 @@ bool TurnOutIfSilent(int player) {
 
 bool IsBeside(int player, Vector2 place) {
     return IsWithin(kBeside, player, place);
+}
+
+Vector2 NearestStand(int player, Vector2 place) {
+    Vector2 nearest = Main::player[player].position;
+    if (!IsHeldBack(player)) {
+        return nearest;
+    }
+    for (const Vector2 stand : whereabouts[player].way) {
+        if (Vector2::DistanceSquared(stand, place) < Vector2::DistanceSquared(nearest, place)) {
+            nearest = stand;
+        }
+    }
+    return nearest;
 }
 
 bool WasSentElsewhere(int player) {
@@ -131,13 +151,29 @@ float ReachesFlown(int player, Vector2 to) {
     return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMostReaches);
 }
 
+void NoteHeldBack(int player) {
+    whereabouts[player].ticksHeldBack = kTicksBetweenWords;
+}
+
+bool IsHeldBack(int player) {
+    return whereabouts[player].ticksHeldBack > 0;
+}
+
 void NoteJumps() {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         const Vector2 position = Main::player[slot].position;
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
+        known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
         if (Vector2::Distance(last, position) > kShortJump) {
             known.settledAt = Clock::Now() + kMemory;
+            known.way.clear();
+            known.ticksOnWay = kTicksBetweenWords;
+        } else if (known.ticksOnWay < kTicksBetweenWords) {
+            known.ticksOnWay++;
+            if (known.way.empty() || Vector2::Distance(known.way.back(), position) >= kTileSize) {
+                known.way.push_back(position);
+            }
         }
         if (Vector2::Distance(last, position) > kJump) {
             known.beforeJump = last;
@@ -150,7 +186,10 @@ void NoteJumps() {
 }
 
 void NoteOwnMove(int player) {
-    whereabouts[player].last = Main::player[player].position;
+    Whereabouts& known = whereabouts[player];
+    known.last = Main::player[player].position;
+    known.way.assign(1, known.last);
+    known.ticksOnWay = 0;
 }
 
 void ForgetWhereabouts() {

@@ -16,6 +16,9 @@ bool IsInReach(int player, Vector2 place);
 bool TurnOutIfSilent(int player);
 /// Whether a player may have their hands in what is there.
 bool IsBeside(int player, Vector2 place);
+/// Where the player may have stood nearest to that place. What they say may have to wait, and the host has moved them
+/// on since they last said where they were.
+Vector2 NearestStand(int player, Vector2 place);
 /// Whether the host has moved the player lately, as by a teleporter, so that they may not have known where they are.
 bool WasSentElsewhere(int player);
 /// Whether one of the player's shots is or was lately near enough to what is there to have struck it. Not every kind
@@ -37,7 +40,10 @@ bool CanWire(int player, Point start, Point end);
 float ReachesPassed(int player, Vector2 from);
 /// The same for a shot that they say is there. What it has flown since the host last knew of it hardly counts.
 float ReachesFlown(int player, Vector2 to);
-/// Once a tick: remembers where those whom the host has sent elsewhere were before.
+/// What the player says has to wait. Until they have said anew where they are, the host does not know.
+void NoteHeldBack(int player);
+bool IsHeldBack(int player);
+/// Once a tick: remembers where players were, and where those whom the host has sent elsewhere were before.
 void NoteJumps();
 /// The player has moved by themselves, and knows it.
 void NoteOwnMove(int player);

@@ -206,10 +206,11 @@ bool MayTalk(int slot) {
 }
 
 /// Whoever has hung up keeps no place, whatever would still have to wait to be heard.
-void DropWordsOfGone() {
+void LetRest() {
     for (const RemoteClient& client : Clients) {
         if (client.Connected && (MustRest(client.Id) || turns.HasSaidTooMuch(client.Id))) {
             Deref(Server).ForgetIfGone(client.Id);
+            NoteHeldBack(client.Id);
         }
     }
 }
@@ -360,7 +361,7 @@ void ServerUpdateFrame() {
     turns.Begin();
     NoteJumps();
     AdvanceWorkloads();
-    DropWordsOfGone();
+    LetRest();
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {
@@ -378,6 +379,7 @@ void ServerUpdateFrame() {
             break;
         }
     }
+    NetMessage::HandBackLate();
     NetMessage::TellRepeatedStates();
     NetMessage::SendQueuedBlocks();
     CrossedEdits::AskWhatIsHeard();

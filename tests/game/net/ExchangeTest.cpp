@@ -22,6 +22,8 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/Reach.h"
+#include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
@@ -171,6 +173,53 @@ TEST_F(ExchangeTest, WhoeverBuildsSecondGetsTheirMaterialBack) {
     Edit(kBen, TileEdit::PlaceTile, TileID::ClayBlock);
     EXPECT_EQ(Main::tile(kX, kY).type(), TileID::WoodBlock);
     EXPECT_EQ(CountDropped(ItemID::ClayBlock), 1);
+}
+
+/// What a guest does may be heard long after they have walked on.
+TEST_F(ExchangeTest, WhatIsLaidOnTheWayStandsThereOrComesBack) {
+    Netplay::ForgetWhereabouts();
+    const ScopeGuard forget(Netplay::ForgetWhereabouts);
+    Player& ann = Main::player[kAnn];
+    const Vector2 start = ann.position;
+    const auto walkOn = [&ann](int ticks) {
+        for (int tick = 0; tick < ticks; tick++) {
+            ann.position.X += 10;
+            Netplay::NoteJumps();
+        }
+    };
+    const auto lay = [&ann] {
+        ann.HeldItem().SetDefaults(ItemID::Explosives);
+        Say(kAnn, MessageID::PlaceObject, [](BinaryWriter& writer) {
+            for (const int number : {kX, kY, static_cast<int>(TileID::Explosives), 0}) {
+                writer.WriteInt16(number);
+            }
+            for (const int byte : {0, 0, 1}) {
+                writer.WriteByte(byte);
+            }
+        });
+        const bool stands = Main::tile(kX, kY).active();
+        Main::tile(kX, kY).ClearEverything();
+        return stands;
+    };
+    ann.position.X -= 3000;
+    Netplay::NoteOwnMove(kAnn);
+    walkOn(1000);
+    Netplay::NoteHeldBack(kAnn);
+    EXPECT_TRUE(lay()) << "they have passed there since they last said where they were";
+    EXPECT_EQ(CountDropped(ItemID::Explosives), 0);
+
+    Netplay::NoteOwnMove(kAnn);
+    EXPECT_GT(MessagesTo(kAnn, [&] { EXPECT_FALSE(lay()); }), 0) << "they are shown that it is not there";
+    EXPECT_EQ(CountDropped(ItemID::Explosives), 1);
+    Edit(kAnn, TileEdit::ReplaceTile, TileID::Explosives);
+    EXPECT_EQ(CountDropped(ItemID::Explosives), 2);
+    EXPECT_EQ(MessagesTo(kBen, NetMessage::HandBackLate), 0) << "nobody knows yet where to";
+    walkOn(1000);
+    EXPECT_GT(MessagesTo(kBen, NetMessage::HandBackLate), 0);
+    for (const Item& item : Main::item) {
+        EXPECT_TRUE(!item.active || item.type != ItemID::Explosives || item.position == ann.position);
+    }
+    ann.position = start;
 }
 
 TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {

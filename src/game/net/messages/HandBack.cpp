@@ -3,6 +3,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
@@ -14,6 +15,21 @@ namespace {
 Array<Harvest, Netplay::MaxConnections> harvests;
 Array<bool, Netplay::MaxConnections> emptyLifts;
 
+/// Lies in the world already, but nobody has been told of it.
+struct LateItem {
+    int slot;
+    int type;
+    int client;
+
+    bool IsThere() const {
+        const Item& item = Main::item[slot];
+        return item.active && item.type == type && item.playerIndexTheItemIsReservedFor == client &&
+               Main::player[client].active;
+    }
+};
+
+std::vector<LateItem> lateItems;
+
 } // namespace
 
 void HandBack(int client, int itemType, int stack, int prefix) {
@@ -24,11 +40,30 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     constexpr int kWork = 5;
     Netplay::NoteWork(client, kWork);
     const Player& player = Main::player[client];
+    const bool isLate = Netplay::IsHeldBack(client);
     const int slot = Item::NewItem(IEntitySource(), ToInt(player.position.X), ToInt(player.position.Y), player.width,
-                                   player.height, itemType, stack, false, prefix, true);
+                                   player.height, itemType, stack, isLate, prefix, true);
     // Nobody who stands there too may be quicker again.
     Main::item[slot].playerIndexTheItemIsReservedFor = client;
-    SendData(MessageID::ItemOwner, -1, -1, {}, slot);
+    if (isLate) {
+        lateItems.push_back({slot, Main::item[slot].type, client});
+    } else {
+        SendData(MessageID::ItemOwner, -1, -1, {}, slot);
+    }
+}
+
+void HandBackLate() {
+    std::erase_if(lateItems, [](const LateItem& late) {
+        if (late.IsThere() && Netplay::IsHeldBack(late.client)) {
+            return false;
+        }
+        if (late.IsThere()) {
+            Main::item[late.slot].position = Main::player[late.client].position;
+            SendData(MessageID::SyncItem, -1, -1, {}, late.slot, 1);
+            SendData(MessageID::ItemOwner, -1, -1, {}, late.slot);
+        }
+        return true;
+    });
 }
 
 void NoteHarvest(int client, int itemSlot) {

@@ -98,7 +98,10 @@ public:
 };
 
 /// What a guest has spent on something that did not come about, because somebody was quicker, falls at their feet.
+/// If they have to wait to be heard, it does so once it is known where they are.
 void HandBack(int client, int itemType, int stack = 1, int prefix = 0);
+/// Once a tick: for those who have waited.
+void HandBackLate();
 
 /// What a guest harvests or takes down is made by their own machine, whose message of the item comes just before that
 /// of the cells. Somebody else may have had it by then.

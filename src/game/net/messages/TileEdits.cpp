@@ -90,6 +90,11 @@ struct Edit {
     }
     bool SetsTile() const { return action == TileEdit::PlaceTile || action == TileEdit::ReplaceTile; }
     bool SetsWall() const { return action == TileEdit::PlaceWall || action == TileEdit::ReplaceWall; }
+    bool CostsItem() const {
+        static constexpr Array kWiring{TileEdit::PlaceWire, TileEdit::PlaceWire2, TileEdit::PlaceWire3,
+                                       TileEdit::PlaceWire4, TileEdit::PlaceActuator};
+        return SetsTile() || SetsWall() || kWiring.Contains(action);
+    }
     bool SetsSlope() const { return action == TileEdit::Slope || action == TileEdit::SlopeAndPound; }
 
     void Check() const {
@@ -364,7 +369,11 @@ void ReadTileManipulation(Received& message) {
     edit.Check();
     bool fail = edit.value == 1;
     if (!CanEdit(message, edit)) {
-        return SendTileSquare(message.sender, x, y, 3);
+        if (!edit.CostsItem()) {
+            return SendTileSquare(message.sender, x, y, 3);
+        }
+        CountEdit(Netplay::Clients[message.sender], edit, fail);
+        return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
     if (Main::NetHost()) {
         fail = CountEdit(Netplay::Clients[message.sender], edit, fail);
@@ -457,7 +466,8 @@ bool IsLiquidInReach(const Player& player, Point cell) {
     // A sponge with the best accessories soaks up what is fourteen cells away, and twenty-seven where the placement
     // range is raised. The host is a little behind those who run.
     constexpr int kReach = 30;
-    const Point middle = player.Center().ToTileCoordinates();
+    const Vector2 stand = Netplay::NearestStand(player.whoAmI, cell.ToWorldCoordinates());
+    const Point middle = (player.Center() + stand - player.position).ToTileCoordinates();
     return std::abs(cell.X - middle.X) <= kReach && std::abs(cell.Y - middle.Y) <= kReach;
 }
 
@@ -697,14 +707,16 @@ void ReadPaint(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int id = message.ReadByte();
     const int isCoating = message.ReadByte();
-    if (!message.CanChange({x, y})) {
-        return SendTileSquare(message.sender, x, y);
-    }
     if (Main::NetHost()) {
         Netplay::Clients[message.sender].SpamDeleteBlock++;
         Netplay::NoteWork(message.sender, 1);
     }
-    if (!(isCoating != 0 ? Coat : Paint)(x, y, id, false) && Main::NetHost() && id != 0) {
+    const bool isInReach = message.CanChange({x, y});
+    if (!isInReach) {
+        SendTileSquare(message.sender, x, y);
+    }
+    const bool isPainted = isInReach && (isCoating != 0 ? Coat : Paint)(x, y, id, false);
+    if (!isPainted && Main::NetHost() && id != 0) {
         const auto isThat = [=](const Item& can) {
             return can.stack > 0 && (isCoating != 0 ? can.paintCoating : can.paint) == id;
         };
@@ -712,8 +724,10 @@ void ReadPaint(Received& message) {
         const Item* can = std::ranges::find_if(pack, isThat);
         return HandBack(message.sender, can != pack.end() ? can->type : ItemID::None);
     }
-    message.Relay(Message, x, y, id, isCoating);
-    ShowAgain(message, {x, y, 1, 1});
+    if (isInReach) {
+        message.Relay(Message, x, y, id, isCoating);
+        ShowAgain(message, {x, y, 1, 1});
+    }
 }
 
 void WriteTemporaryAnimation(BinaryWriter& writer, const SendArguments& send) {
@@ -756,13 +770,15 @@ void ReadPlaceObject(Received& message) {
         if (type == TileID::Explosives) {
             Netplay::NoteMines(message.sender, 1);
         }
-        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y) ||
-            !Netplay::CanLay(message.sender, type, {x, y})) {
+        if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }
         Require(!IsTheWorldsOwn(type), "an object that nobody can build");
         Require(!Main::tileContainer[type], kBareContainer);
         Require(type != TileID::ClosedDoor || CanBuild(type, style), kUnbuildable);
+        if (!Netplay::CanLay(message.sender, type, {x, y})) {
+            return Refuse(message, ObjectInHand(message.sender, type), {x, y});
+        }
     }
     Require(style >= 0, "a negative style");
     const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
