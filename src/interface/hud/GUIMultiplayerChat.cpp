@@ -274,7 +274,8 @@ void GUIMultiplayerChat::Minimise() {
 /// In the notice, other players' lines are cut short, so that they cannot cover the screen. The newest is shown in full
 /// if it is the game's own, and those before it as far as there is room.
 int GUIMultiplayerChat::MostLines(int index) const {
-    if (!Main::NetClient() || mode != ChatMode::DisplayNotification) {
+    // A window that is just closing is still measured, with its whole history.
+    if (!Main::NetClient() || mode != ChatMode::DisplayNotification || index >= notificationCount) {
         return ChatLine::kWhole;
     }
     const int most = lines[index]->noticeLines;

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/NetMode.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
@@ -9,6 +11,7 @@
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/hud/GUIMouseItem.h"
+#include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/HudContext.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "support/BootedGame.h"
@@ -69,6 +72,21 @@ TEST(Hud, BetterWatchesTellTheMinutes) {
         ASSERT_EQ(info.numInfoAccessories, 1);
         EXPECT_EQ(info.InfoText[0], text);
     }
+}
+
+TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
+    BootedGame game;
+    const ScopedValue guest(Main::netMode, Main::kClientOnly);
+    const ScopedValue cutShort(Main::chatMonitor.noticeLines, 1);
+    for (int line = 0; line < 12; line++) {
+        Main::chatMonitor.NewText("One\nTwo\nThree\nFour", 255, 255, 255);
+    }
+    GUIMultiplayerChat& chat = *Hud::Gui().GUIMultiplayerChat;
+    chat.mode = GUIMultiplayerChat::ChatMode::Shown;
+    const float range = chat.ScrollRange();
+    EXPECT_GT(range, 0);
+    chat.mode = GUIMultiplayerChat::ChatMode::DisplayNotification;
+    EXPECT_EQ(chat.ScrollRange(), range);
 }
 
 } // namespace
