@@ -136,7 +136,11 @@ void Crack(Player& player, const Item& pickaxe, int x, int y) {
 } // namespace
 
 bool IsAboutToSwap(const Player& player) {
-    return TileReplacementEnabled(player) && PlaceThing_ValidTileForReplacement(player);
+    const auto [x, y] = TargetCell();
+    const Item* pickaxe = GetBestPickaxe(player);
+    return TileReplacementEnabled(player) && pickaxe != nullptr && TargetTile().active() &&
+           PlaceThing_ValidTileForReplacement(player) && !IsTooHardFor(pickaxe->pick, TargetCell()) &&
+           WorldGen::IsTileReplacable(x, y);
 }
 
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse) {

@@ -95,7 +95,7 @@ std::string_view ReasonOfTwin(const Player& player, int type) {
     const bool isNewPress = player.controlUseItem && !user.isPressed;
     const bool isMeant = user.isPressVain || (isNewPress && Main::GameUpdateCount - user.lastUse > kDoubleClick);
     const bool growsInRows = TileID::Sets::Platforms[type] || IsAnyOf(type, {TileID::Torches, TileID::MinecartTrack});
-    return isMeant && !growsInRows && !IsAboutToSwap(player) ? "Game.DoesNotFit" : "";
+    return isMeant && !growsInRows ? "Game.DoesNotFit" : "";
 }
 
 /// Why a tile that is no object is not placed.
@@ -108,7 +108,7 @@ std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
     }
     const Tile target = TargetTile();
     if (IsTakenByObject(item)) {
-        return "Game.DoesNotFit";
+        return IsAboutToSwap(player) ? "" : "Game.DoesNotFit";
     }
     if (target.active()) {
         return {};
@@ -161,10 +161,15 @@ std::string_view ReasonOf(Player& player, const Item& item) {
     if (item.createTile < 0) {
         return {};
     }
-    if (IsObject(item) && target.active() && target.type() == item.createTile) {
-        return ReasonOfTwin(player, item.createTile);
+    if (!IsObject(item)) {
+        return ReasonOfPlainTile(player, item);
     }
-    return IsObject(item) ? ReasonOfMisfit(player, item.createTile, item.placeStyle) : ReasonOfPlainTile(player, item);
+    if (IsAboutToSwap(player)) {
+        return {};
+    }
+    return target.active() && target.type() == item.createTile
+               ? ReasonOfTwin(player, item.createTile)
+               : ReasonOfMisfit(player, item.createTile, item.placeStyle);
 }
 
 /// Furniture takes a single click, and so does a cast.

@@ -128,6 +128,24 @@ TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleC
     EXPECT_EQ(player.HeldItem().stack, 4);
 }
 
+TEST_F(PlacingTest, ASwapThatIsUnderWayIsNotCalledAMisfit) {
+    Hold(ItemID::Chest);
+    Click(3, 0);
+    Put(-3, -1, TileID::Platforms);
+    for (const bool hasPickaxe : {true, false}) {
+        Give(1, hasPickaxe ? ItemID::CopperPickaxe : ItemID::None);
+        for (const auto& [type, cell] :
+             {std::pair(ItemID::StoneBlock, Point(-3, -1)), {ItemID::CrystalChest, {3, 0}}}) {
+            Main::GameUpdateCount += 600;
+            Main::popupText().Fill({});
+            Hold(type, 5);
+            Click(cell.X, cell.Y);
+            EXPECT_EQ(std::ranges::any_of(Main::popupText(), &PopupText::active), !hasPickaxe) << "item " << type;
+            EXPECT_EQ(player.HeldItem().stack, 5);
+        }
+    }
+}
+
 TEST_F(PlacingTest, TheLastItemPlacesOnceAndLeavesTheSlotEmpty) {
     Hold(ItemID::DirtBlock);
     for (int tick = 0; tick < 60; ++tick) {
