@@ -318,10 +318,10 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                                       sprite->SourceRectangle.Width, sprite->SourceRectangle.Height),
                             ticks);
             }
-            // What fills a hole up to its roof has no surface.
-            const bool isFull = sprite->LiquidOffset.Y == 0 && IsFullRock(x, y - 1);
             const bool isAtRest = sprite->IsVisible && sprite->Opacity == 1;
-            const bool isPocket = isAtRest && sprite->Type == Tile::Liquid_Water && !isFull && IsTopOfPocket(x, y);
+            // What fills a hole up to its roof has no surface.
+            const bool isPocket = isAtRest && sprite->Type == Tile::Liquid_Water &&
+                                  !(sprite->LiquidOffset.Y == 0 && IsFullRock(x, y - 1)) && IsTopOfPocket(x, y);
             if (!sprite->IsVisible || (!sprite->IsOpenWater && !isPocket)) {
                 continue;
             }
