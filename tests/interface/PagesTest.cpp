@@ -5,7 +5,10 @@
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/chests/ChestPool.h"
+#include "game/items/chests/ChestUI.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/actions/TileUse.h"
@@ -130,21 +133,42 @@ TEST_F(PagesTest, WhatWasBeingWrittenOutlivesItsSignOrChest) {
     Main::sign[0].reset();
     KeepWriting(player);
     Main::sign[0] = std::make_unique<Sign>(Sign{.x = 30, .y = 10});
-    for (const auto& [sign, words] : {std::pair(1, "Cellar"), std::pair(0, "Long story")}) {
+    std::string& writer = Main::ActivePlayerFileData()->Path;
+    const struct {
+        int sign;
+        std::string writer;
+        std::string_view words;
+    } cases[] = {{1, writer, "Cellar"}, {0, "Ben", ""}, {0, writer, "Long story"}};
+    for (const auto& [sign, who, words] : cases) {
+        const ScopedValue writes(writer, who);
         player.sign = sign;
         Main::npcChatText() = Main::sign[sign]->text;
         UIVirtualKeyboard::RestoreCanceledSign();
         EXPECT_EQ(Main::npcChatText(), words);
     }
+
+    player.sign = 1;
+    Main::npcChatText() = Main::sign[1]->text;
+    UIVirtualKeyboard::RestoreCanceledSign();
+    Main::editSign() = true;
+    Main::sign[1].reset();
+    KeepWriting(player);
+    EXPECT_FALSE(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kSign)) << "when nothing was typed";
     player.sign = -1;
 
     player.ResetEffects();
     player.position = {800, 800};
     player.chestX = player.chestY = 50;
-    Main::editChest() = true;
-    Main::npcChatText() = "Gems";
-    KeepWriting(player);
-    EXPECT_EQ(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest), "Gems");
+    Main::chest[0] = std::make_unique<Chest>();
+    Main::chest[0]->name = "Tools";
+    for (const std::string_view typed : {"", "Gems"}) {
+        player.chest = 0;
+        ChestUI::RenameChest();
+        Main::npcChatText() = typed.empty() ? Main::npcChatText() : std::string(typed);
+        player.chest = -1;
+        KeepWriting(player);
+        EXPECT_EQ(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(""), typed);
+    }
     EXPECT_FALSE(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest));
 }
 

@@ -18,20 +18,19 @@ struct UIVirtualKeyboard {
         /// The sign's words at the time. Once somebody has written others, the draft must not take their place.
         std::string begunFrom;
     };
-    /// The texts that were abandoned, by the sign's world and place.
-    static inline std::map<std::tuple<int, int, int>, SignDraft> _cancelCacheSign;
-
-    /// What somebody was writing when the sign or chest was taken away, by the world and by what it was.
-    static inline std::map<std::pair<int, int>, std::string> lostWords;
+    /// The texts that were abandoned, by the sign's world and place, and by the writer's file.
+    static inline std::map<std::tuple<int, int, int>, std::map<std::string, SignDraft>> _cancelCacheSign;
 
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);
     static void CacheCanceledInput(int cacheMode);
     /// To be called when somebody begins to write on the open sign. They go on with what they had written.
     static void RestoreCanceledSign();
-    /// What the sign said when the current user began to write on it.
-    static const std::string& WordsBegunFrom();
-    /// For the next one that has no words yet. Can be asked once.
+    /// What the sign said, or what the chest was called, when the current user began to write on it.
+    static std::string& WordsBegunFrom();
+    /// Keeps what the current user was writing when the sign or chest was taken away.
+    static void KeepLostWords(int context);
+    /// For the same character's next one that has no words yet. Can be asked once.
     static std::optional<std::string> ClaimLostWords(int context);
 };
 

@@ -5,6 +5,7 @@
 #include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/SignPool.h"
@@ -26,8 +27,9 @@ namespace {
 
 bool CoverForOneUIFrame = false;
 
-/// What the sign said when each user began to write on it.
 PerUser<std::string> begunFrom;
+/// By the writer's file, the world, and what was taken away.
+std::map<std::tuple<std::string, int, int>, std::string> lostWords;
 
 void MakeWayForPage() {
     CoverForOneUIFrame = true;
@@ -46,6 +48,10 @@ std::tuple<int, int, int> PlaceOf(const Sign& sign) {
     return {Main::worldID, sign.x, sign.y};
 }
 
+const std::string& Writer() {
+    return Main::ActivePlayerFileData()->Path;
+}
+
 } // namespace
 
 bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
@@ -58,16 +64,16 @@ void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
         return;
     }
     if (sign->text != Main::npcChatText() && sign->text == begunFrom.Mine()) {
-        _cancelCacheSign[PlaceOf(*sign)] = {Main::npcChatText(), sign->text};
+        _cancelCacheSign[PlaceOf(*sign)][Writer()] = {Main::npcChatText(), sign->text};
     } else {
-        _cancelCacheSign.erase(PlaceOf(*sign));
+        _cancelCacheSign[PlaceOf(*sign)].erase(Writer());
     }
 }
 
 void UIVirtualKeyboard::RestoreCanceledSign() {
     if (const Sign* sign = OpenSign()) {
         begunFrom.Mine() = sign->text;
-        const auto draft = _cancelCacheSign.extract(PlaceOf(*sign));
+        const auto draft = _cancelCacheSign[PlaceOf(*sign)].extract(Writer());
         if (draft && draft.mapped().begunFrom == sign->text) {
             Main::npcChatText() = draft.mapped().text;
         } else if (sign->text.empty()) {
@@ -76,12 +82,16 @@ void UIVirtualKeyboard::RestoreCanceledSign() {
     }
 }
 
-const std::string& UIVirtualKeyboard::WordsBegunFrom() {
+std::string& UIVirtualKeyboard::WordsBegunFrom() {
     return begunFrom.Mine();
 }
 
+void UIVirtualKeyboard::KeepLostWords(int context) {
+    lostWords[{Writer(), Main::worldID, context}] = Main::npcChatText();
+}
+
 std::optional<std::string> UIVirtualKeyboard::ClaimLostWords(int context) {
-    const auto lost = lostWords.extract({Main::worldID, context});
+    const auto lost = lostWords.extract({Writer(), Main::worldID, context});
     return lost ? std::optional(lost.mapped()) : std::nullopt;
 }
 

@@ -212,11 +212,10 @@ void RenameChest() {
     }
     const std::string& name = Deref(OpenContainerOf(player)).name;
     Main::defaultChestName() = DefaultNameOfOpenChest(player).value_or(Main::defaultChestName());
-    Main::npcChatText() = name;
-    if (name.empty()) {
-        Main::npcChatText() =
-            UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(Main::defaultChestName());
-    }
+    std::string& present = UIVirtualKeyboard::WordsBegunFrom();
+    present = name.empty() ? Main::defaultChestName() : name;
+    Main::npcChatText() =
+        name.empty() ? UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(present) : present;
     Main::editChest() = true;
     Main::clrInput();
 }

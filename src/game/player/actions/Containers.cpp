@@ -253,8 +253,8 @@ bool HasLostChest(const Player& player) {
 }
 
 void KeepLostWords(int context) {
-    if (context == UIVirtualKeyboard::kSign || Main::npcChatText() != Main::defaultChestName()) {
-        UIVirtualKeyboard::lostWords[{Main::worldID, context}] = Main::npcChatText();
+    if (Main::npcChatText() != UIVirtualKeyboard::WordsBegunFrom()) {
+        UIVirtualKeyboard::KeepLostWords(context);
         Main::NewTextForUser(Language::GetTextValue("Game.WordsAreKept"), 255, 240, 20);
     }
 }
