@@ -35,8 +35,6 @@ constexpr int kHeartbeatTicks = 120;
 constexpr int kSilentTicks = 300;
 /// A host from before answers none of them.
 constexpr std::size_t kMostUnanswered = 600;
-/// Of those that a host may have heard when the line broke.
-constexpr std::size_t kMostKept = 200;
 constexpr int kNoChest = -1;
 constexpr Color kNoticeColor(255, 240, 20);
 
@@ -96,8 +94,7 @@ std::array<HostClock::time_point, Netplay::MaxConnections> midway;
 /// Until then, only they are heard.
 HostClock::time_point deafUntil;
 
-enum class LastSave { None, IsDue, IsKept };
-LastSave lastSave = LastSave::None;
+bool isLastSave = false;
 
 bool IsMidway(HostClock::time_point since) {
     constexpr std::chrono::seconds kPatience(1);
@@ -141,12 +138,10 @@ HostedWorld& Hosted() {
     return hosted ? *hosted : hosted.emplace();
 }
 
-/// Anyone can come by any name, but a copy of the game tells only its hosts which it is. Characters of one name that
-/// share a copy differ in what they never change.
+/// Anyone can come by any name, but a copy of the game tells only its hosts which it is. A dresser changes all of a
+/// character but its name and difficulty.
 std::string Identify(int guest, const std::string& copy) {
-    const Player& player = Main::player[guest];
-    return fmt::format("{} {} {} {} {}", player.difficulty, player.skinColor.PackedValue(),
-                       player.eyeColor.PackedValue(), copy, Netplay::Clients[guest].Name);
+    return fmt::format("{} {} {}", Main::player[guest].difficulty, copy, Netplay::Clients[guest].Name);
 }
 
 void RememberHeard(int guest) {
@@ -278,9 +273,6 @@ void TellOnceSaved(const std::function<void()>& replaceFile) {
         Tell(HasSaved);
         Hosted().onDisk = Hosted().latest;
         isTold = true;
-        if (lastSave == LastSave::IsDue) {
-            lastSave = LastSave::IsKept;
-        }
     };
     const auto placeAndTell = [&tell](const engine::Files::PlacedWithin::Place& place) {
         WorldFile::BetweenUpdates([&] {
@@ -309,14 +301,11 @@ void BeginWorld() {
 }
 
 void BeginLastSave() {
-    lastSave = LastSave::IsDue;
+    isLastSave = true;
 }
 
 void EndLastSave() {
-    if (std::exchange(lastSave, LastSave::None) != LastSave::IsKept) {
-        Tell(IsSaving);
-        Tell(HasSaved);
-    }
+    isLastSave = false;
     deafUntil = {};
 }
 
@@ -337,12 +326,8 @@ bool MaySave(HostClock::time_point deadline) {
     const bool mustWait = Main::NetHost() && HostClock::now() < deadline && std::ranges::any_of(midway, IsMidway);
     if (mustWait) {
         deafUntil = deadline;
-    } else if (lastSave == LastSave::None) {
-        deafUntil = {};
     } else {
-        // An autosave that was still under way does not count.
-        lastSave = LastSave::IsDue;
-        deafUntil = HostClock::time_point::max();
+        deafUntil = isLastSave ? HostClock::time_point::max() : HostClock::time_point();
     }
     return !mustWait;
 }
@@ -466,7 +451,7 @@ void Part() {
         }
         parting.left = FileUtilities::ReadAllBytes(entry->Path, entry->IsCloudSave);
         parting.changes.push_back(Encipher(state.heard));
-        for (const Character& character : state.sent | std::views::take(kMostKept)) {
+        for (const Character& character : state.sent | std::views::take(Reunion::kMostChanges)) {
             parting.changes.push_back(Encipher(character ? character : state.heard));
         }
         if (!state.hasEnded) {

@@ -217,8 +217,10 @@ const Character& Parting::AsKnownTo(const World& met) const {
         return hasRunOn && changes.back() != left ? changes.front() : left;
     }
     const int heardSince = met.heard - world.heard;
-    // A host with very many guests may have forgotten.
-    return heardSince < 0 ? left : changes[std::min(static_cast<std::size_t>(heardSince), changes.size() - 1)];
+    const int last = ToInt(changes.size()) - 1;
+    // A host with very many guests may have forgotten, or speak of a namesake from the same copy of the game.
+    const bool canBe = heardSince >= 0 && (heardSince <= last || last >= kMostChanges);
+    return canBe ? changes[Min(heardSince, last)] : left;
 }
 
 std::string NextRun(std::uint32_t origin, const std::string& lastRun) {

@@ -37,6 +37,9 @@ struct World {
 /// An enciphered file.
 using Character = std::vector<std::uint8_t>;
 
+/// So many are kept of those that a host may have heard when the line broke.
+constexpr int kMostChanges = 200;
+
 struct Parting {
     /// As it was known last. `heard` is how often it had answered.
     World world;

@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/Language.h"
+#include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
@@ -174,13 +175,35 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
 }
 
+/// The disk is full, say.
+TEST_F(AgreementTest, AHostDoesNotCallAWorldSavedThatIsNot) {
+    constexpr int kGuest = 3;
+    Main::netMode = Main::kHostOnly;
+    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>());
+    const ScopedValue server(Netplay::Server, std::make_shared<Wickline::Server>());
+    const ScopedValue connected(Netplay::Clients[kGuest].Connected, true);
+    const ScopedValue playing(Netplay::Clients[kGuest].State, RemoteClient::kPlaying);
+    const ScopedValue counted(NetMessage::buffer[kGuest].broadcast, true);
+    const auto countNews = [](const std::function<void()>& replaceFile) {
+        const int before = NetMessage::buffer[kGuest].spamCount;
+        Agreement::BeginLastSave();
+        try {
+            Agreement::TellOnceSaved(replaceFile);
+        } catch (const IOException&) {
+        }
+        Agreement::EndLastSave();
+        return NetMessage::buffer[kGuest].spamCount - before;
+    };
+    EXPECT_EQ(countNews([] {}), 1);
+    EXPECT_EQ(countNews([] { throw IOException("No space left"); }), 0);
+}
+
 TEST_F(AgreementTest, AHostTellsGuestsOfOneNameApart) {
     constexpr int kGuest = 3;
     const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>());
     Main::netMode = Main::kClientHost;
     Netplay::Clients[kGuest].Name = "Ann";
     const ScopedValue playing(Netplay::Clients[kGuest].State, RemoteClient::kPlaying);
-    Main::player[kGuest].eyeColor = Color::Blue;
     const auto join = [](const char* copy, const char* address) {
         Netplay::Clients[kGuest].Network = address;
         Agreement::TellWhichWorld(kGuest, copy);
@@ -198,15 +221,17 @@ TEST_F(AgreementTest, AHostTellsGuestsOfOneNameApart) {
         EXPECT_EQ(join(copy, "10.0.0.1"), 0);
         play(9);
     }
-    Main::player[kGuest].eyeColor = Color::Green;
+    Main::player[kGuest].difficulty = PlayerDifficultyID::Hardcore;
     EXPECT_EQ(join("hers", "10.0.0.1"), 0) << "her other character";
     play(7);
-    Main::player[kGuest].eyeColor = Color::Blue;
+    Main::player[kGuest].difficulty = PlayerDifficultyID::SoftCore;
+    Main::player[kGuest].eyeColor = Color::Green;
+    Main::player[kGuest].skinColor = Color::Green;
     for (int visit = 0; visit < 1100; visit++) {
         join(std::to_string(visit).c_str(), "10.0.0.9");
         play(1);
     }
-    EXPECT_EQ(join("hers", "10.0.0.2"), 5);
+    EXPECT_EQ(join("hers", "10.0.0.2"), 5) << "A dresser has changed her since.";
     EXPECT_EQ(join("hers", "10.0.0.2"), 5) << "She has not been in the world since.";
     play(0);
     EXPECT_EQ(join("hers", "10.0.0.2"), 0);

@@ -62,6 +62,7 @@ TEST_F(ReunionTest, TheHostsWorldDecidesWhatAGuestHas) {
         {"it ran on", {"Meadow", "first", 4, 5, 10}, 2, Unchanged},
         {"it had heard more than it could answer", {"Meadow", "first", 4, 6, 11}, 3, WentOn},
         {"it has forgotten how much it had heard", {"Meadow", "first", 4, 6, 0}, 2, Unchanged},
+        {"it speaks of somebody else", {"Meadow", "first", 4, 6, 12}, 2, Unchanged},
         {"it was killed, and has been saved again", {"Meadow", "second", 5, 6, 0}, 9, WentBack},
         {"it was saved once more, and started again", {"Meadow", "second", 6, 6, 0}, 2, Unchanged},
         {"it is another world", {"Desert", "second", 5, 5, 0}, 2, Unchanged},
