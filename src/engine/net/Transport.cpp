@@ -392,6 +392,12 @@ std::size_t Server::UnsentBytes(int connectionId) const {
     return link ? link->UnsentBytes() : 0;
 }
 
+bool Server::IsFarBehind(int connectionId) const {
+    const std::shared_ptr<Acceptor> acceptor = Current();
+    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
+    return link && link->IsFarBehind();
+}
+
 void Server::ShareLine(bool isFull) {
     // A tenth of a second on a line of 20 Mbit/s.
     constexpr int kForAll = 256 * 1024;

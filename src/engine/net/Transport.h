@@ -119,6 +119,8 @@ public:
     void ForgetIfGone(int connectionId);
     /// What the peer has yet to take, in bytes. Who sends much by itself waits until that is little.
     std::size_t UnsentBytes(int connectionId) const;
+    /// Whether the peer must take more of that before it is heard.
+    bool IsFarBehind(int connectionId) const;
     /// While this machine's own line is full, each peer has only little under way. Otherwise those who came first take
     /// it up, and whoever comes next hears nothing for a minute.
     void ShareLine(bool isFull);

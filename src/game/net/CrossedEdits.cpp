@@ -6,6 +6,7 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
+#include "game/net/Places.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 
@@ -14,12 +15,12 @@ namespace {
 
 /// The world in blocks of so many cells each way, so that nobody looks through what was sent about other places.
 constexpr int kBlock = 64;
-/// More than fifty who blast their way through the ground send in some seconds. Whoever has never answered by then, or
-/// does not mean to, is taken to have heard the older half.
+/// More than fifty who blast their way through the ground send in some seconds. Whoever has not answered by then is
+/// taken to have heard the older half.
 constexpr std::size_t kMostUnderWay = 1 << 18;
 
 struct SentCells {
-    /// What is sent between two questions shares a number.
+    /// What is sent within a second shares a number.
     int round;
     Rectangle cells;
     int exceptClient;
@@ -34,6 +35,8 @@ struct Listener {
     int heard = 0;
     /// Of the question that it has yet to answer; 0 for none.
     int asked = 0;
+    /// An older copy of the game does not.
+    bool answers = false;
 };
 
 std::mutex underWayLock;
@@ -95,23 +98,35 @@ void ForgetWhatAllHaveHeard() {
     std::erase_if(underWay, [](const auto& block) { return block.second.empty(); });
 }
 
-bool IsGuestWhoPlays(const RemoteClient& client) {
-    return client.State == RemoteClient::kPlaying && client.Connected && !client.LocalHost;
+/// For whoever never answers, or has not for long, time alone says what they have heard. True if they are to be asked.
+bool BeginRound(Listener& listener) {
+    // In seconds.
+    constexpr int kUnderWay = 2;
+    constexpr int kLongestWait = 120;
+    const int last = currentRound - 1;
+    if (listener.asked > 0 && listener.asked < last - kLongestWait) {
+        listener.answers = false;
+    }
+    if (listener.heard >= lastRoundSent) {
+        listener.heard = last;
+    } else if (!listener.answers) {
+        listener.heard = Max(listener.heard, last - kUnderWay);
+    }
+    const bool isAsked = listener.asked == 0 && (!listener.answers || listener.heard < last);
+    listener.asked = isAsked ? last : listener.asked;
+    return isAsked;
 }
 
 /// Keeps what clients have heard up to date, and returns whom to ask about it.
 std::vector<int> FindUnsure(bool beginsRound) {
     const std::lock_guard lock(underWayLock);
-    if (beginsRound && lastRoundSent == currentRound) {
-        currentRound++;
-    }
+    currentRound += beginsRound ? 1 : 0;
     std::vector<int> unsure;
     for (const RemoteClient& client : Netplay::Clients) {
         Listener& listener = listeners[client.Id];
-        if (!IsGuestWhoPlays(client)) {
+        if (!Netplay::IsGuestWhoPlays(client.Id)) {
             listener = {.heard = currentRound - 1};
-        } else if (beginsRound && listener.asked == 0 && listener.heard < currentRound - 1) {
-            listener.asked = currentRound - 1;
+        } else if (beginsRound && BeginRound(listener)) {
             unsure.push_back(client.Id);
         }
     }
@@ -147,6 +162,7 @@ void AskWhatIsHeard() {
 void NoteAnswer(int client) {
     const std::lock_guard lock(underWayLock);
     Listener& listener = listeners[client];
+    listener.answers |= listener.asked > 0;
     listener.heard = Max(listener.heard, std::exchange(listener.asked, 0));
 }
 

@@ -9,7 +9,7 @@ namespace sod::CrossedEdits {
 void NoteSent(Rectangle cells, int exceptClient, int onlyClient);
 /// Once a tick. Asks those who were sent something, once a second at the most, to answer when they have heard it.
 /// However long a line stalls, and however long a client waits to be heard, its answer comes between what it did before
-/// and after.
+/// and after. Older copies of the game never answer.
 void AskWhatIsHeard();
 /// The client has answered.
 void NoteAnswer(int client);

@@ -31,7 +31,7 @@ struct Crowd {
     /// In ticks of one of them.
     float work = hands * kSilence;
     float mines = kMostMines;
-    /// How many chests with something in them may be locked.
+    /// How many chests of others may be locked.
     float shutIn = kMostShutIn;
     /// Who has worked lately, and of everybody, for how many they count.
     int workers = 0;

@@ -10,7 +10,7 @@ void NoteWorkInCrowd(int client, float ticks);
 void NoteMinesInCrowd(int client, int mines);
 /// Whether others from the guest's network leave them room to lay so many more.
 bool LeavesRoomForMines(int client, int mines);
-/// Whether a guest may lock one more chest with something in it. Whoever owns that may have no key.
+/// Whether a guest may lock one more chest of somebody else's, who may have no key.
 bool MayShutIn(int client);
 /// A guest has locked such a chest.
 void NoteShutIn(int client);

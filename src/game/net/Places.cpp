@@ -39,6 +39,11 @@ void DropOldNames() {
 
 } // namespace
 
+bool IsGuestWhoPlays(int client) {
+    const RemoteClient& guest = Clients[client];
+    return guest.State == RemoteClient::kPlaying && guest.Connected && !guest.LocalHost;
+}
+
 bool HasPlaceFor(const std::string& network) {
     // Fewer are a circle of friends, who may all sit behind one address.
     constexpr int kLargeServer = 32;

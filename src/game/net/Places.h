@@ -3,6 +3,8 @@
 
 namespace sod::Netplay {
 
+/// Whether somebody plays there who has come over the network.
+bool IsGuestWhoPlays(int client);
 /// Whether there is a place for one more player from that network. On a large server, the last places are for those
 /// whose network has few.
 bool HasPlaceFor(const std::string& network);

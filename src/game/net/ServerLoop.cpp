@@ -49,7 +49,7 @@ bool IsLineFull() {
     std::map<std::string, bool> networks;
     int waiting = 0;
     for (const RemoteClient& client : Clients) {
-        if (client.State == RemoteClient::kPlaying && client.Connected && !client.LocalHost) {
+        if (IsGuestWhoPlays(client.Id)) {
             const bool isWaiting = Deref(Server).UnsentBytes(client.Id) > kMuch;
             networks[client.Network] |= isWaiting;
             waiting += isWaiting ? 1 : 0;
@@ -66,6 +66,11 @@ public:
     using Clock = std::chrono::steady_clock;
 
     bool MaySpeak(int slot) const { return _waits[slot].until <= _now && !HasSaidTooMuch(slot); }
+    /// Long enough that a host moves whoever runs out of reach of what they do.
+    bool MustWaitForLong(int slot) const {
+        constexpr std::chrono::milliseconds kMoment(50);
+        return _waits[slot].until > _now + kMoment || HasSaidTooMuch(slot);
+    }
     bool HasSaidTooMuch(int slot) const { return _waits[slot].said >= kMostSaid / _scarcity; }
     void Begin() {
         _now = Clock::now();
@@ -208,8 +213,14 @@ bool MayTalk(int slot) {
 /// Whoever has hung up keeps no place, whatever would still have to wait to be heard.
 void LetRest() {
     for (const RemoteClient& client : Clients) {
-        if (client.Connected && (MustRest(client.Id) || turns.HasSaidTooMuch(client.Id))) {
+        if (!client.Connected) {
+            continue;
+        }
+        const bool mustRest = MustRest(client.Id) || turns.HasSaidTooMuch(client.Id);
+        if (mustRest) {
             Deref(Server).ForgetIfGone(client.Id);
+        }
+        if (mustRest || turns.MustWaitForLong(client.Id) || Deref(Server).IsFarBehind(client.Id)) {
             NoteHeldBack(client.Id);
         }
     }

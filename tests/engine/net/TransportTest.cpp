@@ -137,10 +137,12 @@ TEST_F(TransportTest, WhoeverTakesLittleIsHeardLaterAndGivenUpInTheEnd) {
     }
     Message message;
     EXPECT_FALSE(server.GetNextMessage(message));
+    EXPECT_TRUE(server.IsFarBehind(id));
     for (; sent > 0; sent--) {
         ASSERT_TRUE(Next(client));
     }
     ASSERT_TRUE(Next(server));
+    EXPECT_FALSE(server.IsFarBehind(id));
 
     while (server.Send(id, Frame(60000, 1))) {
         ASSERT_LE(server.UnsentBytes(id), server.Limits.MaxUnsent);

@@ -11,6 +11,7 @@
 #include "game/net/PasswordGuesses.h"
 #include "game/net/Places.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/modules/NetManager.h"
 #include "game/state/Multiplayer.h"
@@ -390,27 +391,53 @@ TEST_F(JoiningTest, ABanLastsThroughTheNextOneWhateverAnEditorLeftAtTheListsEnd)
     }
 }
 
-TEST_F(JoiningTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
-    constexpr int kGuest = 1;
-    constexpr int kTooMany = 100;
-    constexpr int kNewLife = 77;
-    const ScopedValue port(Netplay::ListenPort, FirstTestPort());
-    Netplay::Server.reset();
-    while (!Netplay::StartServer()) {
-        Netplay::ListenPort++;
+/// One guest plays, over a line of their own.
+class WaitingGuestTest : public JoiningTest {
+protected:
+    static constexpr int kGuest = 1;
+
+    void SetUp() override {
+        Netplay::Server.reset();
+        while (!Netplay::StartServer()) {
+            Netplay::ListenPort++;
+        }
+        guest.Limits.MaxUnread = 1;
+        guest.Connect("127.0.0.1", Netplay::ListenPort);
+        ASSERT_TRUE(RunUntil([] { return Netplay::Clients[kGuest].Connected; }));
+        Netplay::Clients[kGuest].State = RemoteClient::kPlaying;
     }
-    const ScopeGuard stop(Netplay::StopServer);
-    const auto runUntil = [](const std::function<bool()>& isDone) {
+
+    void TearDown() override { Netplay::StopServer(); }
+
+    static bool RunUntil(const std::function<bool()>& isDone) {
         for (int left = 10'000; left > 0 && !isDone(); left--) {
             Netplay::ServerUpdateFrame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         return isDone();
-    };
+    }
+
+    const ScopedValue<int> _port{Netplay::ListenPort, FirstTestPort()};
     Wickline::Client guest;
-    guest.Connect("127.0.0.1", Netplay::ListenPort);
-    ASSERT_TRUE(runUntil([] { return Netplay::Clients[kGuest].Connected; }));
-    Netplay::Clients[kGuest].State = RemoteClient::kPlaying;
+};
+
+/// A secure server would turn out whoever pours on the run, were their way not known.
+TEST_F(WaitingGuestTest, WhoeverHasMuchYetToTakeIsHeldBack) {
+    Netplay::ServerUpdateFrame();
+    EXPECT_FALSE(Netplay::IsHeldBack(kGuest));
+    BinaryWriter much;
+    much.WriteUInt16(60'000);
+    much.SetLength(60'000);
+    while (!Netplay::Server->IsFarBehind(kGuest)) {
+        ASSERT_TRUE(Netplay::Server->Send(kGuest, much.Bytes()));
+    }
+    Netplay::ServerUpdateFrame();
+    EXPECT_TRUE(Netplay::IsHeldBack(kGuest));
+}
+
+TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
+    constexpr int kTooMany = 100;
+    constexpr int kNewLife = 77;
     Netplay::NoteMines(kGuest, kTooMany);
 
     BinaryWriter life;
@@ -428,10 +455,10 @@ TEST_F(JoiningTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
     while (!has(2)()) {
         std::this_thread::yield();
     }
-    EXPECT_TRUE(runUntil(has(1)));
+    EXPECT_TRUE(RunUntil(has(1)));
     EXPECT_NE(Main::player[kGuest].statLife, kNewLife) << "only the words go ahead";
     Netplay::EndWorkload(kGuest);
-    EXPECT_TRUE(runUntil(has(0)));
+    EXPECT_TRUE(RunUntil(has(0)));
     EXPECT_EQ(Main::player[kGuest].statLife, kNewLife);
 }
 

@@ -12,6 +12,7 @@
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/player/actions/Consumables.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
@@ -22,6 +23,8 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/objects/Doors.h"
+#include "game/world/objects/Footprint.h"
 #include "support/SmallWorld.h"
 
 namespace sod {
@@ -105,10 +108,12 @@ TEST_F(WorldEditsTest, AClientIsCorrectedWhenItsEditCrossedWithNews) {
 
 /// Its line may stall for long, or it may have to wait to be heard.
 TEST_F(WorldEditsTest, AClientIsCorrectedUntilItHasHeardTheNews) {
-    const auto waitAMinute = [] {
-        for (int tick = 0; tick < 3600; tick++) {
-            CrossedEdits::AskWhatIsHeard();
-        }
+    const auto wait = [](int seconds) {
+        return MessagesDuring([=] {
+            for (int tick = 0; tick < seconds * 60; tick++) {
+                CrossedEdits::AskWhatIsHeard();
+            }
+        });
     };
     const auto answer = [] {
         BinaryWriter writer;
@@ -119,16 +124,57 @@ TEST_F(WorldEditsTest, AClientIsCorrectedUntilItHasHeardTheNews) {
         writer.WriteUInt16(0);
         NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
     };
+    NetMessage::SendTileSquare(-1, kX, kY + 2, 5, 1);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX, kY + 2); }), 1);
+    EXPECT_EQ(wait(10), 1) << "It is asked once";
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 1, kY + 2); }), 0) << "An older copy of the game never answers";
+
+    answer();
     NetMessage::SendTileSquare(-1, kX, kY, 3, 1);
-    EXPECT_EQ(MessagesDuring(waitAMinute), 1) << "It is asked once";
+    EXPECT_EQ(wait(60), 1);
     EXPECT_EQ(MessagesDuring([] { Dig(kX, kY); }), 1);
     NetMessage::SendTileSquare(-1, kX + 2, kY);
     answer();
     EXPECT_EQ(MessagesDuring([] { Dig(kX + 1, kY); }), 0);
     EXPECT_EQ(MessagesDuring([] { Dig(kX + 2, kY); }), 1) << "This was sent after the question";
-    EXPECT_EQ(MessagesDuring(waitAMinute), 1);
+    EXPECT_EQ(wait(60), 1);
     answer();
-    EXPECT_EQ(MessagesDuring(waitAMinute), 0);
+    EXPECT_EQ(wait(60), 0);
+
+    NetMessage::SendTileSquare(-1, kX + 3, kY);
+    EXPECT_EQ(wait(600), 1);
+    EXPECT_EQ(MessagesDuring([] { Dig(kX + 3, kY); }), 0) << "It does not mean to answer";
+}
+
+/// It has closed the trapdoor at home, where nobody was in the way.
+TEST_F(WorldEditsTest, AClientHearsThatADoorHasNotMoved) {
+    for (const Point cell : {Point(1, 2), Point(2, 2)}) {
+        Main::tile(kX + cell.X, kY + cell.Y).active(false);
+    }
+    WorldGen::Footprint{TileID::TrapdoorClosed, kX + 1, kY + 1, 2, 1, {0, 0}}.Write();
+    ASSERT_TRUE(WorldGen::ShiftTrapdoor(kX + 1, kY + 1, true, -1));
+    Player& other = Main::player[kSlot + 1];
+    const ScopedValue present(other.active, true);
+    const ScopedValue looked(Main::maxActivePlayers, kSlot + 2);
+    other.position = Point(kX + 1, kY + 1).ToVector2() * 16;
+    Main::player[kSlot].position = other.position - Vector2(0, 100);
+    const auto close = [] {
+        BinaryWriter writer;
+        writer.WriteByte(MessageID::ToggleDoorState);
+        writer.WriteByte(3);
+        writer.WriteInt16(kX + 1);
+        writer.WriteInt16(kY + 1);
+        // The side, and the transport's spare bytes.
+        writer.WriteByte(0);
+        writer.WriteUInt16(0);
+        NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
+    };
+    EXPECT_EQ(MessagesDuring(close), 1);
+    EXPECT_EQ(Main::tile(kX + 1, kY + 1).type(), TileID::TrapdoorOpen);
+    other.position = {};
+    CrossedEdits::Forget();
+    EXPECT_EQ(MessagesDuring(close), 0);
+    EXPECT_EQ(Main::tile(kX + 1, kY + 1).type(), TileID::TrapdoorClosed);
 }
 
 /// By the time an answer arrives, the client may have broken what it shows.

@@ -286,11 +286,12 @@ void CorrectSender(const Received& message, const Edit& edit, bool fail, const T
     }
 }
 
-/// The sender has already done this here. News that were on their way to it may have undone it there.
-void ShowAgain(const Received& message, Rectangle cells) {
+/// The sender has already done this at home. That was too much if it has not come about here, and news that were on
+/// their way to it may have undone it there.
+void ShowAgain(const Received& message, Rectangle cells, bool hasComeAbout = true) {
     if (Main::NetHost() && WorldGen::InWorld(cells.X, cells.Y) &&
         WorldGen::InWorld(cells.Right() - 1, cells.Bottom() - 1) &&
-        CrossedEdits::MayHaveCrossed(message.sender, cells)) {
+        (!hasComeAbout || CrossedEdits::MayHaveCrossed(message.sender, cells))) {
         SendTileSquare(message.sender, cells.X, cells.Y, cells.Width, cells.Height);
     }
 }
@@ -447,11 +448,12 @@ void ReadDoor(Received& message) {
         return;
     }
     const bool flag = message.ReadByte() == 1;
-    if (MoveDoor(action, x, y, flag)) {
+    const bool hasMoved = MoveDoor(action, x, y, flag);
+    if (hasMoved) {
         message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
     }
     // Whichever cell of a gate that was, and whichever way a door swings.
-    ShowAgain(message, {x - 2, y - 4, 5, 9});
+    ShowAgain(message, {x - 2, y - 4, 5, 9}, hasMoved);
 }
 
 void WriteLiquid(BinaryWriter& writer, const SendArguments& send) {
