@@ -15,6 +15,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
 #include "interface/menus/GUIControllerDisconnected.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
@@ -23,6 +24,7 @@
 #include "interface/overlays/InterfaceLayers.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/overlays/ScreenKeys.h"
+#include "interface/widgets/GUIPanel.h"
 #include "render/effects/FilterManager.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -71,7 +73,8 @@ void NoteReleasedButtons() {
 void DrawTextsOverWorld() {
     BeginBatch(*spriteBatch, UIScaleMatrix);
     TimeLogger::DetailedDrawReset();
-    DrawPlayerChatBubbles();
+    const bool hasMinimap = Deref(GUIInstance::Active).GUIMap->miniMapEnabled;
+    DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle());
     spriteBatch->End();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());

@@ -3,6 +3,7 @@
 #include "base/utils/Interpolation.h"
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/Player.h"
@@ -11,6 +12,7 @@
 #include "game/items/PopupText.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Multiplayer.h"
 
 namespace sod::Main {
 namespace {
@@ -27,6 +29,94 @@ bool IsViewUpsideDown() {
 Vector2 InterfacePosition(Vector2 worldPosition) {
     const Vector2 position = XNAEmberRunner::AdjustWorldPositionForUI(worldPosition);
     return IsViewUpsideDown() ? Vector2(position.X, screenHeight() - position.Y) : position;
+}
+
+/// The words over somebody's head, in the interface's pixels.
+struct Speech {
+    Vector2 position;
+    Vector2 size;
+    float headX = 0;
+    /// Room above the words for the name of a team mate.
+    float nameHeight = 0;
+
+    float Top() const { return position.Y - nameHeight; }
+    float Bottom() const { return position.Y + size.Y; }
+    bool IsOnScreen() const {
+        return position.X < ToFloat(screenWidth()) && position.X + size.X > 0 && position.Y < ToFloat(screenHeight()) &&
+               Bottom() > 0;
+    }
+};
+
+/// How far the words are from their place over the head. They slide there, as a jump would lose the reader.
+struct SpeechShift {
+    Vector2 by;
+    int timeLeft = 0;
+
+    void SlideTo(Vector2 wanted, int newTimeLeft) {
+        constexpr float kPixelsPerTick = 5;
+        const int ticks = timeLeft - newTimeLeft;
+        timeLeft = newTimeLeft;
+        // New words begin where there is room.
+        const float reach = ticks < 0 ? std::numeric_limits<float>::max() : kPixelsPerTick * ToFloat(ticks);
+        by.X = Clamp(wanted.X, by.X - reach, by.X + reach);
+        by.Y = Clamp(wanted.Y, by.Y - reach, by.Y + reach);
+    }
+};
+
+PerUser<Array<SpeechShift, maxPlayers>> speechShifts;
+
+Speech OverHead(const Player& speaker, float height) {
+    const float gap = IsViewUpsideDown() ? 0 : 2;
+    const Vector2 size(speaker.chatOverhead.messageSize.X, height);
+    const Vector2 head = XNAEmberRunner::AdjustWorldPositionForUI(speaker.Top());
+    const Player& me = LocalPlayer();
+    const bool hasName = teamNamePlateDistance > 0 && me.team != 0 && speaker.team == me.team && &speaker != &me;
+    return {.position = head + Vector2(size.X * -0.5f, speaker.gfxOffY - size.Y - gap),
+            .size = size,
+            .headX = head.X,
+            .nameHeight = hasName ? ToFloat(Deref(FontAssets::MouseText.Value()).LineSpacing) : 0};
+}
+
+/// Keeps the words on the screen over their speaker's head, and off the minimap even if they have to go beside it.
+float FreeColumn(const Speech& speech, Rectangle minimap) {
+    constexpr float kMargin = 4;
+    float left = 0;
+    float right = ToFloat(screenWidth());
+    float furthestAside = 0;
+    if (speech.position.Y < ToFloat(minimap.Bottom()) && speech.Bottom() > ToFloat(minimap.Y)) {
+        furthestAside = 120;
+        if (minimap.Center().X * 2 > screenWidth()) {
+            right = ToFloat(minimap.X);
+        } else {
+            left = ToFloat(minimap.Right());
+        }
+    }
+    const float middle = speech.headX - speech.size.X / 2;
+    const float x = Min(middle, Max(right - kMargin - speech.size.X, speech.headX - speech.size.X - furthestAside));
+    return Max(x, Min(left + kMargin, speech.headX + furthestAside));
+}
+
+/// Moves words up until they are clear of all others. Those that have been moved stay above their neighbour's while
+/// somebody takes a step or jumps.
+Speech MakeRoom(Speech speech, std::span<const Speech> others, Rectangle minimap, bool wasMoved) {
+    constexpr float kStep = 16;
+    constexpr float kJump = 7 * 16;
+    constexpr float kRounding = 0.5f;
+    const float beside = wasMoved ? kStep : 0;
+    const float above = wasMoved ? kJump : 0;
+    for (bool isClear = false; !isClear;) {
+        isClear = true;
+        speech.position.X = FreeColumn(speech, minimap);
+        for (const Speech& other : others) {
+            if (speech.position.X - beside < other.position.X + other.size.X &&
+                speech.position.X + speech.size.X + beside > other.position.X &&
+                speech.Top() - above < other.Bottom() && speech.Bottom() > other.Top() + kRounding) {
+                speech.position.Y = other.Top() - speech.size.Y;
+                isClear = false;
+            }
+        }
+    }
+    return speech;
 }
 
 void DrawCombatText(const CombatText& text) {
@@ -95,26 +185,42 @@ void DrawCombatTexts() {
     }
 }
 
-void DrawPlayerChatBubbles() {
+void DrawPlayerChatBubbles(Rectangle minimap) {
+    Array<SpeechShift, maxPlayers>& shifts = speechShifts.Mine();
+    Array<int, maxPlayers> speakers;
+    int count = 0;
     for (int i = 0; i < maxPlayers; i++) {
-        Player& speaker = player[i];
-        if (!speaker.active || speaker.dead || speaker.chatOverhead.timeLeft <= 0) {
+        if (player[i].active && !player[i].dead && player[i].chatOverhead.timeLeft > 0) {
+            speakers[count++] = i;
+        } else {
+            shifts[i] = {};
+        }
+    }
+    // The latest words are nearest to their speaker, and what went before moves up, as one reads.
+    const std::span latestFirst(speakers.begin(), speakers.begin() + count);
+    std::ranges::sort(latestFirst, {}, [](int i) { return std::pair(-player[i].chatOverhead.timeLeft, i); });
+
+    SpriteFont& font = Deref(FontAssets::MouseText.Value());
+    Array<Speech, maxPlayers> placed;
+    int placedCount = 0;
+    for (const int i : latestFirst) {
+        const OverheadMessage& message = player[i].chatOverhead;
+        // A picture among the words may be a little higher than its line.
+        const bool isLong = message.messageSize.Y >= (kMostSpeechLines + 1) * font.LineSpacing;
+        const Speech speech =
+            OverHead(player[i], isLong ? ToFloat(kMostSpeechLines * font.LineSpacing) : message.messageSize.Y);
+        SpeechShift& shift = shifts[i];
+        if (!speech.IsOnScreen()) {
+            shift = {};
             continue;
         }
-        SpriteFont& font = Deref(FontAssets::MouseText.Value());
-        Vector2 size = speaker.chatOverhead.messageSize;
-        // A picture among the words may be a little higher than its line.
-        const bool isLong = size.Y >= (kMostSpeechLines + 1) * font.LineSpacing;
-        if (isLong) {
-            size.Y = ToFloat(kMostSpeechLines * font.LineSpacing);
-        }
-        const float gap = IsViewUpsideDown() ? 0 : 2;
-        const Vector2 head = XNAEmberRunner::AdjustWorldPositionForUI(speaker.Top());
-        const Vector2 position = head + Vector2(size.X * -0.5f, speaker.gfxOffY - size.Y - gap);
+        placed[placedCount] = MakeRoom(speech, {placed.begin(), placed.begin() + placedCount}, minimap, shift.by.Y < 0);
+        shift.SlideTo(placed[placedCount++].position - speech.position, message.timeLeft);
+
         int hoveredSnippet = -1;
-        ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, font, speaker.chatOverhead.snippets, position.Floor(),
-                                                    0, Vector2::Zero, Vector2::One, hoveredSnippet, size.X + 1, 2,
-                                                    isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
+        ChatManager::DrawColorCodedStringWithShadow(
+            *spriteBatch, font, message.snippets, (speech.position + shift.by).Floor(), 0, Vector2::Zero, Vector2::One,
+            hoveredSnippet, speech.size.X + 1, 2, isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
     }
 }
 

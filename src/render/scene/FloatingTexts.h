@@ -6,8 +6,8 @@ namespace sod::Main {
 
 void DrawCombatTexts();
 
-/// What each player last said, over their head.
-void DrawPlayerChatBubbles();
+/// What each player last said, over their head, clear of each other's words and of the minimap.
+void DrawPlayerChatBubbles(Rectangle minimap = {});
 
 /// The names of what was picked up or made. `scaleTarget` is the scale that they grow to.
 void DrawItemTextPopups(float scaleTarget, bool overPages = false);

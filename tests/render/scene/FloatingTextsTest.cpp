@@ -4,6 +4,7 @@
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/LocalUserGameState.h"
 #include "support/GuiStage.h"
 
 namespace sod {
@@ -13,6 +14,7 @@ TEST(FloatingTextsTest, ALongSpeechCoversNoMoreThanThreeLines) {
     GuiStage stage(800, 480);
     Player& speaker = Main::player[1];
     speaker.active = true;
+    speaker.position = Main::screenPosition() + Vector2(400, 300);
     std::string speech;
     for (const auto& [words, lines] : {std::pair(3, 1), {18, 3}, {80, 3}}) {
         speech.clear();
@@ -35,6 +37,76 @@ TEST(FloatingTextsTest, ALongSpeechCoversNoMoreThanThreeLines) {
         EXPECT_EQ(last, words == 80 ? "..." : fmt::format("word{}", words - 1));
     }
     speaker.active = false;
+}
+
+class NeighboursTest : public testing::Test {
+protected:
+    struct Box {
+        Vector2 min{10000, 10000};
+        Vector2 max{-10000, -10000};
+    };
+
+    ~NeighboursTest() override {
+        for (int i = 1; i <= 3; i++) {
+            Main::player[i].active = false;
+        }
+        Draw();
+    }
+
+    static void Say(int speaker, float x, int timeLeft) {
+        Player& player = Main::player[speaker];
+        player.active = true;
+        player.position = Main::screenPosition() + Vector2(x, 300.0f);
+        player.chatOverhead.NewMessage(fmt::format("{0}{0}{0}{0}{0}{0}{0}{0}{0}{0}{0}{0}", speaker), timeLeft);
+    }
+
+    /// Where the words of each speaker are, by their digit.
+    std::map<char, Box> Draw(Rectangle minimap = {}) {
+        std::map<char, Box> boxes;
+        stage.Frame([&] {
+            const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& text) {
+                if (text.color.R > 0) {
+                    boxes[text.text.front()] = {text.min, text.max};
+                }
+            });
+            Main::DrawPlayerChatBubbles(minimap);
+        });
+        return boxes;
+    }
+
+    GuiStage stage{800, 480};
+};
+
+TEST_F(NeighboursTest, TheLatestWordsStayOverTheHeadAndOlderOnesMoveUp) {
+    Say(1, 300, 200);
+    Say(2, 330, 300);
+    Say(3, 360, 100);
+    const auto boxes = Draw();
+    ASSERT_EQ(std::ssize(boxes), 3);
+    EXPECT_LE(boxes.at('1').max.Y, boxes.at('2').min.Y);
+    EXPECT_LE(boxes.at('3').max.Y, boxes.at('1').min.Y);
+}
+
+TEST_F(NeighboursTest, WordsSlideWhenSomebodyComesNear) {
+    Say(1, 200, 200);
+    Say(2, 500, 300);
+    const float alone = Draw().at('1').min.Y;
+    EXPECT_EQ(Draw().at('2').min.Y, alone);
+    Main::player[2].position.X = Main::player[1].position.X;
+    EXPECT_EQ(Draw().at('1').min.Y, alone) << "no tick has passed";
+    Main::player[1].chatOverhead.timeLeft--;
+    const float next = Draw().at('1').min.Y;
+    EXPECT_LT(next, alone);
+    Main::player[1].chatOverhead.timeLeft -= 60;
+    EXPECT_LT(Draw().at('1').min.Y, next);
+}
+
+TEST_F(NeighboursTest, WordsKeepOffTheMinimapAndTheEdges) {
+    Say(1, 560, 200);
+    Say(2, 10, 200);
+    const auto boxes = Draw({580, 0, 200, 480});
+    EXPECT_LE(boxes.at('1').max.X, 580);
+    EXPECT_GE(boxes.at('2').min.X, 0);
 }
 
 } // namespace
