@@ -10,6 +10,7 @@
 #include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerCopies.h"
@@ -641,6 +642,7 @@ TEST_F(TakenByBenTest, WhoeverWritesOnASignHearsThatBenHasWrittenToo) {
     });
     EXPECT_EQ(Main::npcChatText(), "by me");
     EXPECT_EQ(CountNotices(), 1);
+    EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, Language::GetTextValue("Game.SaveReplaces", "Ben", "by Ben"));
 }
 
 TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {

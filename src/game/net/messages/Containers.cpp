@@ -2,6 +2,7 @@
 #include "game/world/objects/Containers.h"
 #include "base/core/Utf16.h"
 #include "base/utils/PlainText.h"
+#include "base/utils/Strings.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -9,8 +10,10 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
+#include "content/localization/Language.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/Chest.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/OwnPlayers.h"
@@ -426,6 +429,16 @@ void ShowSign(int index) {
     NetRequests::ReleasePageFocus();
 }
 
+/// Words that are saved while somebody else writes would be gone with the other's Save, unread.
+void ShowOthersWords(const std::string& text, int writer) {
+    constexpr int kLongestQuote = 200;
+    if (writer >= 0 && writer < Main::maxPlayers && !Utils::IsBlank(text)) {
+        Main::NewTextForUser(Language::GetTextValue("Game.SaveReplaces", Main::player[writer].name,
+                                                    Utils::PlainText(text, kLongestQuote)),
+                             255, 240, 20);
+    }
+}
+
 /// Whoever stands reading it reads on what it says now. Whoever has begun to write hears that they are not alone.
 void RefreshReaders(int index, const std::string& oldText, int writer) {
     const std::string& newText = Main::sign[index]->text;
@@ -434,6 +447,7 @@ void RefreshReaders(int index, const std::string& oldText, int writer) {
             Main::npcChatText() = newText;
         } else if (player.sign == index && newText != oldText) {
             ExplainTaken(player, writer);
+            ShowOthersWords(newText, writer);
         }
     });
 }
