@@ -19,6 +19,7 @@
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
 #include "render/player/PlayerRenderer.h"
+#include "render/scene/FloatingTexts.h"
 
 namespace sod {
 namespace {
@@ -77,7 +78,7 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
     Vector2 head =
         XNAEmberRunner::AdjustWorldPositionForUI({player.position.X + ToFloat(player.width / 2), player.position.Y});
     if (player.chatOverhead.timeLeft > 0 || player.emoteTime > 0) {
-        head.Y -= Main::UIScale() * nameSize.Y;
+        head.Y -= Main::UIScale() * Max(nameSize.Y, Main::HeightOfSpeech(player));
     }
     NamePlate plate = NamePlate::Place(head, nameSize, Main::ScreenSize(), Main::UIScale());
     if (me.gravDir == kReversedGravity) {

@@ -51,6 +51,8 @@ struct Speech {
 struct SpeechShift {
     Vector2 by;
     int timeLeft = 0;
+    /// From the head to the top of the words.
+    float height = 0;
 
     void SlideTo(Vector2 wanted, int newTimeLeft) {
         constexpr float kPixelsPerTick = 5;
@@ -216,12 +218,17 @@ void DrawPlayerChatBubbles(Rectangle minimap) {
         }
         placed[placedCount] = MakeRoom(speech, {placed.begin(), placed.begin() + placedCount}, minimap, shift.by.Y < 0);
         shift.SlideTo(placed[placedCount++].position - speech.position, message.timeLeft);
+        shift.height = speech.size.Y - shift.by.Y;
 
         int hoveredSnippet = -1;
         ChatManager::DrawColorCodedStringWithShadow(
             *spriteBatch, font, message.snippets, (speech.position + shift.by).Floor(), 0, Vector2::Zero, Vector2::One,
             hoveredSnippet, speech.size.X + 1, 2, isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
     }
+}
+
+float HeightOfSpeech(const Player& speaker) {
+    return speechShifts.Mine()[speaker.whoAmI].height;
 }
 
 void DrawItemTextPopups(float scaleTarget, bool overPages) {
