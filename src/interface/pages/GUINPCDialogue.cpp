@@ -1,5 +1,7 @@
 #include "interface/pages/GUINPCDialogue.h"
 
+#include "base/utils/PlainText.h"
+#include "base/utils/Strings.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
@@ -13,6 +15,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/tiles/Tile.h"
@@ -36,6 +39,16 @@ using namespace Page;
 using Language::GetTextValue;
 
 constexpr int kSignFrameWidth = 36;
+
+/// What somebody else has saved since the player began to write. On a phone the keyboard hides every other notice.
+std::string WordsWrittenMeanwhile(const Sign& sign) {
+    constexpr int kLongest = 24;
+    if (!Main::editSign() || sign.text == UIVirtualKeyboard::WordsBegunFrom() || Utils::IsBlank(sign.text)) {
+        return "";
+    }
+    const std::string words = Utils::PlainText(sign.text, kLongest);
+    return ": " + words + (words.size() < sign.text.size() ? "..." : "");
+}
 
 NPCDialogue_Layout& Layout() {
     return *NPCDialogue_Layout::Instance;
@@ -326,7 +339,7 @@ void GUINPCDialogue::DrawSign() {
     item.SetDefaults(SignItem(*Main::sign[index]));
     GUIPanel::Draw(Layout().DialogueItem);
     GUIPanel::Draw(Layout().DialogueItemNameDivider);
-    GUIString::Draw(Layout().DialogueItemName, item.Name());
+    GUIString::Draw(Layout().DialogueItemName, item.Name() + WordsWrittenMeanwhile(*Main::sign[index]));
     ItemPicture::Draw(item, Layout().DialogueItem);
 }
 
