@@ -159,6 +159,8 @@ TEST_F(PagesTest, WhatWasBeingWrittenOutlivesItsSignOrChest) {
     player.ResetEffects();
     player.position = {800, 800};
     player.chestX = player.chestY = 50;
+    // Another test's world may still be there.
+    Main::tile(player.chestX, player.chestY).ClearEverything();
     Main::chest[0] = std::make_unique<Chest>();
     Main::chest[0]->name = "Tools";
     for (const std::string_view typed : {"", "Gems"}) {

@@ -106,17 +106,20 @@ TEST_F(JoiningTest, ThePasswordCannotBePassedBy) {
 }
 
 TEST_F(JoiningTest, PasswordsAreNotGuessedByTheThousand) {
+    // Wrong guesses are held against a network for minutes, and so against the same test when it is repeated.
+    static int runs = 0;
+    const std::string network = fmt::format("192.0.2.{}", ++runs);
     Netplay::ServerPassword = "sesame";
     int guesses = 0;
-    for (; !PasswordGuesses::MustWait("192.0.2.1") && guesses < 1000; guesses++) {
+    for (; !PasswordGuesses::MustWait(network) && guesses < 1000; guesses++) {
         client.Reset(true);
-        client.Network = "192.0.2.1";
+        client.Network = network;
         SayHello();
         GivePassword(std::to_string(guesses));
     }
     EXPECT_GE(guesses, 10);
     EXPECT_LT(guesses, 100);
-    EXPECT_FALSE(PasswordGuesses::MustWait("192.0.2.2"));
+    EXPECT_FALSE(PasswordGuesses::MustWait("198.51.100.1"));
 }
 
 TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {
