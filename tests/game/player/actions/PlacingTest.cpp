@@ -123,7 +123,8 @@ TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleC
     };
     EXPECT_FALSE(clickAndListen());
     EXPECT_FALSE(clickAndListen());
-    Main::GameUpdateCount += 60;
+    // The same may have been said in the test before, and nothing is said twice within ten seconds.
+    Main::GameUpdateCount += 600;
     EXPECT_TRUE(clickAndListen());
     EXPECT_EQ(player.HeldItem().stack, 4);
 }
