@@ -237,7 +237,8 @@ void PauseInBackground() {
 
 /// All who share the screen see the same frames of these, which would run faster with every user who counted them.
 void AdvanceSharedAnimations() {
-    if (!gamePaused) {
+    // Behind the menus, a worker may be clearing them for the next world.
+    if (!gamePaused && !gameMenu()) {
         EmoteBubble::UpdateAll();
     }
     DoUpdate_AnimateTileGlows();
