@@ -109,6 +109,11 @@ bool IsCrowded(int slot) {
 
 /// Lifts what has just been said above what is said now.
 void MakeWayFor(int slot) {
+    // No world reaches so far. A host may say otherwise, but out there the steps are lost in rounding, and never end.
+    constexpr float kFarthest = 1'000'000;
+    if (!(Main::popupText()[slot].position.Length() < kFarthest)) {
+        return;
+    }
     const Rectangle box = Main::popupText()[slot].RestingBox();
     for (int otherSlot = 0; otherSlot < Main::maxItemText; otherSlot++) {
         PopupText& other = Main::popupText()[otherSlot];

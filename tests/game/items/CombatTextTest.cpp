@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 namespace sod {
 namespace {
 
@@ -85,6 +87,18 @@ TEST(PopupTextTest, OneNoticeStraightAfterAnotherLeavesBothLegible) {
         std::ranges::sort(heights);
         for (std::size_t i = 1; i < heights.size(); i++) {
             EXPECT_GE(heights[i] - heights[i - 1], 20) << "at tick " << tick;
+        }
+    }
+}
+
+TEST(PopupTextTest, NoticesFromAHostMayBeAnywhere) {
+    BootedGame game;
+    Main::popupText().Fill({});
+    for (const float far :
+         {3e7f, 3e9f, std::numeric_limits<float>::infinity(), std::numeric_limits<float>::quiet_NaN()}) {
+        for (const Vector2 place : {Vector2(1000, far), Vector2(1000, -far), Vector2(far, 1000)}) {
+            PopupText::NewText({.Text = "Notice", .DurationInFrames = 90}, place);
+            EXPECT_GE(PopupText::NewText({.Text = "Notice", .DurationInFrames = 90}, place), 0);
         }
     }
 }
