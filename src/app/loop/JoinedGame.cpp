@@ -9,6 +9,7 @@
 #include "framework/content/ContentManager.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -311,6 +312,8 @@ void StartTcpClient() {
         Main::statusText = Language::GetTextValue("Net.ConnectingTo", fmt::format("{}:{}", ServerIPText, ListenPort));
     }
     Agreement::Reset();
+    // A game that was left before its world had loaded may have had something to say.
+    ChatHelper::ClearDelayedMessagesCache();
     Disconnect = false;
     LostConnection = false;
     NetMessage::buffer[MessageBuffer::kServerLink].Reset();

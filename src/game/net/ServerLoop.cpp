@@ -336,6 +336,7 @@ void StopServer() {
         Server->Stop();
     }
     for (RemoteClient& client : Clients) {
+        NetMessage::ReturnLostChest(client.Id);
         client.LocalHost = false;
         client.State = RemoteClient::kNew;
         client.Connected = false;

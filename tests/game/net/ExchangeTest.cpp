@@ -10,6 +10,7 @@
 #include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
@@ -476,6 +477,17 @@ TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneComesBack) {
     EXPECT_EQ(CountDropped(ItemID::Torch), 0);
 }
 
+TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneIsNotHandedOutInTheNextGame) {
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    AskForChest(kAnn);
+    ASSERT_TRUE(Chest::DestroyChest(kX, kY - 1));
+    SayChestItem(kAnn, chest, 0, ItemID::GoldBar, 5);
+    Netplay::StopServer();
+    Main::item.Fill({});
+    NetMessage::ReturnLostChest(kAnn);
+    EXPECT_EQ(CountDropped(ItemID::GoldBar), 0);
+}
+
 /// A guest, whose server takes its time.
 class DistantGuestTest : public testing::Test {
 protected:
@@ -493,6 +505,20 @@ protected:
     SmallWorld _world;
     Player& me = Main::LocalPlayer();
 };
+
+TEST_F(DistantGuestTest, NobodyReadsInTheNextGameWhatWasSaidInOneThatTheyNeverSaw) {
+    const GuiStage stage;
+    Main::gameMenu() = true;
+    const auto linesAfter = [](void (*join)()) {
+        ChatHelper::DisplayMessage(NetworkText::FromLiteral("Welcome to the mill"), Color::White, 255);
+        join();
+        const int before = Main::chatMonitor.numChatItems;
+        ChatHelper::ShowCachedMessages();
+        return Main::chatMonitor.numChatItems - before;
+    };
+    EXPECT_EQ(linesAfter([] {}), 1);
+    EXPECT_EQ(linesAfter(Netplay::StartTcpClient), 0);
+}
 
 TEST_F(DistantGuestTest, WhatIsDugWhileAStackIsOnItsWayIsKept) {
     constexpr int kSlot = 20;
