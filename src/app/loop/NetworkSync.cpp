@@ -74,10 +74,11 @@ bool SyncItems(const Player& me, const Player& sent) {
 void SyncClosedChest(Player& me, int closedIndex) {
     const Chest* renamed = std::exchange(me.editedChestName, false) ? chest[closedIndex].get() : nullptr;
     if (NetHost()) {
+        // Whoever waits for that chest takes the name for a refusal if it still looks open.
+        NetMessage::TrySendData(MessageID::SyncPlayerChestIndex, -1, myPlayer(), {}, myPlayer(), me.chest);
         if (renamed) {
             NetMessage::TrySendData(MessageID::ChestName, -1, myPlayer(), {}, closedIndex, renamed->x, renamed->y);
         }
-        NetMessage::TrySendData(MessageID::SyncPlayerChestIndex, -1, myPlayer(), {}, myPlayer(), me.chest);
     } else if (renamed) {
         NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, NetworkText::FromLiteral(renamed->name), me.chest, 1);
     } else {

@@ -1,4 +1,5 @@
 // What a host who plays and its guests see of the same event.
+#include "app/loop/NetworkSync.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
@@ -10,9 +11,11 @@
 #include "game/entities/DustPool.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/WorldSending.h"
@@ -256,6 +259,37 @@ TEST_F(GuestNewsTest, AGuestKnowsWhichChestTheHostHasTurnedTo) {
     HearOf(MessageID::SyncPlayerChestIndex);
     HearOf(MessageID::SyncPlayerChestIndex);
     EXPECT_EQ(host.chest, second);
+}
+
+TEST_F(GuestNewsTest, AChestLooksClosedBeforeItsNewNameComes) {
+    Floor();
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(chest, 0);
+    Player& host = Main::player[0];
+    host.editedChestName = true;
+    Main::clientPlayer.chest = chest;
+    Main::TrySyncingMyPlayer();
+    HearOf(MessageID::SyncPlayerChestIndex);
+    HearOf(MessageID::ChestName);
+
+    constexpr int kOther = 2;
+    Netplay::Clients[kOther].Connected = true;
+    Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    Main::player[kOther].chest = chest;
+    Main::player[kOther].position = host.position;
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::SyncPlayerChest);
+    for (const int number : {-1, 0, 0}) {
+        writer.WriteInt16(number);
+    }
+    writer.WriteByte(4);
+    writer.WriteString("Ores");
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[kOther].ProcessData(writer.Bytes());
+    EXPECT_EQ(Main::chest[chest]->name, "Ores");
+    HearOf(MessageID::SyncPlayerChestIndex);
+    HearOf(MessageID::ChestName);
 }
 
 TEST_F(GuestNewsTest, WhoeverIsRefusedAStandLearnsWhoHasIt) {

@@ -211,17 +211,20 @@ void FollowPlayer(const Received& message, const OpenedChest& opened) {
                               !CanOpen(message.sender, opened.index))) {
         return;
     }
-    if (opened.newName && player.chest >= 0 && Main::chest[player.chest]) {
-        Chest& renamed = *Main::chest[player.chest];
+    const int closed = player.chest;
+    const bool isRenamed = opened.newName && closed >= 0 && Main::chest[closed];
+    player.chest = opened.index;
+    // Whoever waits for that chest takes the name for a refusal if it still looks open.
+    message.Relay(MessageID::SyncPlayerChestIndex, message.sender, opened.index);
+    if (isRenamed) {
+        Chest& renamed = *Main::chest[closed];
         if (message.IsBeside({renamed.x, renamed.y})) {
             renamed.name = *opened.newName;
         }
-        message.Relay(MessageID::ChestName, player.chest, renamed.x, renamed.y);
+        message.Relay(MessageID::ChestName, closed, renamed.x, renamed.y);
         // An answer with the old name may reach the writer only now.
-        message.Reply(MessageID::ChestName, player.chest, renamed.x, renamed.y);
+        message.Reply(MessageID::ChestName, closed, renamed.x, renamed.y);
     }
-    player.chest = opened.index;
-    message.Relay(MessageID::SyncPlayerChestIndex, message.sender, opened.index);
 }
 
 void PlayLid(int before, int after) {
