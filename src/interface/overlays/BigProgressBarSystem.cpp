@@ -227,7 +227,10 @@ BigProgressBarSystem::Validator BarFor(int netID) {
 } // namespace
 
 void BigProgressBarSystem::Update() {
-    if (!IsTracking()) {
+    if (Main::gameMenu()) {
+        // A worker may be replacing the creatures.
+        _currentBar = nullptr;
+    } else if (!IsTracking()) {
         TryFindingNPCToTrack();
     } else if (const auto totals = _currentBar(npcIndexToAimAt)) {
         _cache = *totals;
