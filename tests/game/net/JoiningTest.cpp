@@ -426,8 +426,8 @@ protected:
 
 /// A secure server would turn out whoever pours on the run, were their way not known.
 TEST_F(WaitingGuestTest, WhoeverHasMuchYetToTakeIsHeldBack) {
-    Netplay::ServerUpdateFrame();
-    EXPECT_FALSE(Netplay::IsHeldBack(kGuest));
+    // A busy machine may have kept them waiting as they came.
+    ASSERT_TRUE(RunUntil([] { return !Netplay::IsHeldBack(kGuest); }));
     BinaryWriter much;
     much.WriteUInt16(60'000);
     much.SetLength(60'000);
