@@ -208,19 +208,21 @@ bool Parting::IsBackFromSave(const World& met) const {
 }
 
 const Character& Parting::AsKnownTo(const World& met) const {
+    if (met.run != world.run && IsBackFromSave(met)) {
+        return saves.at(OriginOf(met));
+    }
+    // If it ran on, it has all that it had answered. After a clean exit that is everything.
+    const Character& answered = changes.back() != left ? changes.front() : left;
     if (met.run != world.run) {
-        if (IsBackFromSave(met)) {
-            return saves.at(OriginOf(met));
-        }
-        // It ran on, and was saved with all that it had heard. After a clean exit that is everything.
+        // And it was saved with that.
         const bool hasRunOn = met.EarliestOriginSince(world.run) > saves.rbegin()->first;
-        return hasRunOn && changes.back() != left ? changes.front() : left;
+        return hasRunOn ? answered : left;
     }
     const int heardSince = met.heard - world.heard;
     const int last = ToInt(changes.size()) - 1;
     // A host with very many guests may have forgotten, or speak of a namesake from the same copy of the game.
     const bool canBe = heardSince >= 0 && (heardSince <= last || last >= kMostChanges);
-    return canBe ? changes[Min(heardSince, last)] : left;
+    return canBe ? changes[Min(heardSince, last)] : answered;
 }
 
 std::string NextRun(std::uint32_t origin, const std::string& lastRun) {

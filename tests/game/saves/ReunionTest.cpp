@@ -79,7 +79,7 @@ TEST_F(ReunionTest, TheHostsWorldDecidesWhatAGuestHas) {
     }
 }
 
-TEST_F(ReunionTest, AWorldThatRanOnAndWasStartedAgainHoldsWhatItHadHeard) {
+TEST_F(ReunionTest, AWorldThatRanOnHoldsWhatItHadHeard) {
     const std::string first = Reunion::NextRun(4, "");
     const auto runAfter = [&](const std::vector<std::uint32_t>& origins) {
         std::string run = first;
@@ -94,6 +94,7 @@ TEST_F(ReunionTest, AWorldThatRanOnAndWasStartedAgainHoldsWhatItHadHeard) {
         int torches;
         Reunion::Meeting::Outcome outcome;
     } cases[] = {
+        {"never started again, but a namesake has been there", first, 2, WentOn},
         {"saved once more", runAfter({6}), 2, WentOn},
         {"started twice", runAfter({6, 8}), 2, WentOn},
         {"killed, and then saved and started again", runAfter({5, 8}), 9, WentBack},
