@@ -213,8 +213,14 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
   -worldrollbackstokeep COUNT   how many backups of the world to keep, up to 9 (1)
+  -forcepriority NUMBER  the process's priority, from 0, the highest, to 5 (1)
+  -autoshutdown          end once the last player on this machine has left
+  -disableannouncementbox        silence announcement boxes
+  -announcementboxrange PIXELS   how far they are heard
   -lang NUMBER, -language CULTURE
   -logfile [FOLDER]      copy the log to a file
+  -logerrors             log handled failures as well
+  -minidump, -fulldump   write a report when something fails
   -h, --help             print this and leave
 )";
 }
