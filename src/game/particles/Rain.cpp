@@ -144,7 +144,8 @@ void Rain::MakeRain() {
 
     const int left = ToInt(Main::screenPosition().X);
     const int margin = 600 + ToInt(Max(-player.velocity.Y, 0) * 30);
-    const float attempts = Main::screenWidth() / 1920.0f * 25 * (Main::cloudAlpha + 0.25f);
+    // The file of a world may hold any number.
+    const float attempts = Main::screenWidth() / 1920.0f * 25 * (Min(Main::cloudAlpha, 1.0f) + 0.25f);
     for (int i = 0; i < attempts; i++) {
         Vector2 start{Main::rand().Next(left - margin, left + Main::screenWidth() + margin),
                       Main::screenPosition().Y - Main::rand().Next(20, 100)};

@@ -103,7 +103,9 @@ void snowing() {
     }
     const Vector2 viewSize = camera().ScaledSize();
     float chance = std::pow(ToFloat(snowTiles) / SceneMetrics::SnowTileMax, 4.0f);
-    int budget = ToInt((cloudAlpha * 2 + 1) * ToFloat(ToInt(viewSize.X / maxScreenW * 500)));
+    // The file of a world may hold any number.
+    const float weather = Min(cloudAlpha, 1.0f);
+    int budget = ToInt((weather * 2 + 1) * ToFloat(ToInt(viewSize.X / maxScreenW * 500)));
     // The snow boss must stay visible.
     const bool thinned = NPC::IsARuruzedivNearScreen();
     if (thinned) {
@@ -111,7 +113,7 @@ void snowing() {
         chance /= 20;
     }
     const float limit = ToFloat(budget) * (0.1f + gfxQuality() * 0.5f + 0.5f);
-    for (int attempt = 0; ToFloat(attempt) < cloudAlpha * 50 + 1 && ToFloat(snowDust) < limit; attempt++) {
+    for (int attempt = 0; ToFloat(attempt) < weather * 50 + 1 && ToFloat(snowDust) < limit; attempt++) {
         if (rand().NextFloat() < chance) {
             SpawnSnowflake(PickSnowflakePlace(camera().ScaledPosition(), viewSize), thinned);
         }

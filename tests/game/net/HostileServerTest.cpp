@@ -26,6 +26,7 @@
 #include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/world/wiring/MassWiring.h"
@@ -178,10 +179,20 @@ TEST_F(HostileServerTest, ResearchIsNotForgotten) {
     }
 }
 
+void DescribeWorld(BinaryWriter& writer) {
+    NetMessage::FindMessageKind(MessageID::WorldData)->write(writer, {.text = NetworkText::Empty});
+}
+
+TEST_F(HostileServerTest, NoStormIsStrongerThanWeather) {
+    Main::raining = true;
+    Main::maxRaining = 1e30f;
+    Main::windSpeedTarget = -1e30f;
+    Say(MessageID::WorldData, DescribeWorld);
+    EXPECT_EQ(Main::maxRaining, 1);
+    EXPECT_EQ(Main::windSpeedTarget, -1);
+}
+
 TEST_F(HostileServerTest, AJoinedWorldStaysTheSame) {
-    const auto describe = [](BinaryWriter& writer) {
-        NetMessage::FindMessageKind(MessageID::WorldData)->write(writer, {.text = NetworkText::Empty});
-    };
     WorldFileData& world = Deref(Main::ActiveWorldFileData);
     const int width = Main::maxTilesX;
     const auto sayAs = [&](auto& value, auto other) {
@@ -189,7 +200,7 @@ TEST_F(HostileServerTest, AJoinedWorldStaysTheSame) {
         {
             const ScopedValue changed(value, other);
             Main::time = 1234;
-            describe(record);
+            DescribeWorld(record);
         }
         Main::time = 0;
         Say(MessageID::WorldData, [&record](BinaryWriter& writer) { writer.WriteBytes(record.Bytes()); });

@@ -5,7 +5,11 @@
 #include "content/ids/TileID.h"
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
+#include "game/state/SceneMetrics.h"
 #include "game/state/TileSize.h"
+#include "game/state/Weather.h"
+#include "game/state/WorldSize.h"
+#include "game/time/Surroundings.h"
 #include "support/SmallWorld.h"
 
 namespace sod {
@@ -48,6 +52,16 @@ TEST(RainTest, DropsSplashOnGroundAndRingOnWaterForAMoment) {
         Rain::UpdateRain();
     }
     EXPECT_EQ(CountSplashes(false), 0) << "on a cliff";
+}
+
+TEST(RainTest, TheWorstOfWeatherCanBeDrawn) {
+    SmallWorld world;
+    Main::worldSurface = 100;
+    Main::sceneMetrics().SnowTileCount = SceneMetrics::SnowTileMax;
+    Main::cloudAlpha = 1e30f;
+    Rain::MakeRain();
+    Main::snowing();
+    EXPECT_LE(Main::snowDust, Main::maxDust);
 }
 
 TEST(RainTest, SplashesLieOnTheFaceOfASlopeAndNotAmongLeaves) {

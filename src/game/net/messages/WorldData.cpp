@@ -260,12 +260,12 @@ struct WorldRecord {
         iceBackStyle = message.ReadByte();
         jungleBackStyle = message.ReadByte();
         hellBackStyle = message.ReadByte();
-        windSpeedTarget = message.ReadFinite();
+        windSpeedTarget = Clamp(message.ReadFinite(), -1.0f, 1.0f);
         numClouds = message.ReadByteBelow(Main::maxClouds + 1, "too many clouds");
         trees.Read(message);
         caves.Read(message);
         treeTops.SyncReceive(message);
-        maxRaining = message.ReadFinite();
+        maxRaining = Clamp(message.ReadFinite(), 0.0f, 1.0f);
         flags.Read(message);
         sundialCooldown = message.ReadByte();
         moondialCooldown = message.ReadByte();
