@@ -10,6 +10,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativeUnlocksTracker.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -181,6 +182,21 @@ TEST_F(HostileServerTest, ResearchIsNotForgotten) {
 
 void DescribeWorld(BinaryWriter& writer) {
     NetMessage::FindMessageKind(MessageID::WorldData)->write(writer, {.text = NetworkText::Empty});
+}
+
+TEST_F(HostileServerTest, NothingThatLiesAboutIsAsLargeAsTheWorld) {
+    Item& item = Main::item[0];
+    item.SetDefaults(ItemID::Wood);
+    const std::pair size(item.width, item.height);
+    Say(MessageID::ItemTweaker, [](BinaryWriter& writer) {
+        writer.WriteInt16(0);
+        writer.WriteByte(1 << 7);
+        // The width and the height.
+        writer.WriteByte(3);
+        writer.WriteInt16(30'000);
+        writer.WriteInt16(30'000);
+    });
+    EXPECT_EQ(std::pair(item.width, item.height), size);
 }
 
 TEST_F(HostileServerTest, NoStormIsStrongerThanWeather) {

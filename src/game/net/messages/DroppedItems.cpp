@@ -276,9 +276,11 @@ void ReadTweaks(Received& message) {
     take(first[5], tweaked.shoot, [&] { return message.ReadInt16Below(ProjectileID::Count, "an unknown projectile"); });
     take(first[6], tweaked.shootSpeed, [&] { return message.ReadFinite(); });
     if (first[7]) {
+        // In pixels. Whoever looks for ground under a larger one would never finish.
+        constexpr int kLargest = 500;
         const BitsByte second = message.ReadByte();
-        take(second[0], tweaked.width, [&] { return message.ReadInt16(); });
-        take(second[1], tweaked.height, [&] { return message.ReadInt16(); });
+        take(second[0], tweaked.width, [&] { return message.ReadInt16Below(kLargest, "an item of that width"); });
+        take(second[1], tweaked.height, [&] { return message.ReadInt16Below(kLargest, "an item of that height"); });
         take(second[2], tweaked.scale, [&] { return message.ReadFinite(); });
         take(second[3], tweaked.ammo, [&] { return message.ReadInt16(); });
         take(second[4], tweaked.useAmmo, [&] { return message.ReadInt16(); });
