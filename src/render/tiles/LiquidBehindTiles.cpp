@@ -52,10 +52,10 @@ struct Contact {
     bool bottom = false;
 };
 
-/// Whether the liquid over a half block fills the half that it leaves open.
-bool IsSunkenHalfBlock(int x, int y) {
-    const Tile tile = TileData::Safe(x, y);
-    return tile.halfBrick() && tile.liquid() == 0 && TileData::Safe(x, y - 1).liquid() > 0;
+/// Whether the liquid over the half block or slope beside a tile reaches down to it. The side is -1 for the left.
+bool IsSunkenBeside(const TileDrawInfo& draw, int side, Tile beside) {
+    return (beside.halfBrick() || beside.slope() == (side < 0 ? 1 : 2)) && beside.liquid() == 0 &&
+           TileData::Safe(draw.x + side, draw.y - 1).liquid() > 0;
 }
 
 Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
@@ -83,7 +83,7 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
         contact.TakeLevel(around.right);
     }
     for (const int side : {-1, 1}) {
-        if (tile.blockType() == Tile::Type_Solid && IsSunkenHalfBlock(draw.x + side, draw.y)) {
+        if (tile.blockType() == Tile::Type_Solid && IsSunkenBeside(draw, side, side < 0 ? around.left : around.right)) {
             (side < 0 ? contact.left : contact.right) = true;
             contact.Take(TileData::Safe(draw.x + side, draw.y - 1));
             contact.amount = 255;
@@ -118,7 +118,7 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     const bool isShaped = draw.tileCache.blockType() != Tile::Type_Solid;
     const int sides = contact.left + contact.right + contact.bottom;
     if (contact.top) {
-        return {{}, {0, kSurfaceHeight, 16, sides > 0 ? 16 : isShaped ? 12 : 4}};
+        return {{}, {0, kSurfaceHeight, 16, sides > 0 || isShaped ? 16 : 4}};
     }
     if (contact.bottom && sides == 1) {
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};
@@ -154,7 +154,8 @@ Patch WithoutDryCorners(const TileDrawInfo& draw, const Contact& contact, const 
         cut(patch.offset.X, patch.source.X, patch.source.Width, isLeftDry ? kCorner : 0, isRightDry ? kCorner : 0);
     }
     if (!draw.tileCache.bottomSlope() && !contact.bottom && around.below.liquid() == 0 && isAir(0, 1)) {
-        cut(patch.offset.Y, patch.source.Y, patch.source.Height, 0, kCorner);
+        // Slopes meet in the outline.
+        cut(patch.offset.Y, patch.source.Y, patch.source.Height, 0, draw.tileCache.topSlope() ? kCorner / 2 : kCorner);
     }
     return patch;
 }
@@ -238,8 +239,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                             TileData::Safe(draw.x, draw.y - 1), TileData::Safe(draw.x, draw.y + 1)};
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
                         around.below.liquid()) == 0 &&
-                       !(around.left.halfBrick() && IsSunkenHalfBlock(draw.x - 1, draw.y)) &&
-                       !(around.right.halfBrick() && IsSunkenHalfBlock(draw.x + 1, draw.y));
+                       !IsSunkenBeside(draw, -1, around.left) && !IsSunkenBeside(draw, 1, around.right);
     if (isDry || KeepsLiquidOut(draw, around)) {
         return;
     }

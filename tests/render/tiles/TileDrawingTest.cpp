@@ -277,6 +277,29 @@ TEST(TileDrawingTest, LavaStaysOffTheRoundCornersOfABlockThatBordersOnAir) {
     EXPECT_EQ(std::ranges::count(DrawingStage::Quads(), Vector2(28, 28), &DrawnQuad::BottomRight), 1);
 }
 
+TEST(TileDrawingTest, LavaFillsTheSlopesUnderItAndTheEdgesOfTheBlocksBesideThem) {
+    TileScene scene("#L#LL#|#1#12#|######");
+    LiquidRenderer liquids;
+    const ScopedValue pools(LiquidRenderer::Instance, &liquids);
+    const ScopedValue sheet(TextureAssets::Liquid[WaterStyleID::Lava], Asset<Texture2D>(DrawingStage::Solid(16, 20)));
+    const ScopedValue slopes(TextureAssets::LiquidSlope[WaterStyleID::Lava],
+                             Asset<Texture2D>(DrawingStage::Solid(70, 20)));
+    const auto countLiquids = [&](int column) {
+        return std::ranges::count_if(DrawingStage::Quads(), [&](const DrawnQuad& quad) {
+            return quad.TopLeft() == Vector2(16 * column, 16) && quad.BottomRight().Y == 32;
+        });
+    };
+    scene.Draw(true);
+    const Array<std::ptrdiff_t, 4> wet{countLiquids(1), countLiquids(2), countLiquids(3), countLiquids(4)};
+    for (const int column : {1, 3, 4}) {
+        TileSketch::Cell(column, 0).liquid(0);
+    }
+    scene.Draw(true);
+    for (int column = 1; column <= 4; column++) {
+        EXPECT_EQ(wet[column - 1], countLiquids(column) + 1) << column;
+    }
+}
+
 TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
     const TileSketch sketch("LL ##|LLLLL|LLLLL|#####");
     LiquidRenderer liquids;
