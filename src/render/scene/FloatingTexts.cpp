@@ -47,7 +47,8 @@ struct Speech {
     }
 };
 
-/// How far the words are from their place over the head. They slide there, as a jump would lose the reader.
+/// How far the words are from their place over the head. They slide there, as a jump would lose the reader: up before
+/// they can stand in somebody else's for long, and back at leisure.
 struct SpeechShift {
     Vector2 by;
     int timeLeft = 0;
@@ -56,12 +57,13 @@ struct SpeechShift {
 
     void SlideTo(Vector2 wanted, int newTimeLeft) {
         constexpr float kPixelsPerTick = 5;
+        constexpr float kHaste = 3;
         const int ticks = timeLeft - newTimeLeft;
         timeLeft = newTimeLeft;
         // New words begin where there is room.
         const float reach = ticks < 0 ? std::numeric_limits<float>::max() : kPixelsPerTick * ToFloat(ticks);
         by.X = Clamp(wanted.X, by.X - reach, by.X + reach);
-        by.Y = Clamp(wanted.Y, by.Y - reach, by.Y + reach);
+        by.Y = Clamp(wanted.Y, by.Y - kHaste * reach, by.Y + reach);
     }
 };
 
@@ -98,13 +100,13 @@ float FreeColumn(const Speech& speech, Rectangle minimap) {
     return Max(x, Min(left + kMargin, speech.headX + furthestAside));
 }
 
-/// Moves words up until they are clear of all others. Those that have been moved stay above their neighbour's while
-/// somebody takes a step or jumps.
+/// Moves words up until they are clear of all others, a step before they would touch. Those that have been moved stay
+/// above their neighbour's while somebody takes another step or jumps.
 Speech MakeRoom(Speech speech, std::span<const Speech> others, Rectangle minimap, bool wasMoved) {
     constexpr float kStep = 16;
     constexpr float kJump = 7 * 16;
     constexpr float kRounding = 0.5f;
-    const float beside = wasMoved ? kStep : 0;
+    const float beside = wasMoved ? 2 * kStep : kStep;
     const float above = wasMoved ? kJump : 0;
     for (bool isClear = false; !isClear;) {
         isClear = true;
@@ -216,14 +218,16 @@ void DrawPlayerChatBubbles(Rectangle minimap) {
             shift = {};
             continue;
         }
-        placed[placedCount] = MakeRoom(speech, {placed.begin(), placed.begin() + placedCount}, minimap, shift.by.Y < 0);
-        shift.SlideTo(placed[placedCount++].position - speech.position, message.timeLeft);
+        Speech& shown = placed[placedCount];
+        shown = MakeRoom(speech, {placed.begin(), placed.begin() + placedCount++}, minimap, shift.by.Y < 0);
+        shift.SlideTo(shown.position - speech.position, message.timeLeft);
+        shown.position = speech.position + shift.by;
         shift.height = speech.size.Y - shift.by.Y;
 
         int hoveredSnippet = -1;
-        ChatManager::DrawColorCodedStringWithShadow(
-            *spriteBatch, font, message.snippets, (speech.position + shift.by).Floor(), 0, Vector2::Zero, Vector2::One,
-            hoveredSnippet, speech.size.X + 1, 2, isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
+        ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, font, message.snippets, shown.position.Floor(), 0,
+                                                    Vector2::Zero, Vector2::One, hoveredSnippet, speech.size.X + 1, 2,
+                                                    isLong ? kMostSpeechLines : ChatManager::kDefaultMaxLines);
     }
 }
 

@@ -101,6 +101,26 @@ TEST_F(NeighboursTest, WordsSlideWhenSomebodyComesNear) {
     EXPECT_LT(Draw().at('1').min.Y, next);
 }
 
+TEST_F(NeighboursTest, WordsOfPlayersWhoWalkPastEachOtherNeverStandInEachOther) {
+    Say(1, 200, 200);
+    Say(2, 500, 300);
+    Say(3, 350, 400);
+    for (int tick = 0; tick < 100; tick++) {
+        const auto boxes = Draw();
+        for (const auto& [one, other] : {std::pair('1', '2'), {'1', '3'}, {'2', '3'}}) {
+            const Box& a = boxes.at(one);
+            const Box& b = boxes.at(other);
+            EXPECT_FALSE(a.min.X < b.max.X && b.min.X < a.max.X && a.min.Y < b.max.Y && b.min.Y < a.max.Y)
+                << one << " and " << other << " at " << tick;
+        }
+        Main::player[1].position.X += 3;
+        Main::player[2].position.X -= 3;
+        for (int speaker = 1; speaker <= 3; speaker++) {
+            Main::player[speaker].chatOverhead.timeLeft--;
+        }
+    }
+}
+
 TEST_F(NeighboursTest, WordsKeepOffTheMinimapAndTheEdges) {
     Say(1, 560, 200);
     Say(2, 10, 200);
