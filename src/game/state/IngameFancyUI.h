@@ -5,6 +5,7 @@
 namespace sod {
 
 class Achievement;
+class Sign;
 class UIState;
 
 /// Text is typed on the platform's keyboard, so the game's own is never open.
@@ -26,6 +27,11 @@ struct UIVirtualKeyboard {
     static void CacheCanceledInput(int cacheMode);
     /// To be called when somebody begins to write on the open sign. They go on with what they had written.
     static void RestoreCanceledSign();
+    /// To be called when the current user has saved their words on a sign.
+    static void NoteSavedSign(const Sign& sign);
+    /// To be called when the server has told of a sign's words. Should they have taken the place of what the current
+    /// user had only just saved, who may not have been read yet, that becomes a draft again, and the answer is true.
+    static bool KeepReplacedSign(const Sign& sign, bool isOwn);
     /// What the sign said, or what the chest was called, when the current user began to write on it.
     static std::string& WordsBegunFrom();
     /// Keeps what the current user was writing when the sign or chest was taken away.

@@ -1,14 +1,17 @@
 #include "game/state/IngameFancyUI.h"
 
+#include "base/utils/Strings.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/platform/users/PerUser.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/SignPool.h"
+#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
@@ -30,6 +33,17 @@ bool CoverForOneUIFrame = false;
 PerUser<std::string> begunFrom;
 /// By the writer's file, the world, and what was taken away.
 std::map<std::tuple<std::string, int, int>, std::string> lostWords;
+
+struct SavedSign {
+    std::tuple<int, int, int> place;
+    std::string text;
+    std::uint32_t time = 0;
+    /// What the server tells of others before it has these words is what these have replaced.
+    bool hasArrived = false;
+};
+
+/// The last of each user.
+PerUser<SavedSign> savedSign;
 
 void MakeWayForPage() {
     CoverForOneUIFrame = true;
@@ -80,6 +94,29 @@ void UIVirtualKeyboard::RestoreCanceledSign() {
             Main::npcChatText() = ClaimLostWords(kSign).value_or("");
         }
     }
+}
+
+void UIVirtualKeyboard::NoteSavedSign(const Sign& sign) {
+    savedSign.Mine() = {PlaceOf(sign), sign.text, Main::GameUpdateCount, Main::NetHost()};
+}
+
+bool UIVirtualKeyboard::KeepReplacedSign(const Sign& sign, bool isOwn) {
+    // Whoever writes something else later than that has had the time to read what was there.
+    constexpr std::uint32_t kTicksToRead = 5 * 60;
+    SavedSign& saved = savedSign.Mine();
+    if (saved.place != PlaceOf(sign)) {
+        return false;
+    }
+    if (isOwn) {
+        saved.hasArrived |= sign.text == saved.text;
+        return false;
+    }
+    if (!saved.hasArrived || sign.text == saved.text || Utils::IsBlank(saved.text) ||
+        Main::GameUpdateCount - saved.time > kTicksToRead) {
+        return false;
+    }
+    _cancelCacheSign[PlaceOf(sign)][Writer()] = {saved.text, sign.text};
+    return true;
 }
 
 std::string& UIVirtualKeyboard::WordsBegunFrom() {

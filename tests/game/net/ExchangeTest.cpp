@@ -28,6 +28,7 @@
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
@@ -502,6 +503,17 @@ protected:
         Say(MessageBuffer::kServerLink, id, writePayload);
     }
 
+    static void AnswerAboutSign(int index, const std::string& text, int writer) {
+        Answer(MessageID::Unknown47, [&](BinaryWriter& message) {
+            for (const int number : {index, Main::sign[index]->x, Main::sign[index]->y}) {
+                message.WriteInt16(number);
+            }
+            message.WriteString(text);
+            message.WriteByte(writer);
+            message.WriteByte(0);
+        });
+    }
+
     SmallWorld _world;
     Player& me = Main::LocalPlayer();
 };
@@ -658,17 +670,32 @@ TEST_F(TakenByBenTest, WhoeverWritesOnASignHearsThatBenHasWrittenToo) {
     ASSERT_GE(me.sign, 0);
     const ScopedValue writes(Main::editSign(), true);
     Main::npcChatText() = "by me";
-    Answer(MessageID::Unknown47, [this](BinaryWriter& writer) {
-        for (const int number : {me.sign, kX + 4, kY}) {
-            writer.WriteInt16(number);
-        }
-        writer.WriteString("by Ben");
-        writer.WriteByte(kBen);
-        writer.WriteByte(0);
-    });
+    AnswerAboutSign(me.sign, "by Ben", kBen);
     EXPECT_EQ(Main::npcChatText(), "by me");
     EXPECT_EQ(CountNotices(), 1);
     EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, Language::GetTextValue("Game.SaveReplaces", "Ben", "by Ben"));
+}
+
+TEST_F(TakenByBenTest, WordsThatBenReplacesAsTheyAreSavedBecomeADraft) {
+    const GuiStage stage;
+    SmallWorld::Fill(kX + 4, kY, 1, 1, TileID::Signs);
+    me.sign = Sign::ReadSign(kX + 4, kY, true);
+    ASSERT_GE(me.sign, 0);
+    Main::npcChatText() = "by me";
+    StoreSignText(me);
+    const struct {
+        std::string text;
+        int writer;
+        std::string_view next;
+    } answers[] = {
+        {"Ben came first", kBen, "Ben came first"}, {"by me", me.whoAmI, "by me"}, {"by Ben", kBen, "by me"}};
+    for (const auto& [text, writer, next] : answers) {
+        AnswerAboutSign(me.sign, text, writer);
+        EXPECT_EQ(Main::npcChatText(), text);
+        UIVirtualKeyboard::RestoreCanceledSign();
+        EXPECT_EQ(Main::npcChatText(), next);
+    }
+    EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, Language::GetTextValue("Game.EditRestores", "Ben"));
 }
 
 TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
@@ -676,14 +703,7 @@ TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) 
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
     const int sign = Sign::ReadSign(kX, kY, true);
     for (const std::string text : {"", "half a word"}) {
-        Answer(MessageID::Unknown47, [sign](BinaryWriter& writer) {
-            for (const int number : {sign, kX, kY}) {
-                writer.WriteInt16(number);
-            }
-            writer.WriteString("");
-            writer.WriteByte(Main::myPlayer());
-            writer.WriteByte(0);
-        });
+        AnswerAboutSign(sign, "", Main::myPlayer());
         EXPECT_EQ(me.sign, sign);
         EXPECT_EQ(Main::npcChatText(), text);
         EXPECT_EQ(Main::editSign(), !text.empty());

@@ -29,6 +29,7 @@
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -442,15 +443,24 @@ void ShowOthersWords(const std::string& text, int writer) {
     }
 }
 
-/// Whoever stands reading it reads on what it says now. Whoever has begun to write hears that they are not alone.
+/// Whoever stands reading it reads on what it says now. Whoever has begun to write hears that they are not alone, and
+/// whoever has only just saved other words hears that these are gone.
 void RefreshReaders(int index, const std::string& oldText, int writer) {
-    const std::string& newText = Main::sign[index]->text;
+    const Sign& sign = *Main::sign[index];
     ForEachOwnPlayer([&](const Player& player) {
-        if (player.sign == index && !Main::editSign()) {
-            Main::npcChatText() = newText;
-        } else if (player.sign == index && newText != oldText) {
-            ExplainTaken(player, writer);
-            ShowOthersWords(newText, writer);
+        const bool isReplaced = UIVirtualKeyboard::KeepReplacedSign(sign, writer == player.whoAmI);
+        if (player.sign == index && Main::editSign()) {
+            if (sign.text != oldText) {
+                ExplainTaken(player, writer);
+                ShowOthersWords(sign.text, writer);
+            }
+            return;
+        }
+        if (player.sign == index) {
+            Main::npcChatText() = sign.text;
+        }
+        if (isReplaced && writer >= 0 && writer < Main::maxPlayers) {
+            Main::NewTextForUser(Language::GetTextValue("Game.EditRestores", Main::player[writer].name), 255, 240, 20);
         }
     });
 }

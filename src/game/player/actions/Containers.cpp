@@ -270,6 +270,9 @@ void StoreSignText(const Player& player) {
     }
     Sign::TextSign(index, Main::npcChatText());
     if (Main::NetClient()) {
+        if (Main::sign[index]) {
+            UIVirtualKeyboard::NoteSavedSign(*Main::sign[index]);
+        }
         NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
     }
 }
