@@ -1,6 +1,7 @@
 // Replacing a block with the held one without mining it first.
 #include "content/ids/ItemSets.h"
 #include "content/ids/TileSets.h"
+#include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
@@ -57,7 +58,7 @@ std::optional<bool> DiffersInStyle(int placed, int style, Tile tile) {
         return style != tile.frameX() / 54;
     }
     if (TileID::Sets::BasicChest[placed] && TileID::Sets::BasicChest[present]) {
-        return placed != present || style != tile.frameX() / 36;
+        return !Chest::IsLocked(tile) && (placed != present || style != tile.frameX() / 36);
     }
     if (TileID::Sets::BasicDresser[placed] && TileID::Sets::BasicDresser[present]) {
         return placed != present || style != tile.frameX() / 54;
@@ -135,12 +136,15 @@ void Crack(Player& player, const Item& pickaxe, int x, int y) {
 
 } // namespace
 
-bool IsAboutToSwap(const Player& player) {
+bool IsSwappable(const Player& player) {
     const auto [x, y] = TargetCell();
-    const Item* pickaxe = GetBestPickaxe(player);
-    return TileReplacementEnabled(player) && pickaxe != nullptr && TargetTile().active() &&
-           PlaceThing_ValidTileForReplacement(player) && !IsTooHardFor(pickaxe->pick, TargetCell()) &&
+    return TileReplacementEnabled(player) && TargetTile().active() && PlaceThing_ValidTileForReplacement(player) &&
            WorldGen::IsTileReplacable(x, y);
+}
+
+bool IsAboutToSwap(const Player& player) {
+    const Item* pickaxe = GetBestPickaxe(player);
+    return pickaxe != nullptr && IsSwappable(player) && !IsTooHardFor(pickaxe->pick, TargetCell());
 }
 
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse) {

@@ -134,20 +134,22 @@ bool CanFillBucketAt(int x, int y) {
     return centre.liquid() > 0 && amount > 100;
 }
 
+bool MovesLiquid(int itemType) {
+    return std::ranges::find(kFullBuckets, itemType, &FullBucket::item) != std::end(kFullBuckets) ||
+           IsAnyOf(itemType, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge,
+                              ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
+}
+
 void ItemCheck_UseBuckets(Player& player, Item& sItem) {
-    const auto* full = std::ranges::find(kFullBuckets, sItem.type, &FullBucket::item);
-    const bool pours = full != std::end(kFullBuckets);
-    const bool scoops =
-        IsAnyOf(sItem.type, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge,
-                             ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
-    if ((!pours && !scoops) || player.noBuilding || !IsTargetTileInItemRange(player, sItem)) {
+    if (!MovesLiquid(sItem.type) || player.noBuilding || !IsTargetTileInItemRange(player, sItem)) {
         return;
     }
     ShowHeldItemAtCursor(player, sItem);
     if (!IsReadyToAct(player)) {
         return;
     }
-    if (pours) {
+    const auto* full = std::ranges::find(kFullBuckets, sItem.type, &FullBucket::item);
+    if (full != std::end(kFullBuckets)) {
         Pour(player, sItem, *full, TargetCell());
     } else if (Takes(sItem.type, TargetTile())) {
         Scoop(player, sItem, TargetCell());

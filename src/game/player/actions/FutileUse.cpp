@@ -16,6 +16,7 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Misfits.h"
 #include "game/player/actions/Placing.h"
+#include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
 #include "game/state/FlexibleTileWand.h"
@@ -46,6 +47,9 @@ PerUser<Patience> patience;
 
 /// What the tool would work on, were it near enough. Its swing at anything else may be meant for a creature.
 bool IsMadeFor(const Item& tool, Tile tile) {
+    if (MovesLiquid(tool.type)) {
+        return true;
+    }
     if (!tile.active()) {
         return false;
     }
@@ -111,7 +115,7 @@ std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
         return IsAboutToSwap(player) ? "" : "Game.DoesNotFit";
     }
     if (target.active()) {
-        return {};
+        return IsSwappable(player) && !IsAboutToSwap(player) ? "Game.DoesNotFit" : "";
     }
     const bool isSolid = Main::tileSolid[item.createTile];
     if (target.liquid() > 0 && target.lava() &&

@@ -28,7 +28,9 @@ void PlaceThing_Tiles_PlaceIt(Player& player, bool newObjectType, const TileObje
 PlacementSnapshot PlaceThing_Tiles_GetAutoAccessoryCache(const Player& player);
 void PlaceThing_Tiles_PlaceIt_AutoPaintAndActuate(Player& player, const PlacementSnapshot& typeCaches,
                                                   int tileToCreate);
-/// Whether the tile in hand can take the place of the one under the cursor, with the pickaxe that the player has.
+/// Whether the tile in hand can take the place of the one under the cursor, given a pickaxe that is strong enough.
+bool IsSwappable(const Player& player);
+/// Whether the tile in hand can take its place with the pickaxe that the player has.
 bool IsAboutToSwap(const Player& player);
 /// Wears down the block under the cursor and swaps it for the held one. False when the tick is used up.
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse);

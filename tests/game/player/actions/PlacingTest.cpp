@@ -3,6 +3,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/localization/Language.h"
+#include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/items/PopupText.h"
@@ -87,6 +88,8 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
         {ItemID::DirtBlock, {5, 0}, "DoesNotFit"},
         {ItemID::DirtBlock, {-5, 0}, "LavaInTheWay"},
         {ItemID::DirtBlock, {-2, 0}, ""},
+        {ItemID::Wood, {2, 1}, "DoesNotFit"},
+        {ItemID::WaterBucket, {30, 0}, "TooFarAway"},
         {ItemID::Sign, {3, -4}, "NothingToHoldOn"},
         {ItemID::WorkBench, {-3, -4}, "NeedsGround"},
         {ItemID::WorkBench, {3, 0}, "NeedsLevelGround"},
@@ -145,6 +148,17 @@ TEST_F(PlacingTest, ASwapThatIsUnderWayIsNotCalledAMisfit) {
             EXPECT_EQ(player.HeldItem().stack, 5);
         }
     }
+}
+
+TEST_F(PlacingTest, ALockedChestIsNotSwappedAndThatIsSaid) {
+    Hold(ItemID::GoldChest);
+    Click(3, 0);
+    ASSERT_TRUE(Chest::Lock(kX + 3, kY - 1));
+    Give(1, ItemID::CopperPickaxe);
+    Hold(ItemID::Chest);
+    Main::GameUpdateCount += 600;
+    Click(3, 0);
+    EXPECT_EQ(std::ranges::count(Main::popupText(), Language::GetTextValue("Game.DoesNotFit"), &PopupText::name), 1);
 }
 
 TEST_F(PlacingTest, TheLastItemPlacesOnceAndLeavesTheSlotEmpty) {
