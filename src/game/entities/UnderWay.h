@@ -31,8 +31,8 @@ struct UnderWay {
     /// The stand that was clicked last, for as long as an answer can take.
     int stand = -1;
     int ticksForStand = 0;
-    /// When the player last clicked a chest, a sign or a stand to open it. The other half of a double click, which may
-    /// come after the answer, does not close it again.
+    /// When the player last clicked a chest, a sign or a stand to open it, or the answer opened it. Neither the other
+    /// half of a double click nor one more click of somebody who has waited long closes it again.
     std::optional<std::uint32_t> openingClick;
     /// There has been an answer since the last tick, so the character's file is to change.
     bool isAnswered = false;

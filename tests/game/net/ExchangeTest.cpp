@@ -698,6 +698,20 @@ TEST_F(TakenByBenTest, WordsThatBenReplacesAsTheyAreSavedBecomeADraft) {
     EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, Language::GetTextValue("Game.EditRestores", "Ben"));
 }
 
+TEST_F(DistantGuestTest, AnImpatientClickDoesNotCloseTheSignThatHasJustOpened) {
+    const GuiStage stage;
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
+    const int sign = Sign::ReadSign(kX, kY, true);
+    UseSign(me, kX, kY);
+    Main::GameUpdateCount += 40;
+    AnswerAboutSign(sign, "", me.whoAmI);
+    for (const int expected : {sign, -1}) {
+        UseSign(me, kX, kY);
+        EXPECT_EQ(me.sign, expected);
+        Main::GameUpdateCount += 40;
+    }
+}
+
 TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
     const GuiStage stage;
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);

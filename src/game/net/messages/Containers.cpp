@@ -29,6 +29,7 @@
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/FrameState.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -257,6 +258,7 @@ void ShowOwnChest(const OpenedChest& opened) {
     }
     if (opened.index >= 0) {
         UnderWay::Mine().awaitsChest = false;
+        UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     }
     PlayLid(me.chest, opened.index);
     Main::playerInventory() = true;
@@ -429,6 +431,7 @@ void ShowSign(int index) {
     NetRequests::OpenSignPage();
     SoundEngine::PlaySound(SoundID::MenuOpen);
     me.sign = index;
+    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     Main::npcChatText() = Main::sign[index]->text;
     NetRequests::ReleasePageFocus();
 }
