@@ -52,9 +52,11 @@ TileArea CellsToCover(Vector2 offset, bool force) {
     return area;
 }
 
-bool HidesBackdrop(Tile tile, bool showInvisible) {
+/// In the dark the air hides it too, but for stars.
+bool HidesBackdrop(Tile tile, bool hasStars, bool showInvisible) {
     return (tile.active() && Main::tileBlockLight[tile.type()] && (showInvisible || !tile.invisibleBlock())) ||
-           (!WallID::Sets::Transparent[tile.wall()] && (showInvisible || !tile.invisibleWall()));
+           (!WallID::Sets::Transparent[tile.wall()] && !(hasStars && tile.wall() == WallID::None) &&
+            (showInvisible || !tile.invisibleWall()));
 }
 
 /// Liquid must be left to show, unless it is wholly dark, and so must the gaps of shaped blocks in the underworld.
@@ -67,13 +69,15 @@ bool MayBeCovered(Tile tile, bool inUnderworld, float brightness) {
 
 void Main::DrawBlack(bool force) {
     Texture2D* black = TextureAssets::BlackTile.Value();
-    if (shimmerAlpha == 1 || !black) {
+    if (!black) {
         return;
     }
     const LayerTimer timer(LayerTimer::Category::BlackTiles);
     const Vector2 offset = LayerDrawOffset();
-    const TileArea area = CellsToCover(offset, force);
-    const float daylightThreshold = DarknessThreshold();
+    // Shimmer's stars shine at any depth, and must not through unlit rock.
+    const bool hasStars = shimmerAlpha > 0;
+    const TileArea area = CellsToCover(offset, force || hasStars);
+    const float daylightThreshold = hasStars ? 0 : DarknessThreshold();
     const bool showInvisible = ShouldShowInvisibleWalls();
     const LightView light;
 
@@ -84,7 +88,7 @@ void Main::DrawBlack(bool force) {
             const float brightness = ToInt(light.lightGlobal255 / 3 * (color.X + color.Y + color.Z)) / 255.0f;
             const Tile cell = TileData::Safe(x, y);
             return brightness <= (inUnderworld ? kUnderworldDarkness : daylightThreshold) &&
-                   HidesBackdrop(cell, showInvisible) && MayBeCovered(cell, inUnderworld, brightness) &&
+                   HidesBackdrop(cell, hasStars, showInvisible) && MayBeCovered(cell, inUnderworld, brightness) &&
                    !WallFace::IsScrap(x, y);
         };
 

@@ -292,7 +292,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         if (Main::IsLiquidStyleWater(style)) {
             pools.DappleWater(lit, draw.x, draw.y, depth);
         } else {
-            LiquidRenderer::ShadeThick(lit, contact.liquidType, depth);
+            LiquidRenderer::ShadeThick(lit, contact.liquidType, LiquidRenderer::CornerDepths(depth));
         }
     }
     if (style == kShimmerStyle) {

@@ -81,28 +81,6 @@ LiquidRenderer::LiquidDrawCache SpriteOf(const Cell& cell, int y) {
                            cell.VisibleType == Tile::Liquid_Water};
 }
 
-/// Depths are told apart down to here.
-constexpr int kMaxDepth = 9;
-
-/// How much of the liquid lies above the cell, in cells.
-int LiquidAbove(int x, int y, int type) {
-    int depth = 0;
-    while (depth < kMaxDepth && y - depth > 0 && Main::tile(x, y - depth - 1).liquid() > 0 &&
-           Main::tile(x, y - depth - 1).liquidType() == type) {
-        depth++;
-    }
-    return depth;
-}
-
-/// Lava glows in its own colours, whatever light falls on it.
-void KeepGlowing(VertexColors& colors) {
-    for (Color* corner :
-         {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
-        const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
-        *corner = Color::Lerp(*corner, Color(brightest, brightest, brightest, int{corner->A}), 0.8f);
-    }
-}
-
 /// Whether there is back wall above the cell and to both its sides.
 bool HasWallAround(Point cell) {
     constexpr int kReach = 8;
@@ -246,75 +224,6 @@ void LiquidRenderer::FillDrawCache() {
     });
 }
 
-void LiquidRenderer::MeasureDepths() {
-    if (!_hasDepths) {
-        return;
-    }
-    const int height = _drawArea.Height;
-    // What lies under a roof is as deep as the rest of its pool, which is found from either side.
-    const auto measure = [&](int column, int beside) {
-        for (int row = 0; row < height; row++) {
-            LiquidDrawCache& sprite = _drawCache[column * height + row];
-            if (!sprite.IsVisible) {
-                continue;
-            }
-            const int x = _drawArea.X + column;
-            int depth = row == 0 ? LiquidAbove(x, _drawArea.Y, sprite.Type) : 0;
-            const auto reach = [&](const LiquidDrawCache& other, int further) {
-                if (other.IsVisible && other.Type == sprite.Type) {
-                    depth = Max(depth, Min(other.Depth + further, kMaxDepth));
-                }
-            };
-            if (row > 0) {
-                reach(_drawCache[column * height + row - 1], 1);
-            }
-            if (beside >= 0 && beside < _drawArea.Width) {
-                reach(_drawCache[beside * height + row], 0);
-            }
-            sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
-        }
-    };
-    for (int column = 0; column < _drawArea.Width; column++) {
-        measure(column, column - 1);
-    }
-    for (int column = _drawArea.Width - 1; column >= 0; column--) {
-        measure(column, column + 1);
-    }
-}
-
-void LiquidRenderer::ShadeThick(VertexColors& colors, int type, int depth) {
-    // Honey is brightest at its surface, and lava turns from yellow into a glowing red.
-    static const Array<Vector3, kMaxDepth + 2> kLava = [] {
-        Array<Vector3, kMaxDepth + 2> shades{};
-        for (int cells = 0; cells < shades.Length(); cells++) {
-            const float share = Min(ToFloat(cells) / kMaxDepth, 1);
-            const float eased = 1 - (1 - share) * (1 - share);
-            shades[cells] = Vector3::Lerp(Vector3(1), Vector3(0.88f, 0.46f, 0.6f), eased);
-        }
-        return shades;
-    }();
-    if (type == Tile::Liquid_Lava) {
-        KeepGlowing(colors);
-    }
-    depth = Min(depth, kMaxDepth);
-    const auto dim = [type](Color& corner, int cellsDown) {
-        const Vector3 share = type == Tile::Liquid_Lava ? kLava[cellsDown] : Vector3(Max(1 - 0.08f * cellsDown, 0.7f));
-        corner = Color(ToInt(corner.R * share.X), ToInt(corner.G * share.Y), ToInt(corner.B * share.Z), int{corner.A});
-    };
-    dim(colors.TopLeftColor, depth);
-    dim(colors.TopRightColor, depth);
-    dim(colors.BottomLeftColor, depth + 1);
-    dim(colors.BottomRightColor, depth + 1);
-}
-
-int LiquidRenderer::DepthAt(int x, int y) const {
-    if (!_hasDepths || !_drawArea.Contains(x, y)) {
-        return 0;
-    }
-    const LiquidDrawCache& sprite = _drawCache[DrawIndex(x, y)];
-    return sprite.IsVisible ? sprite.Depth : 0;
-}
-
 void LiquidRenderer::SpawnLavaBubbles() {
     if (Dust::lavaBubbles >= kMaxLavaBubbles) {
         return;
@@ -409,7 +318,7 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             if (sprite->Type == Tile::Liquid_Water) {
                 DappleWater(colors, x, y, sprite->Depth);
             } else {
-                ShadeThick(colors, sprite->Type, sprite->Depth);
+                ShadeThick(colors, sprite->Type, CornerDepthsOf(*sprite, x, y));
             }
             if (Texture2D* sheet = _liquidTextures[LiquidStyleOf(sprite->Type, waterStyle)].Value()) {
                 spriteBatch.Draw(sheet, drawOffset + Vector2(x * kTileSize, y * kTileSize) + sprite->LiquidOffset,

@@ -48,9 +48,23 @@ public:
     /// with the cells of water above it.
     void DappleWater(VertexColors& colors, int x, int y, int depth) const;
 
-    /// Colours a corner of lava or honey by how many cells lie above it. Lava also glows whatever the light.
-    static void ShadeThick(VertexColors& colors, int type, int depth);
-    /// How many cells of lava or honey lie above the cell.
+    /// How many cells of liquid lie above the corners of a cell, in parts of one.
+    struct CornerDepths {
+        static constexpr int kSteps = 4;
+
+        CornerDepths() = default;
+        /// Of a cell with so many above it.
+        explicit CornerDepths(int depth)
+            : topLeft(depth * kSteps), topRight(topLeft), bottomLeft(topLeft + kSteps), bottomRight(bottomLeft) {}
+
+        int topLeft = 0;
+        int topRight = 0;
+        int bottomLeft = 0;
+        int bottomRight = 0;
+    };
+    /// Colours the corners of lava or honey by their depth. Lava also glows whatever the light.
+    static void ShadeThick(VertexColors& colors, int type, const CornerDepths& depths);
+    /// How many cells of the same liquid lie above the cell, or as many as in the pool beside it.
     int DepthAt(int x, int y) const;
 
     /// Copies the wave mask into the texture, a column of cells to a row, and replaces one that is too small.
@@ -113,6 +127,11 @@ public:
         std::uint8_t Type = 0;
         /// How many cells of the same liquid lie above.
         std::uint8_t Depth = 0;
+        /// Where pools of several levels meet: how many cells the nearest open surface is away, and the depths of all
+        /// cells that share this one's upper left corner.
+        std::uint8_t ToSurface = 0;
+        std::uint8_t CornerSum = 0;
+        std::uint8_t CornerCells = 0;
         bool IsSurfaceLiquid = false;
         bool IsBacked = false;
         /// Whether still water meets the air here.
@@ -120,6 +139,9 @@ public:
     };
 
 private:
+    /// Depths are told apart down to here.
+    static constexpr int kMaxDepth = 9;
+
     /// A sprite of shimmer and the cell it is in.
     struct SpecialLiquidDrawCache : LiquidDrawCache {
         int X = 0;
@@ -128,6 +150,9 @@ private:
 
     void FillDrawCache();
     void MeasureDepths();
+    /// Where one surface lies beside a higher one, the liquid under it deepens cell by cell and not at a line.
+    void EaseDepths();
+    CornerDepths CornerDepthsOf(const LiquidDrawCache& sprite, int x, int y) const;
     void SpawnLavaBubbles();
     Rectangle AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const;
     int DrawIndex(int x, int y) const { return (x - _drawArea.X) * _drawArea.Height + y - _drawArea.Y; }
@@ -137,12 +162,15 @@ private:
     List<LiquidDrawCache> _drawCache;
     List<Color> _waveMask;
     List<SpecialLiquidDrawCache> _drawCacheForShimmer;
+    /// Indices into the draw cache.
+    List<int> _wetCells;
 
     Rectangle _drawArea;
     UnifiedRandom _random;
     float _frameState = 0;
     float _lavaFrameState = 0;
     bool _hasDepths = false;
+    bool _hasSteepDepths = false;
     int _animationFrame = 0;
 };
 

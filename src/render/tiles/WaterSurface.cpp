@@ -89,7 +89,11 @@ bool IsTopOfPocket(int x, int y) {
     }
     int width = 1;
     for (const int way : {-1, 1}) {
-        for (int column = x + way; width <= kWidest && hasWater(column, y); column += way) {
+        // A shallow pool runs on over half blocks.
+        const auto runsOn = [&](int column) {
+            return hasWater(column, y) || (Main::tile(column, y).halfBrick() && hasWater(column + way, y));
+        };
+        for (int column = x + way; width <= kWidest && runsOn(column); column += way) {
             if (goesOnAbove(column)) {
                 return false;
             }
@@ -97,6 +101,13 @@ bool IsTopOfPocket(int x, int y) {
         }
     }
     return width <= kWidest;
+}
+
+/// Whether the cell beside a pocket shows its water without a surface: behind a slope or half block, or under a roof.
+bool ShowsPlainWater(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    const bool isSolid = WorldGen::SolidOrSlopedTile(x, y);
+    return isSolid ? tile.blockType() != Tile::Type_Solid : tile.liquid() > 0 && WorldGen::SolidTile(x, y - 1);
 }
 
 /// Seen from the side, a ring is two dashes that part, with its near side just below them.
@@ -331,7 +342,9 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                 // It is too narrow for waves, and would be a plain blue shape without a surface.
                 constexpr int kDeepest = 24;
                 painter.Fill(0, 0, kCellWidth, 0.42f);
-                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), 0.18f, 0.18f);
+                const auto strengthAt = [y](int column) { return ShowsPlainWater(column, y) ? 0 : 0.18f; };
+                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), strengthAt(x - 1),
+                                strengthAt(x + 1));
                 continue;
             }
             const auto isDeepAt = [&](const LiquidDrawCache* at) {

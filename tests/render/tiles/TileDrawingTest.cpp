@@ -8,6 +8,7 @@
 #include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
+#include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/light/Lighting.h"
@@ -139,6 +140,32 @@ TEST(TileDrawingTest, DarkCellsAreCoveredButNotTheSkyWhileAFlashIsAheadOfTheLigh
     EXPECT_EQ(coveredRuns(), 0u);
 }
 
+TEST(TileDrawingTest, OnlyUnlitRockHidesTheStarsOfShimmer) {
+    const SmallWorld world;
+    DrawingStage stage{128, 128};
+    Main::drawToScreen = true;
+    Main::screenPosition() = {1600, 16 * 200};
+    Main::screenWidth() = Main::screenHeight() = 128;
+    TextureAssets::BlackTile = Asset<Texture2D>(DrawingStage::Solid(16, 16));
+    for (int x = 80; x < 130; x++) {
+        for (int y = 180; y < 230; y++) {
+            Main::tile(x, y).ClearEverything();
+        }
+    }
+    SmallWorld::Fill(102, 203, 3, 1, TileID::Stone);
+    Lighting::Initialize();
+    const auto covered = [&stage](float shimmer) {
+        const ScopedValue alpha(Main::shimmerAlpha, shimmer);
+        stage.Sprites([](SpriteBatch&) { Main::DrawBlack(false); });
+        return DrawingStage::Quads();
+    };
+    EXPECT_TRUE(covered(0).empty());
+    const std::vector<DrawnQuad> rock = covered(1);
+    ASSERT_EQ(rock.size(), 1u);
+    EXPECT_EQ(rock[0].TopLeft(), Vector2(32, 48));
+    EXPECT_EQ(rock[0].BottomRight(), Vector2(80, 64));
+}
+
 TEST(TileDrawingTest, AVineIsNotedOnceByItsTopEvenAboveTheScreen) {
     TileScene scene("");
     SmallWorld::Fill(kOrigin, kOrigin - 9, 1, 15, TileID::Vines);
@@ -245,6 +272,27 @@ TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
     EXPECT_LT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 4), 1);
 }
 
+TEST(TileDrawingTest, TheSkyInAPocketOfWaterFadesTowardTheWaterBehindSlopes) {
+    const TileSketch sketch("       |##~~###|#######");
+    TileSketch::Cell(4, 1).slope(2);
+    DrawingStage stage(128, 64);
+    const ScopedValue plain(TextureAssets::MagicPixel, Asset<Texture2D>(DrawingStage::Solid(1, 1)));
+    const ScopedValue day(Main::tileColor, Color::White);
+    Lighting::Initialize();
+    for (int frame = 0; frame < 5; frame++) {
+        Lighting::LightTiles(kOrigin - 4, kOrigin + 12, kOrigin - 4, kOrigin + 12);
+    }
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 7, 3});
+    stage.Sprites([&](SpriteBatch& batch) { liquids.DrawWaterSurfaces(batch, -TileSketch::At(0, 0)); });
+    std::vector<DrawnQuad> reflections = DrawingStage::Quads();
+    std::erase_if(reflections, [](const DrawnQuad& quad) { return quad.BottomRight().Y - quad.TopLeft().Y < 4; });
+    ASSERT_EQ(reflections.size(), 2u);
+    EXPECT_GT(reflections[0].corners[0].color[0], 0);
+    EXPECT_GT(reflections[1].corners[0].color[0], 0);
+    EXPECT_EQ(reflections[1].corners[1].color[0], 0);
+}
+
 TEST(TileDrawingTest, NoLineStaysOpenBetweenCellsOfLiquid) {
     const TileSketch sketch("#LLL#|#LLL#|#####");
     DrawingStage stage(64, 64);
@@ -307,6 +355,27 @@ TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
     for (const int column : {0, 1, 4}) {
         EXPECT_EQ(liquids.DepthAt(kOrigin + column, kOrigin + 2), 2) << column;
     }
+}
+
+TEST(TileDrawingTest, LavaDeepensByDegreesWhereASurfaceLiesBesideAHigherOneAndUnderARoof) {
+    constexpr int kWidth = 7;
+    constexpr int kHeight = 8;
+    const TileSketch sketch("L#   ##|L#   ##|L#   ##|L#LLL##|L#LLL##|L#LLL#L|LLLLLLL|#######");
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, kWidth, kHeight});
+    const auto isLava = [](int x, int y) { return x < kWidth && TileSketch::Cell(x, y).liquid() > 0; };
+    const auto depth = [&](int x, int y) { return liquids.DepthAt(kOrigin + x, kOrigin + y); };
+    for (int x = 0; x < kWidth; x++) {
+        for (int y = 0; y < kHeight; y++) {
+            for (const Point next : {Point(x + 1, y), Point(x, y + 1)}) {
+                if (isLava(x, y) && isLava(next.X, next.Y)) {
+                    EXPECT_LE(Abs(depth(x, y) - depth(next.X, next.Y)), 1) << x << ' ' << y;
+                }
+            }
+        }
+    }
+    EXPECT_EQ(depth(0, 4), 4);
+    EXPECT_EQ(depth(3, 3), 0);
 }
 
 TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
