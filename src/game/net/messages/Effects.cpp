@@ -1,5 +1,6 @@
 // Sights and sounds without consequences.
 #include "base/utils/PlainText.h"
+#include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
@@ -146,7 +147,7 @@ void ReadSpecialEffect(Received& message) {
     const int x = message.ReadInt32();
     const int y = message.ReadInt32();
     const int parameter = message.ReadByte();
-    const int gore = message.ReadInt16();
+    const int gore = message.ReadInt16Below(GoreID::Count, "unknown debris");
     if (effect == SpecialEffect::TreeGrows) {
         if (Main::NetClientOnly()) {
             WorldGen::TreeGrowFX(x, y, parameter, gore);
