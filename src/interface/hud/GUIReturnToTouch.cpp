@@ -1,12 +1,14 @@
 #include "interface/hud/GUIReturnToTouch.h"
 
 #include "content/ids/SoundKinds.h"
+#include "engine/input/Input.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
 #include "game/state/Drawing.h"
+#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/texts/Lang.h"
 #include "interface/hud/HudContext.h"
@@ -17,6 +19,7 @@
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
+#include "interface/overlays/MouseText.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
@@ -60,6 +63,12 @@ bool GUIReturnToTouch::Visible() const {
     return XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch && Locked();
 }
 
+bool GUIReturnToTouch::IsOffered() const {
+    constexpr float kSecondsOnDesktop = 10;
+    return Applies() && Locked() &&
+           (displayPopup || !DeviceKind::IsDesktop() || _secondsSinceTouch < kSecondsOnDesktop);
+}
+
 void GUIReturnToTouch::OpenPrompt() {
     GUIInstance& gui = Gui();
     gui.CloseDialoguesAndPopups();
@@ -83,17 +92,21 @@ void GUIReturnToTouch::ClosePrompt() {
 
 void GUIReturnToTouch::DrawHUD() {
     const bool hidden = !Gui().GUIPageIcons->DrawRightPageHUD() ||
-                        (Hud::SettingsVisible() && !Gui().GUIInterfaceEdit->Enabled) || !Applies() || !Locked();
+                        (Hud::SettingsVisible() && !Gui().GUIInterfaceEdit->Enabled) || !IsOffered();
     if (hidden) {
         return;
     }
     Hud::DrawInOrder();
-    if (Clicked(Settings_Layout::Instance().ReturnTouch_HUD, "", scale) && !displayPopup) {
+    const ScopedValue tooltip(Main::hoverItemName, std::string());
+    const std::string label = Hud::KeyboardEnabled() ? Language::GetTextValue("Mobile.ReturnTouchAccept") : "";
+    if (Clicked(Settings_Layout::Instance().ReturnTouch_HUD, label, scale) && !displayPopup) {
         OpenPrompt();
     }
+    Main::ShowHoverItemName();
 }
 
 void GUIReturnToTouch::Draw(bool inBatch) {
+    _secondsSinceTouch = engine::Input::Touches().empty() ? _secondsSinceTouch + Hud::FrameSeconds() : 0;
     if (!Applies()) {
         return;
     }
@@ -101,7 +114,8 @@ void GUIReturnToTouch::Draw(bool inBatch) {
         ClosePrompt();
         return;
     }
-    const bool showsButton = Hud::SettingsVisible() ? !Gui().GUIInterfaceEdit->Enabled : Main::gameMenu();
+    const bool showsButton =
+        IsOffered() && (Hud::SettingsVisible() ? !Gui().GUIInterfaceEdit->Enabled : Main::gameMenu());
     if (!displayPopup && !showsButton) {
         return;
     }

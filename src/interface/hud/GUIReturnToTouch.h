@@ -9,6 +9,8 @@ namespace sod {
 class GUIReturnToTouch {
 public:
     bool Visible() const;
+    /// Whether the buttons show. On a desktop they stay only for a while after a touch, which may have been by chance.
+    bool IsOffered() const;
     /// The button in a world.
     void DrawHUD();
     /// The question, and the button of the menus and the settings.
@@ -24,6 +26,7 @@ private:
 
     GUIInputRegionManager::Interceptor _displayBlocker;
     float scale = 0;
+    float _secondsSinceTouch = 0;
     GUIControllerModalResponse _controller;
 };
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/platform/DeviceKind.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatMonitor.h"
@@ -10,9 +11,13 @@
 #include "interface/hud/GUIAccessoryInfo.h"
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIHotbar.h"
+#include "interface/hud/GUIMana.h"
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/hud/GUIReturnToTouch.h"
 #include "interface/hud/HudContext.h"
+#include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/layouts/Settings_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "support/BootedGame.h"
 
@@ -52,6 +57,24 @@ TEST(Hud, ThePressThatPicksAnItemUpDoesNotDropIt) {
     EXPECT_FALSE(carry.IsItemDropped());
     Main::mouseLeft() = false;
     EXPECT_TRUE(carry.IsItemDropped());
+}
+
+TEST(Hud, TheStarsMakeWayForTheReturnToTouchButtonOnlyWhereItStands) {
+    BootedGame game;
+    XNAEmberRunner::SetMobileKeyboardLocked(true);
+    const ScopeGuard unlock([] { XNAEmberRunner::SetMobileKeyboardLocked(false); });
+    Hud::Gui().GUIKeyboardMappings->SetKeyboardEnabled(true);
+    GUIMana& mana = *Hud::Gui().GUIMana;
+    mana.starCount = 1;
+    const Rectangle usual = mana.GetManaRegion();
+    const ScopedValue touched(DeviceKind::screenWasTouched, true);
+    ASSERT_TRUE(Hud::Gui().GUIReturnToTouch->IsOffered());
+    EXPECT_EQ(mana.GetManaRegion(), usual);
+
+    TransactionButton_Layout& button = Settings_Layout::Instance().ReturnTouch_HUD;
+    const ScopedValue anchor(button.Anchor, LayoutCalculator::AnchorType::TopLeft);
+    const ScopedValue place(button.Location, usual.Center().ToVector2());
+    EXPECT_EQ(mana.GetManaRegion().Y, usual.Y + 46);
 }
 
 TEST(Hud, BuffTimesRoundHalvesToEven) {
