@@ -219,7 +219,7 @@ void HoverOverNPCs(Rectangle pointer) {
                 StartTalking(player, slot);
             }
         } else if (!smartTarget && SpeaksToPlayers(npc) && !IsWithinTalkingReach(npc, player) && IsCalling(player)) {
-            ExplainRefusal(player, "Game.TooFarAway");
+            AnswerVainClick(player, "Game.TooFarAway");
         }
         if (pointedAt) {
             NameUnlessBusy(npc);

@@ -45,6 +45,18 @@ struct Patience {
 
 PerUser<Patience> patience;
 
+constexpr int kTicksToRead = 90;
+
+/// Shows the notice unless that has happened within so many ticks.
+void ShowUnlessSaid(const Player& player, std::string_view key, std::uint32_t ticks) {
+    auto& said = patience.Mine().said;
+    const auto last = said.find(key);
+    if (last == said.end() || Main::GameUpdateCount - last->second >= ticks) {
+        said[key] = Main::GameUpdateCount;
+        ShowNotice(player, Language::GetTextValue(key));
+    }
+}
+
 /// What the tool would work on, were it near enough. Its swing at anything else may be meant for a creature.
 bool IsMadeFor(const Item& tool, Tile tile) {
     if (MovesLiquid(tool.type)) {
@@ -196,7 +208,6 @@ void ExplainSingleStabs(const Player& player, const Item& item) {
 } // namespace
 
 void ShowNotice(const Player& player, const std::string& text) {
-    constexpr int kTicksToRead = 90;
     PopupText::NewText(
         {.Text = text, .Color = Color(255, 240, 20), .DurationInFrames = kTicksToRead, .Velocity = Vector2(0, -4)},
         player.Top());
@@ -204,12 +215,11 @@ void ShowNotice(const Player& player, const std::string& text) {
 
 void ExplainRefusal(const Player& player, std::string_view key) {
     constexpr std::uint32_t kTicksUntilSaidAgain = 10 * 60;
-    auto& said = patience.Mine().said;
-    const auto last = said.find(key);
-    if (last == said.end() || Main::GameUpdateCount - last->second >= kTicksUntilSaidAgain) {
-        said[key] = Main::GameUpdateCount;
-        ShowNotice(player, Language::GetTextValue(key));
-    }
+    ShowUnlessSaid(player, key, kTicksUntilSaidAgain);
+}
+
+void AnswerVainClick(const Player& player, std::string_view key) {
+    ShowUnlessSaid(player, key, kTicksToRead);
 }
 
 void ExplainFutileUse(Player& player, const Item& item) {

@@ -194,7 +194,7 @@ void Player::LookForTileInteractions() {
     } else {
         TileInteractionsCheckLongDistance(*this, target.X, target.Y);
         if (IsReachingInVain(*this, target)) {
-            ExplainRefusal(*this, "Game.TooFarAway");
+            AnswerVainClick(*this, "Game.TooFarAway");
         }
     }
     TryInteractingWithMinecartTrackInNearbyArea(*this, target);
