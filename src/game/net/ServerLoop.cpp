@@ -65,7 +65,7 @@ class Turns {
 public:
     using Clock = std::chrono::steady_clock;
 
-    bool MaySpeak(int slot) const { return _waits[slot].until <= _now && !HasSaidTooMuch(slot); }
+    bool MustWait(int slot) const { return _waits[slot].until > _now; }
     /// Long enough that a host moves whoever runs out of reach of what they do.
     bool MustWaitForLong(int slot) const {
         constexpr std::chrono::milliseconds kMoment(50);
@@ -130,6 +130,9 @@ private:
 
 Turns turns;
 
+/// How many messages were heard of each client since it would have had to rest.
+std::array<int, MaxConnections> lastWords{};
+
 void Disconnected(int slot) {
     Clients[slot].Connected = false;
 }
@@ -191,10 +194,18 @@ bool MustWaitToGuess(const RemoteClient& client) {
 }
 
 /// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
-/// too many places, bombs too much, or is one of too many who change it together.
+/// too many places, bombs or says too much, or is one of too many who change it together.
 bool MustRest(int slot) {
     return IsEverywhere(slot) || IsAheadWithBombs(slot) || IsAheadWithSwings(slot) || MustLetOthersWork(slot) ||
-           (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot));
+           (SpamCheck ? Clients[slot].WaitsForOthers() : IsAheadOfTools(slot)) || turns.HasSaidTooMuch(slot);
+}
+
+/// Whether a client who must rest has yet to say what their last change leaves in their hands. If they hung up before
+/// that was heard, they would have what they put down as well, or lose what they took. The rest of a tick is short, and
+/// whoever says more pays for it by a longer rest.
+bool MayFinish(int slot) {
+    constexpr int kMostWords = 4;
+    return lastWords[slot] < kMostWords && Agreement::HasHalfSaid(slot);
 }
 
 /// Whether a message is a line of chat, or the team that some of them are for. These change nothing that is judged.
@@ -216,8 +227,8 @@ void LetRest() {
         if (!client.Connected) {
             continue;
         }
-        const bool mustRest = MustRest(client.Id) || turns.HasSaidTooMuch(client.Id);
-        if (mustRest) {
+        const bool mustRest = MustRest(client.Id);
+        if (mustRest && !MayFinish(client.Id)) {
             Deref(Server).ForgetIfGone(client.Id);
         }
         if (mustRest || turns.MustWaitForLong(client.Id) || Deref(Server).IsFarBehind(client.Id)) {
@@ -377,12 +388,13 @@ void ServerUpdateFrame() {
     const auto deadline = std::chrono::steady_clock::now() + kMessageTime;
     std::array<int, MaxConnections> heard{};
     const auto isHeard = [&heard](int slot) {
-        return heard[slot] < kMostMessages && turns.MaySpeak(slot) && !MustRest(slot) &&
+        return heard[slot] < kMostMessages && !turns.MustWait(slot) && (!MustRest(slot) || MayFinish(slot)) &&
                !MustWaitToGuess(Clients[slot]) && Agreement::MayBeHeard(slot);
     };
     Wickline::Message message;
     while (Deref(Server).GetNextMessage(message, isHeard, MayTalk)) {
         heard[message.connectionId]++;
+        lastWords[message.connectionId] = MustRest(message.connectionId) ? lastWords[message.connectionId] + 1 : 0;
         turns.NoteLength(message.connectionId, message.data.size());
         const auto start = std::chrono::steady_clock::now();
         Handle(message);

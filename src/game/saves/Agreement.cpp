@@ -322,6 +322,10 @@ void NoteMessage(int guest, int id) {
     }
 }
 
+bool HasHalfSaid(int guest) {
+    return IsMidway(midway.at(guest));
+}
+
 bool MaySave(HostClock::time_point deadline) {
     const bool mustWait = Main::NetHost() && HostClock::now() < deadline && std::ranges::any_of(midway, IsMidway);
     if (mustWait) {
@@ -333,7 +337,7 @@ bool MaySave(HostClock::time_point deadline) {
 }
 
 bool MayBeHeard(int guest) {
-    return HostClock::now() >= deafUntil || IsMidway(midway.at(guest));
+    return HostClock::now() >= deafUntil || HasHalfSaid(guest);
 }
 
 void Reset() {

@@ -43,6 +43,8 @@ void EndLastSave();
 
 /// A guest has said something.
 void NoteMessage(int guest, int id);
+/// Whether a guest has just taken, put down or built something, and has yet to say what that leaves in their hands.
+bool HasHalfSaid(int guest);
 /// False while somebody has taken, put down or built something, and has yet to say what that leaves in their hands. The
 /// world is not saved in between, unless that takes until the deadline.
 bool MaySave(std::chrono::steady_clock::time_point deadline);

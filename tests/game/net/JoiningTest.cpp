@@ -1,6 +1,7 @@
 // What a server takes from somebody who joins, and when.
 #include "base/core/Clock.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/TileID.h"
 #include "engine/Files.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
@@ -16,6 +17,7 @@
 #include "game/net/modules/NetManager.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
+#include "game/state/TileEdits.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
 #include "support/TestPort.h"
@@ -463,6 +465,51 @@ TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
     Netplay::EndWorkload(kGuest);
     EXPECT_TRUE(RunUntil(has(0)));
     EXPECT_EQ(Main::player[kGuest].statLife, kNewLife);
+}
+
+/// They may hang up next. What they have laid would then be in their pack as well.
+TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesStillSaysWhatIsLeftOfThem) {
+    constexpr int kLaid = 100;
+    BinaryWriter laid;
+    laid.WriteUInt16(11);
+    laid.WriteByte(MessageID::TileManipulation);
+    laid.WriteByte(static_cast<int>(TileEdit::PlaceTile));
+    for (const int value : {50, 50, static_cast<int>(TileID::Explosives)}) {
+        laid.WriteInt16(value);
+    }
+    laid.WriteByte(0);
+    BinaryWriter rest;
+    rest.WriteUInt16(3);
+    rest.WriteByte(MessageID::ClientSyncedInventory);
+    const auto isAllHeard = [] {
+        Netplay::EndWorkload(kGuest);
+        return Netplay::Server->ReceiveQueueCount() == 0;
+    };
+    const auto countUnheard = [&](bool saysRest) {
+        for (int count = 0; count < kLaid; count++) {
+            guest.Send(laid.Bytes());
+            if (saysRest) {
+                guest.Send(rest.Bytes());
+            }
+        }
+        while (Netplay::Server->ReceiveQueueCount() < (saysRest ? 2 : 1) * kLaid) {
+            std::this_thread::yield();
+        }
+        // Less than it takes until one more may be laid.
+        constexpr int kFrames = 50;
+        for (int frame = 0; frame < kFrames; frame++) {
+            Netplay::ServerUpdateFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return Netplay::Server->ReceiveQueueCount();
+    };
+    ASSERT_TRUE(RunUntil(isAllHeard));
+    EXPECT_GT(countUnheard(false), kLaid / 2) << "Whoever never says what is left has to rest all the same.";
+    ASSERT_TRUE(RunUntil(isAllHeard));
+    const int unheard = countUnheard(true);
+    EXPECT_GT(unheard, kLaid);
+    EXPECT_EQ(unheard % 2, 0) << "One has been laid that is still in the pack.";
+    EXPECT_TRUE(RunUntil(isAllHeard));
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {
