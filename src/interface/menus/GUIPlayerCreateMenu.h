@@ -48,6 +48,7 @@ private:
     void EnterName();
     void CloseNameEdit();
     void DrawDifficulty();
+    void DrawDescriptionBeside(Rectangle list);
     void CloseOptions();
 
     void DrawStylePage();

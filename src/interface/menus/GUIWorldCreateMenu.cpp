@@ -222,7 +222,7 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
         return;
     }
 
-    const ChoiceField::Option* chosen = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
+    const ChoiceField::Option* chosen = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale).clicked;
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {
         return;
     }

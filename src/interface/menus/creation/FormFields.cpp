@@ -105,7 +105,8 @@ bool ChoiceField::DrawButton(int value, bool open, bool disabled, bool disablePr
     return state == InputState::Clicked;
 }
 
-const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
+ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wrap, float& scale) const {
+    OpenList list;
     float widest = 0;
     for (const Option& option : options) {
         widest = Max(widest, TextWidth(option.layout->Label, Language::GetTextValue(option.labelKey)));
@@ -117,24 +118,24 @@ const ChoiceField::Option* ChoiceField::DrawOptions(int value, float padding, in
                                 backing.Location + Vector2(extra / 2, Spacing() * ToFloat(wrap) - Shift(value)));
         const ScopedValue widened(backing.Size.X, backing.Size.X + extra);
         GUIPanel::Draw(backing);
+        list.region = GUIPanel::Region(backing);
     }
 
     // The layouts must be back in place before the shift is worked out again.
     const float shift = Shift(value);
     const float listHeight = Spacing() * ToFloat(options.Count());
-    const Option* clicked = nullptr;
     for (int index = 0; index < options.Count(); index++) {
         const Option& option = options[index];
         TransactionButton_Layout& layout = *option.layout;
         const ScopedValue moved(layout.Location,
                                 layout.Location + Vector2(extra, (index < wrap ? listHeight : 0) - shift));
         const ScopedValue widened(layout.overloadedSize.X, layout.overloadedSize.X + extra);
-        if (GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey), option.disabled, scale,
-                                       option.value == value) == InputState::Clicked) {
-            clicked = &option;
-        }
+        const InputState state = GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey),
+                                                            option.disabled, scale, option.value == value);
+        list.clicked = state == InputState::Clicked ? &option : list.clicked;
+        list.pointedAt = state != InputState::None ? &option : list.pointedAt;
     }
-    return clicked;
+    return list;
 }
 
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters, bool password) {

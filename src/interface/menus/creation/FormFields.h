@@ -45,6 +45,11 @@ struct ChoiceField {
         const char* descriptionKey;
         bool disabled = false;
     };
+    struct OpenList {
+        const Option* clicked = nullptr;
+        const Option* pointedAt = nullptr;
+        Rectangle region;
+    };
 
     /// The place of the option with that value; the first for any other.
     int IndexOf(int value) const;
@@ -54,8 +59,8 @@ struct ChoiceField {
 
     /// True when clicked.
     bool DrawButton(int value, bool open, bool disabled, bool disablePressedState, float& scale) const;
-    /// The first `wrap` options are moved to the end. Gives the one that was clicked, or null.
-    const Option* DrawOptions(int value, float padding, int wrap, float& scale) const;
+    /// The first `wrap` options are moved to the end.
+    OpenList DrawOptions(int value, float padding, int wrap, float& scale) const;
 
     TransactionButton_Layout& button;
     const String_Layout& title;
