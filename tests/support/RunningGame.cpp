@@ -1,6 +1,7 @@
 #include "support/RunningGame.h"
 
 #include "base/core/Clock.h"
+#include "content/assets/AssetRepository.h"
 #include "engine/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
@@ -41,6 +42,8 @@ RunningGame::~RunningGame() {
     XNAEmberRunner::SetMobileControllerLocked(false);
     XNAEmberRunner::DelayInputSwitch = -1;
     _runner.reset();
+    // If a test has made one, it has nothing to load from any more.
+    Main::Assets = nullptr;
     for (int user = 1; user < UserManagement::MaxLocalUsers; user++) {
         SceneCameras::World(user).active = false;
         SceneCameras::Interface(user).active = false;

@@ -295,6 +295,7 @@ void BeginWorld() {
     const std::uint32_t origin = Deref(Main::WorldFileMetadata).Revision;
     const std::string lastRun = LastRun();
     hosted = HostedWorld{.run = Reunion::NextRun(origin, lastRun), .origin = origin};
+    midway = {};
     if (!lastRun.empty()) {
         NoteLoading();
     }

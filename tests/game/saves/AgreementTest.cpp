@@ -32,6 +32,7 @@ protected:
         entry->SetPlayer(Main::player.Share(Main::myPlayer()));
         entry->Metadata = FileMetadata::FromCurrentSettings(FileType::Player);
         Main::ActivePlayerFileData() = entry;
+        Agreement::BeginWorld();
     }
     ~AgreementTest() override {
         Agreement::Reset();
@@ -59,6 +60,8 @@ protected:
     }
 
     RunningGame _game;
+    const ScopedValue<std::shared_ptr<FileMetadata>> _metadata{Main::WorldFileMetadata,
+                                                               std::make_shared<FileMetadata>()};
     const std::shared_ptr<PlayerFileData> entry = std::make_shared<PlayerFileData>("/Players/Moss.plr", false);
 };
 
@@ -173,6 +176,10 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_FALSE(Agreement::MayBeHeard(kGuest)) << "What they do now would be lost with the world.";
     Agreement::EndLastSave();
     EXPECT_TRUE(Agreement::MayBeHeard(kGuest));
+
+    Agreement::NoteMessage(kGuest, MessageID::SyncChestItem);
+    Agreement::BeginWorld();
+    EXPECT_TRUE(Agreement::MaySave(later)) << "Nobody from the world before is waited for.";
 }
 
 /// The disk is full, say.
