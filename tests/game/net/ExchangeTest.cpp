@@ -521,6 +521,7 @@ protected:
 TEST_F(DistantGuestTest, NobodyReadsInTheNextGameWhatWasSaidInOneThatTheyNeverSaw) {
     const GuiStage stage;
     Main::gameMenu() = true;
+    Main::chatMonitor.Clear();
     const auto linesAfter = [](void (*join)()) {
         ChatHelper::DisplayMessage(NetworkText::FromLiteral("Welcome to the mill"), Color::White, 255);
         join();
