@@ -46,6 +46,9 @@ void LoadPlayer_LastMinuteFixes(Player& newPlayer) {
     newPlayer.statLife = Max(newPlayer.statLife, newPlayer.dead ? 0 : 1);
     newPlayer.statManaMax = Max(newPlayer.statManaMax, 0);
     newPlayer.statMana = Max(newPlayer.statMana, 0);
+    // The dead have no effects worked out, and may have minutes to look at these.
+    newPlayer.statLifeMax2 = newPlayer.statLifeMax;
+    newPlayer.statManaMax2 = newPlayer.statManaMax;
     for (int slot = kFirstAccessorySlot; slot < kAccessorySlotsEnd; slot++) {
         const Item& accessory = newPlayer.armor[slot];
         if (kLavaCharms.Contains(accessory.type)) {

@@ -151,6 +151,7 @@ TEST_F(PlayerFileTest, SavingWhatWasLoadedGivesTheSameBytes) {
     const auto loaded = Load();
     ASSERT_EQ(loaded->Player()->loadStatus, PlayerLoadStatus::Ok);
     EXPECT_EQ(loaded->Player()->inventory[0].prefix, PrefixID::Legendary);
+    EXPECT_EQ(loaded->Player()->statLifeMax2, 420) << "shown while the player is dead";
     EXPECT_EQ(loaded->Player()->_temporaryItemSlots[3].type, ItemID::RedPaint + 3);
     EXPECT_EQ(Main::LocalPlayer().shoeColor, activeShoes);
     Player::SavePlayer(*loaded);
