@@ -23,6 +23,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/PlacementRules.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Soil.h"
 
@@ -114,10 +115,23 @@ std::string_view ReasonOfTwin(const Player& player, int type) {
     return isMeant && !growsInRows ? "Game.DoesNotFit" : "";
 }
 
+/// What stops rope on its way down, often far below the screen. That it has come to the ground needs no word.
+std::string_view ReasonOfRopesEnd(const Item& rope) {
+    const std::optional<Point> end = FindEndOfRope(rope);
+    if (!end || !Main::tile(end->X, end->Y).active() || WorldGen::IsBlock(Main::tile(end->X, end->Y))) {
+        return {};
+    }
+    const Tile below = Main::tile(end->X, end->Y + 1);
+    return below.liquid() > 0 && below.lava() ? "Game.LavaInTheWay" : "Game.SomethingBelowInTheWay";
+}
+
 /// Why a tile that is no object is not placed.
 std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
     if (const std::optional<int> soil = WorldGen::SoilOfGrass(item.createTile)) {
         return ReasonOfBarrenness(item, *soil);
+    }
+    if (LengthensRope(item) && !IsAboutToSwap(player)) {
+        return ReasonOfRopesEnd(item);
     }
     if (HangsInAir(item)) {
         return "Game.NothingToHoldOn";

@@ -47,27 +47,14 @@ bool PlaceThing_Tiles_CheckGamepadTorchUsability(const Item& item) {
 
 /// Rope aimed at rope lengthens it: moves the cursor's cell to below its end.
 bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
-    if (!Main::tileRope[item.createTile] || !TargetTile().active() || !Main::tileRope[TargetTile().type()]) {
+    if (!LengthensRope(item)) {
         return true;
     }
-    auto [x, y] = TargetCell();
-    const auto carriesRope = [](Tile tile) {
-        return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
-                                 TileID::Sets::Platforms[tile.type()]);
-    };
-    for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
-        const Tile below = Main::tile(x, y + 1);
-        if (item.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
-            break;
-        }
-        if (!below.IsLoaded()) {
-            return false;
-        }
+    const std::optional<Point> end = FindEndOfRope(item);
+    if (end && !Main::tile(end->X, end->Y).active()) {
+        Player::tileTargetY() = end->Y;
     }
-    if (!Main::tile(x, y).active()) {
-        Player::tileTargetY() = y;
-    }
-    return true;
+    return end.has_value();
 }
 
 bool IsUsableHere(Player& player, const Item& item) {
@@ -170,6 +157,29 @@ void PlaceThing_Tiles(Player& player) {
 }
 
 } // namespace
+
+bool LengthensRope(const Item& item) {
+    const Tile target = TargetTile();
+    return item.createTile >= 0 && Main::tileRope[item.createTile] && target.active() && Main::tileRope[target.type()];
+}
+
+std::optional<Point> FindEndOfRope(const Item& rope) {
+    auto [x, y] = TargetCell();
+    const auto carriesRope = [](Tile tile) {
+        return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
+                                 TileID::Sets::Platforms[tile.type()]);
+    };
+    for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
+        const Tile below = Main::tile(x, y + 1);
+        if (rope.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
+            break;
+        }
+        if (!below.IsLoaded()) {
+            return std::nullopt;
+        }
+    }
+    return Point(x, y);
+}
 
 bool IsTargetInBuildingRange(const Player& player) {
     return IsTargetTileInItemRange(player, player.HeldItem(), player.blockRange);

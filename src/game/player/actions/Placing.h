@@ -16,6 +16,10 @@ using PlacementSnapshot = std::optional<Array2D<int, 11, 11>>;
 void PlaceThing(Player& player, ItemCheckContext& context);
 void UpdatePlacementPreview(Player& player, const Item& sItem);
 bool IsTargetInBuildingRange(const Player& player);
+/// Rope in hand is aimed at rope.
+bool LengthensRope(const Item& item);
+/// The cell in which that rope goes on, or the tile that stops it. None where the land is not known yet.
+std::optional<Point> FindEndOfRope(const Item& rope);
 bool IsToggleOn(const Player& player, int builderToggle);
 bool TileReplacementEnabled(const Player& player);
 bool IsDrip(int tileType);

@@ -216,6 +216,17 @@ TEST_F(PlacingTest, RopeAimedAtRopeGrowsFromItsEnd) {
     }
     EXPECT_TRUE(Holds(2, -1, TileID::Rope));
     EXPECT_FALSE(At(2, 0).active());
+
+    const auto isExplained = [] {
+        return std::ranges::count(Main::popupText(), Language::GetTextValue("Game.SomethingBelowInTheWay"),
+                                  &PopupText::name) > 0;
+    };
+    for (const auto& [obstacle, isWorthAWord] : {std::pair(TileID::Stone, false), {TileID::Torches, true}}) {
+        Put(2, 0, obstacle);
+        Main::GameUpdateCount += 600;
+        Click(2, -3);
+        EXPECT_EQ(isExplained(), isWorthAWord) << "tile " << obstacle;
+    }
 }
 
 TEST_F(PlacingTest, AWandSpendsItsMaterialAndStopsWithoutIt) {
