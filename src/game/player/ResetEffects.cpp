@@ -3,6 +3,7 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -37,7 +38,8 @@ void ResetLuckAndReach(Player& player) {
     player.luckPotion = 0;
     Player::tileRangeX() = 5;
     Player::tileRangeY() = 4;
-    if (!Main::GameModeInfo.IsJourneyMode) {
+    // The tutorial's world is a journey, but its pupil learns the reach that they will have everywhere else.
+    if (!Main::GameModeInfo.IsJourneyMode || TutorialLevel::Instance().Enabled) {
         return;
     }
     const auto& farPlacement = CreativePowerManager::Instance().GetPower<CreativePowers::FarPlacementRangePower>();
