@@ -6,6 +6,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/simulation/Tick.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIHotbar.h"
@@ -193,7 +194,8 @@ void GUIHotbar::UpdateHotbarKeybinds() {
 }
 
 void GUIHotbar::UpdateHotbarScroll() {
-    if (!Hud::KeyboardEnabled() || !Gui().GUIScrollControl->IsGlobalScrollValid()) {
+    // Whoever is writing would take up the choice only afterwards, and unawares.
+    if (!Hud::KeyboardEnabled() || Motion::IsTypingText() || !Gui().GUIScrollControl->IsGlobalScrollValid()) {
         return;
     }
     const float turned = XNAEmberRunner::GetMouseScrollDelta();
