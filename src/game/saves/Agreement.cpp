@@ -220,6 +220,13 @@ void CloseWorldChest(Player& player) {
     }
 }
 
+/// Whoever has waited for half a minute reads for how long, and that they need not.
+std::string DescribeSilence() {
+    const int halfMinutes = Netplay::Connection.TimeOutTimer / 1800;
+    return halfMinutes == 0 ? Language::GetTextValue("Net.HostIsSilent")
+                            : Language::GetTextValue("Net.HostStaysSilent", halfMinutes * 30);
+}
+
 /// Whatever is put into a chest now may be lost with it.
 void HeedSilence() {
     if (std::exchange(state.isSilent, IsHostSilent()) != state.isSilent) {
@@ -228,7 +235,7 @@ void HeedSilence() {
         WorldGen::saveToonAlone();
     }
     if (state.isSilent) {
-        Main::chatMonitor.KeepShowing(Language::GetTextValue("Net.HostIsSilent"), kNoticeColor);
+        Main::chatMonitor.KeepShowing(DescribeSilence(), kNoticeColor);
         CloseWorldChest(Main::LocalPlayer());
     }
 }

@@ -253,9 +253,10 @@ TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
     Main::netMode = Main::kClientOnly;
     Netplay::Connection = {};
     Main::chatMonitor.Clear();
-    const auto isShown = [](const char* key) {
+    const auto isShown = [](const char* key, int seconds = 0) {
         const auto lines = Main::chatMonitor.ReadableLines();
-        return !lines.empty() && lines[0]->showTime > 0 && lines[0]->originalText == Language::GetTextValue(key);
+        return !lines.empty() && lines[0]->showTime > 0 &&
+               lines[0]->originalText == Language::GetTextValue(key, seconds);
     };
     const auto passTicks = [](int count) {
         for (int tick = 0; tick < count; tick++) {
@@ -272,6 +273,9 @@ TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
     Main::NewText("Something else");
     passTicks(700);
     EXPECT_TRUE(isShown("Net.HostIsSilent"));
+    Netplay::Connection.TimeOutTimer = 3700;
+    passTicks(700);
+    EXPECT_TRUE(isShown("Net.HostStaysSilent", 60));
 
     Netplay::Connection.TimeOutTimer = 0;
     passTicks(1);
