@@ -112,6 +112,8 @@ void EndJoinedGame() {
         if (Agreement::HasEnded()) {
             ReadCharacterAgain();
         }
+    } else if (Connection.State < RemoteServer::kPlaying) {
+        Agreement::Part();
     }
     Agreement::Reset();
     Deref(Main::ActivePlayerFileData()).TakeBack();

@@ -403,6 +403,9 @@ bool MeetHost() {
     try {
         using enum Reunion::Meeting::Outcome;
         const Reunion::Meeting meeting = Reunion::Meet(*state.world);
+        // It is introduced like this, and the line may break before the first answer.
+        state.heard = Capture();
+        state.saved = state.heard;
         if (meeting.saved) {
             state.saved = std::make_shared<const PlayerFormat::PlainFile>(
                 PlayerFormat::PlainFile{Aes::Decrypt(*meeting.saved, PlayerFormat::ENCRYPTION_KEY())});
@@ -452,7 +455,12 @@ bool HasEnded() {
 
 void Part() {
     const std::shared_ptr<PlayerFileData> entry = Main::ActivePlayerFileData();
-    if (!state.world || !state.saved || !entry || entry->Path.empty() || entry->IsErased()) {
+    if (!state.world || !state.heard || !entry || entry->Path.empty() || entry->IsErased()) {
+        return;
+    }
+    const bool hasPlayed = state.timesAnswered > 0 || !state.sent.empty();
+    if (!hasPlayed && state.saved == state.heard) {
+        // Nothing is in doubt here, but may be in the world that they were in last.
         return;
     }
     try {

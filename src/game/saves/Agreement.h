@@ -74,8 +74,8 @@ bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
 void End(bool isWorldLost);
 bool HasEnded();
-/// The character has been saved for the last time in this game. What it may have to go back to is kept until it meets
-/// the host again.
+/// The character has been saved for the last time in this game, or has not come into it. What it may have to go back to
+/// is kept until it meets the host again.
 void Part();
 /// What is to be saved of the character in place of what it is like by now; none if that is all right.
 std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character);

@@ -13,6 +13,8 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/MessageBuffer.h"
+#include "game/saves/Reunion.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -91,6 +93,65 @@ TEST_F(AgreementTest, WhoeverIsCutOffGoesBackToWhatTheHostKnows) {
     EXPECT_EQ(TorchesToSave(), 1) << "as the last save that the host has finished";
     Agreement::Reset();
     EXPECT_EQ(TorchesToSave(), -1);
+}
+
+/// They come back after a broken line, and it breaks again before the host has answered anything.
+TEST_F(AgreementTest, AShortVisitLeavesOpenWhatWasOpenBefore) {
+    const auto ann = std::make_shared<Player>();
+    ann->name = "Ann";
+    const auto join = [](const Reunion::World& world) {
+        Agreement::Hear(Agreement::HasSaved, world.ToText());
+        Agreement::MeetHost();
+    };
+    const auto breakOff = [](bool isPlaying) {
+        if (isPlaying) {
+            Agreement::End(false);
+            Player::SavePlayer(*Main::ActivePlayerFileData());
+        }
+        Agreement::Part();
+        Agreement::Reset();
+        ReadCharacterAgain();
+    };
+    const struct {
+        const char* what;
+        bool hasPlayed;
+        Reunion::World met;
+        int torches;
+    } cases[] = {
+        {"the host never heard of the visit", true, {"Meadow", "first", 4, 5, 2}, 2},
+        {"it heard of the visit", true, {"Meadow", "first", 4, 5, 0}, 2},
+        {"it heard what was done, too", true, {"Meadow", "first", 4, 5, 1}, 1},
+        {"it was killed", true, {"Meadow", "second", 5, 5, 0}, 9},
+        {"it was saved, and started again", true, {"Meadow", "second", 6, 6, 0}, 2},
+        {"it ran on, and the world had not loaded", false, {"Meadow", "first", 4, 5, 2}, 2},
+        {"it was killed, and the world had not loaded", false, {"Meadow", "second", 5, 5, 0}, 9},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        PlayerFileData::CreateAndSave(ann)->SetAsActive();
+        join({"Meadow", "first", 4, 4, 0});
+        Hold(9);
+        Agreement::Hear(Agreement::HasHeard);
+        const std::string save = Reunion::World{"Meadow", "first", 4, 5, 0}.ToText();
+        Agreement::Hear(Agreement::IsSaving, save);
+        Agreement::Hear(Agreement::HasSaved, save);
+        Hold(2);
+        Agreement::Hear(Agreement::HasHeard);
+        breakOff(true);
+
+        join({"Meadow", "first", 4, 5, 2});
+        if (trial.hasPlayed) {
+            Hold(1);
+        }
+        breakOff(trial.hasPlayed);
+        // Nor does it matter that another world did not load in between.
+        join({"Desert", "first", 1, 1, 0});
+        breakOff(false);
+
+        join(trial.met);
+        EXPECT_EQ(Main::LocalPlayer().inventory[0].stack, trial.torches);
+        Agreement::Reset();
+    }
 }
 
 TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
