@@ -441,7 +441,8 @@ bool IsHostClosing() {
 }
 
 bool IsHostSilent() {
-    return state.isAnswered && Netplay::Connection.TimeOutTimer > kSilentTicks;
+    // One that has said which world it has will answer.
+    return (state.isAnswered || state.world) && Netplay::Connection.TimeOutTimer > kSilentTicks;
 }
 
 void End(bool isWorldLost) {

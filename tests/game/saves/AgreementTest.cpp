@@ -211,6 +211,8 @@ TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     EXPECT_FALSE(Agreement::IsHostSilent());
     Agreement::End(true);
     EXPECT_EQ(TorchesToSave(), -1);
+    Agreement::Hear(Agreement::HasSaved, Reunion::World{"Meadow", "first", 4, 5, 0}.ToText());
+    EXPECT_TRUE(Agreement::IsHostSilent()) << "A host that speaks of its world does answer.";
 }
 
 TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
