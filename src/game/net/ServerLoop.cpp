@@ -145,6 +145,7 @@ void Terminate(int slot) {
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);
     }
+    Agreement::NoteParting(slot);
     Clients[slot].Reset(false);
     NetMessage::SyncDisconnectedPlayer(slot);
 }

@@ -330,6 +330,12 @@ void NoteMessage(int guest, int id) {
     }
 }
 
+void NoteParting(int guest) {
+    if (midway.at(guest) != HostClock::time_point()) {
+        NoteMessage(guest, MessageID::ClientSyncedInventory);
+    }
+}
+
 bool HasHalfSaid(int guest) {
     return IsMidway(midway.at(guest));
 }

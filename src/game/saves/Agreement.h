@@ -43,6 +43,9 @@ void EndLastSave();
 
 /// A guest has said something.
 void NoteMessage(int guest, int id);
+/// A guest has gone. If they had yet to say what their last change leaves in their hands, it counts all the same: what
+/// they took is gone from the world, and what they put down is there.
+void NoteParting(int guest);
 /// Whether a guest has just taken, put down or built something, and has yet to say what that leaves in their hands.
 bool HasHalfSaid(int guest);
 /// False while somebody has taken, put down or built something, and has yet to say what that leaves in their hands. The

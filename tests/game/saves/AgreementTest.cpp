@@ -245,6 +245,25 @@ TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     EXPECT_TRUE(Agreement::MaySave(later)) << "Nobody from the world before is waited for.";
 }
 
+/// They come back as they were with the last change that the host has heard of.
+TEST_F(AgreementTest, WhatAGuestPicksUpAsTheirLineBreaksIsTheirs) {
+    constexpr int kGuest = 3;
+    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>());
+    Netplay::IsServerRunning = true;
+    const ScopeGuard stop([] { Netplay::IsServerRunning = false; });
+    Main::netMode = Main::kClientHost;
+    Agreement::TellWhichWorld(kGuest, "hers");
+    for (const bool hasHalfSaid : {false, true}) {
+        const int before = Agreement::HeardOf(kGuest);
+        if (hasHalfSaid) {
+            Agreement::NoteMessage(kGuest, MessageID::SyncItem);
+        }
+        Netplay::Clients[kGuest].PendingTermination = true;
+        Netplay::ServerLoopUpdateFrame();
+        EXPECT_EQ(Agreement::HeardOf(kGuest), before + (hasHalfSaid ? 1 : 0));
+    }
+}
+
 /// The disk is full, say.
 TEST_F(AgreementTest, AHostDoesNotCallAWorldSavedThatIsNot) {
     constexpr int kGuest = 3;
