@@ -3,6 +3,7 @@
 #include <fstream>
 #include <unistd.h>
 
+#include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativePowerManager.h"
@@ -44,6 +45,19 @@ void SetHostPort(Session&, const Command& command) {
     Main::HostPort = command.Int(0);
 }
 
+void Create(std::string_view name, int difficulty) {
+    const auto character = std::make_shared<Player>();
+    character->name = name;
+    character->difficulty = ToByte(difficulty);
+    PlayerFileData::CreateAndSave(character)->SetAsActive();
+}
+
+void CreateCharacter(Session& session, const Command& command) {
+    constexpr std::string_view kDifficulties[] = {"softcore", "mediumcore", "hardcore"};
+    session.StepUntil([] { return !Main::showSplash; }, 3600, "the end of the splash screen");
+    Create(command.Word(0), command.Choice(1, kDifficulties));
+}
+
 void TakeCharacter(std::string_view name) {
     Main::LoadPlayers();
     for (const std::shared_ptr<PlayerFileData>& known : Main::PlayerList()) {
@@ -51,9 +65,7 @@ void TakeCharacter(std::string_view name) {
             return known->SetAsActive();
         }
     }
-    const auto character = std::make_shared<Player>();
-    character->name = name;
-    PlayerFileData::CreateAndSave(character)->SetAsActive();
+    Create(name, PlayerDifficultyID::SoftCore);
 }
 
 void StartJoining(Session& session, const Command& command) {
@@ -199,6 +211,7 @@ constexpr Verb kVerbs[] = {
     {"stand-still", "", StandStill},
     {"host", "PORT", Host},
     {"host-port", "PORT", SetHostPort},
+    {"create-character", "NAME DIFFICULTY", CreateCharacter},
     {"join", "PORT NAME [PASSWORD]", Join},
     {"crowd", "PORT COUNT SECONDS [MANNERS]", Crowd},
     {"start-joining", "PORT NAME [PASSWORD]", StartJoining},
