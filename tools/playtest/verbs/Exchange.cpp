@@ -336,10 +336,18 @@ private:
         }
     }
 
+    /// As a click there does.
+    static void Interact(Point corner) {
+        Player& me = Main::LocalPlayer();
+        me.tileInteractAttempted = true;
+        me.releaseUseTile = true;
+        me.TileInteractionsUse(corner.X, corner.Y);
+    }
+
     void OpenChest() {
         if (const auto corner = AnyObject(TileID::Containers, 2)) {
             Hold(ItemID::Picksaw);
-            Main::LocalPlayer().TileInteractionsUse(corner->X, corner->Y);
+            Interact(*corner);
         }
     }
 
@@ -373,7 +381,7 @@ private:
         } else if (_random.Next(2) == 0 && Hold(ItemID::Picksaw)) {
             UseOn(*corner, 20);
         } else {
-            Main::LocalPlayer().TileInteractionsUse(corner->X, corner->Y);
+            Interact(*corner);
         }
     }
 
@@ -394,7 +402,7 @@ private:
         if (slot >= 0 && frame) {
             CloseInventory();
             Main::LocalPlayer().selectedItem = slot;
-            Main::LocalPlayer().TileInteractionsUse(frame->X, frame->Y);
+            Interact(*frame);
         }
     }
 
@@ -406,7 +414,7 @@ private:
             stand->TryFitting(me.inventory, 0, slot, false);
         } else if (const auto rack =
                        _random.Next(2) == 0 ? AnyObject(TileID::HatRack, 3) : AnyObject(TileID::DisplayDoll, 2)) {
-            me.TileInteractionsUse(rack->X, rack->Y);
+            Interact(*rack);
         }
     }
 
