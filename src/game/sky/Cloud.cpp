@@ -171,7 +171,7 @@ void Cloud::addCloud() {
 }
 
 int Cloud::RollRareCloud() {
-    const int end = Main::tenthAnniversaryWorld ? CloudID::Rare_BOC + 1 : CloudID::Count;
+    const int end = ReadShared(Main::tenthAnniversaryWorld) ? CloudID::Rare_BOC + 1 : CloudID::Count;
     while (true) {
         if (const int type = CloudRandom().Next(CloudID::Rare_Bird, end); AcceptRareCloud(type)) {
             return type;

@@ -93,7 +93,8 @@ void BatStarAway(Star& falling, Vector2 position) {
     if (!starGame || falling.fallSpeed.Y <= 0 || fromCursor.Length() >= 70) {
         return;
     }
-    starsHit++;
+    // The world in the making is the richer for it.
+    WriteShared(starsHit, starsHit + 1);
     falling.fallSpeed = fromCursor.SafeNormalize(-Vector2::UnitY) * 10;
     falling.fallSpeed.Y = -Abs(falling.fallSpeed.Y);
     SoundEngine::PlaySound(SoundID::CoinPickup);

@@ -116,7 +116,10 @@ bool IsGrassBeforeDesert() {
 
 /// A style must be wanted for a while before it is shown, so that the backdrop does not flicker at a border.
 void ChooseStyle() {
-    int wanted = GetPreferredBGStyleForPlayer();
+    // Behind the menus, a worker may be replacing the land that the player last stood in.
+    const int wanted = !gameMenu() ? GetPreferredBGStyleForPlayer()
+                       : dayTime   ? BackdropStyle::Forest1
+                                   : BackdropStyle::Corruption;
     const bool plain = wanted == BackdropStyle::Forest1;
     backgroundLayerTransitionSpeed = 0.05f;
     if (bgDelay() < 0) {
@@ -130,7 +133,6 @@ void ChooseStyle() {
 
     if (gameMenu()) {
         backgroundLayerTransitionSpeed = 0.02f;
-        wanted = dayTime ? BackdropStyle::Forest1 : BackdropStyle::Corruption;
         bgStyle() = ReadShared(WorldGen::drunkWorldGen) ? BackdropStyle::Mushroom : wanted;
     }
     if (instantBGTransitionCounter() >= 1) {

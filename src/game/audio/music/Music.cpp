@@ -150,7 +150,8 @@ float WeatherVolume(float strength) {
 }
 
 bool IsOutInTheWeather(const Listener& listener) {
-    return remixWorld ? listener.InRemixOutdoors() && !listener.player.ZoneDungeon() : listener.AboveSurface();
+    return ReadShared(remixWorld) ? listener.InRemixOutdoors() && !listener.player.ZoneDungeon()
+                                  : listener.AboveSurface();
 }
 
 void UpdateAmbience(int track, bool sounds, float volume, bool active) {

@@ -1,5 +1,6 @@
 #include "game/player/simulation/HungerwildSeed.h"
 
+#include "base/core/SharedValue.h"
 #include "base/utils/Interpolation.h"
 #include "game/entities/Player.h"
 #include "game/state/WorldModes.h"
@@ -35,7 +36,7 @@ void HungerwildSeed::ModifyMinimumLightColorAtNight(uint8_t& minimalLight) {
 }
 
 void HungerwildSeed::FixBiomeDarkness(const Color& bgColor, int& R, int& G, int& B) {
-    if (Main::hungerwildWorld) {
+    if (ReadShared(Main::hungerwildWorld)) {
         R = Min(R, ToInt(bgColor.R));
         G = Min(G, ToInt(bgColor.G));
         B = Min(B, ToInt(bgColor.B));

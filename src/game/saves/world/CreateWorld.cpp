@@ -59,12 +59,14 @@ void ReportFailure(const std::exception& failure) {
     if (!IsWatchingProgress()) {
         return;
     }
-    Main::menuMode() = MenuModes::WorldSelect;
-    if (WorldGenerator::TerminateWorldGen || ThreadManager::CurrentStopToken().stop_requested()) {
-        return;
-    }
-    Main::statusText = Language::GetTextValue("WorldGeneration.Failed", failure.what());
-    GUIWorldRequests::ShowStatusInWorldList();
+    const bool wanted = WorldGenerator::TerminateWorldGen || ThreadManager::CurrentStopToken().stop_requested();
+    MainThreadExecution::ExecuteOnMainThread([&, &mode = Main::menuMode()] {
+        mode = MenuModes::WorldSelect;
+        if (!wanted) {
+            Main::statusText = Language::GetTextValue("WorldGeneration.Failed", failure.what());
+            GUIWorldRequests::ShowStatusInWorldList();
+        }
+    });
 }
 
 } // namespace

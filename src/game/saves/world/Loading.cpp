@@ -185,7 +185,8 @@ void PrepareForPlay() {
     ReregisterTiles();
     {
         const ScopeGuard done([] { WorldGen::gen = false; });
-        WorldGen::gen = true;
+        // From then on, frames leave the liquids' budget alone.
+        BetweenUpdates([] { WorldGen::gen = true; });
         SettleLiquids();
         Main::weatherCounter = WorldGen::genRand().Next(3600, 18000);
         // The menus are drawing the clouds.

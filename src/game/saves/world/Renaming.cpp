@@ -59,7 +59,7 @@ std::optional<int> Rewrite(std::span<const std::uint8_t> bytes, const std::strin
 
 void renameWorldCallBack(const std::string& newName) {
     const ScopeGuard backToList([] {
-        Main::menuMode() = MenuID::WorldSelect;
+        BetweenUpdates([] { Main::menuMode() = MenuID::WorldSelect; });
         QelPlatform::Switch::SetCPUBoostMode(false);
     });
     WorldWorkers::HoldTheGame();

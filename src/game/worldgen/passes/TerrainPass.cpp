@@ -1,6 +1,7 @@
 #include "game/worldgen/passes/TerrainPass.h"
 
 #include "content/ids/TileID.h"
+#include "framework/threading/MainThreadExecution.h"
 #include "game/state/Dice.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
@@ -142,8 +143,11 @@ void DriftRock(double& rock, double surface) {
 }
 
 void RecordLayers(LayerLine surface, LayerLine rock) {
-    Main::worldSurface = ToInt(surface.high + 25);
-    Main::rockLayer = ToInt(Main::worldSurface + 6 * ToInt((rock.high - Main::worldSurface) / 6));
+    // The title hangs its sky and its hills by these.
+    MainThreadExecution::ExecuteOnMainThread([&] {
+        Main::worldSurface = ToInt(surface.high + 25);
+        Main::rockLayer = ToInt(Main::worldSurface + 6 * ToInt((rock.high - Main::worldSurface) / 6));
+    });
     GenVars::waterLine = ToInt(Main::rockLayer + Main::maxTilesY) / 2 + GenDice::Next(-100, 20);
     const int dryBand = GenDice::Next(50, 80);
     GenVars::lavaLine =

@@ -2,6 +2,7 @@
 
 #include "base/core/SharedValue.h"
 #include "base/random/UnifiedRandom.h"
+#include "framework/threading/MainThreadExecution.h"
 #include "game/entities/FileMetadata.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/GameRandom.h"
@@ -53,9 +54,12 @@ int SettleModes(int seed) {
         WriteShared(drunkWorldGen, true);
         WriteShared(drunkWorldGenText, true);
         seed = RerollSeed();
-        if (!Main::dayTime) {
-            Main::time = 0;
-        }
+        // The title's clock is running.
+        MainThreadExecution::ExecuteOnMainThread([] {
+            if (!Main::dayTime) {
+                Main::time = 0;
+            }
+        });
     } else if (std::ranges::count(kAnniversarySeeds, seed) > 0) {
         WriteShared(tenthAnniversaryWorldGen, true);
     }
@@ -127,7 +131,7 @@ void GenerateWorld(int seed, std::shared_ptr<GenerationProgress> progress) {
     GenVars::structures = std::make_shared<StructureMap>();
     ResetGenVars();
     if (everythingWorldGen) {
-        Main::starGame = true;
+        MainThreadExecution::ExecuteOnMainThread([] { Main::starGame = true; });
     }
 
     AddStandardPasses();
