@@ -1,5 +1,6 @@
 #include "game/texts/Dialogue.h"
 
+#include "base/core/SharedValue.h"
 #include "content/ids/NPCID.h"
 #include "content/localization/KeyNames.h"
 #include "content/localization/Language.h"
@@ -7,6 +8,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
@@ -77,7 +79,8 @@ std::string Describe(Trigger trigger, bool usesController) {
 
 const SubstitutionsObject& CreateDialogSubstitutionObject(const NPC* npc) {
     const bool usesController = GUI::IsControllerActive();
-    const auto nameOf = NPC::GetFirstNPCNameOrNull;
+    // Behind the menus, where the loading screen's tips ask, a worker may be replacing the creatures.
+    const auto nameOf = [](int type) { return Main::gameMenu() ? std::nullopt : NPC::GetFirstNPCNameOrNull(type); };
     const Player& player = Main::LocalPlayer();
     SubstitutionsObjectValue = {
         {"Nurse", nameOf(NPCID::Nurse)},
@@ -123,7 +126,7 @@ const SubstitutionsObject& CreateDialogSubstitutionObject(const NPC* npc) {
         {"Graveyard", player.ZoneGraveyard()},
         {"AnglerCompletedQuestsCount", player.anglerQuestsFinished},
         {"TotalDeathsCount", player.numberOfDeathsPVE},
-        {"WorldEvilStone", Language::GetTextValue(WorldGen::crimson ? "Misc.Crimstone" : "Misc.Ebonstone")},
+        {"WorldEvilStone", Language::GetTextValue(ReadShared(WorldGen::crimson) ? "Misc.Crimstone" : "Misc.Ebonstone")},
         {"InputTriggerUI_BuildFromInventory", Describe({WorldFocusToggle}, usesController)},
         {"InputTriggerUI_SellItem", Describe({ShopSell}, usesController)},
         {"InputTriggerUI_Trash", Describe({TrashItem}, usesController)},

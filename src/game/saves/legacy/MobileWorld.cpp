@@ -112,7 +112,7 @@ Identity ReadIdentity(BinaryReader& reader) {
 
 void StartWorld(const Header& header, const Identity& identity) {
     Main::WorldFileMetadata = std::make_shared<FileMetadata>(FileMetadata::FromCurrentSettings(FileType::World));
-    Main::worldName = header.name;
+    WorldFile::BetweenUpdates([&] { Main::worldName = header.name; });
     Main::worldID = identity.id;
     Main::maxTilesX = identity.width;
     Main::maxTilesY = identity.height;

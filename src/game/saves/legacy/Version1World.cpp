@@ -50,7 +50,7 @@ constexpr int kLongestChestName = 29;
 constexpr int kBadVersion1Footer = 2;
 
 void TakeIdentity(const WorldIdentity& identity) {
-    Main::worldName = identity.name;
+    BetweenUpdates([&] { Main::worldName = identity.name; });
     Main::worldID = identity.id;
     Main::leftWorld = ToFloat(CheckCount(identity.left, identity.width * kTileSize, "left edge"));
     Main::rightWorld = ToFloat(identity.right);

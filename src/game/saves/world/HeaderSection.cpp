@@ -50,7 +50,7 @@ void WriteIdentity(BinaryWriter& writer) {
 
 void TakeIdentity(const WorldIdentity& identity) {
     WorldFileData& entry = Deref(Main::ActiveWorldFileData);
-    Main::worldName = identity.name;
+    BetweenUpdates([&] { Main::worldName = identity.name; });
     if (_versionNumber >= kSeedVersion) {
         entry.SetSeed(identity.seedText);
         entry.WorldGeneratorVersion = identity.generatorVersion;

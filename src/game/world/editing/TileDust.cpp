@@ -9,6 +9,7 @@
 #include "game/state/GenRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/OrdinaryDust.h"
@@ -127,7 +128,9 @@ int ThrowSlime(int i, int j, Color color) {
 }
 
 int ThrowRainbow(int i, int j, int dust, int alpha = 0, float scale = 1) {
-    const int slot = DustInCell(i, j, dust, alpha, Color(Main::DiscoR, Main::DiscoG, Main::DiscoB), scale);
+    // A world in the making gets no dust, and the colours change under its worker's hands.
+    const Color hue = gen ? Color::White : Color(Main::DiscoR, Main::DiscoG, Main::DiscoB);
+    const int slot = DustInCell(i, j, dust, alpha, hue, scale);
     Main::dust[slot].noGravity = true;
     return slot;
 }
