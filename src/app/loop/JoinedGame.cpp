@@ -13,6 +13,7 @@
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/UnderWay.h"
 #include "game/map/WorldMap.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/ServerAutoFinder.h"
@@ -93,6 +94,8 @@ void EndJoinedGame() {
         Main::menuMode() = MenuModes::NetStatus;
         // Before the character is saved: this takes back colours and hair that were only being tried on.
         NetRequests::CloseWindows();
+        // What was on its way would go into every file from the next game as well.
+        TakeBackAll(Main::LocalPlayer());
         // The player still has to read why the game has ended, and not how the map was saved.
         const std::string reason = Main::statusText.Value();
         const std::string failure = SaveCharacter();

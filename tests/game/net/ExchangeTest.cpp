@@ -15,10 +15,12 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerCopies.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
@@ -38,6 +40,7 @@
 #include "game/world/wiring/WiresUI.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
+#include "support/TempUserData.h"
 
 #include <gtest/gtest.h>
 
@@ -531,6 +534,26 @@ TEST_F(DistantGuestTest, NobodyReadsInTheNextGameWhatWasSaidInOneThatTheyNeverSa
     };
     EXPECT_EQ(linesAfter([] {}), 1);
     EXPECT_EQ(linesAfter(Netplay::StartTcpClient), 0);
+}
+
+/// Whatever they put away in the next game would come back as something that had been on its way in this one.
+TEST_F(DistantGuestTest, WhatIsOnItsWayWhenTheLineBreaksIsBackBeforeTheNextGame) {
+    constexpr int kSlot = 20;
+    const GuiStage stage;
+    const TempUserData saves;
+    const ScopedValue character(Main::ActivePlayerFileData(), std::make_shared<PlayerFileData>());
+    Main::ActivePlayerFileData()->SetPlayer(Main::player.Share(Main::myPlayer()));
+    Netplay::StartTcpClient();
+    Main::gameMenu() = false;
+    me.inventory[kSlot].SetDefaults(ItemID::StoneBlock);
+    me.inventory[kSlot].stack = 100;
+    me.QuickStackAllChests();
+    ASSERT_TRUE(me.inventory[kSlot].IsAir());
+    Netplay::Disconnect = true;
+    Netplay::UpdateClientNet();
+    ASSERT_TRUE(Main::gameMenu());
+    EXPECT_EQ(me.inventory[kSlot].stack, 100);
+    EXPECT_FALSE(UnderWay::Mine().HoldsItems());
 }
 
 TEST_F(DistantGuestTest, WhatIsDugWhileAStackIsOnItsWayIsKept) {
