@@ -41,10 +41,20 @@ constexpr Color kNoticeColor(255, 240, 20);
 /// A character's file at one moment.
 using Character = std::shared_ptr<const PlayerFormat::PlainFile>;
 
+/// A stack of ours that the host has put into its chests, but for a rest.
+struct StackedAway {
+    int slotId;
+    Item stack;
+    int rest;
+    /// The last of our changes that knows nothing of it.
+    int lastUnaware;
+};
+
 struct State {
     /// Goes with each message that the host has yet to answer. Null for a character that is not kept here.
     std::deque<Character> sent;
     Character heard;
+    std::vector<StackedAway> stackedAway;
     /// As the world's next save and its last one know it.
     Character saving;
     Character saved;
@@ -210,6 +220,16 @@ void Rewrite(Character& character, const std::function<void(PlayerFormat::PlainF
         change(*changed);
         character = std::move(changed);
     }
+}
+
+/// What belongs to a save of the world, which holds the stacks that the host may yet take out again.
+Character HeardForSave() {
+    Character character = state.heard;
+    for (const StackedAway& away : state.stackedAway) {
+        Rewrite(character,
+                [&away](PlayerFormat::PlainFile& file) { file.ReduceStack(away.slotId, away.stack, away.rest); });
+    }
+    return character;
 }
 
 void CloseWorldChest(Player& player) {
@@ -389,10 +409,11 @@ void Hear(int news, const std::string& text) {
         state.isAnswered = true;
         state.timesAnswered++;
         state.heard = state.sent.front() ? state.sent.front() : state.heard;
-        state.saved = state.saved ? state.saved : state.heard;
+        std::erase_if(state.stackedAway, [](const auto& away) { return away.lastUnaware < state.timesAnswered; });
+        state.saved = state.saved ? state.saved : HeardForSave();
         state.sent.pop_front();
     } else if (news == IsSaving) {
-        state.saving = state.heard;
+        state.saving = HeardForSave();
         state.savingNumber = world ? world->save : 0;
     } else if (news == HasSaved) {
         state.world = world;
@@ -428,11 +449,7 @@ bool MeetHost() {
 }
 
 void HearOfStack(int slotId, const Item& stack, int rest) {
-    const auto reduce = [&](PlayerFormat::PlainFile& character) { character.ReduceStack(slotId, stack, rest); };
-    Rewrite(state.heard, reduce);
-    for (Character& character : state.sent) {
-        Rewrite(character, reduce);
-    }
+    state.stackedAway.push_back({slotId, stack, rest, state.timesAnswered + ToInt(state.sent.size())});
 }
 
 void HearOfChange(int itemType, int change) {

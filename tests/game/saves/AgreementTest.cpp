@@ -156,10 +156,11 @@ TEST_F(AgreementTest, AShortVisitLeavesOpenWhatWasOpenBefore) {
 
 TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     constexpr int kSlot = 20;
+    constexpr int kAll = 9;
     constexpr int kRest = 3;
     Player& me = Main::LocalPlayer();
     me.inventory[kSlot].SetDefaults(ItemID::Torch);
-    me.inventory[kSlot].stack = 9;
+    me.inventory[kSlot].stack = kAll;
     Agreement::AfterSync(true);
     Agreement::Hear(Agreement::HasHeard);
     me.QuickStackAllChests();
@@ -174,12 +175,25 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     // The transport's spare bytes.
     answer.WriteInt16(0);
     NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(answer.Bytes());
+    const auto torchesAfter = [this](bool isWorldLost) {
+        Agreement::End(isWorldLost);
+        return TorchesToSave(kSlot);
+    };
+    const auto saveWorld = [] {
+        Agreement::Hear(Agreement::IsSaving);
+        Agreement::Hear(Agreement::HasSaved);
+    };
+    Agreement::AfterSync(true);
     // The world may be saved before anything later is heard, or after.
-    Agreement::End(false);
-    EXPECT_EQ(TorchesToSave(kSlot), kRest);
-    Agreement::Hear(Agreement::HasHeard);
-    Agreement::End(false);
-    EXPECT_EQ(TorchesToSave(kSlot), kRest);
+    for (int heard = 1; heard <= 2; heard++) {
+        saveWorld();
+        EXPECT_EQ(torchesAfter(true), kRest);
+        EXPECT_EQ(torchesAfter(false), kAll) << "The host takes them out again, as it has not heard that we know.";
+        Agreement::Hear(Agreement::HasHeard);
+    }
+    saveWorld();
+    EXPECT_EQ(torchesAfter(true), kRest);
+    EXPECT_EQ(torchesAfter(false), kRest);
     EXPECT_EQ(TorchesToSave(), 1);
 }
 

@@ -109,8 +109,8 @@ void Chest::ConfirmPlacedItem(int plr, int slot) {
 }
 
 void Chest::SettlePlacedItems(int plr, bool hasBrokenOff) {
-    // A lost line is noticed later than this. The guest's game then goes by what it has heard.
-    constexpr TimeSpan kLongestUnderWay = TimeSpan::FromSeconds(6);
+    // A dead line is noticed sooner than this.
+    constexpr TimeSpan kLongestUnderWay = TimeSpan::FromSeconds(30);
     const auto entries = unconfirmedOf.extract(plr);
     if (!entries || !hasBrokenOff) {
         return;
