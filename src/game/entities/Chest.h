@@ -78,7 +78,7 @@ public:
     static void ServerPlaceItem(int plr, int slot);
     /// The player has heard what is left in that slot.
     static void ConfirmPlacedItem(int plr, int slot);
-    /// The player has gone. If their game has ended by itself, what it had yet to hear of is taken out again: it is
+    /// The player has gone. Unless the server's game ends too, what theirs had yet to hear of is taken out again: it is
     /// still in the character's file.
     static void SettlePlacedItems(int plr, bool hasBrokenOff);
     /// Stacks an item into the chests in reach that hold its kind, and returns the rest.

@@ -140,7 +140,8 @@ void Disconnected(int slot) {
 /// Empties a slot and tells the others that its player has left.
 void Terminate(int slot) {
     NetMessage::ReturnLostChest(slot);
-    Chest::SettlePlacedItems(slot, !Clients[slot].Connected);
+    // When the whole game ends, its guests go by its last save.
+    Chest::SettlePlacedItems(slot, !Main::forceServerShutdown);
     Clients[slot].RememberChanges();
     if (Clients[slot].Connected) {
         Deref(Server).Disconnect(slot);

@@ -456,6 +456,22 @@ TEST_F(ExchangeTest, WhatIsStackedIntoAChestStaysThereOnceTheOwnerHasHeardOfIt) 
     EXPECT_EQ(stackAndLeave(false, false), 6);
 }
 
+/// Their line is dead, say, and they have come again by another.
+TEST_F(ExchangeTest, WhatTheirOwnerHasNotHeardOfIsTakenOutAlsoIfTheServerHangsUp) {
+    constexpr int kSlot = 10;
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(chest, 0);
+    Main::chest[chest]->item[0].SetDefaults(ItemID::GoldBar);
+    Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
+    Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+    ASSERT_EQ(Main::chest[chest]->item[0].stack, 2);
+    Netplay::IsServerRunning = true;
+    const ScopeGuard stop([] { Netplay::IsServerRunning = false; });
+    Netplay::Clients[kAnn].PendingTermination = true;
+    Netplay::ServerLoopUpdateFrame();
+    EXPECT_EQ(Main::chest[chest]->item[0].stack, 1);
+}
+
 TEST_F(ExchangeTest, ASecondClickOnAChestDoesNotBringItsOldContentsBack) {
     ASSERT_GE(WorldGen::PlaceChest(kX, kY), 0);
     EXPECT_GT(MessagesTo(kAnn, [] { AskForChest(kAnn); }), Chest::maxItems);
