@@ -9,6 +9,7 @@
 #include "game/items/Coins.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 
@@ -110,7 +111,7 @@ void Chest::ConfirmPlacedItem(int plr, int slot) {
 
 void Chest::SettlePlacedItems(int plr, bool hasBrokenOff) {
     // A dead line is noticed sooner than this.
-    constexpr TimeSpan kLongestUnderWay = TimeSpan::FromSeconds(30);
+    constexpr TimeSpan kLongestUnderWay = TimeSpan::FromSeconds(Main::MaxTimeout + 10);
     const auto entries = unconfirmedOf.extract(plr);
     if (!entries || !hasBrokenOff) {
         return;
