@@ -34,6 +34,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
+#include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/wiring/MassWiring.h"
@@ -361,6 +362,12 @@ TEST_F(ExchangeTest, WhatTwoHangOnATreeIsAllThere) {
     }
     EXPECT_EQ(count(ItemID::StarTopper2), 1);
     EXPECT_EQ(count(ItemID::StarTopper3), 2);
+    // She takes down the third for one more of the first, but he has dug up the tree.
+    WorldGen::KillTile(kX, kY);
+    EXPECT_EQ(CountDropped(ItemID::ChristmasTree), 1);
+    hang(kAnn, ItemID::StarTopper1, ItemID::StarTopper3);
+    EXPECT_EQ(CountDropped(ItemID::StarTopper1), 2);
+    EXPECT_EQ(CountDropped(ItemID::StarTopper3), 2);
 }
 
 TEST_F(ExchangeTest, WhatSomebodyHasTakenAwayIsNotBroughtBackByItsUse) {

@@ -491,11 +491,13 @@ bool KeepWhatStays(int client, std::vector<SquareCell>& cells, Rectangle area, c
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
         const Tile tile = Main::tile(at.X, at.Y);
+        // A tree that somebody has just dug up looks forged, but what was hung on it comes back. It comes alone.
+        if (cells[index].HasTile() && cells[index].type == TileID::ChristmasTree &&
+            (!forged[index] || cells.size() == 1)) {
+            Decorate(client, cells[index], at);
+        }
         if (forged[index]) {
             cells[index].KeepTile(tile);
-        }
-        if (cells[index].HasTile() && cells[index].type == TileID::ChristmasTree) {
-            Decorate(client, cells[index], at);
         }
         if (crossed[index]) {
             cells[index].KeepNews(tile);
