@@ -69,6 +69,7 @@ constexpr Good kGoods[] = {
     {ItemID::Campfire, "campfires", 1, 5},
     {ItemID::StarTopper1, "yellow stars", 1, 5},
     {ItemID::StarTopper2, "red stars", 1, 5},
+    {ItemID::ChristmasTree, "trees", 1, 0},
 };
 
 constexpr int kTools[] = {ItemID::Picksaw, ItemID::WireKite, ItemID::Wrench, ItemID::WireCutter};
@@ -137,6 +138,7 @@ void CountCell(Tally& tally, int x, int y) {
     } else if (IsTreeCorner(tile)) {
         const int star = WorldGen::checkXmasTreeDrop(x, y, 0);
         Count(tally, star > 0 ? ItemID::StarTopper1 + star - 1 : ItemID::None, 1);
+        Count(tally, ItemID::ChristmasTree, 1);
     }
     if (tile.wall() == WallID::Wood) {
         Count(tally, ItemID::WoodWall, 1);
@@ -281,14 +283,24 @@ private:
         }
     }
 
-    /// False if there is none in the pack.
+    /// False if there is none in the pack, or it is out of reach. Only what is in the hotbar can be used.
     bool Hold(int type) {
-        const int slot = FindSlot(type);
-        if (slot >= 0) {
-            CloseInventory();
-            Main::LocalPlayer().selectedItem = slot;
+        constexpr int kLongestSwing = 60;
+        CloseInventory();
+        Player& me = Main::LocalPlayer();
+        for (int frame = 0; me.itemAnimation > 0 && frame < kLongestSwing; frame++) {
+            _session.Step();
         }
-        return slot >= 0;
+        int slot = FindSlot(type);
+        if (slot >= kHotbarSlots && !me.HasLockedInventory()) {
+            std::swap(me.inventory[slot], me.inventory[kHotbarSlots - 1]);
+            slot = kHotbarSlots - 1;
+        }
+        if (slot < 0 || slot >= kHotbarSlots) {
+            return false;
+        }
+        me.selectedItem = slot;
+        return true;
     }
 
     static int FindSlot(int type) {
@@ -385,14 +397,21 @@ private:
         }
     }
 
+    /// One that somebody else may be digging up.
     void DecorateTree() {
-        for (int x = Main::spawnTileX() - kFieldWidth; x < Main::spawnTileX() + kFieldWidth; x++) {
-            for (int y = Main::spawnTileY() - kFieldHeight; y < Main::spawnTileY(); y++) {
-                if (IsTreeCorner(Main::tile(x, y)) && Hold(ItemID::StarTopper1 + _random.Next(2))) {
-                    StandOn(Main::LocalPlayer(), x + 1, Main::spawnTileY());
-                    return UseOn({x + 1, Main::spawnTileY() - 2}, 4);
-                }
-            }
+        constexpr int kDistance = 17;
+        constexpr int kHeight = 8;
+        const int left = Main::spawnTileX() + kDistance;
+        const bool stands = IsTreeCorner(Main::tile(left, Main::spawnTileY() - kHeight));
+        const int tool = !stands                ? ItemID::ChristmasTree
+                         : _random.Next(6) == 0 ? ItemID::Picksaw
+                                                : ItemID::StarTopper1 + _random.Next(2);
+        if (Hold(tool)) {
+            const int trunk = left + 1;
+            StandOn(Main::LocalPlayer(), trunk, Main::spawnTileY());
+            // The view follows.
+            _session.Step(2);
+            UseOn({trunk, Main::spawnTileY() - 1}, 4);
         }
     }
 
