@@ -306,6 +306,23 @@ TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
     EXPECT_EQ(CountDropped(ItemID::Hay), 2);
 }
 
+/// The two messages need not be heard in the same tick.
+TEST_F(ExchangeTest, WhatAVainHarvestHasMergedWithStays) {
+    constexpr int kHeap = 33;
+    SayItemInCell(kBen, ItemID::Hay, {kX, kY});
+    const auto harvest = std::ranges::find(Main::item, true, &Item::active);
+    ASSERT_NE(harvest, Main::item.end());
+    const int slot = ToInt(harvest - Main::item.begin());
+    const int heap = Item::NewItem(IEntitySource(), kX * 16, kY * 16, 16, 16, ItemID::Hay, kHeap);
+    for (const int either : {slot, heap}) {
+        Main::item[either].playerIndexTheItemIsReservedFor = 255;
+    }
+    Main::item[Min(slot, heap)].TryCombiningIntoNearbyItems(Min(slot, heap));
+    ASSERT_EQ(std::ranges::count(Main::item, true, &Item::active), 1);
+    Edit(kBen, TileEdit::KillTile, 0);
+    EXPECT_EQ(CountDropped(ItemID::Hay), kHeap);
+}
+
 TEST_F(ExchangeTest, AGemForALockThatIsGoneComesBack) {
     Main::player[kAnn].inventory[12].SetDefaults(ItemID::LargeRuby);
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Stone);

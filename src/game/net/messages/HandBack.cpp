@@ -6,6 +6,7 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 
@@ -72,7 +73,7 @@ void NoteHarvest(int client, int itemSlot) {
     // What comes from a cell appears in its middle, and what a player lets go of where they are.
     const Vector2 middle = cell.ToVector2() * kTileSize + Vector2(kTileSize / 2);
     const bool isFromCell = Vector2::Distance(item.Center(), middle) < 1;
-    harvests[client] = isFromCell ? Harvest{itemSlot, item.type, cell} : Harvest();
+    harvests[client] = isFromCell ? Harvest{itemSlot, item.type, item.stack, cell} : Harvest();
 }
 
 Harvest ClaimHarvest(int client, Rectangle cells) {
@@ -82,10 +83,18 @@ Harvest ClaimHarvest(int client, Rectangle cells) {
 
 void Harvest::TakeBack() const {
     Item& item = Main::item[itemSlot];
-    if (itemType != ItemID::None && item.active && item.type == itemType) {
-        item.active = false;
-        SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
+    if (itemType == ItemID::None || !item.active || item.type != itemType) {
+        return;
     }
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    const bool mayBeTaken = owner != Main::myPlayer() && Main::player[owner].active;
+    if (item.stack > stack && mayBeTaken) {
+        // A guest who is just picking up the heap would have it again.
+        return;
+    }
+    item.stack -= stack;
+    item.active = item.stack > 0;
+    SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
 }
 
 void NoteLift(int client, bool isEmpty) {

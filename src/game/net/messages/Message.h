@@ -108,9 +108,10 @@ void HandBackLate();
 struct Harvest {
     int itemSlot = 0;
     int itemType = 0;
+    int stack = 0;
     Point cell;
 
-    /// It never came about.
+    /// It never came about. What it has merged with since stays.
     void TakeBack() const;
 };
 
