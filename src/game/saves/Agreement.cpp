@@ -232,6 +232,16 @@ Character HeardForSave() {
     return character;
 }
 
+/// What all that we have said leaves in our hands.
+void SayWhatIsLeft() {
+    state.hasSpoken = false;
+    state.ticksSinceSent = 0;
+    if (state.isAnswered || state.sent.size() < kMostUnanswered) {
+        state.sent.push_back(Capture());
+    }
+    NetMessage::SendData(MessageID::ClientSyncedInventory);
+}
+
 void CloseWorldChest(Player& player) {
     if (player.chest >= 0) {
         player.chest = kNoChest;
@@ -392,13 +402,8 @@ void AfterSync(bool itemsChanged) {
     if (const char* news = std::exchange(state.news, nullptr)) {
         Main::NewTextMultiline(Language::GetTextValue(news), false, kNoticeColor);
     }
-    const bool hasSpoken = std::exchange(state.hasSpoken, false);
-    if (itemsChanged || hasSpoken || ++state.ticksSinceSent >= kHeartbeatTicks) {
-        state.ticksSinceSent = 0;
-        if (state.isAnswered || state.sent.size() < kMostUnanswered) {
-            state.sent.push_back(Capture());
-        }
-        NetMessage::SendData(MessageID::ClientSyncedInventory);
+    if (itemsChanged || state.hasSpoken || ++state.ticksSinceSent >= kHeartbeatTicks) {
+        SayWhatIsLeft();
     }
     HeedSilence();
 }
@@ -449,6 +454,10 @@ bool MeetHost() {
 }
 
 void HearOfStack(int slotId, const Item& stack, int rest) {
+    if (state.hasSpoken) {
+        // If that is the last that the host hears, it counts what it left us (`NoteParting`), but takes the stack out.
+        SayWhatIsLeft();
+    }
     state.stackedAway.push_back({slotId, stack, rest, state.timesAnswered + ToInt(state.sent.size())});
 }
 
