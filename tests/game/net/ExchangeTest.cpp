@@ -480,6 +480,35 @@ TEST_F(ExchangeTest, WhatIsStackedIntoAChestStaysThereOnceTheOwnerHasHeardOfIt) 
     EXPECT_EQ(stackAndLeave(false, false), 6);
 }
 
+/// Else it would be doubled, since its owner still has it.
+TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFree) {
+    constexpr int kSlot = 10;
+    constexpr int kGoldChest = 1;
+    const int chest = WorldGen::PlaceChest(kX, kY, TileID::Containers, false, kGoldChest);
+    ASSERT_GE(chest, 0);
+    Item& stored = Main::chest[chest]->item[0];
+    const struct {
+        const char* what;
+        std::function<void()> change;
+        int messagesToBen;
+    } cases[] = {
+        {"its owner has opened it", [] { AskForChest(kAnn); }, 1},
+        {"somebody else has opened it", [] { AskForChest(kBen); }, 1},
+        {"it is locked", [&] { ASSERT_TRUE(Chest::Lock(Main::chest[chest]->x, Main::chest[chest]->y)); }, 0},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        stored.SetDefaults(ItemID::GoldBar);
+        Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
+        Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+        ASSERT_EQ(stored.stack, 2);
+        trial.change();
+        EXPECT_EQ(MessagesTo(kBen, [] { Chest::SettlePlacedItems(kAnn, true); }), trial.messagesToBen);
+        EXPECT_EQ(stored.stack, 1);
+        Main::player[kAnn].chest = Main::player[kBen].chest = -1;
+    }
+}
+
 /// Their line is dead, say, and they have come again by another.
 TEST_F(ExchangeTest, WhatTheirOwnerHasNotHeardOfIsTakenOutAlsoIfTheServerHangsUp) {
     constexpr int kSlot = 10;

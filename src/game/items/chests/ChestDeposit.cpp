@@ -63,23 +63,32 @@ struct Unconfirmed {
 
 std::map<int, std::vector<Unconfirmed>> unconfirmedOf;
 
-void TakeOut(Item& item, Chest& chest) {
-    for (Item& slot : chest.item) {
-        if (slot.IsTheSameAs(item) && slot.prefix == item.prefix && item.stack > 0) {
-            const int taken = Min(item.stack, slot.stack);
-            item.stack -= taken;
-            slot.stack -= taken;
-            if (slot.stack == 0) {
-                slot.TurnToAir();
-            }
+void TakeOut(Item& item, int index) {
+    for (int slot = 0; slot < Chest::maxItems && item.stack > 0; slot++) {
+        Item& stored = Main::chest[index]->item[slot];
+        if (!stored.IsTheSameAs(item) || stored.prefix != item.prefix) {
+            continue;
+        }
+        const int taken = Min(item.stack, stored.stack);
+        item.stack -= taken;
+        stored.stack -= taken;
+        if (stored.stack == 0) {
+            stored.TurnToAir();
+        }
+        if (Chest::IsPlayerInChest(index)) {
+            NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, index, slot);
         }
     }
 }
 
-bool IsFreeChestInReach(int index, Vector2 position) {
+bool IsChestInReach(int index, Vector2 position) {
     const Chest* chest = Main::chest[index].get();
-    return chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < Chest::chestStackRange &&
-           !Chest::IsPlayerInChest(index) && !Chest::IsLocked(chest->x, chest->y);
+    return chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < Chest::chestStackRange;
+}
+
+bool IsFreeChestInReach(int index, Vector2 position) {
+    return IsChestInReach(index, position) && !Chest::IsPlayerInChest(index) &&
+           !Chest::IsLocked(Main::chest[index]->x, Main::chest[index]->y);
 }
 
 Item* DepositableItem(Player& player, int slot) {
@@ -117,9 +126,12 @@ void Chest::SettlePlacedItems(int plr, bool hasBrokenOff) {
         return;
     }
     for (Unconfirmed& entry : entries.mapped()) {
-        for (int index = 0; index < Main::maxChests && Clock::Now() - entry.time < kLongestUnderWay; index++) {
-            if (IsFreeChestInReach(index, entry.from)) {
-                TakeOut(entry.item, *Main::chest[index]);
+        // Somebody may have opened or locked the chest since.
+        for (const auto isCandidate : {IsFreeChestInReach, IsChestInReach}) {
+            for (int index = 0; index < Main::maxChests && Clock::Now() - entry.time < kLongestUnderWay; index++) {
+                if (isCandidate(index, entry.from)) {
+                    TakeOut(entry.item, index);
+                }
             }
         }
     }
