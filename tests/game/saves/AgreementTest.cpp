@@ -34,6 +34,7 @@ protected:
         entry->SetPlayer(Main::player.Share(Main::myPlayer()));
         entry->Metadata = FileMetadata::FromCurrentSettings(FileType::Player);
         Main::ActivePlayerFileData() = entry;
+        Agreement::Reset();
         Agreement::BeginWorld();
     }
     ~AgreementTest() override {
