@@ -42,14 +42,20 @@ public:
                     kOnePixel, _light * strength);
     }
 
-    /// The sky in the water, fading from one depth in texels to another. Each side has a strength of its own.
-    void Reflect(int from, int to, float left, float right) const {
+    /// How strongly the sky shows at the two sides of a depth.
+    struct Sides {
+        float left;
+        float right;
+    };
+
+    /// The sky in the water, fading from one depth in texels to another.
+    void Reflect(int from, int to, Sides top, Sides bottom) const {
         constexpr float kReach = 24;
         const float above = Max(1 - from / kReach, 0);
         const float below = Max(1 - to / kReach, 0);
         _batch.Draw(_plain, Rectangle(_corner.X, _corner.Y + from, kTileSize, to - from), kOnePixel,
-                    VertexColors(_light * (left * above), _light * (right * above), _light * (right * below),
-                                 _light * (left * below)),
+                    VertexColors(_light * (top.left * above), _light * (top.right * above),
+                                 _light * (bottom.right * below), _light * (bottom.left * below)),
                     0, Vector2::Zero);
     }
 
@@ -343,8 +349,8 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                 constexpr int kDeepest = 24;
                 painter.Fill(0, 0, kCellWidth, 0.42f);
                 const auto strengthAt = [y](int column) { return ShowsPlainWater(column, y) ? 0 : 0.18f; };
-                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), strengthAt(x - 1),
-                                strengthAt(x + 1));
+                const SurfacePainter::Sides sides{strengthAt(x - 1), strengthAt(x + 1)};
+                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), sides, sides);
                 continue;
             }
             const auto isDeepAt = [&](const LiquidDrawCache* at) {
@@ -357,10 +363,13 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
 
             // It thins out toward the shore, and toward overhangs, under which there is no sky to reflect.
             constexpr float kStrength = 0.28f;
-            painter.Reflect(kArtPixel, depth, left->IsOpenWater ? kStrength : 0, right->IsOpenWater ? kStrength : 0);
+            const SurfacePainter::Sides sides{left->IsOpenWater ? kStrength : 0, right->IsOpenWater ? kStrength : 0};
+            // Where it does not go on below, it is gone by the floor, or would end in a line over the gaps of slopes.
+            const SurfacePainter::Sides below{isDeep && isDeepAt(left) ? kStrength : 0,
+                                              isDeep && isDeepAt(right) ? kStrength : 0};
+            painter.Reflect(kArtPixel, depth, sides, below);
             if (isDeep) {
-                painter.Reflect(depth, depth + kTileSize, isDeepAt(left) ? kStrength : 0,
-                                isDeepAt(right) ? kStrength : 0);
+                painter.Reflect(depth, depth + kTileSize, below, below);
             }
             painter.Dash(x, 0, ticks, 0.7f, 0.5f * glitter);
             painter.Dash(x, -1, ticks, 1.25f, 0.45f * glitter);
