@@ -274,14 +274,7 @@ void WeighWeapons(Session& session, const Command& command) {
     }
 }
 
-void SetVitals(Session&, const Command& command) {
-    Player& player = Main::LocalPlayer();
-    player.statLife = player.statLifeMax = command.Int(0);
-    player.statMana = player.statManaMax = command.Int(1);
-}
-
 constexpr Verb kVerbs[] = {
-    {"vitals", "LIFE MANA", SetVitals},
     {"weigh-weapons", "[SECONDS] [ITEM]", WeighWeapons},
 };
 
