@@ -18,4 +18,8 @@ UnderWay& UnderWay::Mine() {
     return underWay.Mine();
 }
 
+bool IsKeptFree(int slotId) {
+    return UnderWay::Mine().stacks.contains(slotId);
+}
+
 } // namespace sod

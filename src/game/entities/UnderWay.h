@@ -51,6 +51,9 @@ struct UnderWay {
 
 /// What a slot of the current user's inventory shows: it looks full until the server has answered.
 const Item& ItemInSight(const Player& player, int slot);
+/// Whether a stack of the current user's may yet come back to that slot. The server takes whatever it hears of the slot
+/// for a sign that its answer has arrived.
+bool IsKeptFree(int slotId);
 /// The server has found no room for so many of what was in that slot.
 void TakeBackRest(Player& player, int slotId, int netID, int rest);
 /// The server will not answer any more.

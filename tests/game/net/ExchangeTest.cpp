@@ -20,6 +20,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
@@ -644,6 +645,18 @@ TEST_F(DistantGuestTest, WhatIsDugWhileAStackIsOnItsWayIsKept) {
     });
     EXPECT_EQ(me.CountItem(ItemID::StoneBlock, 1000), 41);
     EXPECT_FALSE(me.HasLockedInventory());
+}
+
+/// Else the server would take the news of it for a sign that its answer has arrived, and there might be no room left.
+TEST_F(DistantGuestTest, NothingTakesThePlaceOfAStackThatIsOnItsWay) {
+    for (Item& item : std::span(me.inventory).first(kFirstCoinSlot)) {
+        item.SetDefaults(ItemID::StoneBlock);
+    }
+    me.QuickStackAllChests();
+    Item dug;
+    dug.SetDefaults(ItemID::ClayBlock);
+    EXPECT_FALSE(me.GetItem(me.whoAmI, dug, GetItemSettings::PickupItemFromWorld).IsAir());
+    TakeBackAll(me);
 }
 
 TEST_F(DistantGuestTest, WiringIsPaidForBeforeTheWireCanBeThrownAway) {

@@ -3,12 +3,14 @@
 #include "game/player/inventory/Taking.h"
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Slots.h"
+#include "game/entities/UnderWay.h"
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
@@ -44,7 +46,7 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
 int ChooseEmptySlot(const Player& player, const Item& item) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
-        if (player.inventory[slot].type != ItemID::None) {
+        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot)) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -129,7 +131,9 @@ public:
         for (Item& slot : vault) {
             FillOccupiedVaultSlot(slot);
         }
-        const auto empty = std::ranges::find(vault, ItemID::None, &Item::type);
+        const auto empty = std::ranges::find_if(vault, [&vault](const Item& slot) {
+            return slot.type == ItemID::None && !IsKeptFree(PlayerItemSlotID::Bank4_0 + ToInt(&slot - vault.begin()));
+        });
         if (!_item.IsAir() && empty != vault.end()) {
             Announce(PopupTextContext::ItemPickupToVoidContainer, _item.stack);
             StoreIn(*empty);
