@@ -247,10 +247,14 @@ public:
     ~Trader() { _hands->LetGo(); }
 
     void ActOnce();
+    void Act(std::string_view deed);
     /// Closes what is open, and lets what is under way arrive.
     void ComeToRest();
 
 private:
+    struct Deed;
+    static const Deed kDeeds[];
+
     int AnySlot(std::span<const Item> items) {
         const int first = _random.Next(ToInt(items.size()));
         for (int step = 0; step < std::ssize(items); step++) {
@@ -437,32 +441,52 @@ private:
         }
     }
 
-    void MoveBetweenChestAndPack() {
-        Player& me = Main::LocalPlayer();
-        if (me.chest < 0) {
-            return OpenChest();
+    /// True if one is open. If not, the player opens one.
+    bool HasOpenChest() {
+        if (Main::LocalPlayer().chest < 0) {
+            OpenChest();
+            return false;
         }
-        switch (_random.Next(10)) {
-        case 0:
-            return ChestUI::LootAll();
-        case 1:
-            return ChestUI::DepositAll(ContainerTransferContext::FromUnknown(me));
-        case 2:
-            return ChestUI::Restock();
-        case 3:
-            return ChestUI::QuickStack(ContainerTransferContext::FromUnknown(me));
-        case 4:
-        case 5:
-        case 6:
-            if (const int slot = AnySlot(std::span(me.inventory).first(kFirstCoinSlot)); slot >= 0) {
-                ChestUI::Deposit(slot);
-            }
+        return true;
+    }
+
+    void TakeAll() {
+        if (HasOpenChest()) {
+            ChestUI::LootAll();
+        }
+    }
+
+    void PutAll() {
+        if (HasOpenChest()) {
+            ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer()));
+        }
+    }
+
+    void Restock() {
+        if (HasOpenChest()) {
+            ChestUI::Restock();
+        }
+    }
+
+    void StackIntoOpenChest() {
+        if (HasOpenChest()) {
+            ChestUI::QuickStack(ContainerTransferContext::FromUnknown(Main::LocalPlayer()));
+        }
+    }
+
+    void PutOne() {
+        const int slot = AnySlot(std::span(Main::LocalPlayer().inventory).first(kFirstCoinSlot));
+        if (HasOpenChest() && slot >= 0) {
+            ChestUI::Deposit(slot);
+        }
+    }
+
+    void TakeOne() {
+        if (!HasOpenChest()) {
             return;
-        default:
-            if (const int slot = AnySlot(Main::chest[me.chest]->item); slot >= 0) {
-                ChestUI::LootItem(slot);
-            }
-            return;
+        }
+        if (const int slot = AnySlot(Main::chest[Main::LocalPlayer().chest]->item); slot >= 0) {
+            ChestUI::LootItem(slot);
         }
     }
 
@@ -490,13 +514,9 @@ private:
         }
     }
 
-    void StackAway() {
-        Main::LocalPlayer().QuickStackAllChests();
-        _session.Step(_random.Next(30));
-        if (_random.Next(2) == 0) {
-            ItemSorting::SortInventory();
-        }
-    }
+    void StackAway() { Main::LocalPlayer().QuickStackAllChests(); }
+
+    void SortPack() { ItemSorting::SortInventory(); }
 
     void Die() { Main::LocalPlayer().KillMe(PlayerDeathReason::LegacyDefault(), 500, 0, false); }
 
@@ -505,29 +525,38 @@ private:
     UnifiedRandom _random;
 };
 
+struct Trader::Deed {
+    std::string_view name;
+    int weight;
+    void (Trader::*act)();
+};
+
+const Trader::Deed Trader::kDeeds[] = {
+    {"take-one", 9, &Trader::TakeOne},
+    {"put-one", 9, &Trader::PutOne},
+    {"take-all", 3, &Trader::TakeAll},
+    {"put-all", 3, &Trader::PutAll},
+    {"restock", 3, &Trader::Restock},
+    {"stack-into-open-chest", 3, &Trader::StackIntoOpenChest},
+    {"open-chest", 10, &Trader::OpenChest},
+    {"build", 15, &Trader::Build},
+    {"dig", 15, &Trader::Dig},
+    {"lay-wire", 8, &Trader::LayWire},
+    {"throw", 8, &Trader::Throw},
+    {"stack-away", 6, &Trader::StackAway},
+    {"sort-pack", 3, &Trader::SortPack},
+    {"use-shelf", 4, &Trader::UseShelf},
+    {"use-stand", 4, &Trader::UseStand},
+    {"use-campfire", 4, &Trader::UseCampfire},
+    {"decorate-tree", 4, &Trader::DecorateTree},
+    {"craft", 3, &Trader::Craft},
+    {"lock-chest", 2, &Trader::LockChest},
+    {"place-chest", 1, &Trader::PlaceChest},
+    {"break-chest", 1, &Trader::BreakChest},
+    {"die", 1, &Trader::Die},
+};
+
 void Trader::ActOnce() {
-    struct Deed {
-        int weight;
-        void (Trader::*act)();
-    };
-    static constexpr Deed kDeeds[] = {
-        {30, &Trader::MoveBetweenChestAndPack},
-        {10, &Trader::OpenChest},
-        {15, &Trader::Build},
-        {15, &Trader::Dig},
-        {8, &Trader::LayWire},
-        {8, &Trader::Throw},
-        {6, &Trader::StackAway},
-        {4, &Trader::UseShelf},
-        {4, &Trader::UseStand},
-        {4, &Trader::UseCampfire},
-        {4, &Trader::DecorateTree},
-        {3, &Trader::Craft},
-        {2, &Trader::LockChest},
-        {1, &Trader::PlaceChest},
-        {1, &Trader::BreakChest},
-        {1, &Trader::Die},
-    };
     int choice = _random.Next(std::accumulate(std::begin(kDeeds), std::end(kDeeds), 0,
                                               [](int sum, const Deed& deed) { return sum + deed.weight; }));
     for (const Deed& deed : kDeeds) {
@@ -536,6 +565,17 @@ void Trader::ActOnce() {
             return (this->*deed.act)();
         }
     }
+}
+
+void Trader::Act(std::string_view name) {
+    std::string known;
+    for (const Deed& deed : kDeeds) {
+        if (deed.name == name) {
+            return (this->*deed.act)();
+        }
+        known += fmt::format(" {}", deed.name);
+    }
+    throw ScriptFailure(fmt::format("\"{}\" is none of:{}", name, known));
 }
 
 void Trader::ComeToRest() {
@@ -575,6 +615,11 @@ void PlayExchange(Session& session, const Command& command) {
     trader.ComeToRest();
 }
 
+/// One thing that `exchange` does, to try what a line that breaks soon after makes of it.
+void Deal(Session& session, const Command& command) {
+    Trader(session, command.IntOr(1, 0)).Act(command.Word(0));
+}
+
 void OpenLine(Session&, const Command& command) {
     OpenSlowLine(command.Int(0), command.Int(1), {std::chrono::milliseconds(command.Int(2)), command.IntOr(3, 0)});
 }
@@ -583,6 +628,7 @@ constexpr Verb kVerbs[] = {
     {"slow-line", "PORT TARGET MILLISECONDS [STALLS]", OpenLine},
     {"give-goods", "", GiveGoods},
     {"exchange", "SEED FRAMES", PlayExchange},
+    {"deal", "DEED [SEED]", Deal},
     {"tally", "FOLDER COUNT [BEFORE]", TakeTally},
 };
 
