@@ -12,6 +12,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "render/scene/EarlierViews.h"
 #include "render/scene/SceneState.h"
@@ -137,6 +138,22 @@ private:
     /// Cells that turned out to be in none.
     std::vector<Point> _open;
 };
+
+/// Full sunlight lets the tint before the figures brighten open water. Not at the shore: the water behind slopes has no
+/// tint, and would begin with a line.
+void DimAshore(VertexColors& colors, int x, int y) {
+    const auto dim = [](Color& corner, int column, int row) {
+        const int most = corner.A;
+        const auto isLand = [=](int left, int up) { return WorldGen::SolidOrSlopedTile(column - left, row - up); };
+        if (BrightestChannel(corner) > most && (isLand(0, 0) || isLand(1, 0) || isLand(0, 1) || isLand(1, 1))) {
+            corner = Color(Min(int{corner.R}, most), Min(int{corner.G}, most), Min(int{corner.B}, most), most);
+        }
+    };
+    dim(colors.TopLeftColor, x, y);
+    dim(colors.TopRightColor, x + 1, y);
+    dim(colors.BottomLeftColor, x, y + 1);
+    dim(colors.BottomRightColor, x + 1, y + 1);
+}
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
     if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
@@ -316,7 +333,15 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
             if (sprite->Type == Tile::Liquid_Water) {
+                // Shafts of light brighten it too.
+                const bool isOpenTint = !isBackgroundDraw && !sprite->IsBacked;
+                if (isOpenTint) {
+                    DimAshore(colors, x, y);
+                }
                 DappleWater(colors, x, y, sprite->Depth);
+                if (isOpenTint) {
+                    DimAshore(colors, x, y);
+                }
             } else {
                 ShadeThick(colors, sprite->Type, CornerDepthsOf(*sprite, x, y));
             }

@@ -272,10 +272,9 @@ TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
     EXPECT_LT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 4), 1);
 }
 
-/// What the water of a sketch, seven cells wide and three high, mirrors of the sky by day.
-std::vector<DrawnQuad> ReflectionsInSketch() {
+/// Draws the water of a sketch, seven cells wide and three high, by day.
+std::vector<DrawnQuad> SunlitWater(const std::function<void(LiquidRenderer&, SpriteBatch&)>& draw) {
     DrawingStage stage(128, 64);
-    const ScopedValue plain(TextureAssets::MagicPixel, Asset<Texture2D>(DrawingStage::Solid(1, 1)));
     const ScopedValue day(Main::tileColor, Color::White);
     Lighting::Initialize();
     for (int frame = 0; frame < 5; frame++) {
@@ -283,8 +282,15 @@ std::vector<DrawnQuad> ReflectionsInSketch() {
     }
     LiquidRenderer liquids;
     liquids.PrepareDraw({kOrigin, kOrigin, 7, 3});
-    stage.Sprites([&](SpriteBatch& batch) { liquids.DrawWaterSurfaces(batch, -TileSketch::At(0, 0)); });
-    std::vector<DrawnQuad> reflections = DrawingStage::Quads();
+    stage.Sprites([&](SpriteBatch& batch) { draw(liquids, batch); });
+    return DrawingStage::Quads();
+}
+
+/// What it mirrors of the sky.
+std::vector<DrawnQuad> ReflectionsInSketch() {
+    const ScopedValue plain(TextureAssets::MagicPixel, Asset<Texture2D>(DrawingStage::Solid(1, 1)));
+    std::vector<DrawnQuad> reflections = SunlitWater(
+        [](LiquidRenderer& liquids, SpriteBatch& batch) { liquids.DrawWaterSurfaces(batch, -TileSketch::At(0, 0)); });
     std::erase_if(reflections, [](const DrawnQuad& quad) { return quad.BottomRight().Y - quad.TopLeft().Y < 4; });
     return reflections;
 }
@@ -314,6 +320,21 @@ TEST(TileDrawingTest, TheSkyInWaterEndsInNoLineOverSlopesAndSteps) {
     }
     EXPECT_GT(goesOn[4], 0);
     EXPECT_EQ(ends, goesOn);
+}
+
+TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
+    const TileSketch sketch("       |~~~~~2#|~~~~###");
+    const ScopedValue surface(Main::worldSurface, 50.0);
+    const ScopedValue sheet(LiquidRenderer::_liquidTextures[WaterStyleID::Purity],
+                            Asset<Texture2D>(DrawingStage::Solid(512, 1360)));
+    const std::vector<DrawnQuad> tints = SunlitWater([](LiquidRenderer& liquids, SpriteBatch& batch) {
+        liquids.DrawNormalLiquids(batch, -TileSketch::At(0, 0), WaterStyleID::Purity, 1, false);
+    });
+    const auto isBright = [](const engine::Vertex& corner) { return corner.color[1] > corner.color[3]; };
+    const auto besideSlope = std::ranges::find(tints, Vector2(64, 16), &DrawnQuad::TopLeft);
+    ASSERT_NE(besideSlope, tints.end());
+    EXPECT_FALSE(isBright(besideSlope->corners[1]) || isBright(besideSlope->corners[2]));
+    EXPECT_TRUE(isBright(besideSlope->corners[0]));
 }
 
 TEST(TileDrawingTest, NoLineStaysOpenBetweenCellsOfLiquid) {
