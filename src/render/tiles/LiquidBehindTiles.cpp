@@ -126,8 +126,9 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
 
     const int air = (256 - contact.amount) / 32 * 2;
     if (isShaped) {
-        return air == 0 && IsPoolCovered(draw, contact) ? Patch{{}, {0, kSurfaceHeight, 16, 16}}
-                                                        : Patch{{0, air}, {0, air, 16, 16 - air}};
+        return air == 0 && IsPoolCovered(draw, contact)
+                   ? Patch{{}, {0, kSurfaceHeight, 16, 16}}
+                   : Patch{{0, air}, {0, draw.tileCache.bottomSlope() ? air : 0, 16, 16 - air}};
     }
     const bool isCovered = around.above.liquid() > 0 || WorldGen::SolidTile(draw.x, draw.y - 1);
     const int skipped = isCovered ? kSurfaceHeight : 0;

@@ -369,7 +369,7 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
                                               isDeep && isDeepAt(right) ? kStrength : 0};
             painter.Reflect(kArtPixel, depth, sides, below);
             if (isDeep) {
-                painter.Reflect(depth, depth + kTileSize, below, below);
+                painter.Reflect(depth, depth + kTileSize, below, {});
             }
             painter.Dash(x, 0, ticks, 0.7f, 0.5f * glitter);
             painter.Dash(x, -1, ticks, 1.25f, 0.45f * glitter);

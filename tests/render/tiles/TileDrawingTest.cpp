@@ -320,6 +320,13 @@ TEST(TileDrawingTest, TheSkyInWaterEndsInNoLineOverSlopesAndSteps) {
     }
     EXPECT_GT(goesOn[4], 0);
     EXPECT_EQ(ends, goesOn);
+
+    for (int x = 0; x < 7; x++) {
+        TileSketch::Cell(x, 1).liquid(60);
+    }
+    for (const DrawnQuad& quad : ReflectionsInSketch()) {
+        EXPECT_EQ(quad.corners[3].color[0], 0) << quad.TopLeft().X;
+    }
 }
 
 TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
@@ -367,6 +374,26 @@ TEST(TileDrawingTest, LavaStaysOffTheRoundCornersOfABlockThatBordersOnAir) {
     const ScopedValue sheet(TextureAssets::Liquid[WaterStyleID::Lava], Asset<Texture2D>(DrawingStage::Solid(16, 20)));
     scene.Draw(true);
     EXPECT_EQ(std::ranges::count(DrawingStage::Quads(), Vector2(28, 28), &DrawnQuad::BottomRight), 1);
+}
+
+TEST(TileDrawingTest, ALowSurfaceRunsOnToTheSlopeBesideIt) {
+    TileScene scene(" L2|###");
+    LiquidRenderer liquids;
+    const ScopedValue pools(LiquidRenderer::Instance, &liquids);
+    const ScopedValue slopes(TextureAssets::LiquidSlope[WaterStyleID::Lava],
+                             Asset<Texture2D>(DrawingStage::Solid(70, 20)));
+    const auto topOfPicture = [&](int level) {
+        TileSketch::Cell(1, 0).liquid(level);
+        scene.Draw(true);
+        const std::vector<DrawnQuad> quads = DrawingStage::Quads();
+        const Vector2 corner(32, (255 - level) / 16);
+        const auto patch = std::ranges::find_if(quads, [corner](const DrawnQuad& quad) {
+            return quad.TopLeft() == corner && quad.corners[0].u > 0.2f && quad.corners[0].u < 0.3f;
+        });
+        return patch == quads.end() ? -1 : patch->corners[0].v;
+    };
+    EXPECT_GE(topOfPicture(255), 0);
+    EXPECT_EQ(topOfPicture(127), topOfPicture(255));
 }
 
 TEST(TileDrawingTest, LavaFillsTheSlopesUnderItAndTheEdgesOfTheBlocksBesideThem) {
