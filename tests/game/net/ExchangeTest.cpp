@@ -494,7 +494,12 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
         int messagesToBen;
     } cases[] = {
         {"its owner has opened it", [] { AskForChest(kAnn); }, 1},
-        {"somebody else has opened it", [] { AskForChest(kBen); }, 1},
+        {"somebody else has asked for it",
+         [=] {
+             AskForChest(kBen);
+             EXPECT_EQ(Main::player[kBen].chest, -1) << "They could take what its owner may keep.";
+         },
+         0},
         {"it is locked", [&] { ASSERT_TRUE(Chest::Lock(Main::chest[chest]->x, Main::chest[chest]->y)); }, 0},
     };
     for (const auto& trial : cases) {

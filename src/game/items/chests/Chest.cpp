@@ -161,18 +161,6 @@ void Chest::DestroyChestDirect(int X, int Y, int id) {
     }
 }
 
-int Chest::UsingChest(int i) {
-    if (!Main::chest[i]) {
-        return -1;
-    }
-    for (int player = 0; player < Main::maxPlayers; ++player) {
-        if (Main::player[player].active && Main::player[player].chest == i) {
-            return player;
-        }
-    }
-    return -1;
-}
-
 bool Chest::IsPlayerInChest(int i) {
     for (int player = 0; player < Main::maxPlayers; ++player) {
         if (Main::player[player].chest == i) {

@@ -11,6 +11,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 
 namespace sod {
@@ -91,6 +92,16 @@ bool IsFreeChestInReach(int index, Vector2 position) {
            !Chest::IsLocked(Main::chest[index]->x, Main::chest[index]->y);
 }
 
+/// Whether a guest may yet keep what lies in that chest, because their line breaks before they hear that it went there.
+bool AwaitsOwner(int index, int guest, const Unconfirmed& entry) {
+    // Whoever has been heard of that long after knows, even if they do not say so.
+    constexpr TimeSpan kLongestAnswer = TimeSpan::FromSeconds(1);
+    const TimeSpan silence = TimeSpan::FromSeconds(Netplay::Clients[guest].TimeOutTimer / 60.0);
+    return Clock::Now() - entry.time < silence + kLongestAnswer && IsChestInReach(index, entry.from) &&
+           std::ranges::any_of(
+               Main::chest[index]->item, [&](const Item& item) { return item.IsTheSameAs(entry.item); });
+}
+
 Item* DepositableItem(Player& player, int slot) {
     if (player.bank4.item.IndexInRange(slot - PlayerItemSlotID::Bank4_0)) {
         return &player.bank4.item[slot - PlayerItemSlotID::Bank4_0];
@@ -116,6 +127,23 @@ void Chest::ConfirmPlacedItem(int plr, int slot) {
     if (const auto found = unconfirmedOf.find(plr); found != unconfirmedOf.end()) {
         std::erase_if(found->second, [slot](const Unconfirmed& entry) { return entry.slot == slot; });
     }
+}
+
+int Chest::UsingChest(int i) {
+    if (!Main::chest[i]) {
+        return -1;
+    }
+    for (int player = 0; player < Main::maxPlayers; ++player) {
+        if (Main::player[player].active && Main::player[player].chest == i) {
+            return player;
+        }
+    }
+    for (const auto& [guest, entries] : unconfirmedOf) {
+        if (std::ranges::any_of(entries, [&](const Unconfirmed& entry) { return AwaitsOwner(i, guest, entry); })) {
+            return guest;
+        }
+    }
+    return -1;
 }
 
 void Chest::SettlePlacedItems(int plr, bool hasBrokenOff) {
