@@ -4,6 +4,8 @@
 #include "base/utils/PlainText.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Places.h"
+#include "game/net/Reach.h"
 #include "game/state/Netplay.h"
 
 namespace sod::NetMessage {
@@ -80,20 +82,49 @@ bool ReadsAsServer(const std::string& name) {
     return seen == U"Server";
 }
 
+bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
+    return client.Id != slot && client.State == RemoteClient::kPlaying && LookAlike(Main::player[client.Id].name, name);
+}
+
 } // namespace
 
 bool LookAlike(const std::string& name, const std::string& other) {
     return ShapeOf(name) == ShapeOf(other);
 }
 
+bool IsNameOfServer(const std::string& name) {
+    return Main::dedServ && (ReadsAsServer(name) || ReadsAsNumber(name));
+}
+
 bool IsNameTaken(const std::string& name, int slot) {
-    if (Main::dedServ && (ReadsAsServer(name) || ReadsAsNumber(name))) {
-        return true;
-    }
     return std::ranges::any_of(Netplay::Clients, [&name, slot](const RemoteClient& client) {
-        return client.Id != slot && client.State == RemoteClient::kPlaying && !client.PendingTermination &&
-               LookAlike(Main::player[client.Id].name, name);
+        return !client.PendingTermination && PlaysAs(client, name, slot);
     });
+}
+
+Namesake SettleNamesake(int slot) {
+    // Guests who stand still are heard of every two seconds, and a bad line may stall for some.
+    constexpr int kSilentTicks = 10 * 60;
+    const RemoteClient& client = Netplay::Clients[slot];
+    const auto found = std::ranges::find_if(
+        Netplay::Clients, [&client](const RemoteClient& other) { return PlaysAs(other, client.Name, client.Id); });
+    if (found == Netplay::Clients.end()) {
+        return Namesake::Nobody;
+    }
+    RemoteClient& player = *found;
+    if (player.PendingTermination || !player.Connected) {
+        return Namesake::MayBeGone;
+    }
+    const std::string& copy = Netplay::CopyOf(slot);
+    const bool isStranger = copy.empty() || copy != Netplay::CopyOf(player.Id);
+    const bool hasSpokenSince = player.TimeOutTimer < client.TimeOutTimer;
+    const bool isSilent = player.TimeOutTimer > kSilentTicks;
+    // What somebody says who is held back has yet to be heard.
+    if (isStranger || hasSpokenSince || (isSilent && Netplay::IsHeldBack(player.Id))) {
+        return Namesake::PlaysOn;
+    }
+    player.PendingTermination = isSilent;
+    return Namesake::MayBeGone;
 }
 
 } // namespace sod::NetMessage

@@ -19,6 +19,7 @@
 #include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/Places.h"
+#include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
@@ -405,6 +406,7 @@ void ServerUpdateFrame() {
             break;
         }
     }
+    NetMessage::AnswerNamesakes();
     NetMessage::HandBackLate();
     NetMessage::TellRepeatedStates();
     NetMessage::SendQueuedBlocks();

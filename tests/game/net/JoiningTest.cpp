@@ -11,6 +11,7 @@
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
 #include "game/net/Places.h"
+#include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
@@ -58,6 +59,23 @@ protected:
 
     static void GivePassword(const std::string& password) {
         Receive(MessageID::SendPassword, [&password](BinaryWriter& writer) { writer.WriteString(password); });
+    }
+
+    static void Introduce(const std::string& name) {
+        Receive(MessageID::SyncPlayer, [&name](BinaryWriter& writer) {
+            constexpr int kLooks = 28;
+            writer.WriteBytes(std::vector<std::uint8_t>(3));
+            writer.WriteString(name);
+            writer.WriteBytes(std::vector<std::uint8_t>(kLooks));
+        });
+    }
+
+    void AskForWorldAs(const std::string& name) {
+        client.Reset(true);
+        SayHello();
+        Introduce(name);
+        Receive(MessageID::RequestWorldData);
+        NetMessage::AnswerNamesakes();
     }
 
     SmallWorld _world;
@@ -153,28 +171,18 @@ TEST_F(JoiningTest, OnlyWhoeverIsInTheGameTakesAPlace) {
 }
 
 TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
-    const auto introduce = [](const std::string& name) {
-        Receive(MessageID::SyncPlayer, [&name](BinaryWriter& writer) {
-            constexpr int kLooks = 28;
-            writer.WriteBytes(std::vector<std::uint8_t>(3));
-            writer.WriteString(name);
-            writer.WriteBytes(std::vector<std::uint8_t>(kLooks));
-        });
-    };
     SayHello();
-    introduce("Mallory");
+    Introduce("Mallory");
     client.State = RemoteClient::kPlaying;
-    introduce("Moss");
+    Introduce("Moss");
     EXPECT_EQ(client.Name, "Mallory");
     EXPECT_EQ(Main::player[kSlot].name, "Mallory");
     EXPECT_FALSE(client.PendingTermination);
 
-    client.Reset(true);
     RemoteClient& other = Netplay::Clients[kSlot + 1];
     other.Reset(true);
     Main::player[other.Id].name = "Moss";
-    SayHello();
-    introduce("Mo\u200Bss");
+    AskForWorldAs("Mo\u200Bss");
     EXPECT_FALSE(client.PendingTermination) << "whoever is only joining keeps no name from others";
     other.State = RemoteClient::kPlaying;
     client.State = RemoteClient::kReceivesTiles;
@@ -184,45 +192,68 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     const ScopedValue dedicated(Main::dedServ, true);
     for (const char* name : {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver",
                              "Server", "<Server>", "#1", "#l", "\uFF03 1"}) {
-        client.Reset(true);
-        SayHello();
-        introduce(name);
+        AskForWorldAs(name);
         EXPECT_TRUE(client.PendingTermination) << name;
     }
     for (const char* name : {"#lol", "Moss> hi <Server", "Mo\u00DFs", "M\u00FCsli"}) {
-        client.Reset(true);
-        SayHello();
-        introduce(name);
+        AskForWorldAs(name);
         EXPECT_FALSE(client.PendingTermination) << name;
     }
 }
 
-TEST_F(JoiningTest, ANameIsFreeAgainOnceItsPlayerHasLostTheConnection) {
+/// Somebody of that name plays here, and has just been heard.
+class NamesakeTest : public JoiningTest {
+protected:
+    NamesakeTest() {
+        earlier.Reset(true);
+        earlier.State = RemoteClient::kPlaying;
+        Main::player[earlier.Id].name = "Moss";
+        Netplay::NoteCopy(earlier.Id, "hers");
+        Netplay::NoteCopy(kSlot, "hers");
+    }
+
+    ~NamesakeTest() override {
+        Netplay::NoteCopy(earlier.Id, "");
+        Netplay::NoteCopy(kSlot, "");
+    }
+
+    /// Nobody says anything meanwhile.
+    void Wait(int ticks) {
+        earlier.TimeOutTimer += ticks;
+        client.TimeOutTimer += ticks;
+        NetMessage::AnswerNamesakes();
+    }
+
+    static constexpr int kSecond = 60;
     RemoteClient& earlier = Netplay::Clients[kSlot + 1];
-    earlier.Reset(true);
-    earlier.HasCharacter = true;
-    earlier.State = RemoteClient::kPlaying;
-    earlier.Name = Main::player[earlier.Id].name = "Moss";
-    const auto introduce = [] {
-        Receive(MessageID::SyncPlayer, [](BinaryWriter& writer) {
-            constexpr int kLooks = 28;
-            writer.WriteBytes(std::vector<std::uint8_t>(3));
-            writer.WriteString("Moss");
-            writer.WriteBytes(std::vector<std::uint8_t>(kLooks));
-        });
-    };
-    SayHello();
-    introduce();
+};
+
+TEST_F(NamesakeTest, WhoeverComesBackWaitsUntilTheirDeadLineHasEnded) {
+    AskForWorldAs("Moss");
+    Wait(9 * kSecond);
+    EXPECT_FALSE(earlier.PendingTermination);
+    Wait(2 * kSecond);
+    EXPECT_TRUE(earlier.PendingTermination);
+    Wait(1);
+    EXPECT_EQ(client.State, RemoteClient::kGreeted) << "what they hold is not settled yet";
+    earlier.Reset(false);
+    Wait(1);
+    EXPECT_EQ(client.State, RemoteClient::kKnowsWorld);
+    EXPECT_FALSE(client.PendingTermination);
+}
+
+TEST_F(NamesakeTest, NobodyTurnsOutWhoeverPlaysOn) {
+    AskForWorldAs("Moss");
+    Wait(9 * kSecond);
+    earlier.TimeOutTimer = 0;
+    Wait(1);
+    EXPECT_TRUE(client.PendingTermination) << "the line had only stalled";
+
+    Netplay::NoteCopy(kSlot, "his");
+    earlier.TimeOutTimer = 60 * kSecond;
+    AskForWorldAs("Moss");
     EXPECT_TRUE(client.PendingTermination);
     EXPECT_FALSE(earlier.PendingTermination);
-
-    client.Reset(true);
-    SayHello();
-    earlier.TimeOutTimer = 60 * 60;
-    introduce();
-    EXPECT_FALSE(client.PendingTermination);
-    EXPECT_TRUE(client.HasCharacter);
-    EXPECT_TRUE(earlier.PendingTermination);
 }
 
 class KeptNamesTest : public JoiningTest {

@@ -167,11 +167,18 @@ void ReadPlayerInfo(Received& message) {
     server.State = RemoteServer::kAwaitsWorld;
 }
 
+/// Who has asked for the world by the name of somebody who plays there, or has not been heard of for a while.
+std::set<int> withNamesake;
+
 void ReadRequestWorldData(Received& message) {
     RemoteClient& client = ClientOf(message);
     if (client.State == RemoteClient::kGreeted) {
         // Nobody gets in without a name that was checked.
         Require(client.HasCharacter, "a request for the world from nobody in particular");
+        if (SettleNamesake(message.sender) != Namesake::Nobody) {
+            withNamesake.insert(message.sender);
+            return;
+        }
         client.State = RemoteClient::kKnowsWorld;
     }
     if (client.State == RemoteClient::kKnowsWorld) {
@@ -358,6 +365,24 @@ constexpr MessageKind kMessages[] = {
 };
 
 } // namespace
+
+void AnswerNamesakes() {
+    std::erase_if(withNamesake, [](int slot) {
+        const RemoteClient& client = Netplay::Clients[slot];
+        if (client.State != RemoteClient::kGreeted || !client.HasCharacter || !client.Connected) {
+            return true;
+        }
+        const Namesake namesake = SettleNamesake(slot);
+        if (namesake == Namesake::PlaysOn) {
+            BootPlayer(slot, NetworkText::FromKey("LegacyMultiplayer.5", client.Name));
+        } else if (namesake == Namesake::Nobody) {
+            // As if they asked only now. The last two bytes are the transport's.
+            constexpr std::uint8_t kRequest[] = {MessageID::RequestWorldData, 0, 0};
+            buffer[slot].ProcessData(kRequest);
+        }
+        return namesake != Namesake::MayBeGone;
+    });
+}
 
 const Family kHandshake = kMessages;
 

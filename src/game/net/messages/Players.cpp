@@ -131,22 +131,9 @@ struct Introduction {
     }
 };
 
-/// Whoever lost the connection may come back before the server has noticed that it is gone.
-void DropFormerSelf(const std::string& name, int slot) {
-    // Players who stand still are heard of every seven seconds.
-    constexpr int kSilentTicks = 10 * 60;
-    const auto addressOf = [](int client) { return Deref(Netplay::Server).GetClientAddress(client); };
-    for (RemoteClient& client : Netplay::Clients) {
-        if (client.Id != slot && client.HasCharacter && client.TimeOutTimer > kSilentTicks &&
-            LookAlike(client.Name, name) && addressOf(client.Id) == addressOf(slot)) {
-            client.PendingTermination = true;
-        }
-    }
-}
-
-/// Why somebody may not play here by that name; nothing if they may.
-std::optional<NetworkText> FindObjection(const std::string& name, int slot) {
-    if (IsNameTaken(name, slot)) {
+/// Why nobody may play here by that name; nothing if they may.
+std::optional<NetworkText> FindObjection(const std::string& name) {
+    if (IsNameOfServer(name)) {
         return NetworkText::FromKey("LegacyMultiplayer.5", name);
     }
     if (Utf16Length(name) > Player::nameLen) {
@@ -178,8 +165,7 @@ bool IsWelcome(Introduction& character, int slot) {
         // Looks may change in play. A name that did would hide its player from whoever wants to turn them out.
         character.name = client.Name;
     } else {
-        DropFormerSelf(character.name, slot);
-        objection = objection ? objection : FindObjection(character.name, slot);
+        objection = objection ? objection : FindObjection(character.name);
     }
     if (objection) {
         BootPlayer(slot, *objection);
