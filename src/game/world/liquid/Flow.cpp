@@ -28,6 +28,15 @@ void WakeNeighboursOfType(int x, int y, int liquidType) {
     }
 }
 
+/// The usual case, in which there is no other liquid to wake.
+bool IsWaterAmidWater(int x, int y, Tile cell) {
+    int types = cell.liquidType();
+    for (const Point side : LiquidCells::kNeighbours) {
+        types |= Main::tile(x + side.X, y + side.Y).liquidType();
+    }
+    return types == Tile::Liquid_Water;
+}
+
 /// Whether a slow liquid has waited long enough to move.
 bool HasWaited(Liquid& record, int steps) {
     if (Liquid::quickFall) {
@@ -49,6 +58,9 @@ bool MeetOtherLiquids(Liquid& record, Tile cell) {
     if (cell.lava()) {
         Liquid::LavaCheck(x, y);
         return HasWaited(record, kLavaDelay);
+    }
+    if (IsWaterAmidWater(x, y, cell)) {
+        return true;
     }
     WakeNeighboursOfType(x, y, Tile::Liquid_Lava);
     if (cell.honey()) {

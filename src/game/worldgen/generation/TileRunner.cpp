@@ -38,7 +38,7 @@ public:
             random.Next();
             return distance < _inner;
         }
-        return distance < At(random.Next(-kMostJitter, kMostJitter + 1));
+        return distance < At(random.Next(2 * kMostJitter + 1) - kMostJitter);
     }
 
 private:

@@ -150,7 +150,9 @@ void Shape(int x, int y) {
 
 void Finish(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (GenDice::OneIn(2) && !Main::tile(x, y - 1).active() && IsFullBlock(x, y) && !KeepsItsShape(tile.type()) &&
+    // Every cell takes a sample, but few are on the surface, and so that is tested first.
+    const bool isChosen = GenDice::OneIn(2);
+    if (!Main::tile(x, y - 1).active() && IsFullBlock(x, y) && isChosen && !KeepsItsShape(tile.type()) &&
         !IsAnyOf(tile.type(), {TileID::ObsidianBrick, TileID::HellstoneBrick}) &&
         !IsAnyOf(TileID::Traps, {Main::tile(x - 1, y).type(), Main::tile(x + 1, y).type()})) {
         for (const int side : {-1, 1}) {

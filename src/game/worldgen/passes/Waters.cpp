@@ -100,9 +100,14 @@ void RunLiquids(GenerationProgress* progress) {
     }
 }
 
+/// False for most of the world, and so the first thing to ask of a cell.
+bool IsWetBeside(int x, int y, int distance) {
+    return Main::tile(x - distance, y).liquid() > 0 || Main::tile(x + distance, y).liquid() > 0;
+}
+
 void NotchRim(int x, int y) {
-    if (!SolidTile(x, y) || Main::tile(x - 1, y).active() || Main::tile(x + 1, y).active() || !SolidTile(x, y + 1) ||
-        (Main::tile(x - 1, y).liquid() == 0 && Main::tile(x + 1, y).liquid() == 0)) {
+    if (!IsWetBeside(x, y, 1) || !SolidTile(x, y) || Main::tile(x - 1, y).active() || Main::tile(x + 1, y).active() ||
+        !SolidTile(x, y + 1)) {
         return;
     }
     const int up = GenDice::Next(8, 20);
@@ -115,8 +120,8 @@ void NotchRim(int x, int y) {
 }
 
 void WidenNotch(int x, int y) {
-    if (IsAnyOf(Main::tile(x, y).type(), {TileID::Spikes, TileID::WoodenSpikes}) || !SolidTile(x, y) ||
-        !SolidTile(x, y + 1)) {
+    if (!IsWetBeside(x, y, 2) || IsAnyOf(Main::tile(x, y).type(), {TileID::Spikes, TileID::WoodenSpikes}) ||
+        !SolidTile(x, y) || !SolidTile(x, y + 1)) {
         return;
     }
     for (const int side : {-1, 1}) {

@@ -172,6 +172,15 @@ private:
 
 /// The first row from y up that has liquid, or the one above `top`.
 int NextWetRow(int x, int y, int top) {
+    // Most of the world is dry, and so many cells are skipped at once.
+    constexpr int kStretch = 32;
+    const auto isDry = [x](int first) {
+        const uint8_t* const cells = TileData::TileLiquid + TileData::IndexOf(x, first);
+        return std::accumulate(cells, cells + kStretch, 0, std::bit_or()) == 0;
+    };
+    while (y - kStretch >= top && Main::tile(x, y) != Tile::s_Null && isDry(y - kStretch + 1)) {
+        y -= kStretch;
+    }
     while (y >= top && Main::tile(x, y).liquid() == 0) {
         --y;
     }

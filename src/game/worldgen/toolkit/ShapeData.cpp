@@ -3,16 +3,16 @@
 namespace sod {
 
 void ShapeData::Add(int x, int y) {
-    if (Contains(x, y)) {
+    const auto [entry, isNew] = _places.try_emplace(Key(x, y));
+    if (!isNew) {
         return;
     }
     if (_freePlaces.empty()) {
         _freePlaces.Add(_points.Count());
         _points.Emplace();
     }
-    const int place = _freePlaces.Pop();
-    _points[place] = Point(ToShort(x), ToShort(y));
-    _places.emplace(Key(x, y), place);
+    entry->second = _freePlaces.Pop();
+    _points[entry->second] = Point(ToShort(x), ToShort(y));
 }
 
 void ShapeData::Remove(int x, int y) {
