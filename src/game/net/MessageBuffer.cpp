@@ -6,6 +6,7 @@
 #include "game/net/PeerWarnings.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Catalogue.h"
+#include "game/net/messages/Message.h"
 #include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -76,6 +77,9 @@ void ReadAsHost(const MessageKind& kind, Received& message, int id) {
         }
     });
     kind.read(message);
+    if (id != MessageID::SyncItem) {
+        SettleHarvest(client);
+    }
     Agreement::NoteMessage(client, id);
 }
 

@@ -307,21 +307,27 @@ TEST_F(ExchangeTest, APlantIsHarvestedOnce) {
     EXPECT_EQ(CountDropped(ItemID::Hay), 2);
 }
 
-/// The two messages need not be heard in the same tick.
-TEST_F(ExchangeTest, WhatAVainHarvestHasMergedWithStays) {
+/// The message of the cell need not be heard in the same tick.
+TEST_F(ExchangeTest, AHarvestMergesWithAHeapOnlyOnceItsCellIsHeardOf) {
     constexpr int kHeap = 33;
-    SayItemInCell(kBen, ItemID::Hay, {kX, kY});
-    const auto harvest = std::ranges::find(Main::item, true, &Item::active);
-    ASSERT_NE(harvest, Main::item.end());
-    const int slot = ToInt(harvest - Main::item.begin());
-    const int heap = Item::NewItem(IEntitySource(), kX * 16, kY * 16, 16, 16, ItemID::Hay, kHeap);
-    for (const int either : {slot, heap}) {
-        Main::item[either].playerIndexTheItemIsReservedFor = 255;
+    const auto update = [] {
+        for (int slot = 0; slot < Main::maxItems; slot++) {
+            Main::item[slot].UpdateItem(slot);
+        }
+    };
+    const auto countHeaps = [] { return std::ranges::count(Main::item, true, &Item::active); };
+    Item::NewItem(IEntitySource(), kX * 16, kY * 16, 16, 16, ItemID::Hay, kHeap);
+    for (const bool isInVain : {true, false}) {
+        SmallWorld::Fill(kX, kY, 1, 1, TileID::Plants);
+        Main::tile(kX, kY).active(!isInVain);
+        SayItemInCell(kBen, ItemID::Hay, {kX, kY});
+        update();
+        EXPECT_EQ(countHeaps(), 2);
+        Edit(kBen, TileEdit::KillTile, 0);
+        update();
+        EXPECT_EQ(countHeaps(), 1);
+        EXPECT_EQ(CountDropped(ItemID::Hay), isInVain ? kHeap : kHeap + 1);
     }
-    Main::item[Min(slot, heap)].TryCombiningIntoNearbyItems(Min(slot, heap));
-    ASSERT_EQ(std::ranges::count(Main::item, true, &Item::active), 1);
-    Edit(kBen, TileEdit::KillTile, 0);
-    EXPECT_EQ(CountDropped(ItemID::Hay), kHeap);
 }
 
 TEST_F(ExchangeTest, AGemForALockThatIsGoneComesBack) {

@@ -176,7 +176,9 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         item.ownIgnore = message.sender;
         item.ownTime = kTicksToStepAway;
     }
-    item.FindOwner(slot, true);
+    if (item.playerIndexTheItemIsReservedFor == kNobody) {
+        item.FindOwner(slot, true);
+    }
 }
 
 template <int Id>

@@ -6,12 +6,13 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 
 namespace sod::NetMessage {
 namespace {
+
+constexpr int kNobody = 255;
 
 Array<Harvest, Netplay::MaxConnections> harvests;
 Array<bool, Netplay::MaxConnections> emptyLifts;
@@ -68,33 +69,41 @@ void HandBackLate() {
 }
 
 void NoteHarvest(int client, int itemSlot) {
-    const Item& item = Main::item[itemSlot];
+    SettleHarvest(client);
+    Item& item = Main::item[itemSlot];
     const Point cell = item.Center().ToTileCoordinates();
     // What comes from a cell appears in its middle, and what a player lets go of where they are.
     const Vector2 middle = cell.ToVector2() * kTileSize + Vector2(kTileSize / 2);
     const bool isFromCell = Vector2::Distance(item.Center(), middle) < 1;
-    harvests[client] = isFromCell ? Harvest{itemSlot, item.type, item.stack, cell} : Harvest();
+    if (isFromCell) {
+        harvests[client] = {itemSlot, item.type, cell};
+        // As they are not told, not even they take it.
+        item.playerIndexTheItemIsReservedFor = client;
+    }
+}
+
+void SettleHarvest(int client) {
+    ClaimHarvest(client, {});
 }
 
 Harvest ClaimHarvest(int client, Rectangle cells) {
     const Harvest last = std::exchange(harvests[client], {});
+    if (last.IsThere() && Main::item[last.itemSlot].playerIndexTheItemIsReservedFor == client) {
+        Main::item[last.itemSlot].playerIndexTheItemIsReservedFor = kNobody;
+    }
     return cells.Contains(last.cell) ? last : Harvest();
 }
 
+bool Harvest::IsThere() const {
+    const Item& item = Main::item[itemSlot];
+    return itemType != ItemID::None && item.active && item.type == itemType;
+}
+
 void Harvest::TakeBack() const {
-    Item& item = Main::item[itemSlot];
-    if (itemType == ItemID::None || !item.active || item.type != itemType) {
-        return;
+    if (IsThere()) {
+        Main::item[itemSlot].active = false;
+        SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
     }
-    const int owner = item.playerIndexTheItemIsReservedFor;
-    const bool mayBeTaken = owner != Main::myPlayer() && Main::player[owner].active;
-    if (item.stack > stack && mayBeTaken) {
-        // A guest who is just picking up the heap would have it again.
-        return;
-    }
-    item.stack -= stack;
-    item.active = item.stack > 0;
-    SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
 }
 
 void NoteLift(int client, bool isEmpty) {

@@ -104,14 +104,15 @@ void HandBack(int client, int itemType, int stack = 1, int prefix = 0);
 void HandBackLate();
 
 /// What a guest harvests or takes down is made by their own machine, whose message of the item comes just before that
-/// of the cells. Somebody else may have had it by then.
+/// of the cells. Somebody else may have had it by then. Until that is known, nobody can take it, and it merges with
+/// nothing.
 struct Harvest {
     int itemSlot = 0;
     int itemType = 0;
-    int stack = 0;
     Point cell;
 
-    /// It never came about. What it has merged with since stays.
+    bool IsThere() const;
+    /// It never came about.
     void TakeBack() const;
 };
 
@@ -119,6 +120,8 @@ struct Harvest {
 void NoteHarvest(int client, int itemSlot);
 /// What the guest's last item was, if it lies in the middle of one of those cells. Can be asked once.
 Harvest ClaimHarvest(int client, Rectangle cells);
+/// The guest has said something else since, so the last item counts.
+void SettleHarvest(int client);
 
 /// A guest has lifted a block out of the ground, which may have been gone already. What flies from it is told next.
 void NoteLift(int client, bool isEmpty);
