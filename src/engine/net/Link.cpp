@@ -263,6 +263,19 @@ void Link::WriteRest() {
                              });
 }
 
+bool Link::IsEnd(const Message& message) const {
+    return message.eventType == EventType::Data && _limits.EndsChange != nullptr && _limits.EndsChange(message.data);
+}
+
+bool Link::LacksEnd() const {
+    // What is too long to be kept has no end to wait for.
+    if (_limits.BeginsChange == nullptr || _unreadEnds > 0 || _unread.empty() || _paused) {
+        return false;
+    }
+    const Message& next = _unread.front().message;
+    return next.eventType == EventType::Data && _limits.BeginsChange(_id, next.data);
+}
+
 bool Link::Take(Message& message) {
     if (_unreadCount == 0) {
         return false;
@@ -272,6 +285,15 @@ bool Link::Take(Message& message) {
         return false;
     }
     const bool isUrgentNext = !_urgent.empty() && (_unread.empty() || _urgent.front().number < _unread.front().number);
+    if (!isUrgentNext && LacksEnd()) {
+        if (!HasEnded()) {
+            return false;
+        }
+        DropUnread();
+        if (_unread.empty()) {
+            return false;
+        }
+    }
     TakeFirst(isUrgentNext ? _urgent : _unread, message);
     return true;
 }
@@ -292,6 +314,7 @@ void Link::TakeFirst(std::deque<Unread>& queue, Message& message) {
     message = std::move(queue.front().message);
     queue.pop_front();
     _unreadCount--;
+    _unreadEnds -= IsEnd(message) ? 1 : 0;
     _urgentCount = static_cast<int>(_urgent.size());
     CountUnread(-SizeOf(message));
     if (_paused && _unreadBytes <= MostUnread() / 2) {
@@ -365,6 +388,7 @@ void Link::DropUnread() {
     std::erase_if(_unread, [](const Unread& unread) { return unread.message.eventType == EventType::Data; });
     _urgent.clear();
     _urgentCount = 0;
+    _unreadEnds = 0;
     _unreadCount = static_cast<int>(_unread.size());
     std::ptrdiff_t left = 0;
     for (const Unread& unread : _unread) {
@@ -408,6 +432,7 @@ void Link::Post(EventType type, std::vector<std::uint8_t> data) {
     queue.push_back({++_lastNumber, {_id, type, std::move(data)}});
     CountUnread(SizeOf(queue.back().message));
     _unreadCount++;
+    _unreadEnds += IsEnd(queue.back().message) ? 1 : 0;
     _urgentCount = static_cast<int>(_urgent.size());
 }
 

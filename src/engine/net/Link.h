@@ -80,6 +80,10 @@ private:
     void DropUnread();
     /// With the lock held.
     void CountUnread(std::ptrdiff_t change);
+    /// Whether that ends a change.
+    bool IsEnd(const Message& message) const;
+    /// Whether the end of the change that is next has yet to come. With the lock held.
+    bool LacksEnd() const;
     /// With the lock held.
     void TakeFirst(std::deque<Unread>& queue, Message& message);
     /// How many bytes of the peer's may wait for the game.
@@ -104,6 +108,8 @@ private:
     std::deque<Unread> _urgent;
     std::uint64_t _lastNumber = 0;
     std::size_t _unreadBytes = 0;
+    /// How many changes end in what is unread.
+    int _unreadEnds = 0;
     Clock::time_point _lastHeard = Clock::now();
     Clock::time_point _heldUntil;
     Clock::time_point _nextUrgent;

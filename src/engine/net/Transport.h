@@ -60,6 +60,10 @@ struct Limits {
     /// What a peer who must wait to be heard may say ahead of the rest: one such message a second. It is asked with
     /// what `Message::data` holds.
     bool (*IsUrgent)(std::span<const std::uint8_t> data) = nullptr;
+    /// What a peer says from a message that begins a change to the next that ends one is heard together, or not at all
+    /// if the line breaks before its end has come.
+    bool (*BeginsChange)(int connectionId, std::span<const std::uint8_t> data) = nullptr;
+    bool (*EndsChange)(std::span<const std::uint8_t> data) = nullptr;
     /// How many peers of one address may have an id before the server has called them known. More must wait.
     int MaxStrangers = 64;
 };

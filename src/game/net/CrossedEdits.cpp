@@ -166,6 +166,11 @@ void NoteAnswer(int client) {
     listener.heard = Max(listener.heard, std::exchange(listener.asked, 0));
 }
 
+bool Answers(int client) {
+    const std::lock_guard lock(underWayLock);
+    return listeners[client].answers;
+}
+
 bool MayHaveCrossed(int client, Rectangle cells) {
     const std::lock_guard lock(underWayLock);
     return AnySent(client, cells, [](const SentCells&) { return true; });

@@ -13,6 +13,8 @@ void NoteSent(Rectangle cells, int exceptClient, int onlyClient);
 void AskWhatIsHeard();
 /// The client has answered.
 void NoteAnswer(int client);
+/// Whether it has done so lately.
+bool Answers(int client);
 /// Whether a client may have edited those cells before it heard what was sent about them. The two then applied both
 /// changes in different orders, and the client has to be told once more.
 bool MayHaveCrossed(int client, Rectangle cells);

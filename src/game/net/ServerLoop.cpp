@@ -219,6 +219,17 @@ bool IsTalk(std::span<const std::uint8_t> data) {
             (data[0] == MessageID::NetModules && (data[1] | data[2] << 8) == static_cast<int>(NetModuleId::Text)));
 }
 
+/// Whether a guest who plays will add what that leaves in their hands. Older copies of the game, which do not answer
+/// when asked what they have heard either, say so only at times.
+bool BeginsChange(int slot, std::span<const std::uint8_t> data) {
+    return !data.empty() && Agreement::BeginsChange(data[0]) && Clients[slot].State == RemoteClient::kPlaying &&
+           CrossedEdits::Answers(slot);
+}
+
+bool EndsChange(std::span<const std::uint8_t> data) {
+    return !data.empty() && data[0] == MessageID::ClientSyncedInventory;
+}
+
 /// Whether a client who must wait may talk meanwhile.
 bool MayTalk(int slot) {
     return Clients[slot].State == RemoteClient::kPlaying && Agreement::MayBeHeard(slot);
@@ -328,6 +339,8 @@ bool StartServer() {
         // A line that is full or bad may bring nothing for longer than usual.
         Server->Limits.SendTimeout = 12'000;
         Server->Limits.IsUrgent = IsTalk;
+        Server->Limits.BeginsChange = BeginsChange;
+        Server->Limits.EndsChange = EndsChange;
     }
     if (!Server->Start(ListenPort)) {
         Main::statusText = Language::GetTextValue("Mobile.FailedToCreateSession");

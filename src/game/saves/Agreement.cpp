@@ -232,16 +232,6 @@ Character HeardForSave() {
     return character;
 }
 
-/// What all that we have said leaves in our hands.
-void SayWhatIsLeft() {
-    state.hasSpoken = false;
-    state.ticksSinceSent = 0;
-    if (state.isAnswered || state.sent.size() < kMostUnanswered) {
-        state.sent.push_back(Capture());
-    }
-    NetMessage::SendData(MessageID::ClientSyncedInventory);
-}
-
 void CloseWorldChest(Player& player) {
     if (player.chest >= 0) {
         player.chest = kNoChest;
@@ -347,6 +337,11 @@ void EndLastSave() {
     deafUntil = {};
 }
 
+bool BeginsChange(int id) {
+    // That also tells what has come back of a stack.
+    return ChangesHands(id) || id == MessageID::SyncEquipment;
+}
+
 void NoteMessage(int guest, int id) {
     if (id == MessageID::ClientSyncedInventory) {
         midway.at(guest) = {};
@@ -389,7 +384,16 @@ void Reset() {
 }
 
 void NoteSaid(int id) {
-    state.hasSpoken |= ChangesHands(id);
+    state.hasSpoken |= BeginsChange(id);
+}
+
+void SayWhatIsLeft() {
+    state.hasSpoken = false;
+    state.ticksSinceSent = 0;
+    if (state.isAnswered || state.sent.size() < kMostUnanswered) {
+        state.sent.push_back(Capture());
+    }
+    NetMessage::SendData(MessageID::ClientSyncedInventory);
 }
 
 void AfterSync(bool itemsChanged) {
@@ -454,10 +458,6 @@ bool MeetHost() {
 }
 
 void HearOfStack(int slotId, const Item& stack, int rest) {
-    if (state.hasSpoken) {
-        // If that is the last that the host hears, it counts what it left us (`NoteParting`), but takes the stack out.
-        SayWhatIsLeft();
-    }
     state.stackedAway.push_back({slotId, stack, rest, state.timesAnswered + ToInt(state.sent.size())});
 }
 

@@ -41,6 +41,9 @@ void BeginLastSave();
 /// run on, they get what belongs to it when they come back.
 void EndLastSave();
 
+/// Whether a guest who says that goes on to say what it leaves in their hands (`SayWhatIsLeft`). Either the host hears
+/// both, or neither.
+bool BeginsChange(int id);
 /// A guest has said something.
 void NoteMessage(int guest, int id);
 /// A guest has gone. If they had yet to say what their last change leaves in their hands, it counts all the same: what
@@ -59,6 +62,8 @@ bool MayBeHeard(int guest);
 void Reset();
 /// We have said something to the host.
 void NoteSaid(int id);
+/// What all that we have said leaves in our hands. Nothing of it counts before.
+void SayWhatIsLeft();
 /// Once a tick, when all that has changed has been sent.
 void AfterSync(bool itemsChanged);
 /// With the text that came along.

@@ -8,6 +8,7 @@
 #include "framework/services/Release.h"
 #include "game/chat/ChatMessage.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/PasswordGuesses.h"
 #include "game/net/Places.h"
@@ -16,6 +17,7 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/modules/NetManager.h"
+#include "game/saves/Agreement.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileEdits.h"
@@ -541,6 +543,39 @@ TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesStillSaysWhatIsLeftOfThem) 
     EXPECT_GT(unheard, kLaid);
     EXPECT_EQ(unheard % 2, 0) << "One has been laid that is still in the pack.";
     EXPECT_TRUE(RunUntil(isAllHeard));
+}
+
+/// Twenty stacks that they put down at once, say, are one change of what they have. If the host heard only some, the
+/// rest would be lost, or doubled.
+TEST_F(WaitingGuestTest, AChangeIsHeardAsAWholeOrNotAtAll) {
+    ASSERT_TRUE(RunUntil([] {
+        CrossedEdits::NoteAnswer(kGuest);
+        return CrossedEdits::Answers(kGuest);
+    })) << "Older copies of the game are heard at once.";
+    const auto say = [this](int id, int dataSize) {
+        BinaryWriter message;
+        message.WriteUInt16(3 + dataSize);
+        message.WriteByte(id);
+        message.WriteBytes(std::vector<std::uint8_t>(dataSize));
+        const int before = Netplay::Server->ReceiveQueueCount();
+        guest.Send(message.Bytes());
+        while (Netplay::Server->ReceiveQueueCount() == before) {
+            std::this_thread::yield();
+        }
+        for (int frame = 0; frame < 10; frame++) {
+            Netplay::ServerUpdateFrame();
+        }
+        return Netplay::Server->ReceiveQueueCount();
+    };
+    // Cell (0, 0) cannot be changed, but that is only found out when it is heard.
+    const auto dig = [&say] { return say(MessageID::TileManipulation, 8); };
+    EXPECT_EQ(dig(), 1);
+    EXPECT_EQ(dig(), 2);
+    EXPECT_EQ(say(MessageID::ClientSyncedInventory, 0), 0);
+    EXPECT_EQ(dig(), 1);
+    guest.Disconnect();
+    EXPECT_TRUE(RunUntil([] { return !Netplay::Clients[kGuest].Connected; }));
+    EXPECT_FALSE(Agreement::HasHalfSaid(kGuest));
 }
 
 TEST_F(JoiningTest, APlayerSpeaksForNobodyElse) {

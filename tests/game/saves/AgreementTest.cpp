@@ -166,8 +166,6 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     Agreement::Hear(Agreement::HasHeard);
     me.QuickStackAllChests();
     Hold(1);
-    // The line may break after this, and before the host has heard that we know of the stack.
-    Agreement::NoteSaid(MessageID::SyncItem);
     BinaryWriter answer;
     answer.WriteByte(MessageID::SyncEquipment);
     answer.WriteByte(Main::myPlayer());
@@ -188,7 +186,7 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     };
     Agreement::AfterSync(true);
     // The world may be saved before anything later is heard, or after.
-    for (int heard = 1; heard <= 3; heard++) {
+    for (int heard = 1; heard <= 2; heard++) {
         saveWorld();
         EXPECT_EQ(torchesAfter(true), kRest);
         EXPECT_EQ(torchesAfter(false), kAll) << "The host takes them out again, as it has not heard that we know.";

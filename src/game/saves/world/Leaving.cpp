@@ -204,6 +204,7 @@ std::string SaveGuest(LocalUser& user) {
 
 /// The server has yet to say what it has put into chests or laid as wire for somebody who closes the window at once.
 void AwaitAnswers() {
+    WorldFile::BetweenUpdates(Agreement::SayWhatIsLeft);
     const TimeSpan deadline = Clock::Now() + TimeSpan::FromSeconds(3);
     for (bool isSettled = false; !isSettled && !Netplay::LostConnection && Clock::Now() < deadline;) {
         MainThreadExecution::WaitAMoment();
@@ -218,6 +219,8 @@ std::string LeaveJoinedGame(LocalUser& user) {
     WorldFile::BetweenUpdates([] {
         if (Agreement::IsHostSilent() || Netplay::LostConnection) {
             Agreement::End(false);
+        } else {
+            Agreement::SayWhatIsLeft();
         }
     });
     std::string failure = SaveCharacter(true);
