@@ -502,7 +502,7 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
         {"its owner has opened it", [] { AskForChest(kAnn); }, 1},
         {"somebody else has asked for it",
          [=] {
-             AskForChest(kBen);
+             EXPECT_EQ(MessagesTo(kBen, [] { AskForChest(kBen); }), 1) << "They read why it stays shut.";
              EXPECT_EQ(Main::player[kBen].chest, -1) << "They could take what its owner may keep.";
          },
          0},

@@ -261,6 +261,24 @@ TEST_F(GuestNewsTest, AGuestKnowsWhichChestTheHostHasTurnedTo) {
     EXPECT_EQ(host.chest, second);
 }
 
+TEST_F(GuestNewsTest, AGuestWhoseLineIsDeadKeepsNoChestFromTheHostForLong) {
+    Floor();
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(chest, 0);
+    Main::player[kSlot].active = true;
+    Main::player[kSlot].chest = chest;
+    RemoteClient& client = Netplay::Clients[kSlot];
+    client.IsActive = true;
+    const auto open = [=] {
+        UseContainer(Main::player[0], kX, kY);
+        return Main::player[0].chest;
+    };
+    EXPECT_EQ(open(), -1);
+    client.TimeOutTimer = 31 * 60;
+    EXPECT_EQ(open(), chest);
+    EXPECT_TRUE(client.PendingTermination);
+}
+
 TEST_F(GuestNewsTest, AChestLooksClosedBeforeItsNewNameComes) {
     Floor();
     const int chest = WorldGen::PlaceChest(kX, kY);

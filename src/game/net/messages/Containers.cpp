@@ -79,12 +79,26 @@ bool IsOpenElsewhere(int chest, int player) {
     return user != kNone && user != player && !HasLeft(user, chest);
 }
 
+/// A guest can see who has a chest open, but not who has yet to hear what went into it.
+void ExplainAwaited(int guest, int chest) {
+    const int owner = Chest::UsingChest(chest);
+    if (owner != kNone && Main::player[owner].chest != chest) {
+        const Chest& box = *Main::chest[chest];
+        const Vector2 lid = Point(box.x + 1, box.y).ToVector2() * kTileSize;
+        TrySendData(MessageID::CombatTextString, guest, -1,
+                    NetworkText::FromKey("Game.OpenElsewhere", Main::player[owner].name),
+                    ToInt(Color(255, 240, 20).PackedValue()), lid.X, lid.Y);
+    }
+}
+
 void ReadOpenChest(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int index = Chest::FindChest(x, y);
+    if (index != kNone && IsOpenElsewhere(index, message.sender)) {
+        return ExplainAwaited(message.sender, index);
+    }
     // Who asks again while the answer is under way must not get the contents as they were before.
-    if (index == kNone || IsOpenElsewhere(index, message.sender) || Main::player[message.sender].chest == index ||
-        !CanOpen(message.sender, index)) {
+    if (index == kNone || Main::player[message.sender].chest == index || !CanOpen(message.sender, index)) {
         return;
     }
     for (int slot = 0; slot < Chest::maxItems; slot++) {

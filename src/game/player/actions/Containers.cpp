@@ -28,6 +28,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/net/Reach.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/ContainerProjectiles.h"
 #include "game/player/actions/FutileUse.h"
@@ -109,7 +110,7 @@ void CloseByClick(Player& player) {
 int FindFreeChest(const Player& player, Point corner) {
     const int index = Chest::FindChest(corner.X, corner.Y);
     const int user = index >= 0 && Main::NetClient() ? Chest::UsingChest(index) : -1;
-    if (user == -1 || user == player.whoAmI) {
+    if (user == -1 || user == player.whoAmI || (Main::NetHost() && Netplay::TurnOutIfSilent(user))) {
         return index;
     }
     ExplainTaken(player, user);
