@@ -870,13 +870,17 @@ void ThrowIntoLava(Session& session, const Command& command) {
             return;
         }
         TravelTo(session, shore.feet);
+        // Who still draws a bow doesn't turn round.
+        session.StepUntil([] { return Main::LocalPlayer().itemAnimation == 0; }, Session::kDefaultPatience,
+                          "the last shot to end");
         hands->Run(shore.side);
         session.Step(2);
         hands->Run(0);
         session.Step(2);
         Pilot(session).Throw(type, MiddleOf({shore.feet.X + 6 * shore.side, shore.feet.Y - 3}));
         session.Step(kFramesToBurn);
-        if (!PickUp(session, kReach, [type](const Item& item) { return item.type == type; })) {
+        // It may also have come back of its own accord.
+        if (!PickUp(session, kReach, [type](const Item& item) { return item.type == type; }) && Owned({type}) == 0) {
             return;
         }
     }
