@@ -481,6 +481,14 @@ std::string OfferName() {
     return Offer(WouldShow() ? Language::RandomFromCategory("RandomCharacterName").Value() : "");
 }
 
+void MarkOffer(Rectangle text) {
+    if (const ScreenKeyboard* keyboard = OpenKeyboard(); keyboard != nullptr && keyboard->isSelected()) {
+        constexpr Vector2 kMargin(3, 0);
+        GUIPanel::DrawAtPosition(ScreenKeys_Layout::Instance->Selected, text.TopLeft() - kMargin,
+                                 text.Size() + kMargin * 2, true);
+    }
+}
+
 bool Cover(Vector2 interfacePosition) {
     return AreShown() && Board().backing.Contains(ToInt(interfacePosition.X), ToInt(interfacePosition.Y));
 }

@@ -29,6 +29,7 @@
 #include "game/world/tiles/Tile.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/ItemSorting.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod::ChestUI {
@@ -215,7 +216,8 @@ void RenameChest() {
     std::string& present = UIVirtualKeyboard::WordsBegunFrom();
     present = name.empty() ? Main::defaultChestName() : name;
     Main::npcChatText() =
-        name.empty() ? UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(present) : present;
+        name.empty() ? UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(ScreenKeys::Offer(present))
+                     : present;
     Main::editChest() = true;
     Main::clrInput();
 }

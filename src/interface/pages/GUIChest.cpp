@@ -16,10 +16,12 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
+#include "interface/hud/HudContext.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/navigation/pages/GUIControllerChest.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/PageContext.h"
@@ -153,10 +155,14 @@ void GUIChest::Draw() {
     }
 
     const Chest_Layout& layout = Chest_Layout::Instance();
-    GUIString::Draw(PadConnected()   ? layout.TitleController
-                    : KeyboardMode() ? layout.Title
-                                     : layout.TitleTouch,
-                    GetName());
+    const String_Layout& title = PadConnected()   ? layout.TitleController
+                                 : KeyboardMode() ? layout.Title
+                                                  : layout.TitleTouch;
+    if (Main::editChest()) {
+        ScreenKeys::MarkOffer(GUIString::GetRegion(title, Main::npcChatText() + "|"));
+        Hud::DrawInOrder();
+    }
+    GUIString::Draw(title, GetName());
     DrawSlots();
 }
 

@@ -1,11 +1,9 @@
 #include "interface/menus/creation/FormFields.h"
 
-#include "engine/input/ScreenKeyboard.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/UserSettings.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/layouts/ScreenKeys_Layout.h"
 #include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
@@ -52,14 +50,8 @@ TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxChara
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
-    if (const engine::ScreenKeyboard* keyboard = engine::ScreenKeyboard::Visible();
-        Main::IsWriting() && keyboard != nullptr && keyboard->isSelected()) {
-        constexpr Vector2 kMargin(3, 0);
-        const std::string shown = ShortenStart(edit, IsHidden() ? Stars(text) : text, Room());
-        const Rectangle region = GUIString::GetRegion(edit, shown + "|");
-        GUIPanel::DrawAtPosition(ScreenKeys_Layout::Instance->Selected, region.TopLeft() - kMargin,
-                                 region.Size() + kMargin * 2, true);
-    }
+    ScreenKeys::MarkOffer(
+        GUIString::GetRegion(edit, ShortenStart(edit, IsHidden() ? Stars(text) : text, Room()) + "|"));
     const auto shorten = [this](const std::string& line) { return ShortenStart(edit, line, Room()); };
     GUIString::Draw(edit, Main::WithCaret(IsHidden() ? Stars(text) : text, BlinkCaret(blinkPeriod), shorten));
     if (PadBackReleased()) {
