@@ -9,6 +9,7 @@
 #include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/items/PopupText.h"
@@ -22,6 +23,8 @@
 #include "game/state/FlexibleTileWand.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/world/editing/Breakability.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObjectData.h"
@@ -67,6 +70,35 @@ bool IsMadeFor(const Item& tool, Tile tile) {
         return false;
     }
     return Main::tileAxe[tile.type()] ? tool.axe > 0 : (Main::tileHammer[tile.type()] ? tool.hammer : tool.pick) > 0;
+}
+
+/// Near enough for a swing at a tile to be meant for them.
+bool IsFoeNear(const Player& player) {
+    constexpr float kNear = 10 * kTileSize;
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.CanBeChasedBy() && player.Distance(npc.Center()) < kNear) {
+            return true;
+        }
+    }
+    return false;
+}
+
+/// Why a pickaxe or an axe does nothing to what it reaches. A hammer has its own ways with blocks.
+std::string_view ReasonOfWrongTool(const Player& player, const Item& tool) {
+    const Tile target = TargetTile();
+    const int type = target.type();
+    if ((tool.pick <= 0 && tool.axe <= 0) || tool.hammer > 0 || tool.createTile >= 0 || !target.active() ||
+        Main::tileHammer[type] || !IsTargetTileInItemRange(player, tool) || IsFoeNear(player)) {
+        return {};
+    }
+    const auto [x, y] = TargetCell();
+    if (Main::tileAxe[type]) {
+        return tool.axe > 0 ? "" : "Game.NeedsAxe";
+    }
+    if (WorldGen::HoldsItems(x, y)) {
+        return "Game.HoldsSomething";
+    }
+    return tool.pick > 0 || Main::tileCut[type] || !WorldGen::CanKillTile(x, y) ? "" : "Game.NeedsPickaxe";
 }
 
 bool IsObject(const Item& item) {
@@ -174,6 +206,9 @@ std::string_view ReasonOf(Player& player, const Item& item) {
     }
     if (item.pick > 0 && IsMadeFor(item, target) && IsTooHardFor(item.pick, TargetCell())) {
         return "Game.TooHard";
+    }
+    if (const std::string_view reason = ReasonOfWrongTool(player, item); !reason.empty()) {
+        return reason;
     }
     if (item.fishingPole > 0 && LacksBait(player)) {
         return "GameUI.BaitRequired";

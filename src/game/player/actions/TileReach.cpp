@@ -1,4 +1,5 @@
 // How far a player reaches, and whether the interact button meets a tile this tick.
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
@@ -8,12 +9,12 @@
 #include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/FutileUse.h"
-#include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/TilePredicates.h"
@@ -64,18 +65,38 @@ void ReadInteractButton(Player& player) {
     }
 }
 
-/// A press that reaches for a container.
+bool IsInCart(const Player& player) {
+    return player.mount.Active() && player.mount.Cart();
+}
+
+/// Whether the interact button works on a tile, from near enough.
+bool IsUsable(const Player& player, Tile tile) {
+    const int type = tile.type();
+    if (!tile.active() || (type == TileID::MinecartTrack && IsInCart(player))) {
+        return false;
+    }
+    return IconOfTile(tile) || Main::tileSign[type] || TileID::Sets::BasicChest[type] ||
+           IsAnyOf(type, {TileID::Dressers, TileID::ItemFrame, TileID::WeaponsRack, TileID::WeaponsRack2,
+                          TileID::FoodPlatter, TileID::GemLocks});
+}
+
+/// A press that reaches for something too far away. A seat has to be nearer than other furniture.
 bool IsReachingInVain(const Player& player, Point target) {
-    const bool pressed = player.tileInteractAttempted && player.releaseUseTile;
-    return pressed && Main::tile(target.X, target.Y).active() && ContainerHitbox(target.X, target.Y).Width > 0 &&
-           OnlyInteracts(player);
+    if (!player.tileInteractAttempted || !player.releaseUseTile || player.tileInteractionHappened ||
+        player.controlUseItem) {
+        return false;
+    }
+    const Tile tile = Main::tile(target.X, target.Y);
+    return IsUsable(player, tile) && OnlyInteracts(player) &&
+           (TileID::Sets::CanBeSatOnForPlayers[tile.type()] ||
+            !player.IsInTileInteractionRange(target.X, target.Y, TileReachCheckSettings::Simple()));
 }
 
 /// A press near a track counts as a press on it.
 void TryInteractingWithMinecartTrackInNearbyArea(Player& player, Point target) {
     const bool smartTarget =
         Main::SmartInteractShowingGenuine() || Main::SmartInteractNPC() != -1 || Main::SmartInteractProj() != -1;
-    if ((player.mount.Active() && player.mount.Cart()) || !player.botherWithUnaimedMinecartTracks || smartTarget ||
+    if (IsInCart(player) || !player.botherWithUnaimedMinecartTracks || smartTarget ||
         !WorldGen::InWorld(target.X, target.Y, 10) || player.gravDir != 1) {
         return;
     }
@@ -97,11 +118,6 @@ void TryInteractingWithMinecartTrackInNearbyArea(Player& player, Point target) {
 }
 
 } // namespace
-
-bool OnlyInteracts(const Player& player) {
-    return !PlayerInput::GrappleAndInteractAreShared && !IsScopeActive(player) &&
-           !HasAlternateUse(player, player.HeldItem());
-}
 
 TileReachCheckSettings TileReachCheckSettings::Simple() {
     return {.TileRangeMultiplier = 1, .TileReachLimit = 20};
@@ -193,11 +209,11 @@ void Player::LookForTileInteractions() {
         TileInteractionsCheck(target.X, target.Y);
     } else {
         TileInteractionsCheckLongDistance(*this, target.X, target.Y);
-        if (IsReachingInVain(*this, target)) {
-            AnswerVainClick(*this, "Game.TooFarAway");
-        }
     }
     TryInteractingWithMinecartTrackInNearbyArea(*this, target);
+    if (IsReachingInVain(*this, target)) {
+        AnswerVainClick(*this, "Game.TooFarAway");
+    }
 }
 
 void Player::TileInteractionsCheck(int x, int y) {

@@ -1,8 +1,14 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/localization/Language.h"
+#include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
+#include "game/entities/NPCPool.h"
+#include "game/items/PopupText.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
 #include "support/PlayerAtWork.h"
@@ -61,6 +67,49 @@ TEST_F(MiningTest, ReachEndsWithTheRange) {
     Hold(ItemID::IronPickaxe);
     EXPECT_EQ(SwingsToClear(5, 1), 3);
     EXPECT_EQ(SwingsToClear(6, 1), 20);
+}
+
+TEST_F(MiningTest, AToolThatDoesNothingSaysWhyUnlessItMayBeMeantForAFoe) {
+    Put(-3, 0, TileID::Trees);
+    Hold(ItemID::Chest);
+    Click(3, 0);
+    const int chest = Chest::FindChest(kX + 3, kY - 1);
+    ASSERT_GE(chest, 0);
+    Main::chest[chest]->item[0].SetDefaults(ItemID::Torch);
+    const struct {
+        int tool;
+        Point cell;
+        std::string_view reason;
+    } cases[] = {
+        {ItemID::CopperPickaxe, {3, 0}, "HoldsSomething"},
+        {ItemID::CopperPickaxe, {-3, 0}, "NeedsAxe"},
+        {ItemID::CopperAxe, {1, 1}, "NeedsPickaxe"},
+        {ItemID::CopperPickaxe, {1, 1}, ""},
+        {ItemID::CopperAxe, {-3, 0}, ""},
+        {ItemID::WoodenHammer, {1, 1}, ""},
+        {ItemID::AcornAxe, {1, 1}, ""},
+        {ItemID::CopperBroadsword, {3, 0}, ""},
+    };
+    NPC& foe = Main::npc[0];
+    for (const bool isFoeNear : {false, true}) {
+        foe.SetDefaults(NPCID::BlueSlime);
+        foe.active = isFoeNear;
+        foe.SetCenter(player.Center() + Vector2(80, 0));
+        for (const auto& [tool, cell, reason] : cases) {
+            Main::GameUpdateCount += 600;
+            Main::popupText().Fill({});
+            Hold(tool);
+            Click(cell.X, cell.Y);
+            std::string said;
+            for (const PopupText& notice : Main::popupText()) {
+                said += notice.active ? notice.name : "";
+            }
+            const bool isSilent = isFoeNear || reason.empty();
+            EXPECT_EQ(said, isSilent ? "" : Language::GetTextValue(std::string("Game.").append(reason)))
+                << "item " << tool << " at " << cell.X << "," << cell.Y;
+        }
+    }
+    foe.active = false;
 }
 
 TEST_F(MiningTest, AnAxeFellsAWholeTreeIntoTheWoodOfItsGround) {
