@@ -74,30 +74,30 @@ Parting Decode(std::span<const std::uint8_t> file) {
 /// What a character has, by type and prefix.
 using Things = std::map<std::pair<int, int>, int>;
 
+/// All that belongs to a character, the pack first.
+std::vector<std::span<Item>> PlacesOf(Player& player) {
+    std::vector<std::span<Item>> places = {
+        CarriedItems(player),       player.bank.item,  player.bank2.item,
+        player.bank3.item,          player.bank4.item, std::span(&player.trashItem, 1),
+        player._temporaryItemSlots, player.armor,      player.dye,
+        player.miscEquips,          player.miscDyes};
+    for (EquipmentLoadout& loadout : player.Loadouts) {
+        places.insert(places.end(), {loadout.Armor, loadout.Dye});
+    }
+    return places;
+}
+
 Things ThingsOf(const Character& character) {
     PlayerFileData entry;
     Player player;
     PlayerFormat::Decode(character, PlayerFormat::ENCRYPTION_KEY(), entry, player);
     Things things;
-    const auto count = [&things](std::span<const Item> items) {
+    for (const std::span<Item> items : PlacesOf(player)) {
         for (const Item& item : items) {
             if (!item.IsAir()) {
                 things[{item.type, item.prefix}] += item.stack;
             }
         }
-    };
-    for (const std::span<const Item> items :
-         {std::span<const Item>(CarriedItems(player)), std::span<const Item>(player.armor),
-          std::span<const Item>(player.dye), std::span<const Item>(player.miscEquips),
-          std::span<const Item>(player.miscDyes), std::span<const Item>(player.bank.item),
-          std::span<const Item>(player.bank2.item), std::span<const Item>(player.bank3.item),
-          std::span<const Item>(player.bank4.item), std::span<const Item>(player._temporaryItemSlots),
-          std::span<const Item>(&player.trashItem, 1)}) {
-        count(items);
-    }
-    for (const EquipmentLoadout& loadout : player.Loadouts) {
-        count(loadout.Armor);
-        count(loadout.Dye);
     }
     return things;
 }
@@ -135,6 +135,49 @@ bool GiveBack(Player& player, const Character& then, const Character& atLast) {
     return isAnything;
 }
 
+/// What the character had when it left, but had given to a world that has run on.
+Things ThereTwice(const Parting& parting, const World& world) {
+    const std::span<const Character> heard = parting.LastHeardBy(world);
+    if (heard.empty()) {
+        return {};
+    }
+    const Things left = ThingsOf(parting.left);
+    Things twice = left;
+    for (const Character& character : heard) {
+        Things known = ThingsOf(character);
+        for (const auto& [kind, count] : left) {
+            twice[kind] = Min(twice[kind], count - known[kind]);
+        }
+    }
+    std::erase_if(twice, [](const auto& entry) { return entry.second <= 0; });
+    return twice;
+}
+
+/// As far as the character still has them. True if it had any.
+bool TakeOut(Player& player, Things things) {
+    bool isAnything = false;
+    const auto takeFrom = [&](std::span<Item> items, bool areFavoritesSpared) {
+        for (Item& item : items) {
+            const auto wanted = things.find({item.type, item.prefix});
+            if (item.IsAir() || wanted == things.end() || (areFavoritesSpared && item.favorited)) {
+                continue;
+            }
+            const int count = Min(wanted->second, item.stack);
+            wanted->second -= count;
+            item.stack -= count;
+            isAnything |= count > 0;
+            if (item.stack == 0) {
+                item.TurnToAir();
+            }
+        }
+    };
+    takeFrom(CarriedItems(player), true);
+    for (const std::span<Item> items : PlacesOf(player)) {
+        takeFrom(items, false);
+    }
+    return isAnything;
+}
+
 void Replace(const std::shared_ptr<PlayerFileData>& entry, const Character* file) {
     CapturedPlayer character(entry);
     if (file != nullptr) {
@@ -143,21 +186,32 @@ void Replace(const std::shared_ptr<PlayerFileData>& entry, const Character* file
     character.Write();
 }
 
-Meeting Settle(const std::shared_ptr<PlayerFileData>& entry, const Parting& parting, const World& world) {
+/// Somebody has played the character elsewhere since it left.
+Meeting::Outcome EvenOut(Player& player, const Parting& parting, const World& world) {
     using enum Meeting::Outcome;
     const Character& right = parting.AsKnownTo(world);
-    if (FileUtilities::ReadAllBytes(entry->Path, entry->IsCloudSave) != parting.left) {
-        if (right == parting.left || !GiveBack(Deref(entry->Player()), right, parting.left)) {
-            return {};
-        }
-        Replace(entry, nullptr);
-        return {.outcome = GotBack};
-    }
+    const bool hasGivenUp = TakeOut(player, ThereTwice(parting, world));
+    const bool hasGotBack = right != parting.left && GiveBack(player, right, parting.left);
+    return hasGivenUp ? WentOn : hasGotBack ? GotBack : Unchanged;
+}
+
+Meeting Settle(const std::shared_ptr<PlayerFileData>& entry, const Parting& parting, const World& world) {
+    using enum Meeting::Outcome;
+    const Character current = FileUtilities::ReadAllBytes(entry->Path, entry->IsCloudSave);
+    const bool hasPlayedElsewhere = current != parting.left;
     Meeting meeting;
     const auto save = parting.saves.find(world.save);
     if (world.run == parting.world.run && save != parting.saves.end()) {
-        meeting.saved = save->second;
+        meeting.saved = hasPlayedElsewhere ? current : save->second;
     }
+    if (hasPlayedElsewhere) {
+        meeting.outcome = EvenOut(Deref(entry->Player()), parting, world);
+        if (meeting.outcome != Unchanged) {
+            Replace(entry, nullptr);
+        }
+        return meeting;
+    }
+    const Character& right = parting.AsKnownTo(world);
     if (right != parting.left) {
         Replace(entry, &right);
         ReadCharacterAgain();
@@ -207,6 +261,10 @@ bool Parting::IsBackFromSave(const World& met) const {
     return met.run != world.run && saves.contains(OriginOf(met));
 }
 
+bool Parting::IsFromLaterSave(const World& met) const {
+    return met.run != world.run && met.EarliestOriginSince(world.run) > saves.rbegin()->first;
+}
+
 const Character& Parting::AsKnownTo(const World& met) const {
     if (met.run != world.run && IsBackFromSave(met)) {
         return saves.at(OriginOf(met));
@@ -215,14 +273,24 @@ const Character& Parting::AsKnownTo(const World& met) const {
     const Character& answered = changes.back() != left ? changes.front() : left;
     if (met.run != world.run) {
         // And it was saved with that.
-        const bool hasRunOn = met.EarliestOriginSince(world.run) > saves.rbegin()->first;
-        return hasRunOn ? answered : left;
+        return IsFromLaterSave(met) ? answered : left;
     }
     const int heardSince = met.heard - world.heard;
     const int last = ToInt(changes.size()) - 1;
     // A host with very many guests may have forgotten, or speak of a namesake from the same copy of the game.
     const bool canBe = heardSince >= 0 && (heardSince <= last || last >= kMostChanges);
     return canBe ? changes[Min(heardSince, last)] : answered;
+}
+
+std::span<const Character> Parting::LastHeardBy(const World& met) const {
+    const bool areAllKept = ToInt(changes.size()) <= kMostChanges;
+    if (!areAllKept || (met.run != world.run && !IsFromLaterSave(met))) {
+        return {};
+    }
+    const std::span<const Character> all = changes;
+    const int heardSince = met.heard - world.heard;
+    const bool isExact = met.run == world.run && heardSince >= 0 && heardSince < ToInt(all.size());
+    return isExact ? all.subspan(heardSince, 1) : all;
 }
 
 std::string NextRun(std::uint32_t origin, const std::string& lastRun) {

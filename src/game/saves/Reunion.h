@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -53,9 +54,13 @@ struct Parting {
     std::uint32_t OriginOf(const World& met) const;
     /// Whether the world has been killed, and gone back to a save of that time.
     bool IsBackFromSave(const World& met) const;
+    /// Whether the world has been loaded again, but from a save that was made after they parted.
+    bool IsFromLaterSave(const World& met) const;
     /// What the character was like at the moment to which the world has gone. If that cannot be told any more, as it
     /// was left.
     const Character& AsKnownTo(const World& met) const;
+    /// If the world has run on, one of these is what it had heard of last. None if that cannot be told.
+    std::span<const Character> LastHeardBy(const World& met) const;
 };
 
 struct Meeting {
@@ -72,7 +77,7 @@ std::string NextRun(std::uint32_t origin, const std::string& lastRun);
 /// After the character has been saved for the last time in a joined game.
 void Remember(const PlayerFileData& character, const Parting& parting);
 /// The current user joins a world again, perhaps. Gives the character what belongs there. Whoever has played it since
-/// keeps all that it has, and gets what would be lost.
+/// keeps what it has got elsewhere, gets what would be lost, and gives up what would be there twice.
 Meeting Meet(const World& world);
 /// The path of that file.
 std::string PathFor(const std::string& characterPath);

@@ -129,6 +129,52 @@ TEST_F(ReunionTest, WhoeverHasPlayedElsewhereKeepsThatAndGetsWhatWouldBeLost) {
     EXPECT_EQ(pack[2].stack, 9 - 2);
 }
 
+TEST_F(ReunionTest, WhoeverHasPlayedElsewhereGivesUpWhatAWorldThatRanOnHoldsToo) {
+    /// Favourites in the pack, others there, and those in the piggy bank.
+    using Torches = std::array<int, 3>;
+    const std::string first = Reunion::NextRun(4, "");
+    const struct {
+        const char* what;
+        std::string run;
+        int heard;
+        Torches had;
+        Torches kept;
+        Reunion::Meeting::Outcome outcome;
+    } cases[] = {
+        {"it ran on", first, 10, {4, 5, 0}, {2, 0, 0}, WentOn},
+        {"it had heard more than it could answer", first, 11, {0, 30, 0}, {0, 24, 0}, WentOn},
+        {"it has forgotten how much it had heard", first, 0, {0, 9, 0}, {0, 3, 0}, WentOn},
+        {"most have been used up", first, 10, {0, 1, 3}, {0, 0, 0}, WentOn},
+        {"the pack has enough", first, 10, {1, 7, 9}, {1, 0, 9}, WentOn},
+        {"all have been used up", first, 10, {0, 0, 0}, {0, 0, 0}, Unchanged},
+        {"it was saved once more, and started again", Reunion::NextRun(6, first), 0, {0, 9, 0}, {0, 3, 0}, WentOn},
+        {"it was killed", Reunion::NextRun(5, first), 0, {0, 9, 0}, {0, 9, 0}, Unchanged},
+        {"nobody knows from which save it comes", "second", 10, {0, 9, 0}, {0, 9, 0}, Unchanged},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        // Nobody answered any more, so the guest went back to the last save.
+        Part(With(9), first);
+        Player& player = Main::LocalPlayer();
+        const std::array<Item*, 3> slots = {&player.inventory[0], &player.inventory[1], &player.bank.item[0]};
+        for (std::size_t i = 0; i < slots.size(); i++) {
+            *slots[i] = trial.had[i] > 0 ? MakeItem(ItemID::Torch, trial.had[i]) : Item();
+        }
+        player.inventory[0].favorited = trial.had[0] > 0;
+        player.inventory[2] = MakeItem(ItemID::Wood, 50);
+        Player::SavePlayer(*Main::ActivePlayerFileData(), true);
+        const Reunion::Character played = FileUtilities::ReadAllBytes(entry->Path, false);
+        const Reunion::Meeting meeting = Reunion::Meet({"Meadow", trial.run, 7, 5, trial.heard});
+        EXPECT_EQ(meeting.outcome, trial.outcome);
+        // If the host is killed before it saves again, all of that comes back.
+        EXPECT_EQ(meeting.saved == played, trial.run == first);
+        const auto stored = Player::GetFileData(entry->Path, false);
+        const Player& now = *stored->Player();
+        EXPECT_EQ((Torches{now.inventory[0].stack, now.inventory[1].stack, now.bank.item[0].stack}), trial.kept);
+        EXPECT_EQ(now.inventory[2].stack, 50);
+    }
+}
+
 TEST_F(ReunionTest, AHostFromBeforeSaysNothingOfItsWorld) {
     for (const char* text : {"", "Receiving tile data", "Meadow first 4 5", "Meadow first 4 5 10 more"}) {
         EXPECT_FALSE(Reunion::World::FromText(text)) << text;
