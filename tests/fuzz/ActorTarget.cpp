@@ -87,7 +87,7 @@ void TakeSeats(Choices& choices) {
 
 void Receive(int id, const BinaryWriter& payload) {
     Received message(payload.Bytes(), Main::NetHost() ? kSender : MessageBuffer::kServerLink);
-    FindMessageKind(id)->read(message);
+    KindOf(id).read(message);
 }
 
 /// Only a host tells of creatures. Others have those that it has made itself.
