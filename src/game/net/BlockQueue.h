@@ -17,8 +17,6 @@ void AfterQueuedBlocks(int client, std::function<void()> action);
 void NoteMissedCells(Rectangle cells);
 /// Queues what has changed while the client was joining.
 void QueueMissedCells(int client);
-/// Drops all that is queued for the client.
-void ForgetQueuedBlocks(int client);
 /// Once a tick: sends what there is time for.
 void SendQueuedBlocks();
 

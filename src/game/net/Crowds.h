@@ -20,8 +20,6 @@ bool IsInBusyCrowd(int client);
 bool MustLetOthersWork(int client);
 /// Once a tick.
 void AdvanceCrowds();
-/// Somebody else may come into the guest's slot.
-void LeaveCrowd(int client);
 /// A new game begins.
 void ForgetCrowds();
 

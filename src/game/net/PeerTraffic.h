@@ -14,8 +14,6 @@ struct Summary {
 };
 
 void Note(int slot, std::span<const std::uint8_t> message);
-/// Somebody else has the slot now.
-void Forget(int slot);
 /// About as much as the peer sent in the last minute.
 Summary LastMinute(int slot);
 

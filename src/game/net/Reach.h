@@ -47,7 +47,5 @@ bool IsHeldBack(int player);
 void NoteJumps();
 /// The player has moved by themselves, and knows it.
 void NoteOwnMove(int player);
-/// A new game begins, in which nobody has been anywhere yet.
-void ForgetWhereabouts();
 
 } // namespace sod::Netplay
