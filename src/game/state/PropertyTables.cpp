@@ -34,6 +34,7 @@ void Initialize_TileAndNPCData1() {
 
 void Initialize_TileAndNPCData2() {
     WarmUpCritterCages();
+    FillObjects();
     FillTileSupport();
     FillTileFraming();
     FillTileLight();
