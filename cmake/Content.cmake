@@ -29,8 +29,3 @@ file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/bake-inputs.txt
 add_custom_target(content ALL COMMAND ${CMAKE_COMMAND} -E env TSAN_OPTIONS=report_bugs=0 $<TARGET_FILE:sodhaven-bake>
   COMMENT "Baking content" VERBATIM)
 add_dependencies(content sodhaven-bake)
-
-# Asking for a program alone must still leave it something to load.
-foreach(program sodhaven sodhaven-playtest sodhaven-world sodhaven-tests sodhaven-bench)
-  add_dependencies(${program} content)
-endforeach()

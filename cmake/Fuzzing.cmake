@@ -20,4 +20,3 @@ target_sources(sodhaven-fuzz PRIVATE ${target_sources} tests/support/BootedGame.
 target_include_directories(sodhaven-fuzz PRIVATE ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-fuzz PRIVATE ${GMOCK} ${GTEST})
 target_link_options(sodhaven-fuzz PRIVATE -fsanitize=fuzzer)
-add_dependencies(sodhaven-fuzz content)
