@@ -21,7 +21,6 @@ TEST(Sets, ItemSetsAgreeWithEachOther) {
         EXPECT_LT(Sets::TextureCopyLoad[type], type) << "pictures are loaded in type order";
         EXPECT_TRUE(Sets::OpenableBag[type] || !(Sets::BossBag[type] || Sets::IsFishingCrate[type]));
         EXPECT_TRUE(Sets::IsFishingCrate[type] || !Sets::IsFishingCrateHardmode[type]);
-        EXPECT_TRUE(Sets::IsFood[type] || Sets::FoodParticleColors[type].empty());
     }
 }
 

@@ -98,18 +98,6 @@ constexpr Array<bool, Count> SummonerWeaponThatScalesWithAttackSpeed = Factory.C
     BlandWhip, MaceWhip, ScytheWhip, SwordWhip, ThornWhip, FireWhip, CoolWhip, RainbowWhip, BoneWhip,
 });
 
-constexpr Array<bool, Count> IsFood = Factory.CreateBoolSet({
-    Ale, BowlofSoup, PumpkinPie, ChristmasPudding, Eggnog, SugarCookie, GingerbreadCookie, Sake, PadThai, Pho,
-    CookedFish, CookedShrimp, Sashimi, GrubSoup, Bacon, Apple, ApplePieSlice, ApplePie, BananaSplit, BBQRibs,
-    BunnyStew, Burger, ChickenNugget, ChocolateChipCookie, CreamSoda, Escargot, FriedEgg, Fries, GoldenDelight,
-    Grapes, GrilledSquirrel, Hotdog, IceCream, Milkshake, Nachos, Pizza, PotatoChips, RoastedBird, RoastedDuck,
-    SauteedFrogLegs, SeafoodDinner, ShrimpPoBoy, Spaghetti, Steak, Marshmallow, CookedMarshmallow, Apricot, Banana,
-    BlackCurrant, BloodOrange, Cherry, Coconut, Dragonfruit, Elderberry, Grapefruit, Lemon, Mango, Peach, Pineapple,
-    Plum, Rambutan, Starfruit, LobsterTail, ShuckedOyster, AppleJuice, GrapeJuice, Lemonade, BananaDaiquiri,
-    PeachSangria, PinaColada, TropicalSmoothie, BloodyMoscato, SmoothieofDarkness, PrismaticPunch, FruitJuice,
-    FruitSalad, Teacup, CoffeeCup, MilkCarton, MonsterLasagna, FroggleBunwich, BriskoCola, SpicyPepper, Pomegranate,
-});
-
 constexpr Array<bool, Count> CanFishInLava = Factory.CreateBoolSet({HotlineFishingHook});
 
 constexpr Array<bool, Count> IsLavaBait = Factory.CreateBoolSet({MagmaSnail, HellButterfly, Lavafly});
