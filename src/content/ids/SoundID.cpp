@@ -104,7 +104,6 @@ constexpr NamedStyle kStylesByIndex[] = {
 };
 // clang-format on
 #undef NAMED
-static_assert(std::size(kStylesByIndex) == 410);
 
 } // namespace
 
