@@ -5,7 +5,7 @@
 
 namespace sod::bake {
 
-/// Writes out every note of a `track` block: its tunes, and the accompaniment of its mood.
+/// Writes out every note of a `track` block: its tunes, and what its band makes of the chords.
 Score Arrange(const Block& track, const Songbook& book);
 
 } // namespace sod::bake

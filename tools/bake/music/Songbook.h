@@ -9,7 +9,7 @@
 
 namespace sod::bake {
 
-/// A heading, such as `track 1 ...` or `mood stroll ...`, and the indented lines below it.
+/// A heading, such as `track 1 ...` or `mood stroll ...`, and any indented lines below it.
 struct Block {
     /// Its lines of that name.
     std::vector<const Entry*> Lines(std::string_view name) const;
