@@ -217,7 +217,8 @@ void ReadStatusTextSize(Received& message) {
     const NetworkText text = NetworkText::Deserialize(message);
     if (count < 0) {
         Agreement::Hear(count, text.ToString());
-        if (Netplay::Connection.State == RemoteServer::kAwaitsWorld && Agreement::MeetHost()) {
+        const bool isFirst = count == Agreement::HasSaved && Netplay::Connection.State == RemoteServer::kAwaitsWorld;
+        if (isFirst && Agreement::MeetHost()) {
             SendCharacter(Main::myPlayer());
         }
         return;
@@ -335,7 +336,7 @@ void ReadPlayerSpawn(Received& message) {
     if (isFirst) {
         Greet(message);
     }
-    Agreement::NoteArrival(slot);
+    Agreement::NoteHeard(slot);
 }
 
 void ReadClientSyncedInventory(Received& message) {
