@@ -7,18 +7,19 @@ namespace sod {
 
 ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
     constexpr int kTicksToPickUp = 1800;
-    std::vector<const Item*> things;
-    for (const Item& item : Main::item) {
+    std::vector<int> things;
+    for (int thing = 0; thing < Main::item.Length(); thing++) {
+        const Item& item = Main::item[thing];
         if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
             (withOldThings || item.timeSinceItemSpawned < kTicksToPickUp)) {
-            things.push_back(&item);
+            things.push_back(thing);
         }
     }
     // There may not be room for all.
-    std::ranges::stable_sort(things, {}, &Item::timeSinceItemSpawned);
-    for (const Item* item : things) {
-        if (Item* slot = findSlot(item->Center())) {
-            *slot = *item;
+    std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
+    for (const int thing : things) {
+        if (Item* slot = findSlot(thing)) {
+            *slot = Main::item[thing];
             _lent.push_back(slot);
         }
     }

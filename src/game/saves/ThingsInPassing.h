@@ -1,7 +1,5 @@
 #pragma once
 
-#include "base/math/Vector2.h"
-
 #include <vector>
 
 namespace sod {
@@ -13,8 +11,8 @@ class Item;
 /// about for longer is lost to those who leave it.
 class [[nodiscard]] ThingsInPassing {
 public:
-    /// Null for a place with no free slot near it.
-    using FindSlot = Item* (*)(Vector2 place);
+    /// For what lies in that slot of `Main::item`. Null if no free slot is near it.
+    using FindSlot = Item* (*)(int thing);
 
     /// With what has lain about for longer too, if nobody is left who could still pick it up.
     explicit ThingsInPassing(FindSlot findSlot, bool withOldThings = false);

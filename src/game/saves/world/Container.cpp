@@ -10,6 +10,7 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/FileMetadata.h"
+#include "game/entities/ItemPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/saves/Agreement.h"
@@ -71,7 +72,8 @@ void CaptureWorld(Capture& capture) {
 }
 
 /// Nobody plays on a dedicated server who could have what lies there. Whoever returns finds it in the nearest chest.
-Item* FreeChestSlotNear(Vector2 place) {
+Item* FreeChestSlotNear(int thing) {
+    const Vector2 place = Main::item[thing].Center();
     Item* nearest = nullptr;
     float distance = Main::dedServ ? Chest::chestStackRange : 0;
     for (const auto& chest : Main::chest) {

@@ -12,6 +12,8 @@ int NearestTaker(const Item& item);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);
+/// Whether a guest has brought about what lies in that slot, as by throwing it there.
+bool IsFromGuest(int slot);
 /// Tells the other machines what the slot holds now.
 void SyncDroppedItem(int slot);
 /// Takes a dropped item out of the world.

@@ -147,6 +147,10 @@ void Launch(Item& item, const Rectangle& box) {
 
 } // namespace
 
+bool IsFromGuest(int slot) {
+    return causes.at(slot).has_value();
+}
+
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
                   int pfix, bool noGrabDelay, bool reverseLookup) {
     return NewItem(source, pos, ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix, noGrabDelay,

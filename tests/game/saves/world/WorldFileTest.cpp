@@ -13,6 +13,7 @@
 #include "framework/services/FileUtilities.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
 #include "game/events/BirthdayParty.h"
@@ -21,6 +22,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/saves/Company.h"
 #include "game/saves/RestoredSaves.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/LeaveWorld.h"
@@ -44,6 +46,7 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
+#include "game/world/wiring/SignalBills.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
@@ -260,6 +263,30 @@ TEST_F(WorldFileTest, WhatLiesAboutOnAServerIsFoundInTheNearestChest) {
     EXPECT_EQ(typeInSave(1, true), ItemID::None) << "Somebody may still pick the torch up.";
     Main::chest[near]->item[0] = {};
     EXPECT_EQ(typeInSave(1, false), ItemID::Torch);
+}
+
+TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotTheirOwnLitter) {
+    constexpr int kGuest = 3;
+    const auto character = std::make_shared<Player>();
+    character->name = "Hal";
+    const auto entry = PlayerFileData::CreateAndSave(character);
+    entry->SetAsActive();
+    const ScopedValue host(Main::netMode, Main::kClientHost);
+    const auto drop = [](int type) { return Item::NewItem({}, 40 * 16, 298 * 16, 16, 16, type); };
+    drop(ItemID::IronBroadsword);
+    {
+        const ScopedValue thrower(Wiring::payer, kGuest);
+        drop(ItemID::Torch);
+    }
+    const LocalUser& user = *UserManagement::PrimaryPlayer;
+    Company::BeginLeaving(user);
+    const ScopeGuard stay([&user] { Company::EndLeaving(user); });
+    Company company;
+    company.Capture();
+    company.Write();
+    const auto stored = Player::GetFileData(entry->Path, false);
+    EXPECT_TRUE(stored->Player()->HasItem(ItemID::Torch));
+    EXPECT_FALSE(stored->Player()->HasItem(ItemID::IronBroadsword));
 }
 
 TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
