@@ -26,6 +26,8 @@ struct UnderWay {
     std::deque<WiringOrder> wiring;
     /// The corner of the chest that was asked for last.
     std::optional<Point> chest;
+    /// Whatever comes before the server has answered this is a chest that was asked for earlier.
+    int chestsLetGo = 0;
     /// It has neither come nor been refused.
     bool awaitsChest = false;
     /// The stand that was clicked last, for as long as an answer can take.
