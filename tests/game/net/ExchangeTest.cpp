@@ -30,6 +30,7 @@
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
+#include "game/saves/Agreement.h"
 #include "game/state/FrameState.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
@@ -38,6 +39,7 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/XmasTree.h"
+#include "game/world/tileentities/TileEntity.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 #include "support/GuiStage.h"
@@ -149,6 +151,17 @@ protected:
         });
     }
 
+    static void SayObject(int guest, Point place, int type) {
+        Say(guest, MessageID::PlaceObject, [=](BinaryWriter& writer) {
+            for (const int number : {place.X, place.Y, type, 0}) {
+                writer.WriteInt16(number);
+            }
+            for (const int byte : {0, 0, 1}) {
+                writer.WriteByte(byte);
+            }
+        });
+    }
+
     static void AskForChest(int guest) {
         Say(guest, MessageID::RequestChestOpen, [](BinaryWriter& writer) {
             writer.WriteInt16(kX);
@@ -183,6 +196,67 @@ TEST_F(ExchangeTest, WhoeverBuildsSecondGetsTheirMaterialBack) {
     EXPECT_EQ(CountDropped(ItemID::ClayBlock), 1);
 }
 
+TEST_F(ExchangeTest, WhoeverSowsSecondGetsTheirSeedBack) {
+    SmallWorld::Fill(kX - 2, kY + 1, 5, 1, TileID::Grass);
+    for (const int seed : {ItemID::DaybloomSeeds, ItemID::PumpkinSeed}) {
+        SCOPED_TRACE(seed);
+        for (const int guest : {kAnn, kBen}) {
+            Main::player[guest].HeldItem().SetDefaults(seed);
+            const int plant = Main::player[guest].HeldItem().createTile;
+            if (seed == ItemID::PumpkinSeed) {
+                SayObject(guest, {kX, kY}, plant);
+            } else {
+                Edit(guest, TileEdit::PlaceTile, plant);
+            }
+            EXPECT_EQ(Main::tile(kX, kY).type(), plant);
+            EXPECT_EQ(CountDropped(seed), guest == kAnn ? 0 : 1);
+        }
+        WorldGen::KillTile(kX, kY);
+    }
+}
+
+/// The cells of a stand come before the stand itself.
+TEST_F(ExchangeTest, WhatShowsThingsIsPutUpWholeOrComesBack) {
+    constexpr int kDisplayDoll = 3;
+    constexpr int kHatRack = 5;
+    const auto putUp = [](int guest, int itemType, Rectangle cells) {
+        Item& held = Main::player[guest].HeldItem();
+        held.SetDefaults(itemType);
+        Say(guest, MessageID::Unknown20, [&](BinaryWriter& writer) {
+            writer.WriteInt16(cells.X);
+            writer.WriteInt16(cells.Y);
+            for (const int byte : {cells.Width, cells.Height, 0}) {
+                writer.WriteByte(byte);
+            }
+            for (int index = 0; index < cells.Width * cells.Height; index++) {
+                for (const int byte : {1, 0, 0}) {
+                    writer.WriteByte(byte);
+                }
+                writer.WriteUInt16(held.createTile);
+                writer.WriteInt16(index / cells.Height * 18);
+                writer.WriteInt16(index % cells.Height * 18);
+            }
+        });
+        Say(guest, MessageID::TileEntityPlacement, [&](BinaryWriter& writer) {
+            writer.WriteInt16(cells.X);
+            writer.WriteInt16(cells.Y);
+            writer.WriteByte(itemType == ItemID::HatRack ? kHatRack : kDisplayDoll);
+        });
+    };
+    const Rectangle mannequin(kX, kY - 2, 2, 3);
+    putUp(kAnn, ItemID::Mannequin, mannequin);
+    ASSERT_EQ(TileEntity::ByID.size(), 1u);
+    putUp(kBen, ItemID::HatRack, {kX - 1, kY - 3, 3, 4});
+    putUp(kBen, ItemID::Mannequin, {kX + 1, kY - 2, 2, 3});
+    putUp(kBen, ItemID::Mannequin, mannequin);
+    EXPECT_EQ(TileEntity::ByID.size(), 1u);
+    EXPECT_EQ(CountDropped(ItemID::HatRack), 1);
+    EXPECT_EQ(CountDropped(ItemID::Mannequin), 2);
+    for (int x = kX - 1; x <= kX + 2; x++) {
+        EXPECT_EQ(Main::tile(x, kY).active(), x == kX || x == kX + 1);
+    }
+}
+
 /// What a guest does may be heard long after they have walked on.
 TEST_F(ExchangeTest, WhatIsLaidOnTheWayStandsThereOrComesBack) {
     Player& ann = Main::player[kAnn];
@@ -195,14 +269,7 @@ TEST_F(ExchangeTest, WhatIsLaidOnTheWayStandsThereOrComesBack) {
     };
     const auto lay = [&ann] {
         ann.HeldItem().SetDefaults(ItemID::Explosives);
-        Say(kAnn, MessageID::PlaceObject, [](BinaryWriter& writer) {
-            for (const int number : {kX, kY, static_cast<int>(TileID::Explosives), 0}) {
-                writer.WriteInt16(number);
-            }
-            for (const int byte : {0, 0, 1}) {
-                writer.WriteByte(byte);
-            }
-        });
+        SayObject(kAnn, {kX, kY}, TileID::Explosives);
         const bool stands = Main::tile(kX, kY).active();
         Main::tile(kX, kY).ClearEverything();
         return stands;
@@ -698,6 +765,32 @@ TEST_F(DistantGuestTest, OneChestIsClosedBeforeTheNextIsAskedFor) {
     UseContainer(me, kX + 4, kY);
     EXPECT_EQ(me.chest, -1);
     EXPECT_EQ(Main::clientPlayer.chest, -1) << "The server has been told";
+}
+
+TEST_F(DistantGuestTest, AChestThatIsAskedForAgainOpensWithTheLastAnswer) {
+    const GuiStage stage;
+    const ScopeGuard leave(Agreement::Reset);
+    SmallWorld::Fill(kX, kY + 1, 8, 1, TileID::Stone);
+    const int chest = WorldGen::PlaceChest(kX, kY);
+    ASSERT_GE(WorldGen::PlaceChest(kX + 4, kY), 0);
+    Agreement::Hear(Agreement::HasSaved, "Meadow first 1 1 0");
+    for (const int x : {kX, kX + 4, kX}) {
+        UseContainer(me, x, kY);
+    }
+    const auto answer = [&] {
+        Answer(MessageID::SyncPlayerChest, [&](BinaryWriter& writer) {
+            for (const int number : {chest, kX, kY - 1}) {
+                writer.WriteInt16(number);
+            }
+            writer.WriteByte(0);
+        });
+        return me.chest == chest;
+    };
+    EXPECT_FALSE(answer()) << "What it holds may have changed until it is opened again.";
+    // It has let go of a chest twice.
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::Hear(Agreement::HasHeard);
+    EXPECT_TRUE(answer());
 }
 
 /// Ben has a chest open that a guest far from the server wants to use.

@@ -88,8 +88,10 @@ void ReadPlacement(Received& message) {
     if (!message.CanChange({x, y})) {
         return;
     }
-    if (TileEntity::ByPosition.contains(TileEntity::GetKey(x, y))) {
-        HandBack(message.sender, ObjectInHand(message.sender, Main::tile(x, y).type()));
+    // Somebody else's stands there already.
+    if (TileEntity::ByPosition.contains(TileEntity::GetKey(x, y)) || !TileEntity::manager.CheckValidTile(type, x, y)) {
+        const int object = Main::player[message.sender].HeldItem().createTile;
+        return HandBack(message.sender, ComesAsCells(object) ? ObjectInHand(message.sender, object) : ItemID::None);
     }
     TileEntity::PlaceEntityNet(x, y, type);
 }

@@ -22,6 +22,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
+#include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
@@ -299,7 +300,7 @@ bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
     return cell.HasTile() && IsTheWorldsOwn(cell.type) && !(tile.active() && tile.type() == cell.type);
 }
 
-/// Whether the square has all cells of an object that it brings.
+/// Whether the square has all cells of an object that it brings, and nobody has built there before it came.
 bool ComesWhole(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const SquareCell& part = cells[index];
     const TileObjectData* data = TileObjectData::GetTileData(part.type, 0);
@@ -317,7 +318,10 @@ bool ComesWhole(const std::vector<SquareCell>& cells, Rectangle area, int index)
             const SquareCell& other = cells[(left + column) * area.Height + top + row];
             const Point offset((column - place.X % data->Width) * WorldGen::kFrameStep,
                                (row - place.Y % data->Height) * WorldGen::kFrameStep);
-            if (!other.HasTile() || other.type != part.type || other.frame != part.frame + offset) {
+            const Tile tile = Main::tile(area.X + left + column, area.Y + top + row);
+            const bool isFree = !tile.active() || (tile.type() == part.type && !other.IsShifted(tile)) ||
+                                WorldGen::MakesRoomFor(tile.type(), part.type);
+            if (!other.HasTile() || other.type != part.type || other.frame != part.frame + offset || !isFree) {
                 return false;
             }
         }
@@ -335,11 +339,11 @@ bool IsForged(int client, const std::vector<SquareCell>& cells, Rectangle area, 
     if (isSameKind && !cell.IsShifted(tile) && !cell.IsReworked(tile)) {
         return false;
     }
-    if (isSameKind) {
+    const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
+    if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         return tile.active() && !Netplay::CanSpring(client, at);
     }
-    return cell.IsForged(tile) || !Netplay::CanSpring(client, at) ||
-           (cell.HasTile() && ComesAsCells(cell.type) && !ComesWhole(cells, area, index));
+    return cell.IsForged(tile) || !Netplay::CanSpring(client, at) || (isPart && !ComesWhole(cells, area, index));
 }
 
 /// How much building a new tile is. Large furniture is one thing placed, however many cells it has.

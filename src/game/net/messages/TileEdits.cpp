@@ -40,6 +40,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/editing/Wires.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/objects/Cannons.h"
@@ -130,11 +131,13 @@ void TryKillTile(const Received& message, const Edit& edit, bool fail) {
     message.Broadcast(MessageID::TileManipulation, static_cast<int>(TileEdit::TryKillTile), x, y, survived, edit.style);
 }
 
-/// Nobody builds over what somebody else has built there, which the sender did not know yet.
+/// Nobody builds over what somebody else has built there, which the sender did not know yet. It may be a plant of the
+/// same kind.
 bool PlaceTile(const Edit& edit) {
     const auto [x, y] = edit.cell;
     const Tile cell = Main::tile(x, y);
-    if (Main::NetHost() && cell.active() && !WorldGen::MakesRoomFor(cell.type(), edit.value)) {
+    if (Main::NetHost() && cell.active() &&
+        (cell.type() == edit.value || !WorldGen::MakesRoomFor(cell.type(), edit.value))) {
         return false;
     }
     const int itemsBefore = Item::numberOfNewItems;
@@ -783,7 +786,11 @@ void ReadPlaceObject(Received& message) {
         }
     }
     Require(style >= 0, "a negative style");
-    const bool isPlaced = WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
+    // What a guest has just sown there itself makes room. The host need not hear of that.
+    const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());
+    // Somebody may have sown the same there just before.
+    const bool isThere = Main::NetHost() && Main::tile(x, y).active() && Main::tile(x, y).type() == type;
+    const bool isPlaced = !isThere && WorldGen::PlaceObject(x, y, type, false, style, alternate, random, direction);
     // What has an entity stands there already: the sender's cells have come with it.
     if (Main::NetHost() && !isPlaced && !ComesAsCells(type)) {
         return Refuse(message, ObjectInHand(message.sender, type), {x, y});

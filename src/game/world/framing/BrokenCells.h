@@ -4,7 +4,7 @@
 
 namespace sod::BrokenCells {
 
-/// Set while a guest frames what its host has sent: nothing may break by it.
+/// Set while a guest puts in place and frames what its host has sent: nothing may break by it.
 inline bool areLeftToHost = false;
 
 /// Notes on a host that framing has broken a cell, or has turned it into something else.

@@ -7,6 +7,7 @@
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/objects/AnchorRun.h"
 
 namespace sod {
@@ -22,7 +23,7 @@ void ClearTheWay(int x, int y) {
         return;
     }
     WorldGen::KillTile(x, y);
-    if (!tile.active() && Main::netMode != Main::kSinglePlayer) {
+    if (!tile.active() && Main::netMode != Main::kSinglePlayer && !BrokenCells::areLeftToHost) {
         NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kKillTileAction, x, y);
     }
 }
