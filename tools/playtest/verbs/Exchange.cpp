@@ -10,6 +10,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
@@ -18,6 +19,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/saves/Reunion.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
@@ -196,6 +198,10 @@ void TakeTally(Session& session, const Command& command) {
     CountOwnThings(own);
     if (Main::NetHost()) {
         CountWorld(own);
+    } else {
+        for (const auto& [kind, count] : Reunion::Owed(*Main::ActivePlayerFileData())) {
+            Count(own, kind.first, ToInt(count));
+        }
     }
     const std::filesystem::path draft = folder.string() + fmt::format(".{}", getpid());
     {
