@@ -42,8 +42,9 @@ fs::path Home() {
 }
 
 std::string FindContent() {
-    const fs::path program = Program();
-    return (fs::is_directory(program / "Content") ? program : program.parent_path()) / "Content";
+    const fs::path beside = fs::path(Program()) / "Content";
+    const fs::path above = fs::path(Program()).parent_path() / "Content";
+    return fs::is_directory(above) && !fs::is_directory(beside) ? above : beside;
 }
 
 } // namespace

@@ -13,6 +13,7 @@
 #include "engine/Application.h"
 #include "engine/EndSignals.h"
 #include "engine/Files.h"
+#include "engine/net/Transport.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -33,6 +34,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldVisits.h"
 #include "game/texts/Lang.h"
@@ -61,6 +63,7 @@ void MakeWorld(const std::string& path) {
     Console::WriteLine(fmt::format("Making the world {}. This takes a minute.", path));
     Main::worldName = name;
     Main::ActiveWorldFileData = WorldFile::CreateMetadata(name, false, Main::AutogenGameMode);
+    Main::SetGameMode(Main::AutogenGameMode);
     WorldFileData& entry = *Main::ActiveWorldFileData;
     entry.Path = path;
     if (Main::AutogenSeedName.empty()) {
@@ -78,18 +81,7 @@ void MakeWorld(const std::string& path) {
     }
 }
 
-/// The latest backup that there is; empty if there is none.
-std::string FindBackup(const std::string& path) {
-    for (int number = 1; number <= Main::kMostWorldBackups; number++) {
-        const std::string backup = path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
-        if (std::filesystem::exists(backup)) {
-            return backup;
-        }
-    }
-    return "";
-}
-
-/// Has the world be there. A missing one comes back from its backup, which the saves of a new one would soon push out.
+/// Has the world be there. A missing one comes back from its backups, which the saves of a new one would soon push out.
 void FindWorld(const std::string& path) {
     if (std::filesystem::exists(path)) {
         return;
@@ -97,8 +89,11 @@ void FindWorld(const std::string& path) {
     if (const std::string target = engine::Files::FollowLinks(path); target != path) {
         throw FileNotFoundException(fmt::format("{} leads to {}, which is missing.", path, target));
     }
-    if (const std::string backup = FindBackup(path); !backup.empty()) {
-        std::filesystem::copy_file(backup, path);
+    if (!WorldFile::BackupsOf(path, false).empty()) {
+        const std::string backup = WorldFile::RestoreBackupOf(path, false);
+        if (backup.empty()) {
+            throw IOException(path + " is missing, and all its backups are damaged.");
+        }
         Log::Warning("{} was missing. Its backup {} has taken its place.", path, backup);
     } else if (Main::autoGen) {
         engine::Files::CheckReplaceable(path);
@@ -137,11 +132,15 @@ void CheckBanList() {
     }
 }
 
+IOException PortIsTaken() {
+    return IOException(fmt::format("Port {} cannot be used. Another server may have it.", Netplay::ListenPort));
+}
+
 void Open() {
     Main::gameMenu() = false;
     Main::myPlayer() = kNobody;
     if (!Netplay::StartServer()) {
-        throw IOException(fmt::format("Port {} cannot be used. Another server may have it.", Netplay::ListenPort));
+        throw PortIsTaken();
     }
     Deref(Main::instance).EmberServerInitialise();
     Console::WriteLine(Language::GetTextValue("CLI.Server", Main::versionNumber));
@@ -238,6 +237,10 @@ int Run(std::span<const std::string> arguments) {
     runner.OnStart();
     LaunchInitializer::LoadParameters();
     CheckBanList();
+    // Before a minute goes into a world that nobody could reach.
+    if (!Wickline::Server::CanStart(Netplay::ListenPort)) {
+        throw PortIsTaken();
+    }
     LoadWorld();
     engine::HeedEndSignals();
     engine::StayAwakeInBackground();

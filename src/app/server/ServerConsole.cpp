@@ -220,7 +220,7 @@ const PlainCommand kPlainCommands[] = {
     {"Noon", [] { SetClock(true, 27000); }},
     {"Midnight", [] { SetClock(false, 16200); }},
     {"FPS", [] { Main::dedServFPS = !Main::dedServFPS; }},
-    {"Save", WorldGen::saveAndPlay},
+    {"Save", [] { WorldGen::saveAndPlay(); }},
     {"Time", [] { Say("CLI.Time", ClockText()); }},
     {"MaxPlayers", [] { Say("CLI.PlayerLimit", Min(Main::maxNetPlayers, Wickline::Server::kMaxConnections)); }},
     {"Port", [] { Say("CLI.Port", Netplay::ListenPort); }},
@@ -317,6 +317,10 @@ namespace {
 std::string_view ReadInput(std::span<char> buffer) {
     while (true) {
         const ssize_t count = ::read(STDIN_FILENO, buffer.data(), buffer.size());
+        if (count == 0 && isatty(STDIN_FILENO) == 1) {
+            // Ctrl+D ends nothing here. Whoever presses it is shown what does.
+            return "\nhelp\n";
+        }
         if (count >= 0) {
             return {buffer.data(), static_cast<std::size_t>(count)};
         }

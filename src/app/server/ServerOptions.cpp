@@ -99,7 +99,7 @@ bool IsNote(std::string_view line) {
 
 /// Throws for a line that is not understood. Whoever wrote it would not get the server that they think they have.
 void ApplyConfigLine(const std::string& line) {
-    if (IsNote(line) || CreativePowerManager::TryListingPermissionsFrom(line)) {
+    if (IsNote(line)) {
         return;
     }
     const std::size_t equals = line.find('=');
@@ -107,6 +107,13 @@ void ApplyConfigLine(const std::string& line) {
         throw ArgumentException("A line has the form key=value. Notes begin with #.");
     }
     const std::string name = line.substr(0, equals);
+    if (Utils::ToLowerAscii(name).starts_with("journeypermission_")) {
+        const std::size_t begin = Min(line.find_first_not_of(' ', equals + 1), line.size());
+        WithNumber(name, line.substr(begin, line.find_last_not_of(' ') + 1 - begin), [](int) {}, 0, 2);
+        if (CreativePowerManager::TryListingPermissionsFrom(line)) {
+            return;
+        }
+    }
     const auto key = std::ranges::find(kConfigKeys, Utils::ToLowerAscii(name), &ConfigKey::name);
     if (key == std::end(kConfigKeys)) {
         throw ArgumentException(fmt::format("There is no key \"{}\". No spaces may stand around the =.", name));
@@ -125,25 +132,22 @@ void loadLib(const std::string& path) {
     libPath = path;
 }
 
-void SetProcessPriority(int priority) {
+bool SetProcessPriority(int priority) {
     // From real time to idle, as the system counts its niceness. Only the lower half is open to everybody.
     constexpr int kNiceness[] = {-20, -10, -5, 0, 10, 19};
-    if (priority < 0 || priority >= ToInt(std::size(kNiceness))) {
-        return;
-    }
-    if (setpriority(PRIO_PROCESS, 0, kNiceness[priority]) != 0) {
-        Log::Message("The system keeps the process at its usual priority.");
-    }
+    return priority < 0 || priority >= ToInt(std::size(kNiceness)) ||
+           setpriority(PRIO_PROCESS, 0, kNiceness[priority]) == 0;
 }
 
 void ForceProcessPriority(int priority) {
+    priorityIsForced = false;
+    SetProcessPriorityFromFile(priority);
     priorityIsForced = true;
-    SetProcessPriority(priority);
 }
 
 void SetProcessPriorityFromFile(int priority) {
-    if (!priorityIsForced) {
-        SetProcessPriority(priority);
+    if (!priorityIsForced && !SetProcessPriority(priority)) {
+        Log::Message("The system keeps the process at its usual priority.");
     }
 }
 

@@ -6,7 +6,7 @@ namespace sod::Program {
 /// Whether the framework silences a sound whose instance is let go. Ours does not.
 inline constexpr bool IsFna = false;
 
-inline constexpr std::string_view kRebuildAdvice = "Build the program again: that bakes its content, too.";
+inline constexpr std::string_view kContentAdvice = "That folder belongs beside the program, as the build has made it.";
 
 /// The splash screen waits for this.
 inline bool LoadedEverything = false;

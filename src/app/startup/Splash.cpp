@@ -71,7 +71,7 @@ void TickLoadProcess() {
     try {
         _gameContentLoadProcess.MoveNext();
     } catch (const std::exception& failure) {
-        Program::AbandonStart(fmt::format("{}. {}", failure.what(), Program::kRebuildAdvice));
+        Program::AbandonStart(fmt::format("{}. {}", failure.what(), Program::kContentAdvice));
     }
 }
 

@@ -48,6 +48,23 @@ void Listen(tcp::acceptor& acceptor, const tcp::endpoint& endpoint) {
     acceptor.listen();
 }
 
+/// Throws when the port cannot be had.
+void Listen(tcp::acceptor& acceptor, int port) {
+    const auto number = static_cast<asio::ip::port_type>(port);
+    try {
+        Listen(acceptor, tcp::endpoint(tcp::v6(), number));
+    } catch (const std::system_error& failure) {
+        // A device may be without IPv6.
+        if (failure.code() != asio::error::address_family_not_supported &&
+            failure.code() != std::errc::address_not_available) {
+            throw;
+        }
+        ErrorCode ignored;
+        acceptor.close(ignored);
+        Listen(acceptor, tcp::endpoint(tcp::v4(), number));
+    }
+}
+
 } // namespace
 
 Client::Client() = default;
@@ -128,19 +145,7 @@ public:
 
     /// Throws when the port cannot be had.
     void Start(int port) {
-        const auto number = static_cast<asio::ip::port_type>(port);
-        try {
-            Listen(_socket, tcp::endpoint(tcp::v6(), number));
-        } catch (const std::system_error& failure) {
-            // A device may be without IPv6.
-            if (failure.code() != asio::error::address_family_not_supported &&
-                failure.code() != std::errc::address_not_available) {
-                throw;
-            }
-            ErrorCode ignored;
-            _socket.close(ignored);
-            Listen(_socket, tcp::endpoint(tcp::v4(), number));
-        }
+        Listen(_socket, port);
         asio::post(engine::NetworkContext(), [self = shared_from_this()] { self->Accept(); });
     }
 
@@ -342,6 +347,16 @@ bool Server::Start(int port) {
     const std::scoped_lock lock(_mutex);
     _acceptor = acceptor;
     return true;
+}
+
+bool Server::CanStart(int port) {
+    try {
+        tcp::acceptor probe(engine::NetworkContext());
+        Listen(probe, port);
+        return true;
+    } catch (const std::system_error&) {
+        return false;
+    }
 }
 
 void Server::Stop() {

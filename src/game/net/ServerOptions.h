@@ -13,9 +13,9 @@ inline int AutogenGameMode = 0;
 
 void loadLib(const std::string& path);
 inline constexpr int kIdlePriority = 5;
-/// 0 for the highest to `kIdlePriority`. The system may refuse a high one.
-void SetProcessPriority(int priority);
-/// The same, and the configuration file cannot change it any more.
+/// 0 for the highest to `kIdlePriority`. False if the system refuses it, as it may a high one.
+bool SetProcessPriority(int priority);
+/// The operator's own choice, which the configuration file cannot change any more.
 void ForceProcessPriority(int priority);
 void SetProcessPriorityFromFile(int priority);
 void SetNetPlayers(int count);

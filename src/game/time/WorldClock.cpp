@@ -365,8 +365,7 @@ void DoUpdate_AutoSave() {
     } else if (IsPrimaryUser() && SaveIsDue(WorldSavePeriod()) && (!dedServ || wasWorldVisited)) {
         mostPlayers = 0;
         Log::Message("Auto saving...");
-        WorldGen::saveAndPlay();
-        Log::Message("Auto save completed!");
+        WorldGen::saveAndPlay([] { Log::Message("Auto save completed!"); });
     }
 }
 

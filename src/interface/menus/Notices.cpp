@@ -1,7 +1,6 @@
 #include "interface/menus/Notices.h"
 
 #include "content/ids/SoundKinds.h"
-#include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/UnsavedFiles.h"
@@ -37,12 +36,10 @@ void ReturnToTitle() {
 }
 
 void LoadBackup() {
-    const WorldFileData& world = Deref(Main::ActiveWorldFileData);
-    if (!FileUtilities::Exists(world.Path + ".bak", world.IsCloudSave)) {
+    if (WorldFile::RestoreBackup().empty()) {
         GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
         return;
     }
-    WorldFile::RestoreBackup();
     SoundEngine::PlaySound(SoundID::MenuOpen);
     GUIWorldSelectMenu::PlayWorld();
 }

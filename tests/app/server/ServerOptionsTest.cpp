@@ -34,9 +34,10 @@ TEST_F(ServerConfiguration, IsReadAsWhateverEditorLeftIt) {
 }
 
 TEST_F(ServerConfiguration, StopsTheServerAtALineThatWouldBeIgnored) {
-    for (const std::string line : {"password = mellon", " password=mellon", "pasword=mellon", "mellon", "port=77777",
-                                   "port=7778 ", "secure=true", "difficulty=Expert", "autocreate=4", "language=english",
-                                   "worldrollbackstokeep=20", "journeypermission_flying=1"}) {
+    for (const std::string line :
+         {"password = mellon", " password=mellon", "pasword=mellon", "mellon", "port=77777", "port=7778 ",
+          "secure=true", "difficulty=Expert", "autocreate=4", "language=english", "worldrollbackstokeep=20",
+          "journeypermission_flying=1", "journeypermission_godmode=3", "journeypermission_godmode="}) {
         try {
             Read("motd=Hello\n" + line);
             ADD_FAILURE() << line;

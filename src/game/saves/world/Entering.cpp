@@ -67,12 +67,17 @@ bool LoadBackupInstead() {
     const std::string path = Main::worldPathName();
     const bool cloud = Main::ActiveWorldFileData->IsCloudSave;
     const bool hadWorld = FileUtilities::Exists(path, cloud);
-    WorldFile::RestoreBackup();
+    const std::string backup = WorldFile::RestoreBackup();
+    worldBackup = !backup.empty();
+    if (!worldBackup) {
+        Console::WriteLine(Language::GetTextValue("Error.LoadFailedNoBackup"));
+        return false;
+    }
     if (LoadWithRetry()) {
-        Log::Warning("{} was damaged. Its backup has taken its place, and {}.bad is what it was.", path, path);
+        Log::Warning("{0} was damaged. Its backup {1} has taken its place, and {0}.bad is what it was.", path, backup);
         return true;
     }
-    FileUtilities::Move(path, path + ".bak", cloud);
+    FileUtilities::Move(path, backup, cloud);
     if (hadWorld) {
         FileUtilities::Move(path + ".bad", path, cloud);
     }
@@ -85,17 +90,13 @@ bool LoadOrRecover() {
     if (LoadWithRetry()) {
         return true;
     }
-    worldBackup = FileUtilities::Exists(Main::worldPathName() + ".bak", Main::ActiveWorldFileData->IsCloudSave);
-    if (!Main::dedServ) {
-        WorldFile::BetweenUpdates(
-            [] { Main::menuMode() = worldBackup ? MenuID::LoadFailedWithBackup : MenuID::LoadFailedNoBackup; });
-        return false;
+    if (Main::dedServ) {
+        return LoadBackupInstead();
     }
-    if (!worldBackup) {
-        Console::WriteLine(Language::GetTextValue("Error.LoadFailedNoBackup"));
-        return false;
-    }
-    return LoadBackupInstead();
+    worldBackup = !WorldFile::FindBackup(Main::worldPathName(), Main::ActiveWorldFileData->IsCloudSave).empty();
+    WorldFile::BetweenUpdates(
+        [] { Main::menuMode() = worldBackup ? MenuID::LoadFailedWithBackup : MenuID::LoadFailedNoBackup; });
+    return false;
 }
 
 /// Looks once a frame, since it is the main thread that draws the map.

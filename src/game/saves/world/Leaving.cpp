@@ -86,6 +86,13 @@ void WarnInWorld(LocalUser& user, const std::string& failure) {
     }
 }
 
+/// Guests need not know where the host keeps its files.
+void WarnGuests() {
+    WorldFile::BetweenUpdates([] {
+        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Error.WorldNotSaved"), Color::Red, Main::myPlayer());
+    });
+}
+
 void SilenceFallingLiquids() {
     try {
         SoundEngine::PlaySound(SoundID::Waterfall, -1, -1, 0);
@@ -301,17 +308,25 @@ void SaveAndQuitCallBack(LocalUser& user, int netMode) {
     }
 }
 
-void SaveWhilePlaying() {
+void SaveWhilePlaying(const std::function<void()>& onceSaved) {
     LocalUser& user = Deref(UserManagement::PrimaryPlayer);
     user.LoadThreadstate();
+    std::string failure;
+    bool isSaved = true;
     if (Main::dedServ) {
-        TrySave("the world", [] { WorldFile::SaveWorld(); });
-        return;
+        failure = TrySave("the world", [&isSaved] { isSaved = WorldFile::SaveWorld(); });
+    } else {
+        SavePendingSettings(user);
+        Company company;
+        failure = SaveTogether(company, false);
+        WarnInWorld(user, failure);
+        SaveCompanions(user, company, false);
     }
-    SavePendingSettings(user);
-    Company company;
-    WarnInWorld(user, SaveTogether(company, false));
-    SaveCompanions(user, company, false);
+    if (!failure.empty()) {
+        WarnGuests();
+    } else if (isSaved && onceSaved) {
+        onceSaved();
+    }
 }
 
 /// On a worker.
@@ -350,8 +365,8 @@ void SaveAndQuit() {
     ThreadManager::RunForUserCritical([&user, netMode = Main::netMode] { SaveAndQuitCallBack(user, netMode); }, &user);
 }
 
-void saveAndPlay() {
-    ThreadManager::RunForUser(SaveWhilePlaying, LocalUser::Active);
+void saveAndPlay(const std::function<void()>& onceSaved) {
+    ThreadManager::RunForUser([onceSaved] { SaveWhilePlaying(onceSaved); }, LocalUser::Active);
 }
 
 void saveToonWhilePlaying() {

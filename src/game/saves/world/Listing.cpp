@@ -105,11 +105,9 @@ bool IsFromLaterRelease(const std::string& file) {
 
 bool TryRestoringBackup(const std::string& file) {
     try {
-        const std::string backup = file + ".bak";
-        if (!FileUtilities::Exists(backup, false) || !GetAllMetadata(backup, false)) {
+        if (RestoreBackupOf(file, false).empty()) {
             return false;
         }
-        RestoreBackupOf(file, false);
         RestoredSaves::Note(file);
         return true;
     } catch (const std::exception& failure) {

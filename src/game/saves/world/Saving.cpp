@@ -40,8 +40,9 @@ constexpr int kBackingUpText = 50;
 
 std::mutex IOLock;
 
-std::string BackupPathOf(const std::string& worldPath) {
-    return worldPath + ".bak";
+/// The latest backup is the first.
+std::string BackupPathOf(const std::string& worldPath, int number = 1) {
+    return worldPath + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
 }
 
 bool ValidateSections(BinaryReader& reader, const FormatHeader& header, const WorldIdentity& identity) {
@@ -104,6 +105,22 @@ void RecordValidationFailure(const std::exception& failure) {
 bool IsSound(std::span<const std::uint8_t> bytes) {
     BinaryReader reader(bytes);
     return !Main::validateSaves || ValidateWorld(reader);
+}
+
+/// Worlds of the earliest releases have no sections to go through.
+bool IsWholeBackup(const std::string& path, bool cloud) {
+    try {
+        const std::vector<std::uint8_t> bytes = FileUtilities::ReadAllBytes(path, cloud);
+        BinaryReader reader(bytes);
+        if (BinaryReader(bytes).ReadInt32() < kSectionsVersion ? GetAllMetadata(path, cloud) != nullptr
+                                                               : ValidateWorld(reader)) {
+            return true;
+        }
+    } catch (const std::exception& failure) {
+        Log::Warning("{}", failure.what());
+    }
+    Log::Warning("The backup {} is damaged.", path);
+    return false;
 }
 
 /// Runs a step that copies a file. The copy still shows when its content was saved, so that whoever looks for a certain
@@ -307,16 +324,37 @@ void DoRollingBackups(const std::string& backupPath) {
     }
 }
 
-void RestoreBackup() {
-    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
-    RestoreBackupOf(entry.Path, entry.IsCloudSave);
+List<std::string> BackupsOf(const std::string& path, bool cloudSave) {
+    List<std::string> backups;
+    for (int number = 1; number <= Main::kMostWorldBackups; number++) {
+        if (std::string backup = BackupPathOf(path, number); FileUtilities::Exists(backup, cloudSave)) {
+            backups.Add(std::move(backup));
+        }
+    }
+    return backups;
 }
 
-void RestoreBackupOf(const std::string& path, bool cloudSave) {
-    if (FileUtilities::Exists(path, cloudSave)) {
-        FileUtilities::Copy(path, path + ".bad", cloudSave);
+std::string FindBackup(const std::string& path, bool cloudSave) {
+    const List<std::string> backups = BackupsOf(path, cloudSave);
+    const auto whole =
+        std::ranges::find_if(backups, [cloudSave](const auto& backup) { return IsWholeBackup(backup, cloudSave); });
+    return whole == backups.end() ? "" : *whole;
+}
+
+std::string RestoreBackupOf(const std::string& path, bool cloudSave) {
+    std::string backup = FindBackup(path, cloudSave);
+    if (!backup.empty()) {
+        if (FileUtilities::Exists(path, cloudSave)) {
+            FileUtilities::Copy(path, path + ".bad", cloudSave);
+        }
+        FileUtilities::Move(backup, path, cloudSave);
     }
-    FileUtilities::Move(BackupPathOf(path), path, cloudSave);
+    return backup;
+}
+
+std::string RestoreBackup() {
+    const WorldFileData& entry = Deref(Main::ActiveWorldFileData);
+    return RestoreBackupOf(entry.Path, entry.IsCloudSave);
 }
 
 bool ValidateWorld(BinaryReader& reader) {

@@ -28,9 +28,15 @@ bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext con
 bool ValidateWorld(BinaryReader& reader);
 /// Shifts the numbered backups up by one, to make room at `backupPath`.
 void DoRollingBackups(const std::string& backupPath);
-/// Puts the active world's backup in its place, and keeps the file that it replaces as ".bad".
-void RestoreBackup();
-void RestoreBackupOf(const std::string& path, bool cloudSave);
+/// The backups that there are of a world's file, whole or not, with the latest first.
+List<std::string> BackupsOf(const std::string& path, bool cloudSave);
+/// The latest one that is whole; empty if there is none.
+std::string FindBackup(const std::string& path, bool cloudSave);
+/// Puts that backup in the file's place, and keeps what it replaces as ".bad". Gives the name that the
+/// backup had, or nothing if there is none.
+std::string RestoreBackupOf(const std::string& path, bool cloudSave);
+/// The same for the active world.
+std::string RestoreBackup();
 
 /// Why the last load that threw did so; empty if none has.
 inline std::string LastThrownLoadException;

@@ -58,8 +58,9 @@ int ForestCrown(int x) {
     while (area < StyleArea::Forest4 && x > Main::treeX[area]) {
         ++area;
     }
-    const int style = TreeTops.GetTreeStyle(area);
-    return style == 0 ? Forest : Crimson + style;
+    // Files and servers can name styles that there are not.
+    const int crown = Crimson + TreeTops.GetTreeStyle(area);
+    return crown > Crimson && crown <= LastForest ? crown : Forest;
 }
 
 int SnowCrown(int x) {

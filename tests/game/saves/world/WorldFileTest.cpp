@@ -420,6 +420,8 @@ TEST_F(WorldFileTest, WhoeverPlaysWithGuestsKeepsTheWorldFromBeforeThem) {
 }
 
 TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
+    const ScopedValue keep(Main::WorldRollingBackupsCountToKeep, 2);
+    Save();
     Save();
     Save();
     const Bytes damaged{1, 2};
@@ -428,7 +430,9 @@ TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::LoadFailedWithBackup);
 
-    WorldFile::RestoreBackup();
+    // The latest one has suffered as well.
+    FileUtilities::WriteAllBytes(path + ".bak", damaged, false);
+    EXPECT_EQ(WorldFile::RestoreBackup(), path + ".bak2");
     EXPECT_EQ(Read(".bad"), damaged);
     WorldGen::playWorld();
     RunUntilWorkersEnd();
