@@ -1,8 +1,10 @@
 #include "game/chat/ChatHelper.h"
 
+#include "base/utils/PlainText.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/chat/NetTextModule.h"
@@ -148,7 +150,13 @@ void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
 
 void DisplayAnnouncement(const std::string& text, Color color, int widthLimit) {
     const ScopedValue noticeLines(Main::chatMonitor.noticeLines, kOfSpeech);
-    Main::NewTextMultiline(text, false, color, widthLimit);
+    std::string drawn;
+    for (const auto& snippet : ChatManager::ParseMessage(text, color)) {
+        drawn += snippet->Text;
+    }
+    // A box must not seem to be a player who speaks.
+    const bool hasSpeaker = Utils::VisibleText(drawn).starts_with('<');
+    Main::NewTextMultiline(hasSpeaker ? "* " + text : text, false, color, widthLimit);
 }
 
 void ShowCachedMessages() {

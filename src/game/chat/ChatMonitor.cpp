@@ -32,6 +32,22 @@ List<TextSnippets> Wrapped(const std::string& text, Color color, int widthLimit)
                                       kMaxWrappedLines);
 }
 
+/// Has a line's first row begin further out than those that it runs on to. What stands at their beginning, such as a
+/// name in brackets, so cannot pass for somebody else's line.
+class StepOut final : public TextSnippetOf<StepOut> {
+public:
+    bool UniqueDraw(bool, Vector2& size, SpriteBatch*, Vector2, sod::Color, float) override {
+        size = {-kStep, 0};
+        return true;
+    }
+
+    float GetStringLength(const SpriteFont&) const override { return -kStep; }
+
+private:
+    /// The layout leaves as much room.
+    static constexpr float kStep = 20;
+};
+
 /// From the bottom up; a null row stays empty.
 void DrawRows(std::span<const TextSnippets* const> rows) {
     std::shared_ptr<TextSnippet> pointedAt;
@@ -107,7 +123,9 @@ void RingChatMonitor::DrawChat(bool drawingPlayerChat) {
 void MobileChatMonitor::NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
     const Color color(int{r}, int{g}, int{b});
     const std::string valid = ToValidUtf8(text);
-    ChatLine& line = AddLine(valid, ChatManager::ParseMessage(valid, color));
+    TextSnippets snippets = ChatManager::ParseMessage(valid, color);
+    snippets.Insert(0, std::make_shared<StepOut>());
+    ChatLine& line = AddLine(valid, std::move(snippets));
     line.color = color;
     line.reader = reader;
     line.noticeLines = noticeLines;

@@ -78,7 +78,7 @@ bool ReadsAsNumber(const std::string& name) {
 /// Whether what the player says would seem to come from the operator, which the game writes as "<Server>".
 bool ReadsAsServer(const std::string& name) {
     std::u32string seen = ShapeOf(name);
-    std::erase_if(seen, [](char32_t letter) { return letter == U'<' || letter == U'>' || letter == U' '; });
+    std::erase_if(seen, [](char32_t letter) { return letter < 0x80 && std::isalnum(static_cast<int>(letter)) == 0; });
     return seen == U"Server";
 }
 

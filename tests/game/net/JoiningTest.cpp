@@ -198,13 +198,20 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
 
     const ScopedValue dedicated(Main::dedServ, true);
     for (const char* name : {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver",
-                             "Server", "<Server>", "#1", "#l", "\uFF03 1"}) {
+                             "Server", "<Server>", "[Server]", "#1", "#l", "\uFF03 1"}) {
         AskForWorldAs(name);
         EXPECT_TRUE(client.PendingTermination) << name;
     }
     for (const char* name : {"#lol", "Moss> hi <Server", "Mo\u00DFs", "M\u00FCsli"}) {
         AskForWorldAs(name);
         EXPECT_FALSE(client.PendingTermination) << name;
+    }
+    // Of these, others must not read what the tag stands for.
+    for (const auto& [name, shown] :
+         {std::pair("[n:Server]", "(n:Server]"), std::pair("[c/FFFFFF:Moss]", "(c/FFFFFF:Moss]"),
+          std::pair("[ABC] Ann [n", "[ABC] Ann (n")}) {
+        AskForWorldAs(name);
+        EXPECT_EQ(Main::player[kSlot].name, shown);
     }
 }
 

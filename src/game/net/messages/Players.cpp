@@ -22,6 +22,8 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
 
+#include <re2/re2.h>
+
 namespace sod::NetMessage {
 namespace {
 
@@ -72,6 +74,17 @@ void WriteSyncPlayer(BinaryWriter& writer, const SendArguments& send) {
                               player.ateArtisanBread));
 }
 
+/// Lines of chat show a name between other words. It must not begin a tag there, and be drawn as something else, nor
+/// seem to end early, so that somebody else's words follow.
+std::string WithoutMarks(std::string name) {
+    RE2::GlobalReplace(&name, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
+    if (name.find('>') != name.npos) {
+        std::ranges::replace(name, '<', '(');
+        std::ranges::replace(name, '>', ')');
+    }
+    return name;
+}
+
 /// A character as it introduces itself.
 struct Introduction {
     int skinVariant;
@@ -91,7 +104,7 @@ struct Introduction {
         skinVariant = Min(ToInt(message.ReadByte()), PlayerVariantID::Count - 1);
         hair = message.ReadByte();
         hair = hair < Main::maxHairStyles ? hair : 0;
-        name = WithoutOuterBlanks(message.ReadPlainText(kLongestText));
+        name = WithoutMarks(WithoutOuterBlanks(message.ReadPlainText(kLongestText)));
         hairDye = message.ReadByte();
         accessoryVisibility = message.ReadUInt16();
         hideMisc = message.ReadByte();
