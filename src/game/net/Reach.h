@@ -23,17 +23,18 @@ Vector2 NearestStand(int player, Vector2 place);
 bool WasSentElsewhere(int player);
 /// Whether one of the player's shots is or was lately near enough to what is there to have struck it. Not every kind
 /// may count.
-bool HasShotNear(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
-/// The same within a few steps.
 bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
-/// Whether the player, or one of their shots, is or was lately near enough to what is there to have changed it.
-bool CanChange(int player, Point cell);
-/// Whether the player, or one of their shots, can have knocked off what hangs or lies on show there.
-bool CanKnockOff(int player, Point cell);
+/// Whether two players have agreed to fight, and are in no common team.
+bool AreFoes(int player, int other);
+/// Whether the player, or one of their shots, can have struck what is there.
+bool CanStrike(int player, Vector2 place);
+/// Whether the player, or one of their shots, can have changed the ground there. Where a shot is, is its owner's word.
+/// So those far away leave the ground alone around anybody but their foes.
+bool CanChange(int player, Vector2 place);
 /// The player's cursor draws a line of wire from there. They may go a long way with it.
 void NoteLineBegun(int player, Point cell);
-/// Whether the player can have drawn a line of wire between those cells.
-bool CanWire(int player, Point start, Point end);
+/// Whether the player can have drawn a line of wire from there.
+bool CanWireFrom(int player, Point start);
 /// How many times their reach a player's own message has moved them from there, and at most two: what lies between was
 /// not reached. The way between the ends of the last long journey counts but once, since portals and teleporters carry
 /// players to and fro, and who is carried may not have heard of it yet.

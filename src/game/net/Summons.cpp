@@ -48,7 +48,7 @@ bool IsBloodMoonOrJustOver() {
 } // namespace
 
 bool CanFishOut(int client, int npcType, Point cell) {
-    if (!HasShotNear(client, cell.ToWorldCoordinates(), IsBobber) || !IsWaterAround(cell)) {
+    if (!HasShotBeside(client, cell.ToWorldCoordinates(), IsBobber) || !IsWaterAround(cell)) {
         return false;
     }
     if (npcType == NPCID::DukeFishron) {

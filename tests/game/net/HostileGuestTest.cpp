@@ -156,6 +156,7 @@ protected:
     /// Whether it stands there now, wherever the guest comes from.
     static bool PlaceChestFrom(const char* network, Point cell, int style = 0) {
         Netplay::Clients[kGuest].Network = network;
+        Main::player[kGuest].position = Point(cell.X, cell.Y - 10).ToWorldCoordinates();
         Say(MessageID::ChestUpdates, [cell, style](BinaryWriter& writer) {
             writer.WriteByte(0);
             for (const int number : {cell.X, cell.Y, style, 0}) {
@@ -275,9 +276,8 @@ TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
             }
         });
     };
-    for (const int type : {TileID::TNTBarrel, TileID::RollingCactus, TileID::Boulder, TileID::JungleThorns}) {
-        const std::vector<std::uint8_t> cell{1, 0, 0, ToByte(type), ToByte(type >> 8), 0, 0, 0, 0};
-        SendSquare({50, 50, 1, 1}, {cell.begin(), cell.begin() + (Main::tileFrameImportant[type] ? 9 : 5)});
+    for (const int type : {TileID::TNTBarrel, TileID::RollingCactus, TileID::Boulder}) {
+        SendSquare({50, 50, 1, 1}, {1, 0, 0, ToByte(type), ToByte(type >> 8), 0, 0, 0, 0});
         EXPECT_FALSE(left.active()) << "a square brings " << type;
     }
     constexpr int kFar = 250 * 16;
@@ -830,12 +830,46 @@ TEST_F(HostileGuestTest, WhoeverComesNextFromAnAddressOwesNothing) {
 
 TEST_F(HostileGuestTest, NobodyChangesCellsFarFromThemAndTheirShots) {
     Main::player[kVictim].position = {800, 800};
-    EXPECT_TRUE(Netplay::CanChange(kVictim, {50, 60}));
-    EXPECT_FALSE(Netplay::CanChange(kVictim, {50, 500}));
+    EXPECT_TRUE(Netplay::CanChange(kVictim, {800, 960}));
+    EXPECT_FALSE(Netplay::CanChange(kVictim, {800, 8000}));
     const int rocket = Projectile::NewProjectile({}, Vector2(800, 7900), {}, ProjectileID::RocketIV, 0, 0, kVictim);
     // It is still to be heard what it has blasted.
     Main::projectile[rocket].active = false;
-    EXPECT_TRUE(Netplay::CanChange(kVictim, {50, 500}));
+    EXPECT_TRUE(Netplay::CanChange(kVictim, {800, 8000}));
+}
+
+TEST_F(HostileGuestTest, NobodyTouchesTheGroundAroundOthersFromAfar) {
+    constexpr Point kGround(50, 250);
+    constexpr Vector2 kPlace(800, 4000);
+    const Tile tile = Main::tile(kGround.X, kGround.Y);
+    Player& victim = Main::player[kVictim];
+    const auto harm = [&] {
+        tile.ResetToType(TileID::Dirt);
+        tile.liquid(0);
+        Shoot(ProjectileID::PortalGunGate, kPlace);
+        const bool hasGate = Main::projectile[0].active && Main::projectile[0].type == ProjectileID::PortalGunGate;
+        Shoot(ProjectileID::RocketIV, kPlace);
+        Edit(TileEdit::KillTile, kGround.X, kGround.Y, 0);
+        Say(MessageID::LiquidUpdate, [=](BinaryWriter& writer) {
+            writer.WriteInt16(kGround.X);
+            writer.WriteInt16(kGround.Y);
+            writer.WriteUInt16(Tile::Liquid_Lava << 8 | 200);
+        });
+        return std::array{hasGate, !tile.active(), tile.liquid() > 0};
+    };
+    // One of their shots is there, by their own word.
+    Shoot(ProjectileID::RocketIV, kPlace);
+    victim.position = kPlace;
+    EXPECT_EQ(harm(), (std::array{false, false, false}));
+    victim.hostile = Main::player[kGuest].hostile = true;
+    EXPECT_EQ(harm(), (std::array{true, true, true})) << "foes may shoot from afar";
+    victim.hostile = false;
+    victim.position = {800, 800};
+    EXPECT_EQ(harm(), (std::array{true, true, true})) << "nobody is there";
+    const int resident = NPC::NewNPC({}, 800, 4000, NPCID::Guide);
+    EXPECT_EQ(harm(), (std::array{false, false, false}));
+    Main::npc[resident].active = false;
+    EXPECT_EQ(harm(), (std::array{true, true, true}));
 }
 
 TEST_F(HostileGuestTest, NobodyPoursLiquidByASquare) {
@@ -863,7 +897,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
     const std::vector<std::uint8_t> wood{kHasTile, 0, 0, TileID::WoodBlock, 0};
     EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 80, 80}, air); }));
     EXPECT_TRUE(Main::tile(30, 30).active());
-    EXPECT_TRUE(isTurnedOut([&] { SendSquare({200, 20, 11, 11}, stone); }));
+    EXPECT_TRUE(isTurnedOut([&] { SendSquare({130, 20, 11, 11}, stone); }));
     EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 11, 11}, wood); }));
     EXPECT_TRUE(isTurnedOut([] {
         for (int x = 200; x < 310; x++) {

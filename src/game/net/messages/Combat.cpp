@@ -51,7 +51,8 @@ void ReadHurt(Received& message) {
     const BitsByte flags = message.ReadByte();
     const int cooldown = message.ReadSByte();
     Require(cooldown >= -1 && cooldown < kCooldownKinds, "an unknown kind of hit");
-    if (Main::NetHost() ? !MayHurt(message.sender, target) : IsOwnPlayer(target) && !Main::player[target].hostile) {
+    if (Main::NetHost() ? target != message.sender && !Netplay::AreFoes(message.sender, target)
+                        : IsOwnPlayer(target) && !Main::player[target].hostile) {
         return;
     }
     Main::player[target].Hurt(reason, damage, direction, flags[1], true, flags[0], cooldown, true);
@@ -136,21 +137,14 @@ void ReadNebula(Received& message) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt},
-    {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath},
-    {MessageID::NebulaLevelupRequest, Direction::Both, WriteNebula, ReadNebula},
+    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Strikes(PlayerAt)},
+    {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
+    {MessageID::NebulaLevelupRequest, Direction::Both, WriteNebula, ReadNebula, Anywhere},
 };
 
 } // namespace
 
 const Family kCombat = kMessages;
-
-bool MayHurt(int attacker, int target) {
-    const Player& one = Main::player[attacker];
-    const Player& other = Main::player[target];
-    const bool areFoes = one.hostile && other.hostile && (one.team == 0 || one.team != other.team);
-    return target == attacker || (areFoes && Netplay::CanChange(attacker, other.Center().ToTileCoordinates()));
-}
 
 void SendPlayerHurt(int playerIndex, const PlayerDeathReason& reason, int damage, int direction, bool critical,
                     bool pvp, int hitContext, int remoteClient, int ignoreClient) {

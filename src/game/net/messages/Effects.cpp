@@ -275,14 +275,14 @@ constexpr MessageKind kMessages[] = {
     {MessageID::CombatTextInt, Direction::ToClient, WriteCombatNumber, ReadCombatNumber},
     {MessageID::CombatTextString, Direction::ToClient, WriteCombatWords, ReadCombatWords},
     {MessageID::SyncEmoteBubble, Direction::ToClient, WriteEmoteBubble, ReadEmoteBubble},
-    {MessageID::Emoji, Direction::ToServer, WriteEmoji, ReadEmoji},
+    {MessageID::Emoji, Direction::ToServer, WriteEmoji, ReadEmoji, Anywhere},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
-    {MessageID::SpecialFX, Direction::Both, WriteSpecialEffect, ReadSpecialEffect},
+    {MessageID::SpecialFX, Direction::Both, WriteSpecialEffect, ReadSpecialEffect, Anywhere},
     {MessageID::PlayLegacySound, Direction::ToClient, WriteSound, ReadSound},
-    {MessageID::RequestLucyPopup, Direction::Both, WriteLucy, ReadLucy},
+    {MessageID::RequestLucyPopup, Direction::Both, WriteLucy, ReadLucy, Anywhere},
     {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},
-    {MessageID::ServerInfo, Direction::Both, WriteServerInfo, ReadServerInfo},
+    {MessageID::ServerInfo, Direction::Both, WriteServerInfo, ReadServerInfo, Anywhere},
     {MessageID::FinishedConnectingToServer, Direction::ToClient, nullptr, ReadFinishedConnecting},
 };
 

@@ -189,9 +189,9 @@ void ReadNpcPortal(Received& message) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::TeleportEntity, Direction::Both, WriteTeleport, ReadTeleport},
-    {MessageID::RequestTeleportationByServer, Direction::ToServer, WriteRequest, ReadRequest},
-    {MessageID::TeleportPlayerThroughPortal, Direction::Both, WritePlayerPortal, ReadPlayerPortal},
+    {MessageID::TeleportEntity, Direction::Both, WriteTeleport, ReadTeleport, Anywhere},
+    {MessageID::RequestTeleportationByServer, Direction::ToServer, WriteRequest, ReadRequest, Anywhere},
+    {MessageID::TeleportPlayerThroughPortal, Direction::Both, WritePlayerPortal, ReadPlayerPortal, Anywhere},
     {MessageID::TeleportNPCThroughPortal, Direction::ToClient, WriteNpcPortal, ReadNpcPortal},
 };
 

@@ -132,7 +132,7 @@ void ReadModulePacket(Received& message) {
     NetManager::Read(message, message.sender, ToInt(message.Remaining()));
 }
 
-constexpr MessageKind kMessages[] = {{MessageID::NetModules, Direction::Both, nullptr, ReadModulePacket}};
+constexpr MessageKind kMessages[] = {{MessageID::NetModules, Direction::Both, nullptr, ReadModulePacket, Anywhere}};
 
 } // namespace
 

@@ -5,6 +5,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Item.h"
@@ -95,13 +96,27 @@ void BurnInLava(Player& player) {
     player.AddBuff(BuffID::OnFire, burnTime);
 }
 
+/// Lava that comes over somebody who stands still may be what another player has just poured. It leaves them the time
+/// to step out, unless they have agreed to fight.
+void SpareStanding(Player& player) {
+    constexpr int kTicksToStepOut = 120;
+    if (Main::netMode != Main::kSinglePlayer && !player.hostile && player.velocity == Vector2::Zero) {
+        int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
+        cooldown = Max(cooldown, kTicksToStepOut);
+    }
+}
+
 void UpdateLava(Player& player) {
     if (player.gravDir == -1) {
         player.waterWalk = false;
         player.waterWalk2 = false;
     }
     const int height = player.height - (player.waterWalk ? 6 : 0);
+    const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
+    if (player.lavaWet && !wasInLava) {
+        SpareStanding(player);
+    }
     if (!player.lavaWet) {
         player.lavaTime++;
     } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {

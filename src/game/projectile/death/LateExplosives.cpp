@@ -206,7 +206,8 @@ bool BurstFilling(Projectile& bomb) {
     PuffClouds(bomb.position, 0.4f);
     PuffClouds(bomb.position, 0.8f);
     // A guest's bomb fills only what lies around them, or they could drown anybody in the world.
-    if (!Main::NetClientOnly() && (IsOwnedHere(bomb) || Netplay::IsInReach(bomb.owner, bomb.Center()))) {
+    if (!Main::NetClientOnly() && (IsOwnedHere(bomb) || (Netplay::IsInReach(bomb.owner, bomb.Center()) &&
+                                                         Netplay::CanChange(bomb.owner, bomb.Center())))) {
         Fill(bomb, filling);
     }
     return true;

@@ -7,6 +7,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/NetMessage.h"
 #include "game/world/collision/LineGeometry.h"
@@ -30,10 +31,21 @@ struct Pair {
     bool IsComplete() const { return !slots.Contains(-1); }
 };
 
-// All three are indexed by the owner of the pair.
+/// Where a pair stands, and since when.
+struct Opening {
+    Array<Vector2, PORTALS_PER_PERSON> places{};
+    std::uint32_t tick = 0;
+};
+
+// All four are indexed by the owner of the pair.
 Array<Pair, kOwnerCount> FoundPortals;
+Array<Opening, kOwnerCount> Openings;
 Array<int, kOwnerCount> PortalCooldownForPlayers;
 Array<int, 200> PortalCooldownForNPCs;
+
+/// Players and residents on whom somebody else's pair has just opened: the player's slot, or the resident's as a
+/// negative number, and the owner.
+std::set<std::pair<int, int>> Surprised;
 
 void CountDown(std::span<int> cooldowns) {
     for (int& ticks : cooldowns) {
@@ -55,6 +67,19 @@ bool IsAboutToTouch(const Entity& entity, Gate gate) {
     GetPortalEdges(gate.projectile.Center(), gate.angle(), start, end);
     float along = 0;
     return Collision::CheckAABBvLineCollision(entity.position + entity.velocity, entity.Size(), start, end, 2, along);
+}
+
+/// Nobody is carried off, perhaps into lava, by a portal that somebody else opens under their feet. It takes them once
+/// they have stepped off it, and come again.
+bool IsSurprised(int visitor, int owner, bool isTouching) {
+    constexpr std::uint32_t kTicksToSeeIt = 60;
+    const std::pair entry(visitor, owner);
+    if (!isTouching) {
+        Surprised.erase(entry);
+    } else if (visitor != owner && Main::GameUpdateCount - Openings[owner].tick < kTicksToSeeIt) {
+        Surprised.insert(entry);
+    }
+    return Surprised.contains(entry);
 }
 
 /// Nothing if the way out is blocked.
@@ -123,6 +148,16 @@ void UpdatePortalPoints() {
             anyPortalAtAll = anyPortalAtAll || pair.IsComplete();
         }
     }
+    for (int owner = 0; owner < kOwnerCount; ++owner) {
+        const auto& slots = FoundPortals[owner].slots;
+        Array<Vector2, PORTALS_PER_PERSON> places{};
+        if (FoundPortals[owner].IsComplete()) {
+            std::ranges::transform(slots, places.begin(), [](int slot) { return Main::projectile[slot].Center(); });
+        }
+        if (Openings[owner].places != places) {
+            Openings[owner] = {places, Main::GameUpdateCount};
+        }
+    }
 }
 
 void TryGoingThroughPortals(Entity& ent) {
@@ -132,11 +167,17 @@ void TryGoingThroughPortals(Entity& ent) {
     auto* player = dynamic_cast<Player*>(&ent);
     auto* npc = dynamic_cast<NPC*>(&ent);
     const int gravity = player != nullptr ? ToInt(player->gravDir) : 1;
+    const int visitor = player != nullptr ? player->whoAmI : -1 - ent.whoAmI;
 
     for (int owner = 0; owner < kOwnerCount; ++owner) {
         const Pair& pair = FoundPortals[owner];
         if (!pair.IsComplete() || (player != nullptr && PortalCooldownForPlayers[owner] > 0) ||
             (npc != nullptr && (!PortalCooldownForNPCs.IndexInRange(owner) || PortalCooldownForNPCs[owner] > 0))) {
+            continue;
+        }
+        const bool isTouching = std::ranges::any_of(
+            pair.slots, [&ent](int slot) { return IsAboutToTouch(ent, Gate{Main::projectile[slot]}); });
+        if (IsSurprised(visitor, owner, isTouching) || !isTouching) {
             continue;
         }
         for (int form = 0; form < PORTALS_PER_PERSON; ++form) {

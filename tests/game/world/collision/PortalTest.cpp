@@ -1,7 +1,9 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/state/FrameState.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/TileSketch.h"
 
@@ -33,6 +35,8 @@ protected:
         gate.SetCenter(centre);
         PortalHelper::UpdatePortalPoints();
     }
+
+    static constexpr int kTicksToSeeIt = 60;
 };
 
 TEST_F(PortalTest, ABoltNeedsThreeFreeBlocksOfOneShape) {
@@ -76,6 +80,7 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     const TileSketch sketch("");
     Open(0, sketch.At(0, 0), 4 * kEighth);
     Open(1, sketch.At(300, 0), -2 * kEighth);
+    Main::GameUpdateCount += kTicksToSeeIt;
     NPC npc;
     npc.width = npc.height = 16;
     const auto fallIn = [&] {
@@ -92,7 +97,34 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     SmallWorld::Fill(sketch.kOrigin + 19, sketch.kOrigin - 1, 1, 2, TileID::Stone);
     EXPECT_EQ(fallIn(), Vector2(0, 5)) << "the exit is blocked";
     Open(1, sketch.At(500, 0), 4 * kEighth);
+    Main::GameUpdateCount += kTicksToSeeIt;
     EXPECT_EQ(fallIn(), Vector2(0, -5));
+}
+
+TEST_F(PortalTest, NobodyIsCarriedOffByOneThatOpensUnderTheirFeet) {
+    const TileSketch sketch("");
+    Player owner;
+    Player other;
+    other.whoAmI = 1;
+    const auto standsOn = [&sketch](Player& player, float height) {
+        player.position = sketch.At(-10, -player.height - height);
+        player.velocity = {0, 0.4f};
+        PortalHelper::TryGoingThroughPortals(player);
+        return player.velocity == Vector2(0, 0.4f);
+    };
+    Open(0, sketch.At(0, 0), 4 * kEighth);
+    Open(1, sketch.At(300, 0), -2 * kEighth);
+    EXPECT_TRUE(standsOn(other, 0));
+    Main::GameUpdateCount += kTicksToSeeIt;
+    EXPECT_TRUE(standsOn(other, 0)) << "for as long as they do not move";
+    EXPECT_TRUE(standsOn(other, 30));
+    EXPECT_FALSE(standsOn(other, 0)) << "they have jumped in";
+
+    Open(1, sketch.At(500, 0), -2 * kEighth);
+    for (int tick = 0; tick < 10; ++tick) {
+        PortalHelper::UpdatePortalPoints();
+    }
+    EXPECT_FALSE(standsOn(owner, 0)) << "it is theirs";
 }
 
 TEST_F(PortalTest, AnObjectLeavesOnTheOpenSide) {
