@@ -57,6 +57,11 @@ void LiquidRenderer::MeasureDepths() {
                 }
             }
             sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
+            if (sprite.IsInAir) {
+                // Light falls on it from all sides.
+                constexpr std::uint8_t kDeepest = 2;
+                sprite.Depth = Min(sprite.Depth, kDeepest);
+            }
             // The second time what lies above is known for good.
             _hasSteepDepths = _hasSteepDepths || (beside > column && goesOnAbove && sprite.Depth > belowSurface);
         }

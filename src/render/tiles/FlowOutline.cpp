@@ -1,0 +1,234 @@
+// The pixels of art that moving liquid covers, and how they are shaded.
+#include "content/ids/Limits.h"
+#include "game/state/TileSize.h"
+#include "render/tiles/FlowingLiquid.h"
+
+namespace sod {
+namespace {
+
+using Part = FlowingLiquid::Part;
+using Cell = FlowingLiquid::Cell;
+
+/// In texels.
+constexpr int kArtPixel = 2;
+/// In art pixels, as all that follows.
+constexpr int kCellWidth = kTileSize / kArtPixel;
+constexpr int kSurfaceRows = 3;
+
+/// How deep within the liquid each pixel in and around a cell is; above a half it is wet. The cell's own begin at
+/// column 1 and row kSurfaceRows.
+struct Mask {
+    static constexpr int kColumns = kCellWidth + 2;
+    static constexpr int kRows = kCellWidth + kSurfaceRows;
+
+    bool IsWet(int x, int y) const { return depth[x][y] > 0.5f; }
+
+    float depth[kColumns][kRows];
+};
+
+/// The weights in the middles of four cells, between which the pixels lie.
+struct Four {
+    float upperLeft;
+    float upperRight;
+    float lowerLeft;
+    float lowerRight;
+};
+
+int Scatter(int place) {
+    const std::uint32_t bits = static_cast<std::uint32_t>(place) * 0x9e3779b1u;
+    return static_cast<int>((bits ^ (bits >> 15)) * 0x2c1b3c6du >> 8);
+}
+
+/// Water falls in strands of light and shade.
+Part StrandAt(int x, int y, int time) {
+    constexpr int kRepeat = 32;
+    const int strand = Scatter(x);
+    const int along = (y - time + strand % 97) & (kRepeat - 1);
+    const int length = 6 + strand / 128 % 8;
+    const int kind = strand / 1024 % 4;
+    return kind < 2 && along < length ? Part::Light : kind == 2 && along < 2 * length ? Part::Shade : Part::Inside;
+}
+
+/// Lava has a dark skin, and bright blobs sink through its middle.
+Part MoltenAt(float depth, int x, int y, int time) {
+    const float along = ToFloat(y) - 0.2f * ToFloat(time);
+    const float blob =
+        0.16f * std::sin(0.22f * along + 0.25f * ToFloat(x)) + 0.1f * std::sin(0.13f * along - 0.5f * ToFloat(x));
+    return depth < 0.6f ? Part::Shade : depth + blob > 1 ? Part::Light : Part::Inside;
+}
+
+/// Honey gleams all along its lit side.
+Part GlossAt(float depth, bool isLeft) {
+    return isLeft && depth > 0.66f && depth < 0.82f ? Part::Light
+           : !isLeft && depth < 0.72f               ? Part::Shade
+                                                    : Part::Inside;
+}
+
+bool IsFoam(int x, int height, int time) {
+    return height >= -1 && height < Scatter(x / 2 * 31 + time / 6) % 5;
+}
+
+/// The shades within a cell of a fall.
+class FallShades {
+public:
+    FallShades(const Cell& cell, const Mask& mask, Point corner, int time)
+        : _cell(cell), _mask(mask), _corner(corner), _time(time) {}
+
+    /// Columns and rows are those of the mask.
+    Part At(int x, int y) const {
+        const int row = y - kSurfaceRows;
+        const Point place(_corner.X + x, _corner.Y + row);
+        if (_cell.type == 0 && _cell.foot >= 0 && IsFoam(place.X, _cell.foot - row, _time)) {
+            return Part::Foam;
+        }
+        if (!_cell.isInAir && row >= _cell.foot) {
+            return Part::Inside;
+        }
+        const float depth = _mask.depth[x][y];
+        switch (_cell.type) {
+        case 1:
+            return MoltenAt(depth, place.X, place.Y, _time);
+        case 2:
+            return GlossAt(depth, _mask.depth[x - 1][y] < _mask.depth[x + 1][y]);
+        default:
+            return StrandAt(place.X, place.Y, _time);
+        }
+    }
+
+private:
+    const Cell& _cell;
+    const Mask& _mask;
+    Point _corner;
+    int _time;
+};
+
+Mask Blend(const Four (&fours)[2][2]) {
+    Mask mask;
+    for (int x = 0; x < Mask::kColumns; x++) {
+        const float across = (ToFloat(x) - 0.5f) / kCellWidth + 0.5f;
+        const int right = across >= 1 ? 1 : 0;
+        const auto blend = [&](float left, float beside) {
+            return MathHelper::Lerp(left, beside, across - ToFloat(right));
+        };
+        const Four& upper = fours[right][0];
+        const Four& lower = fours[right][1];
+        const float levels[] = {blend(upper.upperLeft, upper.upperRight), blend(upper.lowerLeft, upper.lowerRight),
+                                blend(lower.upperLeft, lower.upperRight), blend(lower.lowerLeft, lower.lowerRight)};
+        for (int y = 0; y < Mask::kRows; y++) {
+            const float down = (ToFloat(y - kSurfaceRows) + 0.5f) / kCellWidth + 0.5f;
+            mask.depth[x][y] = down < 1 ? MathHelper::Lerp(levels[0], levels[1], down)
+                                        : MathHelper::Lerp(levels[2], levels[3], down - 1);
+        }
+    }
+    return mask;
+}
+
+/// Collects the pieces of a cell, column by column. Columns that are alike become one.
+class Pieces {
+public:
+    explicit Pieces(std::vector<FlowingLiquid::Piece>& all) : _all(all) {}
+
+    void Add(int x, int y, Part part, int depth) {
+        const int top = y * kArtPixel;
+        if (_all.size() > _first && _all.back().part == part && _all.back().area.Bottom() == top) {
+            _all.back().area.Height += kArtPixel;
+        } else {
+            _all.push_back({{x * kArtPixel, top, kArtPixel, kArtPixel}, part, depth * kArtPixel});
+        }
+    }
+
+    void EndColumn() {
+        const auto isAlike = [](const FlowingLiquid::Piece& one, const FlowingLiquid::Piece& other) {
+            return one.area.Y == other.area.Y && one.area.Height == other.area.Height && one.part == other.part &&
+                   one.depth == other.depth;
+        };
+        const std::span all(_all);
+        const auto previous = all.subspan(_previous, _first - _previous);
+        if (_first > _previous && std::ranges::equal(previous, all.subspan(_first), isAlike)) {
+            for (FlowingLiquid::Piece& piece : previous) {
+                piece.area.Width += kArtPixel;
+            }
+            _all.resize(_first);
+        } else {
+            _previous = _first;
+            _first = _all.size();
+        }
+    }
+
+private:
+    std::vector<FlowingLiquid::Piece>& _all;
+    std::size_t _previous = 0;
+    /// Of the column that is being added.
+    std::size_t _first = 0;
+};
+
+} // namespace
+
+std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row) {
+    _pieces.clear();
+    // Rock counts differently for each four of the nine cells, as liquid that touches it.
+    const auto fourAt = [&](int left, int top) {
+        const Cell* at[4] = {&At(left, top), &At(left + 1, top), &At(left, top + 1), &At(left + 1, top + 1)};
+        const auto weight = [&](int place) {
+            const Cell& upright = *at[place ^ 2];
+            const Cell& beside = *at[place ^ 1];
+            return !at[place]->isSolid ? at[place]->weight
+                   : !upright.isSolid  ? (place >= 2 ? 1 : upright.weight)
+                   : !beside.isSolid   ? beside.weight
+                                       : at[place ^ 3]->weight;
+        };
+        return Four{weight(0), weight(1), weight(2), weight(3)};
+    };
+    const Four fours[2][2] = {{fourAt(column - 1, row - 1), fourAt(column - 1, row)},
+                              {fourAt(column, row - 1), fourAt(column, row)}};
+    float least = 1;
+    float most = 0;
+    for (const auto& side : fours) {
+        for (const Four& four : side) {
+            least = std::min({least, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
+            most = std::max({most, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
+        }
+    }
+    const Cell& cell = At(column, row);
+    if (most <= 0.5f) {
+        return _pieces;
+    }
+    if (least > 0.5f && !cell.isInAir && cell.foot < 0) {
+        _pieces.push_back({{0, 0, kTileSize, kTileSize}, Part::Inside, 0});
+        return _pieces;
+    }
+
+    const Mask mask = Blend(fours);
+    const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
+    const FallShades shades(cell, mask, corner, _time);
+    // No light gleams on what more flows down beside.
+    bool isTop = true;
+    for (int x = column - 1; x <= column + 1 && row > 1; x++) {
+        isTop = isTop && (At(x, row - 2).isSolid || At(x, row - 2).level < 0.3f);
+    }
+    Pieces pieces(_pieces);
+    for (int x = 1; x <= kCellWidth; x++) {
+        for (int y = kSurfaceRows; y < Mask::kRows; y++) {
+            if (!mask.IsWet(x, y)) {
+                continue;
+            }
+            int depth = 0;
+            while (depth < kSurfaceRows && mask.IsWet(x, y - depth - 1)) {
+                depth++;
+            }
+            const int underTop = Min(y - depth + 1, Mask::kRows - 1);
+            const bool isSurface =
+                depth < kSurfaceRows && isTop && mask.IsWet(x - 1, underTop) && mask.IsWet(x + 1, underTop);
+            const bool isSkin = cell.type == 1 && cell.isInAir;
+            const Part part = isSurface                          ? Part::Surface
+                              : !isSkin && !mask.IsWet(x - 1, y) ? Part::LeftRim
+                              : !isSkin && !mask.IsWet(x + 1, y) ? Part::RightRim
+                                                                 : shades.At(x, y);
+            pieces.Add(x - 1, y - kSurfaceRows, part, isSurface ? depth : 0);
+        }
+        pieces.EndColumn();
+    }
+    return _pieces;
+}
+
+} // namespace sod
