@@ -120,8 +120,9 @@ constexpr PassRow kPasses[] = {
     {"RainbowTownSlimeOutline", ImageSize0 | SourceRect | Time},
     {"Outline"},
     {"RevSub"},
+    {"MapPaper", SpecificData},
 };
-static_assert(std::size(kPasses) == 61);
+static_assert(std::size(kPasses) == 62);
 
 constexpr ShaderLibrary::PassFolder kFolder{"EffectShaders/PixelShader/", "Default",
                                             "Using Default as temporary replacement for new pixel shader"};

@@ -9,6 +9,7 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/Camera.h"
+#include "game/dyes/GameShaders.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -41,6 +42,7 @@
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
+#include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/SceneState.h"
@@ -167,6 +169,27 @@ void PromptTravel(const std::string& label) {
         ActionSource::Map,
         gui.GUIControllerNavigationController->UIAction[static_cast<int>(LinkedControlType::Action1)], label);
 }
+
+/// While it lives, what is drawn of the map shows paper where nobody has been.
+class PaperGround {
+public:
+    explicit PaperGround(const MapView& view) {
+        Restart(SpriteSortMode::Immediate);
+        GameShaders::Misc["MapPaper"]
+            .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, 0})
+            .Apply(std::nullopt);
+    }
+    ~PaperGround() {
+        PlayerDrawHelper::BindPlainPass();
+        Restart(SpriteSortMode::Deferred);
+    }
+
+private:
+    static void Restart(SpriteSortMode mode) {
+        Main::spriteBatch->End();
+        Main::spriteBatch->Begin(mode, false, false);
+    }
+};
 
 void ShowText(const std::string& text) {
     if (text.empty()) {
@@ -314,7 +337,10 @@ void GUIMap::DrawFullScreenMap() {
     DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
     DrawMapFrame(view);
     PingOnDoubleTap(view);
-    DrawTextures(view);
+    {
+        const PaperGround paper(view);
+        DrawTextures(view);
+    }
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));
     const auto* revengeMarker = NPC::RevengeManager.DrawMapIcons(*Main::spriteBatch, Vector2::Zero, view.base,

@@ -296,6 +296,7 @@ void LoadMisc() {
     bind("FarrowdaleFade", "MaskedFade").UseImage1(ExtraImage(ExtrasID::FarrowdalePortalMask));
     bind("RainbowTownSlime", "RainbowTownSlime");
     bind("RainbowTownSlimeOutline", "RainbowTownSlimeOutline");
+    bind("MapPaper", "MapPaper");
 }
 
 void LoadColorfulDyes() {

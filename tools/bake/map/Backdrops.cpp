@@ -7,7 +7,7 @@
 namespace sod::bake {
 namespace {
 
-// A fifth of the interface's usual screen, over which the picture is stretched.
+// In the pixels that it is drawn in. It is then refined to twice the size, and stretched over the screen.
 constexpr int kWidth = 256;
 constexpr int kHeight = 144;
 constexpr int kRoof = 14;
@@ -345,6 +345,22 @@ Canvas DrawAir(const Ramp& air, bool cave) {
     });
 }
 
+/// Twice as large, with steps in outlines cut into two.
+Canvas Refined(const Canvas& picture) {
+    const auto at = [&picture](int x, int y) {
+        return picture.At(std::clamp(x, 0, picture.width() - 1), std::clamp(y, 0, picture.height() - 1));
+    };
+    return Painted(2 * picture.width(), 2 * picture.height(), [&](int x, int y) {
+        const int column = x / 2;
+        const int row = y / 2;
+        const Rgba beside = at(column + (x % 2 == 0 ? -1 : 1), row);
+        const Rgba upright = at(column, row + (y % 2 == 0 ? -1 : 1));
+        const bool isCorner = beside == upright && at(column + (x % 2 == 0 ? 1 : -1), row) != beside &&
+                              at(column, row + (y % 2 == 0 ? 1 : -1)) != beside;
+        return isCorner ? beside : at(column, row);
+    });
+}
+
 Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     const bool cave = entry.Word(0) == "cave";
     const Ramp air = art.RampOf(entry.Word(1), entry);
@@ -385,7 +401,7 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
 
 void BakeMapBackdrops(Tray& tray) {
     for (const Entry& entry : tray.art().Catalogue("backdrops")) {
-        tray.AddTexels("MapBG" + entry.name, DrawBackdrop(tray.art(), entry));
+        tray.AddTexels("MapBG" + entry.name, Refined(DrawBackdrop(tray.art(), entry)));
     }
 }
 
