@@ -78,7 +78,7 @@ bool BothPinned() {
 Rectangle ButtonArea(int button) {
     constexpr int kSide = 42;
     constexpr int kStep = 46;
-    return {24 + kStep * button, 24, kSide, kSide};
+    return {24 + kStep * button, 18, kSide, kSide};
 }
 
 CaptureSettings ChosenSettings(Rectangle area) {
@@ -374,8 +374,8 @@ std::string CaptureInterface::ButtonText(int button) const {
 
 void CaptureInterface::DrawButtons(SpriteBatch& spriteBatch) const {
     constexpr float kScale = 0.8f;
-    // The hotbar lies underneath.
-    Utils::DrawInvBG(spriteBatch, Rectangle(2, 16, 456, 58), Color(40, 32, 44, 255));
+    // The hotbar lies underneath, and the buttons of the HUD begin right below it.
+    Utils::DrawInvBG(spriteBatch, Rectangle(2, 12, 456, 53), Color(40, 32, 44, 255));
     for (int button = 0; button < std::ssize(kButtons); ++button) {
         const ButtonLook& look = kButtons[button];
         const Rectangle area = ButtonArea(button);

@@ -27,7 +27,8 @@ namespace sod::ItemSlot {
 namespace {
 
 constexpr float kCoinScale = 0.6730769f;
-constexpr int kCoinPitch = 18;
+/// Leaves room for numbers of two digits.
+constexpr int kCoinPitch = 22;
 constexpr int kMedalShop = 21;
 constexpr Vector2 defenderTextOffset{0, 0};
 constexpr Vector2 defenderPigOffset{-25, 0};

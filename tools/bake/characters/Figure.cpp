@@ -243,15 +243,25 @@ Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
 }
 
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
+    constexpr int kInstep = 24;
     return PoseSheet([&](int pose) {
+        // A long one falls over the feet: nothing of a shoe shows beside it or below it.
+        const bool isLong = !open && hem > kInstep;
         const int top = 20 - Lift(pose);
-        const int bottom = hem - Lift(pose);
+        const int bottom = isLong ? hem : hem - Lift(pose);
         const int flare = pose < kJumpPose ? 1 : 2 + Lift(pose);
         Canvas skirt(kWidth, kHeight);
         for (int y = top; y <= bottom; ++y) {
             const int spread = ((y - top) * flare + 2) / 4;
-            const int left = 6 - spread;
-            const int right = open ? 10 - spread : 13 + spread * 2 / 3;
+            int left = 6 - spread;
+            int right = open ? 10 - spread : 13 + spread * 2 / 3;
+            for (int foot = 0; isLong && foot < 2; ++foot) {
+                const Spot ankle = LegInPose(pose, foot == 1).end;
+                const int length = ankle.y - top;
+                const int down = std::min(y - top, length);
+                left = std::min(left, 6 + (ankle.x - 3 - 6) * down / length);
+                right = std::max(right, 13 + (ankle.x + 4 - 13) * down / length);
+            }
             for (int x = left; x <= right; ++x) {
                 const bool edge = x == left || x == right || y == bottom;
                 const int shade = edge ? kOutline : x == left + 1 ? kLight : (x + spread) % 3 == 0 ? kShadow : kBase;
