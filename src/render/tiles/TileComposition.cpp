@@ -272,12 +272,12 @@ bool IsJoinedAllAround(const TileDrawInfo& draw) {
            (lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1));
 }
 
-/// Rock and leaves that are joined on all sides show shapes that run on from cell to cell.
+/// Rock, leaves and clouds that are joined on all sides show shapes that run on from cell to cell.
 Point FrameOf(const TileDrawInfo& draw) {
     const auto hasShapes = [](int type) {
         return IsRock(type) ||
                IsAnyOf(type, {TileID::IceBlock, TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce,
-                              TileID::FleshIce}) ||
+                              TileID::FleshIce, TileID::Cloud}) ||
                TileID::Sets::Conversion::Moss[type] || TileID::Sets::Leaves[type];
     };
     return IsJoinedAllAround(draw) && hasShapes(draw.typeCache) ? FaceFrame(draw.x, draw.y)

@@ -3,6 +3,8 @@
 #include "bake/kit/Family.h"
 #include "bake/scenery/CaveShapes.h"
 
+#include <array>
+
 namespace sod::bake {
 namespace {
 
@@ -150,6 +152,23 @@ Rgba CragPixel(Rgba rock, Rgba fire, Spot at, int width, std::uint32_t seed) {
     return plane < 112 ? Mix(rock, kInk, 38) : plane < 148 ? rock : Mix(rock, fire, 10);
 }
 
+/// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there.
+Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame) {
+    // In the four frames it sinks by as much as it takes to look the same again.
+    constexpr int kRepeat = 32;
+    constexpr std::array<int, 9> kStarts{5, 22, 12, 27, 0, 17, 8, 25, 14};
+    const int along = Canvas::Wrap(y - kRepeat / 4 * frame, kRepeat);
+    const int left = along < 9 ? -4 : along < 20 ? -3 : -2;
+    const int right = along > 5 && along < 15 ? 2 : along < 26 ? 3 : 4;
+    if (across < left || across > right) {
+        return kClear;
+    }
+    const int strand = Canvas::Wrap(along + kStarts[static_cast<std::size_t>(across + 4)], kRepeat);
+    const bool isEdge = across == left || across == right;
+    const Rgba color = isEdge ? lava[kShadow] : Mix(lava[kShadow], lava[kBase], strand < 17 ? 90 : 45);
+    return Mix(color, rock, isEdge ? 45 : 20);
+}
+
 /// In art pixels: crags on the floor and the roof, lit from below, with lava pouring between them when it moves.
 Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     constexpr Spot kSize{256, 320};
@@ -180,10 +199,7 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             const Rgba face = CragPixel(rock, lava[kShadow], {x, y}, kSize.x, seed);
             return Mix(face, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
         }
-        if (layer.HasWord("quarters") && std::abs(x - fall) <= 2) {
-            return Mix(lava[(y - 3 * frame + 5 * x + 12) % 12 < 4 ? kBase : kShadow], rock, 15);
-        }
-        return kClear;
+        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame) : kClear;
     });
 }
 

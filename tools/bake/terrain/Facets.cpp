@@ -92,6 +92,25 @@ Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
     });
 }
 
+Canvas DrawBillows(const Ramp& cloud, std::uint32_t seed) {
+    constexpr int kBillows = 15;
+    Canvas heap(2 * kPeriod, 2 * kPeriod, cloud[kBase]);
+    Dice dice(seed);
+    for (const Spot middle : Middles(kBillows, seed)) {
+        const int width = dice.Roll(16, 30);
+        const int height = width * 3 / 5;
+        Canvas billow(width, height);
+        billow.Oval(0, 0, width, height, Mix(cloud[kBase], cloud[kShadow], 55));
+        billow.Oval(0, 0, width, height - 2, cloud[kBase]);
+        billow.Oval(2, 0, width - 4, height - 3, cloud[kLight]);
+        billow.Oval(3, 2, width - 5, height - 3, cloud[kBase]);
+        for (const Spot copy : {Spot{0, 0}, {kPeriod, 0}, {0, kPeriod}, {kPeriod, kPeriod}}) {
+            heap.Draw(billow, middle.x + copy.x - width / 2, middle.y + copy.y - height / 2);
+        }
+    }
+    return heap.Cropped(kPeriod / 2, kPeriod / 2, kPeriod, kPeriod);
+}
+
 Canvas DrawShards(const Ramp& ice, int size, std::uint32_t seed) {
     const Chunks chunks(size, 7, seed);
     return Painted(kPeriod, kPeriod, [&](int x, int y) {

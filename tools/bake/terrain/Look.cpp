@@ -27,7 +27,7 @@ Edge EdgeOf(const ArtBook& art, const Entry& entry) {
 }
 
 Ramp RampAt(const ArtBook& art, const Entry& entry, int word, std::string_view name) {
-    const bool given = word < entry.WordCount() && !Matches("bright|slopes|clumps", entry.Word(word));
+    const bool given = word < entry.WordCount() && !Matches("bright|slopes|clumps|billows", entry.Word(word));
     const std::string& text = entry.Word(given ? word : 1);
     const Entry* material = text == "-" ? art.Find("materials", name) : nullptr;
     return material != nullptr ? art.RampOf(material->Word(0), *material) : art.RampOf(text, entry);
@@ -118,6 +118,9 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
     }
     if (entry.HasWord("clumps")) {
         look.facets = DrawLeafBed(look.ramp, kFacetCells * kCell, SeedOf(entry.Word(0)));
+    }
+    if (entry.HasWord("billows")) {
+        look.facets = DrawBillows(look.ramp, SeedOf(entry.Word(0)));
     }
     if (entry.Has("shards")) {
         look.facets = DrawShards(look.ramp, entry.Number("shards", 0), SeedOf(entry.Word(0)));
