@@ -139,6 +139,10 @@ void GUIMainMenu::Draw() {
 
 void GUIMainMenu::SelectMultiplayer() {
     Liquid::ReInit();
+    JoinAsGuest();
+}
+
+void GUIMainMenu::JoinAsGuest() {
     Main::menuMultiplayer = true;
     OpenCharacterList();
 }

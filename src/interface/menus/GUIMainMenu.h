@@ -9,6 +9,8 @@ class GUIMainMenu {
 public:
     void Draw();
     void SelectMultiplayer();
+    /// Asks for a character only. The others play on in the world that is to be joined.
+    void JoinAsGuest();
 
 private:
     void StartTutorial();

@@ -61,8 +61,12 @@ void MPSessionManager::JoinPendingSession() {
     gui.GUIPlayerAndGameModeMismatch->WarningDisplayed = false;
     Main::menuMode() = MenuModes::Title;
     sessionJoining = PendingSession;
-    TutorialLevel::Instance().Enabled = false;
-    gui.GUIMainMenu->SelectMultiplayer();
+    if (sessionJoining->IsOnThisDevice()) {
+        gui.GUIMainMenu->JoinAsGuest();
+    } else {
+        TutorialLevel::Instance().Enabled = false;
+        gui.GUIMainMenu->SelectMultiplayer();
+    }
 }
 
 void MPSessionManager::OnPlayerSelected() {
