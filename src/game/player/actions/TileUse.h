@@ -10,6 +10,8 @@ namespace sod {
 void UpdateReleaseUseTile(Player& player);
 /// The interact button does nothing else now: no hook, no scope and no second use of the held item.
 bool OnlyInteracts(const Player& player);
+/// The cells that a player reaches: one more or less to each side as they stand in their own.
+Rectangle CellsWithin(const Player& player, Point reach);
 /// The reach of quick-stacking into containers that fly about.
 TileReachCheckSettings QuickStackToNearbyChestsReach();
 bool IsTileTypeInInteractionRange(const Player& player, int targetTileType, TileReachCheckSettings settings);
