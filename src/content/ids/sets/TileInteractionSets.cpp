@@ -137,6 +137,7 @@ constexpr Array<bool, Count> TeamTiles = Factory.CreateBoolSet({
     TeamBlockWhitePlatform,
 });
 
+// Belts are named for the way their undersides run. What stands on the left one is carried to the right.
 constexpr Array<int, Count> ConveyorDirection = Factory.CreateIntSet(0, {
     {ConveyorBeltLeft, 1}, {ConveyorBeltRight, -1},
 });
