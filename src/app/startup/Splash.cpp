@@ -19,6 +19,8 @@
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/runner/Game.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/audio/music/Music.h"
 #include "game/saves/Preferences.h"
 #include "game/state/Drawing.h"
@@ -99,6 +101,13 @@ void EndSplash() {
     fadeCounter = 120;
     splashTimer.Stop();
     QelPlatform::Switch::SetCPUBoostMode(false);
+}
+
+/// The window may have gone to full screen since the game was set up, and no menu follows its size as yet.
+void FollowWindowSize() {
+    const XNAWorldCameraSettings& view = *Deref(XNAEmberRunner::_instance).WorldCameraSettings;
+    screenWidth() = view._cameraWidth;
+    screenHeight() = view._cameraHeight;
 }
 
 void DrawPicture(Color tint) {
@@ -196,6 +205,7 @@ void DrawSplash() {
     const int opacity = SplashOpacity(splashCounter);
     const int brightness = opacity * opacity / 255;
     const Color tint(brightness, brightness, brightness, opacity);
+    FollowWindowSize();
     spriteBatch->Begin();
     DrawPicture(tint);
     if (splashCounter > kSplashEnd) {

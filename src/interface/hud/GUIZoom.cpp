@@ -80,8 +80,11 @@ float GUIZoom::GetDefaultWorldZoomScale() const {
 }
 
 void GUIZoom::LoadDefaultZoom() {
-    const float wanted = DefaultWorldZoomScale == 0 ? GetDefaultWorldZoomScale() : DefaultWorldZoomScale;
-    WorldCamera().ZoomScale = DefaultWorldZoomScale = Max(Min(wanted, WorldCamera().MaxPixelScale()), kLeastPixelScale);
+    if (DefaultWorldZoomScale == 0) {
+        DefaultWorldZoomScale = GetDefaultWorldZoomScale();
+    }
+    // A screen that cannot show as much leaves the player's own choice as it is.
+    WorldCamera().ZoomScale = Max(Min(DefaultWorldZoomScale, WorldCamera().MaxPixelScale()), kLeastPixelScale);
 }
 
 void GUIZoom::UpdatePinchZoom() {

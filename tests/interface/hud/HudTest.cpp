@@ -2,6 +2,7 @@
 
 #include "framework/platform/DeviceKind.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/Player.h"
@@ -15,11 +16,13 @@
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/hud/GUIZoom.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "support/BootedGame.h"
+#include "support/GuiStage.h"
 
 namespace sod {
 namespace {
@@ -95,6 +98,15 @@ TEST(Hud, BetterWatchesTellTheMinutes) {
         ASSERT_EQ(info.numInfoAccessories, 1);
         EXPECT_EQ(info.InfoText[0], text);
     }
+}
+
+TEST(Hud, AWideScreenChangesTheZoomOnlyForItself) {
+    GuiStage stage(3440, 1440);
+    GUIZoom& zoom = *Hud::Gui().GUIZoom;
+    zoom.DefaultWorldZoomScale = 1;
+    zoom.LoadDefaultZoom();
+    EXPECT_LT(XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale, 1);
+    EXPECT_EQ(zoom.DefaultWorldZoomScale, 1);
 }
 
 TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
