@@ -2,7 +2,7 @@
 
 namespace sod::NetPingModule {
 
-/// Shows the server a place on the map, in world pixels.
-void SendToServer(Vector2 position);
+/// Shows all who play on other machines a place on the map, in tiles.
+void SendToOthers(Vector2 position);
 
 } // namespace sod::NetPingModule

@@ -16,8 +16,8 @@ void Main::TriggerPing(Vector2 position) {
         return;
     }
     Pings.Add(position);
-    if (NetClientOnly()) {
-        NetPingModule::SendToServer(position);
+    if (netMode != kSinglePlayer) {
+        NetPingModule::SendToOthers(position);
     }
 }
 

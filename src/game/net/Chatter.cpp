@@ -14,6 +14,7 @@ namespace {
 /// What each guest may still make the others read.
 struct Budget {
     Utils::Allowance lines{30, 1};
+    Utils::Allowance pings{20, 1};
     /// The dead return after ten seconds, and leave a gravestone each time.
     Utils::Allowance news{30, 0.2};
     /// Bosses that wake and fall, and whatever an announcement box says.
@@ -66,6 +67,10 @@ bool MaySayMore(int client) {
         WarnAboutPeer(client, "says more than anyone can read");
     }
     return mayGoOn;
+}
+
+bool MayPointOutMore(int client) {
+    return budgets[client].pings.TryTaking();
 }
 
 bool MayAxeTalk(int client) {

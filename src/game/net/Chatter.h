@@ -6,6 +6,9 @@ namespace sod::Netplay {
 /// Whether a guest's next line still goes to the others. Nobody who types it by hand will find the limit.
 bool MaySayMore(int client);
 
+/// Whether the others see the next place on the map that a guest points out.
+bool MayPointOutMore(int client);
+
 /// Whether a guest's next death or call for an event still counts. Everybody is told of each.
 bool MayMakeNews(int client);
 

@@ -16,9 +16,12 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/map/Pings.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/NetworkInitializer.h"
 #include "game/net/WorldSending.h"
+#include "game/net/modules/NetManager.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -222,6 +225,38 @@ TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {
     Main::player[kOther].statManaMax = 20;
     HearOf(MessageID::Unknown42);
     EXPECT_EQ(Main::player[kOther].statManaMax, 200);
+}
+
+TEST_F(GuestNewsTest, WhatOnePointsOutShowsOnEveryMap) {
+    constexpr int kOther = 2;
+    NetworkInitializer::Load();
+    Netplay::Clients[kSlot].TileSections.Fill(true);
+    Netplay::Clients[kOther].State = RemoteClient::kPlaying;
+    Netplay::Clients[kOther].Connected = true;
+    const auto isShown = [](float x) {
+        for (const auto& [ping, id] : Main::Pings._pings) {
+            if (ping.Position.X == x) {
+                return true;
+            }
+        }
+        return false;
+    };
+    BinaryWriter writer;
+    writer.WriteByte(MessageID::NetModules);
+    writer.WriteUInt16(static_cast<int>(NetModuleId::Ping));
+    writer.WriteSingle(30);
+    writer.WriteSingle(40);
+    // The transport's spare bytes.
+    writer.WriteUInt16(0);
+    NetMessage::buffer[kOther].ProcessData(writer.Bytes());
+    EXPECT_TRUE(isShown(30));
+    Main::TriggerPing({50, 60});
+
+    for (const float x : {30.0f, 50.0f}) {
+        Main::Pings._pings.Clear();
+        HearOf(MessageID::NetModules);
+        EXPECT_TRUE(isShown(x));
+    }
 }
 
 TEST_F(GuestNewsTest, TheSwarmOfABossIsThereBeforeTheBossHasMoved) {
