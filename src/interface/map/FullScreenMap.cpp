@@ -136,11 +136,24 @@ void TeleportTo(const Player& player) {
     Main::LocalPlayer().TakeUnityPotion();
 }
 
-/// Gives the player whom a click would join.
+/// Gives the player whom a click would join. Where heads overlap, the one nearest to the pointer is meant.
 Player* DrawPlayerHeads(const MapView& view, std::string& text) {
+    struct PointedAt {
+        Player* player = nullptr;
+        Vector2 place;
+        bool canBeJoined = false;
+        float distance = 0;
+
+        bool IsBetterThan(const PointedAt& other) const {
+            return other.player == nullptr ||
+                   (canBeJoined == other.canBeJoined ? distance < other.distance : canBeJoined);
+        }
+    };
+
     const float scale = Main::UIScale();
     Camera camera;
-    Player* target = nullptr;
+    IPlayerRenderer& renderer = Main::PlayerRenderer();
+    PointedAt best;
     for (Player* player : FindMapPlayers()) {
         if (player->dead) {
             continue;
@@ -148,19 +161,26 @@ Player* DrawPlayerHeads(const MapView& view, std::string& text) {
         const Vector2 middle =
             player->position + Vector2(player->width / 2, player->gfxOffY + ToFloat(player->height / 2));
         const Vector2 place = view.WorldToScreen(middle) - Vector2(6, 4 - 0.4f * view.scale);
-        IPlayerRenderer& renderer = Main::PlayerRenderer();
         renderer.DrawPlayerHead(camera, *player, place, 1, scale, Main::GetPlayerHeadBordersColor(*player));
-        if (!PointerIn(place + Vector2(4, 2) - Vector2(14 * scale), 28 * scale, 28 * scale)) {
+        const Vector2 face = place + Vector2(4, 2);
+        if (!PointerIn(face - Vector2(14 * scale), 28 * scale, 28 * scale)) {
             continue;
         }
-        text = player->name;
-        if (target == nullptr && OffersTeleport(*player)) {
-            target = player;
-            renderer.DrawPlayerHead(camera, *player, place, 1, scale + 0.5f, Main::OurFavoriteColor);
-            text = Language::GetTextValue("Game.TeleportTo", player->name);
+        const PointedAt pointed{player, place, OffersTeleport(*player), Vector2::Distance(face, Main::MouseScreen())};
+        if (pointed.IsBetterThan(best)) {
+            best = pointed;
         }
     }
-    return target;
+
+    if (best.player != nullptr) {
+        text = best.player->name;
+    }
+    if (!best.canBeJoined) {
+        return nullptr;
+    }
+    renderer.DrawPlayerHead(camera, *best.player, best.place, 1, scale + 0.5f, Main::OurFavoriteColor);
+    text = Language::GetTextValue("Game.TeleportTo", text);
+    return best.player;
 }
 
 void PromptTravel(const std::string& label) {

@@ -113,23 +113,28 @@ void TeleportPylonsMapLayer::Draw(const MapOverlayDrawContext& context, std::str
     SpriteFrame icon(static_cast<int>(TeleportPylonType::Count), 1);
     icon.PaddingY = 0;
 
+    // Where several lie under the pointer, the one on top.
+    const TeleportPylonInfo* pointed = nullptr;
     for (const TeleportPylonInfo& pylon : Main::PylonSystem.Pylons()) {
-        const int type = static_cast<int>(pylon.TypeOfPylon);
         const Vector2 middle = Vector2(pylon.PositionInTiles.X, pylon.PositionInTiles.Y) + Vector2(1.5f, 2);
-        if (!context
-                 .Draw(*TextureAssets::Extra[kPylonIcons].Value(), middle, color, icon.With(type, 0), 1, 2,
-                       Alignment::Center)
-                 .IsMouseOver) {
-            continue;
+        if (context
+                .Draw(*TextureAssets::Extra[kPylonIcons].Value(), middle, color,
+                      icon.With(static_cast<int>(pylon.TypeOfPylon), 0), 1, 2, Alignment::Center)
+                .IsMouseOver) {
+            pointed = &pylon;
         }
-        Main::cancelWormHole = true;
-        text = Lang::GetItemNameValue(TETeleportationPylon::GetPylonItemTypeFromTileStyle(type));
-        if (Main::mouseLeft() && Main::mouseLeftRelease()) {
-            Main::mouseLeftRelease() = false;
-            Main::mapFullscreen() = false;
-            Main::PylonSystem.RequestTeleportation(pylon, player);
-            SoundEngine::PlaySound(SoundID::MenuClose);
-        }
+    }
+    if (pointed == nullptr) {
+        return;
+    }
+    Main::cancelWormHole = true;
+    text = Lang::GetItemNameValue(
+        TETeleportationPylon::GetPylonItemTypeFromTileStyle(static_cast<int>(pointed->TypeOfPylon)));
+    if (Main::mouseLeft() && Main::mouseLeftRelease()) {
+        Main::mouseLeftRelease() = false;
+        Main::mapFullscreen() = false;
+        Main::PylonSystem.RequestTeleportation(*pointed, player);
+        SoundEngine::PlaySound(SoundID::MenuClose);
     }
 }
 
