@@ -343,6 +343,7 @@ float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
 
 void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height) {
     ItemGrid_Layout grid = layout.NotificationGrid;
+    grid.Reorder = layout.TextGrid.Reorder;
     if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
         grid.FirstItemLocation.Y += kBarsHeight;
     }
@@ -387,7 +388,7 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     // A passing notice must not take clicks away from the world.
     const ScopedValue unpicked(GUIItemGrid::disablePickingCallbacks, true);
     GUIItemGrid::Draw(grid, UnitScale, {}, std::bind_front(&GUIMultiplayerChat::ChatDraw, this),
-                      std::bind_front(&GUIMultiplayerChat::ChatSize, this), notificationCount);
+                      std::bind_front(&GUIMultiplayerChat::ChatSize, this), notificationCount, ToInt(height));
 }
 
 void GUIMultiplayerChat::DrawNotification() {
