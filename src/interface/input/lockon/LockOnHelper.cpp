@@ -59,10 +59,14 @@ Vector3 LightAt(Vector2 position) {
                          Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
 }
 
-/// The NPC slots that could be locked. Nothing can while the aim is in the dark.
+bool IsLit(Vector2 position) {
+    return LightAt(position).LengthSquared() >= kLeastLightSquared;
+}
+
+/// The NPC slots that could be locked. Nothing can while the aim is in the dark, nor what lurks there.
 List<int> FindCandidates(Vector2 aim) {
     List<int> candidates;
-    if (LightAt(aim).LengthSquared() < kLeastLightSquared) {
+    if (!IsLit(aim)) {
         return candidates;
     }
     const Vector2 player = Main::LocalPlayer().Center();
@@ -70,7 +74,8 @@ List<int> FindCandidates(Vector2 aim) {
         const NPC& npc = Main::npc[slot];
         if (ValidTarget(&npc) && Vector2::DistanceSquared(npc.Center(), aim) <= LOCKON_RANGE * LOCKON_RANGE &&
             Abs(npc.Center().X - player.X) <= ToFloat(npc.width / 2 + kReach.X) &&
-            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y)) {
+            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y) &&
+            (Main::LocalPlayer().detectCreature || IsLit(npc.Center()))) {
             candidates.Add(slot);
         }
     }
@@ -186,7 +191,8 @@ NPC* AimedTarget() {
 
 bool ValidTarget(const NPC* npc) {
     return npc != nullptr && npc->active && !npc->dontTakeDamage && !npc->friendly && !npc->isLikeATownNPC() &&
-           npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && MimicView{*npc}.isAwake() == 0);
+           !npc->CountsAsACritter() && npc->life >= 1 && !npc->immortal &&
+           !(npc->aiStyle == kMimicAiStyle && MimicView{*npc}.isAwake() == 0);
 }
 
 bool CanEnable() {
