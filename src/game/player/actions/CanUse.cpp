@@ -13,6 +13,7 @@
 #include "game/entities/views/Common.h"
 #include "game/events/SiegeEvent.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/EventItems.h"
 #include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/SpecialTools.h"
@@ -223,12 +224,8 @@ void ExplainRefusedUse(Player& player, const Item& item) {
         ExplainRefusal(player, "Game.NoMaterial");
     } else if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
         ExplainRefusal(player, "Game.NoPaint");
-    } else if (!IsTimeAndPlaceForSummon(player, item.type)) {
-        if (IsAnyOf(item.type, {ItemID::WormFood, ItemID::Abeemination, ItemID::DeerThing})) {
-            ExplainRefusal(player, "Game.NoEffectHere");
-        } else if (Main::IsItDay() && !IsAnyOf(item.type, {ItemID::SolarTablet, ItemID::CelestialSigil})) {
-            ExplainRefusal(player, "Game.OnlyAtNight");
-        }
+    } else if (!IsTimeAndPlaceForSummon(player, item.type) || !player.SummonItemCheck(item)) {
+        ExplainRefusal(player, ReasonOfVainCall(player, item));
     }
 }
 

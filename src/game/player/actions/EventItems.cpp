@@ -18,6 +18,8 @@
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
 #include "game/items/ItemVariants.h"
+#include "game/player/LocalOwner.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Shot.h"
@@ -120,9 +122,16 @@ void SendRequest(const Player& player, int request) {
     NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, player.whoAmI, request);
 }
 
-/// The boss that answers the item here and now.
+/// The use of an item that would call somebody, or change the sky, has come to nothing.
+void ExplainVainCall(const Player& player, const Item& item) {
+    if (IsLocalPlayer(player)) {
+        ExplainRefusal(player, ReasonOfVainCall(player, item));
+    }
+}
+
+/// The boss that answers the item, which is none in the wrong place or hour. Empty for an item that calls no boss.
 std::optional<int> BossCalledBy(const Player& player, const Item& item) {
-    const auto when = [](bool answers, int boss) { return answers ? std::optional(boss) : std::nullopt; };
+    const auto when = [](bool answers, int boss) { return answers ? boss : NPCID::None; };
     const bool machinesAnswer = !Main::IsItDay() && item.Variant != &ItemVariants::DisabledBossSummonVariant;
     switch (item.type) {
     case ItemID::SuspiciousLookingEye:
@@ -152,6 +161,46 @@ std::optional<int> BossCalledBy(const Player& player, const Item& item) {
 
 } // namespace
 
+std::string_view ReasonOfVainCall(const Player& player, const Item& item) {
+    // Whatever is under way already, or has to wait until more has happened in the world.
+    constexpr std::string_view kNotNow = "Game.NoEffectNow";
+    const auto needsLand = [=](bool isThere) { return isThere ? kNotNow : "Game.NoEffectHere"; };
+    const auto needsNight = [=](bool isNight) { return isNight ? kNotNow : "Game.OnlyAtNight"; };
+    switch (item.type) {
+    case ItemID::MechanicalEye:
+    case ItemID::MechanicalWorm:
+    case ItemID::MechanicalSkull:
+        if (item.Variant == &ItemVariants::DisabledBossSummonVariant) {
+            return "Game.NoEffectHere";
+        }
+        [[fallthrough]];
+    case ItemID::SuspiciousLookingEye:
+        return needsNight(!Main::IsItDay());
+    case ItemID::PumpkinMoonMedallion:
+    case ItemID::NaughtyPresent:
+    case ItemID::BloodMoonStarter:
+        return needsNight(!Main::dayTime);
+    case ItemID::SolarTablet:
+        return Main::dayTime ? kNotNow : "Game.OnlyByDay";
+    case ItemID::WormFood:
+        return needsLand(player.ZoneCorrupt());
+    case ItemID::BloodySpine:
+        return needsLand(player.ZoneCrimson());
+    case ItemID::QueenSlimeCrystal:
+        return needsLand(player.ZoneHallow());
+    case ItemID::Abeemination:
+        return needsLand(player.ZoneJungle());
+    case ItemID::DeerThing:
+        return needsLand(player.ZoneSnow());
+    case ItemID::GoblinBattleStandard:
+    case ItemID::SnowGlobe:
+    case ItemID::PirateMap:
+        return Main::invasionType == InvasionID::None ? "Game.NeedsMoreLife" : kNotNow;
+    default:
+        return kNotNow;
+    }
+}
+
 bool AskServerTo(const Player& player, WorldRequest request) {
     if (Main::netMode == Main::kSinglePlayer) {
         return false;
@@ -170,11 +219,16 @@ void SummonBoss(const Player& player, int onWhichPlayer, int boss) {
 
 void ItemCheck_UseEventItems(Player& player, Item& sItem) {
     for (const EventItem& event : kEventItems) {
-        if (event.item == sItem.type && IsActionDue(player) && event.canStart()) {
-            Roar(player, sItem);
-            if (!AskServerTo(player, event.request)) {
-                event.start();
-            }
+        if (event.item != sItem.type || !IsActionDue(player)) {
+            continue;
+        }
+        if (!event.canStart()) {
+            ExplainVainCall(player, sItem);
+            continue;
+        }
+        Roar(player, sItem);
+        if (!AskServerTo(player, event.request)) {
+            event.start();
         }
     }
 }
@@ -183,14 +237,27 @@ void ItemCheck_UseBossSpawners(Player& player, int onWhichPlayer, Item& sItem) {
     if (!IsActionDue(player)) {
         return;
     }
-    if (sItem.type == ItemID::MechdusaSummon && player.SummonItemCheck(sItem) && NPC::SpawnMechQueen(player.whoAmI)) {
-        Roar(player, sItem);
-    } else if (const auto boss = BossCalledBy(player, sItem); boss && player.SummonItemCheck(sItem)) {
-        Roar(player, sItem);
-        SummonBoss(player, onWhichPlayer, *boss);
-        if (boss == NPCID::Zazirurad) {
-            SummonBoss(player, onWhichPlayer, NPCID::Doderevudi);
+    if (sItem.type == ItemID::MechdusaSummon) {
+        if (player.SummonItemCheck(sItem) && NPC::SpawnMechQueen(player.whoAmI)) {
+            Roar(player, sItem);
+        } else {
+            ExplainVainCall(player, sItem);
         }
+        return;
+    }
+
+    const std::optional<int> boss = BossCalledBy(player, sItem);
+    if (!boss) {
+        return;
+    }
+    if (*boss == NPCID::None || !player.SummonItemCheck(sItem)) {
+        ExplainVainCall(player, sItem);
+        return;
+    }
+    Roar(player, sItem);
+    SummonBoss(player, onWhichPlayer, *boss);
+    if (*boss == NPCID::Zazirurad) {
+        SummonBoss(player, onWhichPlayer, NPCID::Doderevudi);
     }
 }
 
