@@ -73,6 +73,7 @@ TEST_F(GuideHelpTest, EveryHintIsWritten) {
                 last = Main::helpText;
                 Main::HelpText();
                 EXPECT_THAT(Main::npcChatText(), Not(HasSubstr("{"))) << Main::helpText;
+                EXPECT_THAT(Main::npcChatText(), Not(HasSubstr(crimson ? "Corruption" : "Crimson")));
             }
         }
     }
