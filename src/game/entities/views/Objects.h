@@ -89,6 +89,10 @@ template <class Shot>
 struct DroneView {
     Shot& projectile;
 
+    /// The row at which it is lost, in a world of any size.
+    static constexpr int kCeiling = 100;
+
+    float row() const { return (projectile.position.Y - ToFloat(projectile.height)) / 16; }
     decltype(auto) sound() const { return projectile.localAI[2]; }
 };
 

@@ -20,8 +20,7 @@
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/RenderState.h"
-#include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 
@@ -107,7 +106,8 @@ void LayWire(const Projectile& kite) {
 }
 
 void CompleteFlightToTheTop(const Projectile& drone) {
-    if (drone.position.Y - ToFloat(drone.height) > ToFloat(Main::offScreenRange * kTileSize)) {
+    const double space = Main::worldSurface * 0.35;
+    if (ToDouble(DroneView{drone}.row()) > Max(space, ToDouble(DroneView<Projectile>::kCeiling))) {
         return;
     }
     if (AchievementCondition* flight = Main::Achievements().GetCondition("TO_INFINITY_AND_BEYOND", "Do")) {

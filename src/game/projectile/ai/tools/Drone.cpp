@@ -13,13 +13,12 @@
 #include "game/camera/DroneCameraTracker.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/views/Objects.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/RemoteClient.h"
-#include "game/state/RenderState.h"
-#include "game/state/TileSize.h"
 #include "game/world/collision/TileCollision.h"
 
 namespace sod::ProjectileAI {
@@ -53,7 +52,7 @@ float PackControls(const Player& owner) {
 bool TakeControls(Drone drone) {
     Projectile& craft = drone.craft;
     const Player& owner = OwnerOf(craft);
-    if (craft.position.Y - ToFloat(craft.height) <= ToFloat(Main::offScreenRange * kTileSize / 2)) {
+    if (DroneView{craft}.row() <= DroneView<Projectile>::kCeiling) {
         return false;
     }
     const float controls = PackControls(owner);
