@@ -5,21 +5,29 @@
 
 namespace sod {
 
-std::string CoinsInWords(int64_t value) {
-    static constexpr std::pair<int64_t, std::string_view> kCoins[] = {{Item::platinum, "Currency.Platinum"},
-                                                                      {Item::gold, "Currency.Gold"},
-                                                                      {Item::silver, "Currency.Silver"},
-                                                                      {Item::copper, "Currency.Copper"}};
+namespace {
+
+/// By the texts of that group, which has a name for each coin.
+std::string InWords(int64_t value, std::string_view names) {
+    static constexpr std::pair<int64_t, std::string_view> kCoins[] = {
+        {Item::platinum, "Platinum"}, {Item::gold, "Gold"}, {Item::silver, "Silver"}, {Item::copper, "Copper"}};
 
     std::string text;
     for (const auto& [worth, name] : kCoins) {
         if (value >= worth) {
             text += text.empty() ? "" : " ";
-            text += Language::GetTextValue("Currency.Count", value / worth, Language::GetTextValue(name));
+            text += Language::GetTextValue("Currency.Count", value / worth,
+                                           Language::GetTextValue(fmt::format("{}.{}", names, name)));
             value %= worth;
         }
     }
     return text;
+}
+
+} // namespace
+
+std::string CoinsInWords(int64_t value) {
+    return InWords(value, "Currency");
 }
 
 Color CoinColor(int64_t value) {
@@ -33,11 +41,7 @@ Color CoinColor(int64_t value) {
 }
 
 std::string Main::ValueToCoins(int64_t value) {
-    std::string text = CoinsInWords(value);
-    for (char& letter : text) {
-        letter = letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter - 'A' + 'a') : letter;
-    }
-    return text;
+    return InWords(value, "CurrencyInSentence");
 }
 
 } // namespace sod

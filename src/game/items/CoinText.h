@@ -8,7 +8,7 @@ std::string CoinsInWords(int64_t value);
 Color CoinColor(int64_t value);
 
 namespace Main {
-/// The words in lower case, for the middle of a sentence.
+/// The same as the middle of a sentence has it, such as "1 gold 50 silver".
 std::string ValueToCoins(int64_t value);
 } // namespace Main
 
