@@ -86,8 +86,8 @@ std::vector<Glyph> RenderGlyphs(const ArtBook& art, const Entry& font, const Cha
     std::vector<std::unique_ptr<Typeface>> typefaces;
     for (const Entry& face : art.Catalogue("typefaces")) {
         const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
-        typefaces.push_back(
-            std::make_unique<Typeface>(face.name, size, font.Number("bold", 0) + face.Number("bold", 0)));
+        typefaces.push_back(std::make_unique<Typeface>(face.name, size, font.Number("bold", 0) + face.Number("bold", 0),
+                                                       face.Number("tight", 0)));
     }
     std::vector<Glyph> glyphs;
     for (const char16_t character : characters) {

@@ -18,8 +18,8 @@ struct Typeface::Handles {
     ~Handles() { FT_Done_FreeType(library); }
 };
 
-Typeface::Typeface(const std::string& file, int pixelSize, int boldness)
-    : handles_(std::make_unique<Handles>()), boldness_(boldness) {
+Typeface::Typeface(const std::string& file, int pixelSize, int boldness, int tightness)
+    : handles_(std::make_unique<Handles>()), boldness_(boldness), tightness_(tightness) {
     const std::string path = std::string(SOD_FONT_FOLDER "/") + file;
     if (FT_Init_FreeType(&handles_->library) != 0 ||
         FT_New_Face(handles_->library, path.c_str(), 0, &handles_->face) != 0 ||
@@ -46,7 +46,7 @@ std::optional<Letter> Typeface::Render(char32_t character) const {
     return Letter{.picture = Painted(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows), coverage),
                   .left = glyph->bitmap_left,
                   .ascent = glyph->bitmap_top,
-                  .advance = std::round(static_cast<float>(glyph->advance.x + boldness_) / 64)};
+                  .advance = std::round(static_cast<float>(glyph->advance.x + boldness_ - tightness_) / 64)};
 }
 
 void Typeface::Write(Canvas& canvas, Spot baseline, std::string_view text, Rgba color) const {

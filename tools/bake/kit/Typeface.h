@@ -19,8 +19,9 @@ struct Letter {
 /// An installed outline font at one size.
 class Typeface {
 public:
-    /// `file` is relative to the system's TrueType folder. `boldness` thickens strokes, in 64ths of a pixel.
-    Typeface(const std::string& file, int pixelSize, int boldness = 0);
+    /// `file` is relative to the system's TrueType folder. `boldness` thickens strokes, in 64ths of a pixel, and
+    /// `tightness` is how much of that takes no room on the line.
+    Typeface(const std::string& file, int pixelSize, int boldness = 0, int tightness = 0);
     ~Typeface();
 
     /// Nothing when the font lacks the character.
@@ -32,6 +33,7 @@ private:
     struct Handles;
     std::unique_ptr<Handles> handles_;
     int boldness_;
+    int tightness_;
 };
 
 } // namespace sod::bake
