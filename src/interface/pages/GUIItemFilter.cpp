@@ -87,6 +87,14 @@ std::string Shortened(std::string_view text) {
     return "..." + std::string(text);
 }
 
+/// Also tells whoever has a gamepad's cursor on a button how to press it.
+bool IsClicked(InputState state) {
+    if (PadActive() && state != InputState::None) {
+        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem, GetTextValue("Mobile.ControlsSelect"));
+    }
+    return state == InputState::Clicked;
+}
+
 } // namespace
 
 GUIItemFilter& GUIItemFilter::Of(PageCategory page) {
@@ -160,8 +168,10 @@ bool GUIItemFilter::DrawPanelButton() {
     TransactionButton_Layout& button = PanelButton(Expanded);
     button.IconTexture.Copy(source.IconTexture);
     button.IconTextureHighlight.Copy(TouchOr(source.IconTexture, source.IconTextureHighlight));
-    return GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded) ==
-           InputState::Clicked;
+    const InputState state =
+        GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded);
+    // The open panel says for all that it holds how it is pressed.
+    return Expanded ? state == InputState::Clicked : IsClicked(state);
 }
 
 void GUIItemFilter::DrawOpenPanel() {
@@ -233,9 +243,9 @@ void GUIItemFilter::DrawJourneySwitch() {
         Offer(ActionSource::InterfaceRight, action, label);
         pressed = PadConnected() && WentUp(action);
     }
-    if (GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(target, false), label, false,
-                                   collapseScale) == InputState::Clicked ||
-        pressed) {
+    const InputState state = GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(target, false), label,
+                                                        false, collapseScale);
+    if (IsClicked(state) || pressed) {
         SwitchPageTo(target);
     }
 }
@@ -258,8 +268,8 @@ void GUIItemFilter::DrawSearch() {
     Layout& layout = Layout::Instance();
     const TransactionButton_Layout& button = TouchOr(layout.BeginSearch_Horizontal, layout.BeginSearch);
     GUIPanel::Draw(layout.SearchSeperator);
-    if (GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale,
-                                   editingSearch) == InputState::Clicked) {
+    if (IsClicked(GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale,
+                                             editingSearch))) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         if (!std::exchange(editingSearch, true)) {
             Main::clrInput();
