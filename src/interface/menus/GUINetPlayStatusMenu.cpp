@@ -79,10 +79,12 @@ void GUINetPlayStatusMenu::Draw() {
         DrawNoticeText(layout.Status, status, scale0);
     }
 
+    // There is nothing left to cancel under a connection that is gone.
+    const bool isOver = Netplay::LostConnection || Netplay::Disconnect;
     const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;
     const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
                            DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
-                                            Language::GetTextValue("LegacyMenu.6"), scale2);
+                                            Language::GetTextValue(isOver ? "LegacyMenu.5" : "LegacyMenu.6"), scale2);
     if (cancelled || EscapeReleased()) {
         Quit();
     }

@@ -171,6 +171,11 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
 
 std::string Main::WithCaret(const std::string& text, std::string_view mark,
                             const std::function<std::string(const std::string&)>& shorten) {
+    // A field in the menus waits for its turn.
+    if (Main::gameMenu() && HasKeyboard() && !IsWriting()) {
+        const std::string notice = Language::GetTextValue("Net.SomebodyElseWrites");
+        return shorten ? shorten(notice) : notice;
+    }
     const int after = IsWriting() ? _keyboard->charactersAfterCaret() : 0;
     if (after == 0) {
         return (shorten ? shorten(text) : std::string(text)).append(mark);
