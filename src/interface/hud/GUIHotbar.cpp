@@ -244,7 +244,7 @@ void GUIHotbar::DrawHotbarItem(SpriteBatch& spriteBatch, const ItemGrid_Layout& 
     };
 
     if (slot == cursorOver && NamesSlotUnderPointer()) {
-        Main::MouseText(item.Name());
+        Main::MouseText(item.AffixName());
         drawCentred(TextureAssets::InventoryHighlight.Value(), Color::White, scale);
     }
     drawCentred(back, selected || menuTogglePressed ? Color::White : Color(200, 200, 200, 200), scale);
