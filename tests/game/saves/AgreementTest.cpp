@@ -1,10 +1,13 @@
 #include "game/saves/Agreement.h"
 
+#include "base/core/BinaryReader.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/localization/Language.h"
 #include "engine/net/Transport.h"
+#include "framework/platform/files/SavePaths.h"
+#include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
@@ -22,6 +25,9 @@
 #include "game/state/WorldInfo.h"
 #include "support/BootedGame.h"
 #include "support/RunningGame.h"
+#include "support/TestPort.h"
+
+#include <thread>
 
 namespace sod {
 namespace {
@@ -341,6 +347,41 @@ TEST_F(AgreementTest, AHostTellsGuestsOfOneNameApart) {
     EXPECT_EQ(join("hers", "10.0.0.2"), 5) << "She has not been in the world since.";
     play(0);
     EXPECT_EQ(join("hers", "10.0.0.2"), 0);
+}
+
+/// Else they could pass another world off as this one, and others would give up what they have won here since.
+TEST_F(AgreementTest, NoGuestLearnsWhatTheWorldIsCalledToOthers) {
+    constexpr int kGuest = 1;
+    Main::netMode = Main::kClientHost;
+    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>());
+    Main::ActiveWorldFileData->Path = Main::WorldPath() + "/Meadow.wld";
+    FileUtilities::WriteAllText(Main::ActiveWorldFileData->Path, "As it was saved");
+    const ScopedValue server(Netplay::Server, std::make_shared<Wickline::Server>());
+    int port = FirstTestPort();
+    while (!Netplay::Server->Start(port)) {
+        port++;
+    }
+    Wickline::Client guest;
+    guest.Connect("127.0.0.1", port);
+    const auto waitUntil = [](const std::function<bool()>& done) {
+        for (int left = 60'000; left > 0 && !done(); left--) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    };
+    waitUntil([] { return !Netplay::Server->GetClientAddress(kGuest).empty(); });
+    const auto nameFor = [&](const char* copy) {
+        Agreement::TellWhichWorld(kGuest, copy);
+        Wickline::Message message;
+        waitUntil([&] { return guest.GetNextMessage(message) && message.eventType == Wickline::EventType::Data; });
+        BinaryReader reader(message.data);
+        reader.Skip(1 + sizeof(std::int32_t));
+        return Reunion::World::FromText(NetworkText::Deserialize(reader).ToString()).value().id;
+    };
+    Agreement::BeginWorld();
+    const std::string name = nameFor("hers");
+    EXPECT_NE(nameFor("another"), name);
+    Agreement::BeginWorld();
+    EXPECT_EQ(nameFor("hers"), name) << "It has only been loaded again.";
 }
 
 TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
