@@ -188,7 +188,7 @@ void Fall(Player& player) {
     } else if (player.slowFall && !player.controlDown) {
         player.gravity = SlowFallGravity(player) * player.gravDir;
         player.velocity.Y += player.gravity;
-    } else if (player.wingsLogic > 0 && player.controlJump && player.velocity.Y > 0) {
+    } else if (player.wingsLogic > 0 && player.controlJump && FallSpeed(player) > 0) {
         RestartFall(player);
         WingGlideVisuals(player);
         SinkSlowly(player);

@@ -173,7 +173,8 @@ void StickyMovement(Player& player) {
     if (player.shimmering) {
         return;
     }
-    const Point cell = Collision::StickyTiles(player.position, player.velocity, player.width, player.height).ToPoint();
+    const Point cell =
+        Collision::StickyTiles(player.position, player.velocity, player.width, player.height, player.gravDir).ToPoint();
     if (cell.X == -1 || cell.Y == -1) {
         player.stickyBreak = 0;
         return;

@@ -4,7 +4,7 @@
 #include "base/utils/Angles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/MessageID.h"
-#include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
 #include "game/audio/SoundEngine.h"
@@ -162,8 +162,8 @@ public:
         velocity = direct * ground.DirectImpactDampening + (velocity - direct) * ground.SideImpactDampening;
 
         auto* ball = dynamic_cast<Projectile*>(&collision.Entity);
-        if (type == TileID::ConveyorBeltLeft || type == TileID::ConveyorBeltRight) {
-            RideConveyor(velocity, collision, type == TileID::ConveyorBeltLeft ? 1 : -1);
+        if (const int direction = TileID::Sets::ConveyorDirection[type]; direction != 0) {
+            RideConveyor(velocity, collision, ToFloat(direction));
         } else if (type == TileID::GolfHole && DropsIn(velocity, collision)) {
             velocity = Vector2::Zero;
             if (ball != nullptr && ball->active) {

@@ -28,7 +28,8 @@ bool IsInOpenHalfOfSlope(const Box& box, const Box& block, Tile tile) {
     return pastThickSide && pastFlatSide;
 }
 
-bool IsStuckIn(const Box& box, int x, int y, Tile tile) {
+/// Whoever merely touches the side towards which they rise is held, too, but not whoever walks on the other one.
+bool IsStuckIn(const Box& box, int x, int y, Tile tile, float gravDir) {
     Box sticky = Box::OfCell(x, y);
     if (tile.type() == TileID::HoneyBlock && tile.slope() == 0) {
         // Honey is solid, so it holds those who lean against it.
@@ -38,8 +39,10 @@ bool IsStuckIn(const Box& box, int x, int y, Tile tile) {
     } else if (tile.type() != TileID::Cobweb) {
         return false;
     }
-    return box.OverlapsHorizontally(sticky) && box.bottom > sticky.top &&
-           ToDouble(box.top) < ToDouble(sticky.bottom) + 0.01;
+    const double above = gravDir == 1 ? 0 : 0.01;
+    const double below = gravDir == 1 ? 0.01 : 0;
+    return box.OverlapsHorizontally(sticky) && ToDouble(box.bottom) > ToDouble(sticky.top) - above &&
+           ToDouble(box.top) < ToDouble(sticky.bottom) + below;
 }
 
 } // namespace
@@ -92,13 +95,13 @@ void HitTiles(Vector2 Position, Vector2 Velocity, int Width, int Height) {
     }
 }
 
-Vector2 StickyTiles(Vector2 Position, Vector2 Velocity, int Width, int Height) {
+Vector2 StickyTiles(Vector2 Position, Vector2 Velocity, int Width, int Height, float gravDir) {
     const Box box(Position, Width, Height);
     const CellWindow window = CellWindow::AroundToTheEdge(box);
     for (int x = window.left; x < window.right; ++x) {
         for (int y = window.top; y < window.bottom; ++y) {
             const Tile tile = Main::tile(x, y);
-            if (!tile.nactive() || !IsStuckIn(box, x, y, tile)) {
+            if (!tile.nactive() || !IsStuckIn(box, x, y, tile, gravDir)) {
                 continue;
             }
             const bool isStruggling = ToDouble(Abs(Velocity.X) + Abs(Velocity.Y)) > 0.7;

@@ -36,7 +36,7 @@ bool SwitchTiles(Vector2 Position, int Width, int Height, Vector2 oldPosition, i
 /// Shows the puff of a failed dig on every block that the moved box touches.
 void HitTiles(Vector2 Position, Vector2 Velocity, int Width, int Height);
 /// The column and row of the first cobweb or honey block that holds the box, or (-1, -1).
-Vector2 StickyTiles(Vector2 Position, Vector2 Velocity, int Width, int Height);
+Vector2 StickyTiles(Vector2 Position, Vector2 Velocity, int Width, int Height, float gravDir = 1);
 /// Carries an entity along the conveyor belts that it touches.
 void StepConveyorBelt(Entity& entity, float gravDir);
 

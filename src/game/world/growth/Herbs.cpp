@@ -70,8 +70,9 @@ bool CanBeSownInLiquid(int herb, Tile tile) {
 }
 
 bool SurvivesLiquid(int herb, Tile tile) {
-    return herb == Fireblossom ? tile.lava()
-                               : (herb == Moonglow || herb == Waterleaf) && tile.liquidType() == Tile::Liquid_Water;
+    return herb == Fireblossom
+               ? tile.lava()
+               : IsAnyOf(herb, {Moonglow, Waterleaf, Shiverthorn}) && tile.liquidType() == Tile::Liquid_Water;
 }
 
 bool IsInItsElement(int herb, int y) {

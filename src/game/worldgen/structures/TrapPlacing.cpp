@@ -96,7 +96,7 @@ bool BuildBoulderTrap(Point plate) {
                (!goFlintWorldGen && Cells::Holds(i, j, TileID::LifeCrystalBoulder));
     });
     const auto seat = crowded ? std::nullopt : FindBoulderSeat(x, plate.Y - 8);
-    if (!seat) {
+    if (!seat || BoxHolds(x - 4, *seat - 5, x + 4, *seat + 3, TileID::Containers, TileID::Containers2)) {
         return false;
     }
 
@@ -107,9 +107,6 @@ bool BuildBoulderTrap(Point plate) {
             Main::tile(i, j).type(TileID::Stone);
         }
     });
-    if (BoxHolds(x - 4, y - 5, x + 4, y + 3, TileID::Containers, TileID::Containers2)) {
-        return false;
-    }
 
     const auto plug = [](int i, int j) {
         Furnish(i, j, TileID::ActiveStoneBlock);

@@ -56,11 +56,16 @@ TEST_F(AbilitiesTest, ExtraJumpsAreSpentOneByOneBeforeRockets) {
 
 TEST_F(AbilitiesTest, WingsLiftUntilTheirTimeIsUpAndThenGlide) {
     player.wings = player.wingsLogic = ArmorIDs::Wing::AngelWings;
-    player.wingTime = 100;
-    Step(100, true);
-    EXPECT_FLOAT_EQ(player.velocity.Y, -1.5f * 5.01f);
-    Step(100, true);
-    EXPECT_FLOAT_EQ(player.velocity.Y, player.maxFallSpeed / 3);
+    player.gravControl = true;
+    for (const float gravity : {1.0f, -1.0f}) {
+        player.gravDir = gravity;
+        player.velocity.Y = gravity;
+        player.wingTime = 100;
+        Step(100, true);
+        EXPECT_FLOAT_EQ(player.velocity.Y, -1.5f * 5.01f * gravity);
+        Step(100, true);
+        EXPECT_FLOAT_EQ(player.velocity.Y, player.maxFallSpeed / 3 * gravity);
+    }
 }
 
 TEST_F(AbilitiesTest, EveryWingStaysWithinItsSheet) {

@@ -37,6 +37,15 @@ TEST_F(ToolsAndShotsTest, ACoilUnrollsTenTilesOfRopeThroughOnePlatform) {
     EXPECT_EQ(Cell(1, 4).type(), TileID::Platforms);
 }
 
+TEST_F(ToolsAndShotsTest, ACoilThatLandsOnAPlatformOnTheGroundHangsNothingInTheCaveBelow) {
+    Fill(-1, 4, 3, 1, TileID::Platforms);
+    Fill(-1, 5, 3, 4);
+    EXPECT_GT(TicksUntilGone(Fire(ProjectileID::RopeCoil, At(24, 20), {0, 6})), 0);
+    for (int y = 9; y < 20; y++) {
+        EXPECT_FALSE(Cell(1, y).active()) << y;
+    }
+}
+
 TEST_F(ToolsAndShotsTest, ASprayTurnsTheGroundBelowItAndNothingElse) {
     Fill(-5, 3, 60, 2, TileID::Grass);
     Projectile& spray = Fire(ProjectileID::HallowSpray, At(0, 32), {6, 0});

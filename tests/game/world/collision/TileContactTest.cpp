@@ -40,6 +40,15 @@ TEST(TileContactTest, HoneyHoldsFromBesideButWebsOnlyFromInside) {
     }
 }
 
+TEST(TileContactTest, HoneyHoldsNobodyWhoWalksOnIt) {
+    const TileSketch sketch("#");
+    sketch.Cell(0, 0).type(TileID::HoneyBlock);
+    for (const float gravity : {1.0f, -1.0f}) {
+        EXPECT_EQ(Collision::StickyTiles(sketch.At(0, -16 * gravity), {}, 16, 16, gravity).X, -1) << gravity;
+        EXPECT_EQ(Collision::StickyTiles(sketch.At(0, 16 * gravity), {}, 16, 16, gravity).X, sketch.kOrigin) << gravity;
+    }
+}
+
 TEST(TileContactTest, PlatesFireOnceAndOnlyForTheirUsers) {
     const TileSketch sketch("t");
     const Tile plate = sketch.Cell(0, 0);

@@ -45,20 +45,16 @@ void Unroll(Projectile& coil, int x, int y) {
     bool passes = false;
     for (int left = 10; left > 0; y++) {
         const Tile cell = Main::tile(x, y);
-        if (cell.active()) {
-            if (LetsThrough(cell.type())) {
-                passes = !passes;
-            } else if (GivesWay(cell.type())) {
-                WorldGen::KillTile(x, y);
-                WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
-                passes = false;
-            }
+        if (cell.active() && LetsThrough(cell.type()) && !passes) {
+            passes = true;
+            continue;
+        }
+        if (cell.active() && GivesWay(cell.type())) {
+            WorldGen::KillTile(x, y);
+            WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
         }
         if (cell.active()) {
-            if (!passes) {
-                return;
-            }
-            continue;
+            return;
         }
 
         WorldGen::PlaceTile(x, y, rope);
