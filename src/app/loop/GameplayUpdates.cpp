@@ -16,6 +16,7 @@
 #include "content/ids/Limits.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/GameTime.h"
@@ -29,7 +30,9 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/events/BirthdayParty.h"
 #include "game/events/Invasions.h"
+#include "game/events/LanternNight.h"
 #include "game/events/MoonlordDeathDrama.h"
 #include "game/events/Sandstorm.h"
 #include "game/events/ScreenDarkness.h"
@@ -251,8 +254,29 @@ void AdvanceSharedAnimations() {
     }
 }
 
+/// Each view has a sky of its own, in which it sees what the world's events let fall or rise.
+void ShowEventsInSky() {
+    struct EventSky {
+        std::string_view name;
+        bool isOn;
+    };
+    static PerUser<std::array<bool, 3>> shown;
+    const EventSky skies[] = {
+        {"Slime", slimeRain}, {"Party", BirthdayParty::PartyIsUp()}, {"Lantern", LanternNight::LanternsUp()}};
+    bool* wasOn = shown.Mine().data();
+    for (const EventSky& sky : skies) {
+        const bool isOn = sky.isOn && !gameMenu();
+        if (std::exchange(*wasOn++, isOn) == isOn) {
+            continue;
+        }
+        // What is still in the air would go on into the next world's sky.
+        gameMenu() ? SceneRequests::ResetSky(sky.name) : SceneRequests::ShowSky(sky.name, isOn);
+    }
+}
+
 void UpdateEffectsAndInput(const GameTime& gameTime) {
     IsMouseVisible = false;
+    ShowEventsInSky();
     SkyManager::Instance->Update(gameTime);
     if (IsPrimaryUser()) {
         AdvanceSharedAnimations();

@@ -9,7 +9,6 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
-#include "game/sky/SceneRequests.h"
 #include "game/state/Chance.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
@@ -148,7 +147,6 @@ void ToggleManualParty() {
 
 void UpdateTime() {
     if (PartyIsUp() != _wasCelebrating) {
-        SceneRequests::ShowSky("Party", PartyIsUp());
         SendHomeThoseWhoLeft();
     }
     _wasCelebrating = PartyIsUp();

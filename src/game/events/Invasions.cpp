@@ -193,6 +193,7 @@ void StartInvasion(int type) {
     invasionProgress = 0;
     invasionProgressIcon = kArmyIcons + type;
     invasionProgressWave = 0;
+    invasionWaveMax = 1;
     if (type == InvasionID::MartianMadness) {
         invasionX = spawnTileX() - 1;
         invasionWarn = 2;

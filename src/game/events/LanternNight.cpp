@@ -4,7 +4,6 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
-#include "game/sky/SceneRequests.h"
 #include "game/state/Chance.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldInfo.h"
@@ -70,7 +69,6 @@ void UpdateTime() {
         GenuineLanterns = false;
     }
     if (LanternsUp() != _wasLanternNight) {
-        SceneRequests::ShowSky("Lantern", LanternsUp());
         Main::BroadcastWorldData();
     }
     _wasLanternNight = LanternsUp();

@@ -6,7 +6,6 @@
 #include "game/creative/CreativePowers.h"
 #include "game/entities/NPC.h"
 #include "game/events/LanternNight.h"
-#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
@@ -25,9 +24,6 @@ bool IsRainFrozen() {
 }
 
 void PublishSlimeRain(bool announce) {
-    if (!NetHost()) {
-        SceneRequests::ShowSky("Slime", slimeRain);
-    }
     if (announce && LogicHost()) {
         slimeWarningTime = slimeWarningDelay;
         BroadcastWorldData();

@@ -110,8 +110,6 @@ void ClearWorldEvents() {
     if (!IsPrimaryUser()) {
         return;
     }
-    // Those that still fall would go on into the next world's sky.
-    SceneRequests::ResetSky("Slime");
     slimeRain = false;
     slimeRainTime = 0;
     slimeWarningTime = 0;

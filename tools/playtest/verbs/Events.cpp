@@ -9,6 +9,7 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldModes.h"
 #include "game/state/requests/InterfaceRequests.h"
+#include "game/time/Rainfall.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -53,8 +54,8 @@ void SetWind(Session&, const Command& command) {
 }
 
 void SwitchEvent(Session&, const Command& command) {
-    enum Event { Party, Lanterns, Storm, Overcast };
-    constexpr std::string_view kEvents[] = {"party", "lanterns", "sandstorm", "overcast"};
+    enum Event { Party, Lanterns, Storm, Overcast, SlimeRain };
+    constexpr std::string_view kEvents[] = {"party", "lanterns", "sandstorm", "overcast", "slime-rain"};
     const bool on = command.Switch(1);
     switch (command.Choice(0, kEvents)) {
     case Party:
@@ -79,6 +80,9 @@ void SwitchEvent(Session&, const Command& command) {
         } else {
             Sandstorm::StopSandstorm();
         }
+        break;
+    case SlimeRain:
+        on ? Main::StartSlimeRain() : Main::StopSlimeRain();
         break;
     }
 }

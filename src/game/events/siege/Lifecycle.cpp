@@ -13,6 +13,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/OwnPlayers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/Invasions.h"
@@ -200,9 +201,11 @@ void SummonZedid() {
 
 void UpdateTime() {
     if (!Ongoing && !Main::dedServ) {
-        for (const char* filter : {"CrystalDestructionVortex", "CrystalDestructionColor", "CrystalWin"}) {
-            SceneRequests::EndFilter(filter);
-        }
+        ForEachOwnPlayer([](const Player&) {
+            for (const char* filter : {"CrystalDestructionVortex", "CrystalDestructionColor", "CrystalWin"}) {
+                SceneRequests::EndFilter(filter);
+            }
+        });
         return;
     }
     if (Main::LogicHost() && !NPC::AnyNPCs(NPCID::SiegeDerudadCrystal)) {

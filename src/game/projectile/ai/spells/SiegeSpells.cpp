@@ -8,6 +8,7 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/Gore.h"
+#include "game/entities/OwnPlayers.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -31,8 +32,11 @@ struct Collapse {
         tick() = 0;
     }
     void Distort(float color, float vortex, float progress) const {
-        SceneRequests::ShowFilter(kColor, {.intensity = color});
-        SceneRequests::ShowFilter(kVortex, {.intensity = vortex, .progress = progress, .target = projectile.Center()});
+        ForEachOwnPlayer([&](const Player&) {
+            SceneRequests::ShowFilter(kColor, {.intensity = color});
+            SceneRequests::ShowFilter(kVortex,
+                                      {.intensity = vortex, .progress = progress, .target = projectile.Center()});
+        });
     }
 };
 
@@ -161,8 +165,10 @@ void AI_132_CrystalDestruction(Projectile& projectile) {
         }
         break;
     case Scene::Over:
-        SceneRequests::EndFilter(kVortex);
-        SceneRequests::EndFilter(kColor);
+        ForEachOwnPlayer([](const Player&) {
+            SceneRequests::EndFilter(kVortex);
+            SceneRequests::EndFilter(kColor);
+        });
         projectile.Kill();
         break;
     }
