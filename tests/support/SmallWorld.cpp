@@ -1,5 +1,6 @@
 #include "support/SmallWorld.h"
 #include "content/ids/GameStateIDs.h"
+#include "content/ids/SoundID.h"
 
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
@@ -117,6 +118,7 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
     Main::tileSolid = {};
     Main::Initialize_TileAndNPCData1();
     Main::Initialize_TileAndNPCData2();
+    SoundID::FillAccessMap();
     EmptyPools();
     TileEntity::InitializeAll();
     TileEntity::Clear();

@@ -6,6 +6,7 @@
 #include "content/ids/MountSets.h"
 #include "game/entities/Player.h"
 #include "game/mounts/MountDust.h"
+#include "game/player/LocalOwner.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 
@@ -35,11 +36,18 @@ void StraightenUp(Player& player) {
     player.fullRotationOrigin = Vector2::Zero;
 }
 
+/// The player's feet stay where they are. Whoever plays elsewhere has told us already where they are now.
+void SetHeight(Player& player, int height) {
+    const int lift = std::exchange(player.height, height) - height;
+    if (IsPlayedHere(player)) {
+        player.position.Y += lift;
+    }
+}
+
 /// The player's feet and shadows stay where they are.
 void Grow(Player& player, int height) {
     const float lift = player.height - height;
-    player.height = height;
-    player.position.Y += lift;
+    SetHeight(player, height);
     for (Vector2& shadow : player.shadowPos) {
         shadow.Y += lift;
     }
@@ -133,8 +141,7 @@ void Mount::Dismount(Player& mountedPlayer) {
     SpawnMountDust(mountedPlayer, _type);
     Reset();
 
-    mountedPlayer.position.Y += mountedPlayer.height - Player::defaultHeight;
-    mountedPlayer.height = Player::defaultHeight;
+    SetHeight(mountedPlayer, Player::defaultHeight);
     TellOthers(mountedPlayer);
 }
 

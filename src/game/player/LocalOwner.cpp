@@ -11,6 +11,10 @@ bool IsLocalPlayer(const Player& player) {
     return player.whoAmI == Main::myPlayer();
 }
 
+bool IsPlayedHere(const Player& player) {
+    return IsLocalPlayer(player) || player.LocalUser != nullptr;
+}
+
 OwnerStateScope::OwnerStateScope(const Player& player) {
     if (player.LocalUser != nullptr && player.LocalUser != LocalUser::Active) {
         _displaced = LocalUser::Active;

@@ -45,6 +45,16 @@ TEST_F(MountTest, EveryKindIsRiddenBothWaysAndLeftOnTheSameSpot) {
     }
 }
 
+TEST_F(MountTest, WhoeverRidesElsewhereIsWhereTheySay) {
+    Player& rider = Main::player[1];
+    rider.position = player.position;
+    rider.mount.SetMount(MountID::UFO, rider);
+    EXPECT_EQ(rider.height, 42 + Mount::GetHeightBoost(MountID::UFO));
+    EXPECT_EQ(rider.position, player.position);
+    rider.mount.Dismount(rider);
+    EXPECT_EQ(rider.position, player.position);
+}
+
 TEST_F(MountTest, SteedsReachTheirTopSpeed) {
     Fill(-190, 1, 390, 3, TileID::Stone);
     for (const int type : {MountID::Bunny, MountID::Unicorn, MountID::Basilisk, MountID::SpookyWood}) {

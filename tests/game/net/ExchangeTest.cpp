@@ -172,6 +172,26 @@ protected:
     SmallWorld _world;
 };
 
+TEST_F(ExchangeTest, AHeapKeepsItsColourWhenAGuestAddsToIt) {
+    constexpr Color kGreen(0, 220, 40, 100);
+    const int slot = Item::NewItem({}, kX * 16, kY * 16, 16, 16, ItemID::Gel, 2);
+    Item& gel = Main::item[slot];
+    gel.color = kGreen;
+    gel.playerIndexTheItemIsReservedFor = kAnn;
+    Say(kAnn, MessageID::SyncItem, [&](BinaryWriter& writer) {
+        writer.WriteInt16(slot);
+        for (const float number : {gel.position.X, gel.position.Y, 0.0f, 0.0f}) {
+            writer.WriteSingle(number);
+        }
+        writer.WriteInt16(3);
+        writer.WriteByte(0);
+        writer.WriteByte(0);
+        writer.WriteInt16(ItemID::Gel);
+    });
+    EXPECT_EQ(gel.stack, 3);
+    EXPECT_EQ(gel.color, kGreen);
+}
+
 TEST_F(ExchangeTest, WhoeverBuildsSecondGetsTheirMaterialBack) {
     struct Case {
         TileEdit action;

@@ -158,6 +158,11 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
     EXPECT_EQ(Main::invasionWaveMax, 7);
 }
 
+TEST_F(GuestNewsTest, EverybodyHearsTheRoarOfABossThatTheHostCalls) {
+    NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, 0, NPCID::KingSlime);
+    HearOf(MessageID::PlayLegacySound);
+}
+
 TEST_F(GuestNewsTest, BlowsOfAGuestCountForTheHostToo) {
     BinaryWriter writer;
     writer.WriteByte(MessageID::SyncTilePicking);

@@ -81,9 +81,13 @@ struct ReceivedItem {
         }
     }
 
-    /// Turns a dropped item into this one.
+    /// Turns a dropped item into this one. News of it does not change the colour that it has from whom it fell from.
     void ApplyTo(Item& item) const {
         Received::CheckItem(netID, prefix, stack);
+        ItemSyncPersistentStats stats;
+        if (item.active) {
+            stats.CopyFrom(item);
+        }
         item.netDefaults(netID);
         item.Prefix(prefix);
         item.stack = stack;
@@ -93,6 +97,7 @@ struct ReceivedItem {
         item.shimmered = shimmered;
         item.shimmerTime = shimmerTime;
         item.timeLeftInWhichTheItemCannotBeTakenByEnemies = enemyDelay;
+        stats.PasteInto(item);
     }
 };
 
@@ -109,8 +114,6 @@ void TakeAsClient(const ReceivedItem& received) {
         item.active = false;
         return;
     }
-    ItemSyncPersistentStats stats;
-    stats.CopyFrom(item);
     const bool highlighted = IsHighlighted(item, received.netID);
     // News of an item does not change whose it is. What takes its place is nobody's yet.
     const bool isSame = item.active && item.netID == received.netID;
@@ -125,7 +128,6 @@ void TakeAsClient(const ReceivedItem& received) {
         item.keepTime = kKeepTime;
     }
     item.wet = Collision::WetCollision(item.position, item.width, item.height);
-    stats.PasteInto(item);
 }
 
 /// Nobody takes or changes what is not theirs to pick up, whether or not it is somebody else's yet.

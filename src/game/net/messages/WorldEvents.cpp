@@ -1,5 +1,6 @@
 // The time, quests, bosses, invasions and whatever else concerns everybody.
 #include "game/world/WorldEvents.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -25,6 +26,8 @@
 #include "game/net/Summons.h"
 #include "game/net/messages/EventRequests.h"
 #include "game/net/messages/Message.h"
+#include "game/player/LocalOwner.h"
+#include "game/player/actions/EventItems.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Multiplayer.h"
@@ -309,6 +312,31 @@ bool HandleEventCode(int player, int code) {
     }
 }
 
+bool SpawnBoss(int player, int type) {
+    if (type >= NPCID::Count || !NPCID::Sets::MPAllowedEnemies[type] || NPC::AnyNPCs(type)) {
+        return false;
+    }
+    NPC::SpawnOnPlayer(player, type);
+    return true;
+}
+
+/// Whether a roar answers the request. The sea's boss comes in silence, and the second twin with the first.
+bool IsRoaredAt(int typeOrCode) {
+    const auto request = static_cast<WorldRequest>(typeOrCode);
+    return typeOrCode > 0 ? !IsAnyOf(typeOrCode, {NPCID::DukeFishron, NPCID::Doderevudi})
+                          : request >= WorldRequest::BloodMoon || request == WorldRequest::MechQueen;
+}
+
+/// Whoever called has heard the roar at once.
+void RoarToOthers(int caller, int typeOrCode) {
+    const char* const name = typeOrCode == NPCID::QueenBee ? "Item173" : "Roar";
+    const Vector2 position = Main::player[caller].position;
+    PlayNetSound({position, static_cast<std::uint16_t>(SoundID::IndexByName.at(name))}, -1, caller);
+    if (!IsPlayedHere(Main::player[caller])) {
+        SoundEngine::PlaySound(SoundID::SoundByName.at(name), position);
+    }
+}
+
 void WriteAnglerQuest(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteByte(Main::anglerQuest);
     writer.WriteBoolean(Main::anglerWhoFinishedToday.Contains(send.text.ToString()));
@@ -565,14 +593,11 @@ constexpr MessageKind kMessages[] = {
 const Family kWorldEvents = kMessages;
 
 bool HandleEventRequest(int player, int typeOrCode) {
-    if (typeOrCode < 0) {
-        return HandleEventCode(player, typeOrCode);
+    const bool isDone = typeOrCode < 0 ? HandleEventCode(player, typeOrCode) : SpawnBoss(player, typeOrCode);
+    if (isDone && IsRoaredAt(typeOrCode)) {
+        RoarToOthers(player, typeOrCode);
     }
-    if (typeOrCode >= NPCID::Count || !NPCID::Sets::MPAllowedEnemies[typeOrCode] || NPC::AnyNPCs(typeOrCode)) {
-        return false;
-    }
-    NPC::SpawnOnPlayer(player, typeOrCode);
-    return true;
+    return isDone;
 }
 
 void SendAnglerQuest(int remoteClient) {

@@ -210,7 +210,7 @@ bool AskServerTo(const Player& player, WorldRequest request) {
 }
 
 void SummonBoss(const Player& player, int onWhichPlayer, int boss) {
-    if (boss == NPCID::QueenBee ? Main::LogicHost() : Main::netMode == Main::kSinglePlayer) {
+    if (Main::netMode == Main::kSinglePlayer) {
         NPC::SpawnOnPlayer(onWhichPlayer, boss);
     } else {
         SendRequest(player, boss);

@@ -195,6 +195,10 @@ bool LacksBait(const Player& player) {
 }
 
 std::string_view ReasonOf(Player& player, const Item& item) {
+    // The last one of a stack has just been used up.
+    if (item.IsAir()) {
+        return {};
+    }
     const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     if (isBuilding ? !IsTargetInBuildingRange(player)
                    : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {

@@ -169,8 +169,7 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     }
     // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
     Player& protector = Main::player[paladin];
-    const bool isHere = IsLocalPlayer(protector) || protector.LocalUser != nullptr;
-    if (isHere && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
+    if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
         protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(hit.damage * 0.25), 0);
     } else if (!IsLocalPlayer(victim)) {
         return;

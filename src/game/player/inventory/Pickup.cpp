@@ -130,8 +130,16 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
     return true;
 }
 
+/// What lies about may have the colour of whom it fell from, which no file keeps. In a pack it looks as it always will.
+void TakeOnUsualColor(Item& item) {
+    Item usual;
+    usual.SetDefaults(item.type);
+    item.color = usual.color;
+}
+
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
+    TakeOnUsualColor(item);
     item = TryConsumeOnTouch(player, playerIndex, item)
                ? Item()
                : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
