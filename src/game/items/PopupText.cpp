@@ -87,9 +87,11 @@ Vector2 SizeOf(PopupText& text) {
     return text.cachedSize;
 }
 
+/// It grows from its middle.
 Rectangle BoxOf(PopupText& text) {
     const Vector2 size = SizeOf(text) * text.scale * Vector2(1, 0.8f);
-    return {ToInt(text.position.X - size.X / 2), ToInt(text.position.Y - size.Y / 2), ToInt(size.X), ToInt(size.Y)};
+    const Vector2 corner = text.position + (SizeOf(text) - size) / 2;
+    return {ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)};
 }
 
 /// Whether the text has to make way for one below it. Both then wait to be read.

@@ -1,7 +1,5 @@
 #include "interface/overlays/ClosePlayersOverlay.h"
 
-#include <ranges>
-
 #include "content/assets/FontAssets.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -98,6 +96,24 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
     return mate;
 }
 
+/// Plates of friends who are far away in one direction would lie over each other, so the later ones move towards the
+/// middle of the screen.
+void KeepApart(std::span<TeamMate> mates) {
+    constexpr float kPlateHeight = 56;
+    const float middle = ToFloat(Main::ScreenSize().Y) / Main::UIScale() / 2;
+    for (auto mate = mates.begin(); mate != mates.end(); ++mate) {
+        const float step = mate->plate.Y > middle ? -kPlateHeight : kPlateHeight;
+        const auto isCovered = [&](const TeamMate& other) {
+            const float gap = mate->plate.X + mate->nameSize.X / 2 - other.plate.X - other.nameSize.X / 2;
+            return Abs(gap) < Max(kPlateWidth, (mate->nameSize.X + other.nameSize.X) / 2) &&
+                   Abs(mate->plate.Y - other.plate.Y) < kPlateHeight;
+        };
+        for (auto other = mates.begin(); (other = std::find_if(mates.begin(), mate, isCovered)) != mate;) {
+            mate->plate.Y = other->plate.Y + step;
+        }
+    }
+}
+
 void DrawName(const TeamMate& mate) {
     constexpr Vector2 kPinnedOffset{0.0f, -40.0f};
     DrawOutlinedText(mate.player.name, Floored(mate.plate) + (mate.IsPinned() ? kPinnedOffset : Vector2::Zero),
@@ -154,19 +170,21 @@ void Main::DrawClosePlayersOverlay() {
     if (teamNamePlateDistance < 1 || me.team == 0) {
         return;
     }
-    std::vector<TeamMate> mates;
+    std::vector<TeamMate> near;
+    std::vector<TeamMate> pinned;
     for (int slot = 0; slot < maxPlayers; slot++) {
         Player& other = player[slot];
         if (slot != myPlayer() && other.active && !other.dead && other.team == me.team) {
             if (const std::optional<TeamMate> mate = Locate(other, me)) {
-                mates.push_back(*mate);
+                (mate->IsPinned() ? pinned : near).push_back(*mate);
             }
         }
     }
-    auto pinned = mates | std::views::filter(&TeamMate::IsPinned);
+    KeepApart(pinned);
 
     BeginBatch(SpriteSortMode::Deferred);
-    std::ranges::for_each(mates, DrawName);
+    std::ranges::for_each(near, DrawName);
+    std::ranges::for_each(pinned, DrawName);
     for (const TeamMate& mate : pinned) {
         DrawOutlinedText(mate.distance, DistancePosition(mate), mate.colour, 0.85f);
     }

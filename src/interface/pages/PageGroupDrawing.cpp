@@ -293,11 +293,13 @@ void GUIPageIconGrouping::PageDraw(int index, Vector2 position) {
     const ScopedValue pressed(button.PressedColour, backing);
     const ScopedValue disabled(button.DisabledColour, backing);
 
+    // A finger that has closed the pages would leave the icon's name lying over the hotbar.
+    const std::string label = shown == Category::None && !HasPointer() ? std::string() : GetPageString(category);
     float scale = 0;
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, pageButtonRegionSize));
     GUITransactionButton::Draw(button,
                                GUIPageIcons::GetCategoryTexture(category, category == HoverCategory && HasPointer()),
-                               GetPageString(category), false, scale);
+                               label, false, scale);
     if (category == shown && CanCollapse(category)) {
         GUIPanel::Draw(IsCollapsed(category) ? layout.Collapsed : layout.Expaned);
     }

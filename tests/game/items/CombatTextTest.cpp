@@ -38,6 +38,24 @@ TEST(CombatTextTest, NumbersOfOneVolleyComeToRestBesideEachOther) {
     EXPECT_LT(covered, 12) << "texts, of 80";
 }
 
+TEST(CombatTextTest, NamesOfWhatIsPickedUpTogetherComeApart) {
+    BootedGame game;
+    const float height = Deref(FontAssets::MouseText.Value()).MeasureString("W").Y;
+    for (const int gap : {-70, 0, 70}) {
+        Main::popupText().Fill({});
+        for (const auto& [type, x] : {std::pair(ItemID::EnchantedSword, 1000), {ItemID::Wood, 1000 + gap}}) {
+            Item item;
+            item.SetDefaults(type);
+            item.position = {x, 960};
+            PopupText::NewText(PopupTextContext::RegularItemPickup, item, 1, false, true);
+        }
+        for (int tick = 0; tick < 60; tick++) {
+            PopupText::UpdateItemText();
+        }
+        EXPECT_GT(Abs(Main::popupText()[0].position.Y - Main::popupText()[1].position.Y), height * 0.7f) << gap;
+    }
+}
+
 TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     BootedGame game;
     Item sword;

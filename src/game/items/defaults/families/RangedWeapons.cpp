@@ -43,7 +43,7 @@ constexpr Bow kBows[] = {
     {.type = ItemID::TinBow, .size = {12, 28}, .use = 29, .damage = 7, .value = 750},
     {.type = ItemID::IronBow, .size = {12, 28}, .use = 28, .damage = 8, .value = Silver(14)},
     {.type = ItemID::LeadBow, .size = {12, 28}, .use = 28, .damage = 9, .value = Silver(24)},
-    {.type = ItemID::SilverBow, .size = {12, 28}, .use = 27, .damage = 8, .value = Silver(43)},
+    {.type = ItemID::SilverBow, .size = {12, 28}, .use = 27, .damage = 9, .value = Silver(43)},
     {.type = ItemID::TungstenBow, .size = {12, 28}, .use = 26, .damage = 9, .value = Silver(53)},
     {.type = ItemID::GoldBow, .size = {12, 28}, .use = 26, .damage = 9, .value = Silver(68)},
     {.type = ItemID::PlatinumBow, .size = {12, 28}, .use = 25, .damage = 9, .value = Silver(92)},
