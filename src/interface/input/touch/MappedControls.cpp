@@ -2,6 +2,7 @@
 #include "content/ids/ItemID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/entities/Item.h"
@@ -65,9 +66,11 @@ public:
         ReadAim();
         ReadGridSnap();
         ReadGrappleStick();
-        AddGrapplePrompts(ReadGrappleButton());
-        ReadFire();
-        ReadInteract();
+        if (KnowsSurroundings()) {
+            AddGrapplePrompts(ReadGrappleButton());
+            ReadFire();
+            ReadInteract();
+        }
         AddPrompts();
         ReadButtons();
         ReadAutoSelect();
@@ -124,6 +127,16 @@ private:
         }
         _controls.Press(control);
         return true;
+    }
+
+    /// What a pad can interact with is only looked for once it has been taken up. Until that is known, its button must
+    /// not go to the item in hand, for the press that takes up the pad may be meant for a chest.
+    bool KnowsSurroundings() const {
+        constexpr int kFramesToLook = 2;
+        static PerUser<int> framesOnPad;
+        int& frames = framesOnPad.Mine();
+        frames = _controls.ControllerActive ? Min(frames + 1, kFramesToLook + 1) : 0;
+        return !_controls.ControllerActive || frames > kFramesToLook;
     }
 
     bool SharesInteract(const ControllerActionButton* action) const {
