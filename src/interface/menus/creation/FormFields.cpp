@@ -150,6 +150,7 @@ void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::st
                 const String_Layout& line, std::string_view text) {
     constexpr float kHintDistance = 45;
     constexpr float kHintScale = 0.6f;
+    constexpr int kMargin = 20;
     Panel_Layout panel = backing;
     String_Layout heading = title;
     String_Layout answer = line;
@@ -159,6 +160,9 @@ void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::st
     for (float* y : {&panel.Location.Y, &heading.Location.Y, &answer.Location.Y}) {
         *y -= ToFloat(lift);
     }
+    answer.MultiLineUseAlignment = true;
+    answer.WrapWidth = ToFloat(box.Width - 2 * kMargin) / answer.Scale;
+    answer.MultilineScale = 0.75f * answer.Scale;
     GUIPanel::Draw(panel);
     GUIString::Draw(heading, question);
     GUIString::Draw(answer, Main::WithCaret(std::string(text), BlinkCaret()));
