@@ -100,7 +100,8 @@ void BurnInLava(Player& player) {
 /// to step out, unless they have agreed to fight.
 void SpareStanding(Player& player) {
     constexpr int kTicksToStepOut = 120;
-    if (Main::netMode != Main::kSinglePlayer && !player.hostile && player.velocity == Vector2::Zero) {
+    const bool isStanding = player.velocity.LengthSquared() < 1;
+    if (Main::netMode != Main::kSinglePlayer && !player.hostile && isStanding) {
         int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
         cooldown = Max(cooldown, kTicksToStepOut);
     }

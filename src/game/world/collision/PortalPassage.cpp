@@ -43,9 +43,9 @@ Array<Opening, kOwnerCount> Openings;
 Array<int, kOwnerCount> PortalCooldownForPlayers;
 Array<int, 200> PortalCooldownForNPCs;
 
-/// Players and residents on whom somebody else's pair has just opened: the player's slot, or the resident's as a
-/// negative number, and the owner.
-std::set<std::pair<int, int>> Surprised;
+/// When players and residents last touched somebody else's portal that had opened under their feet: by the player's
+/// slot, or the resident's as a negative number, and by the owner.
+std::map<std::pair<int, int>, std::uint32_t> Surprised;
 
 void CountDown(std::span<int> cooldowns) {
     for (int& ticks : cooldowns) {
@@ -69,17 +69,19 @@ bool IsAboutToTouch(const Entity& entity, Gate gate) {
     return Collision::CheckAABBvLineCollision(entity.position + entity.velocity, entity.Size(), start, end, 2, along);
 }
 
-/// Nobody is carried off, perhaps into lava, by a portal that somebody else opens under their feet. It takes them once
-/// they have stepped off it, and come again.
-bool IsSurprised(int visitor, int owner, bool isTouching) {
-    constexpr std::uint32_t kTicksToSeeIt = 60;
+/// Nobody is carried off, perhaps into lava, by a portal that somebody else opens under their feet. It takes them if
+/// they come again, though not as they land from a jump in fright.
+bool IsSurprised(int visitor, int owner) {
+    constexpr std::uint32_t kMoment = 60;
+    const auto isRecent = [](std::uint32_t tick) { return Main::GameUpdateCount - tick < kMoment; };
     const std::pair entry(visitor, owner);
-    if (!isTouching) {
-        Surprised.erase(entry);
-    } else if (visitor != owner && Main::GameUpdateCount - Openings[owner].tick < kTicksToSeeIt) {
-        Surprised.insert(entry);
+    const auto known = Surprised.find(entry);
+    const bool isSurprised =
+        visitor != owner && (isRecent(Openings[owner].tick) || (known != Surprised.end() && isRecent(known->second)));
+    if (isSurprised) {
+        Surprised[entry] = Main::GameUpdateCount;
     }
-    return Surprised.contains(entry);
+    return isSurprised;
 }
 
 /// Nothing if the way out is blocked.
@@ -177,7 +179,7 @@ void TryGoingThroughPortals(Entity& ent) {
         }
         const bool isTouching = std::ranges::any_of(
             pair.slots, [&ent](int slot) { return IsAboutToTouch(ent, Gate{Main::projectile[slot]}); });
-        if (IsSurprised(visitor, owner, isTouching) || !isTouching) {
+        if (!isTouching || IsSurprised(visitor, owner)) {
             continue;
         }
         for (int form = 0; form < PORTALS_PER_PERSON; ++form) {

@@ -114,11 +114,14 @@ TEST_F(PortalTest, NobodyIsCarriedOffByOneThatOpensUnderTheirFeet) {
     };
     Open(0, sketch.At(0, 0), 4 * kEighth);
     Open(1, sketch.At(300, 0), -2 * kEighth);
-    EXPECT_TRUE(standsOn(other, 0));
-    Main::GameUpdateCount += kTicksToSeeIt;
-    EXPECT_TRUE(standsOn(other, 0)) << "for as long as they do not move";
+    for (int moment = 0; moment < 4; ++moment) {
+        EXPECT_TRUE(standsOn(other, 0)) << "for as long as they do not move";
+        Main::GameUpdateCount += kTicksToSeeIt / 2;
+    }
     EXPECT_TRUE(standsOn(other, 30));
-    EXPECT_FALSE(standsOn(other, 0)) << "they have jumped in";
+    EXPECT_TRUE(standsOn(other, 0)) << "nor as they jump for fright";
+    Main::GameUpdateCount += kTicksToSeeIt;
+    EXPECT_FALSE(standsOn(other, 0)) << "they have come back";
 
     Open(1, sketch.At(500, 0), -2 * kEighth);
     for (int tick = 0; tick < 10; ++tick) {
