@@ -144,9 +144,9 @@ Choice ChooseByContext(int context, int slot, Color color) {
         return marked ? Choice{Plate::Selected, Color::White, false} : Choice{Plate::Hotbar, color, false};
     }
     if (context >= Context::EquipArmor && context <= Context::EquipDye) {
-        return {Plate::Tinted,
-                Tint(SelectHighlight ? GetHighlightColorByLoadout(slot, context) : GetColorByLoadout(slot, context),
-                     color)};
+        const Color stain =
+            SelectHighlight ? GetHighlightColorByLoadout(slot, context) : GetColorByLoadout(slot, context);
+        return {Plate::Tinted, Tint(StainedWood(stain), color)};
     }
     if (context >= Context::EquipGrapple && context <= Context::EquipLight) {
         return {Plate::Equipment, color};
@@ -242,6 +242,12 @@ SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, C
         choice.color = Color::White;
     }
     return {TextureOf(choice), choice.color};
+}
+
+Color StainedWood(Color stain) {
+    constexpr Color kWood(64, 42, 32, 140);
+    constexpr float kStrength = 0.45f;
+    return Color(stain.ToVector4() * kStrength + kWood.ToVector4() * (ToFloat(stain.A) / 255));
 }
 
 void RecordLoadoutChange() {

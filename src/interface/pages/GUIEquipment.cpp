@@ -8,6 +8,7 @@
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"
+#include "interface/itemslot/SlotBacks.h"
 #include "interface/layouts/Equipment_Layout.h"
 #include "interface/navigation/pages/GUIControllerEquipment.h"
 #include "interface/pages/EquipmentSlots.h"
@@ -112,8 +113,9 @@ void DrawLocked(Kind kind, Vector2 position, float scale) {
     const Color tint =
         ByAccessoryKind(kind, layout.DisabledAccessoryBackingColor, layout.DisabledVanityAccessoryBackingColor,
                         layout.DisabledDyeAccessoryBackingColor);
+    const Color wood = ItemSlot::StainedWood(ItemSlot::GetColorByLoadout(at.slot, at.context));
     LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
-                           Color(tint.ToVector4() * ItemSlot::GetColorByLoadout(at.slot, at.context).ToVector4()));
+                           Color(tint.ToVector4() * wood.ToVector4()));
     LayoutCalculator::DrawCentred(*Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2,
                                   IconFrame(ByAccessoryKind(kind, 11, 2, 1)), scale, IconSheet(),
                                   ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor,

@@ -251,7 +251,7 @@ void GUIShop::DrawPrice(int64_t price) const {
         // Without a button to buy beside them, the coins would look like the player's own.
         const std::string title = Icons().UsingTouchUI() ? std::string() : Lang::tip[TipText::BuyPrice].Value();
         // The page may lie at the right edge of the screen.
-        constexpr float kCoinsWidth = 127;
+        constexpr float kCoinsWidth = 121;
         const float titleWidth = Deref(FontAssets::MouseText.Value()).MeasureString(title).X;
         const float left = Min(place.X, Main::screenWidth() - titleWidth - kCoinsWidth);
         DrawWithTextOnTop([&] {

@@ -244,6 +244,8 @@ Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
 
 Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
     constexpr int kInstep = 24;
+    constexpr int kBack = 6;
+    constexpr int kFront = 13;
     return PoseSheet([&](int pose) {
         // A long one falls over the feet: nothing of a shoe shows beside it or below it.
         const bool isLong = !open && hem > kInstep;
@@ -253,14 +255,18 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
         Canvas skirt(kWidth, kHeight);
         for (int y = top; y <= bottom; ++y) {
             const int spread = ((y - top) * flare + 2) / 4;
-            int left = 6 - spread;
-            int right = open ? 10 - spread : 13 + spread * 2 / 3;
+            int left = kBack - spread;
+            int right = open ? 10 - spread : kFront + spread * 2 / 3;
             for (int foot = 0; isLong && foot < 2; ++foot) {
                 const Spot ankle = LegInPose(pose, foot == 1).end;
-                const int length = ankle.y - top;
-                const int down = std::min(y - top, length);
-                left = std::min(left, 6 + (ankle.x - 3 - 6) * down / length);
-                right = std::max(right, 13 + (ankle.x + 4 - 13) * down / length);
+                const auto drape = [&](int from, int to, int rows) {
+                    return from + (to - from) * std::min(y - top, rows) / rows;
+                };
+                // Lifted behind, a boot with a high shaft reaches up to the hip.
+                const bool isLifted = ankle.y < kAnkleRow;
+                left =
+                    std::min(left, isLifted ? drape(kBack, ankle.x - 4, 1) : drape(kBack, ankle.x - 3, ankle.y - top));
+                right = std::max(right, drape(kFront, ankle.x + 4, ankle.y - top));
             }
             for (int x = left; x <= right; ++x) {
                 const bool edge = x == left || x == right || y == bottom;

@@ -55,7 +55,9 @@ void main() {
     bool isLine = (toLine.x < 1.0 && mod(place.y, 6.0) < 3.0) || (toLine.y < 1.0 && mod(place.x, 6.0) < 3.0);
     vec3 color = mix(kPaper * tone, kInk, isLine ? 0.2 : 0.0);
 
-    int near = Nearness(vUv, max(1.0, 2.0 / scale) / vec2(textureSize(_MainTex, 0)));
-    color = mix(color, kInk, near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0);
+    int near = Nearness(vUv, max(1.0, 1.0 / scale) / vec2(textureSize(_MainTex, 0)));
+    float ink = near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0;
+    // Seen from afar, every cave would be a blot.
+    color = mix(color, kInk, ink * clamp(scale, 0.4, 1.0));
     fragColor = vec4(color, 1.0) * vColor;
 }
