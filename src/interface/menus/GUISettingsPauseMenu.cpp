@@ -30,11 +30,14 @@ SettingsPauseMenu_Layout& Layout() {
     return *SettingsPauseMenu_Layout::Instance;
 }
 
-/// Nothing of the tutorial is saved, and the first player takes everybody on the screen along.
+/// The first player takes everybody on the screen along. Nothing of the tutorial is saved but what its guests carry.
 const char* LeaveKey() {
-    return TutorialLevel::Instance().Enabled                                 ? "Mobile.QuitUnsaved"
-           : Main::IsPrimaryUser() && UserManagement::LocalUsers.Count() > 1 ? "Mobile.HomeForAll"
-                                                                             : "Mobile.Home";
+    if (!Main::IsPrimaryUser()) {
+        return "Mobile.Home";
+    }
+    return TutorialLevel::Instance().Enabled        ? "Mobile.QuitUnsaved"
+           : UserManagement::LocalUsers.Count() > 1 ? "Mobile.HomeForAll"
+                                                    : "Mobile.Home";
 }
 
 /// What the longest label needs beyond the buttons' own width.
