@@ -17,6 +17,7 @@
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
+#include "render/npc/NPCDraw.h"
 
 namespace sod {
 
@@ -59,14 +60,20 @@ Vector3 LightAt(Vector2 position) {
                          Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
 }
 
-bool IsLit(Vector2 position) {
-    return LightAt(position).LengthSquared() >= kLeastLightSquared;
+bool IsEnough(Vector3 light) {
+    return light.LengthSquared() >= kLeastLightSquared;
 }
 
-/// The NPC slots that could be locked. Nothing can while the aim is in the dark, nor what lurks there.
+/// Creatures are drawn brighter than the dark around them, and great foes shine in it.
+bool CanBeSeen(const NPC& npc) {
+    return Main::LocalPlayer().detectCreature || IsGreatFoe(npc) ||
+           IsEnough(Lighting::OnFigures(LightAt(npc.Center())));
+}
+
+/// The NPC slots that could be locked. Nothing can while the aim is in the dark, nor what lurks there unseen.
 List<int> FindCandidates(Vector2 aim) {
     List<int> candidates;
-    if (!IsLit(aim)) {
+    if (!IsEnough(LightAt(aim))) {
         return candidates;
     }
     const Vector2 player = Main::LocalPlayer().Center();
@@ -74,8 +81,7 @@ List<int> FindCandidates(Vector2 aim) {
         const NPC& npc = Main::npc[slot];
         if (ValidTarget(&npc) && Vector2::DistanceSquared(npc.Center(), aim) <= LOCKON_RANGE * LOCKON_RANGE &&
             Abs(npc.Center().X - player.X) <= ToFloat(npc.width / 2 + kReach.X) &&
-            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y) &&
-            (Main::LocalPlayer().detectCreature || IsLit(npc.Center()))) {
+            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y) && CanBeSeen(npc)) {
             candidates.Add(slot);
         }
     }
