@@ -12,6 +12,7 @@
 #include "game/worldgen/structures/Furnishing.h"
 #include "game/worldgen/structures/LivingTrees.h"
 #include "game/worldgen/structures/SkyIslands.h"
+#include "game/worldgen/structures/TrapPlacing.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 #include "unwired/game/worldgen/structures/MineHouse.h"
@@ -46,6 +47,19 @@ TEST_F(Structures, ALivingTreeHidesARoomAndLetsOnlyLesserTreesStandNear) {
     EXPECT_TRUE(GrowLivingTree(150, kGround - 1, true));
     EXPECT_EQ(Count(TileID::Containers), 4);
     EXPECT_TRUE(Main::tileSolid[TileID::Spikes]);
+}
+
+TEST_F(Structures, NoShaftIsDugForABoulderThatAChestKeepsOut) {
+    constexpr int kFloor = 300;
+    Cells::ForEach(180, kFloor - 12, 219, kFloor - 1, [](int x, int y) { Main::tile(x, y).ClearEverything(); });
+    // Right above the rock that would hide it.
+    constexpr int kShelf = kFloor - 18;
+    world.Fill(180, kShelf, 40, 1, TileID::Containers);
+    const int rock = Count(TileID::Stone);
+    EXPECT_FALSE(placeTrap(200, kFloor, TrapKind::Boulder));
+    EXPECT_EQ(Count(TileID::Stone), rock);
+    world.Fill(180, kShelf, 40, 1, TileID::Stone);
+    EXPECT_TRUE(placeTrap(200, kFloor, TrapKind::Boulder));
 }
 
 TEST_F(Structures, TheShimmerLakeAvoidsEvilStoneAndIsHalfFullAtTheTop) {
