@@ -3,6 +3,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "content/localization/TextNumbers.h"
 
 #include <ranges>
 
@@ -240,7 +241,7 @@ void Pilot::Hold(int itemType) {
 void Pilot::LeaveConversation() {
     constexpr int kFramesToMoveOn = 120;
     Rest();
-    if (const auto close = _session.Texts().Find(Language::GetTextValue("LegacyInterface.52"))) {
+    if (const auto close = _session.Texts().Find(Language::GetTextValue(InterfaceText::Close))) {
         TapAt(_session, *close);
     }
     _session.Step(kFramesToMoveOn);

@@ -43,8 +43,6 @@ namespace {
 
 constexpr TimeSpan kPatience = TimeSpan::FromSeconds(15);
 constexpr TimeSpan kRetryPause = TimeSpan::FromMilliseconds(200);
-/// `Lang::gen`'s word for the map.
-constexpr int kDrawingMapText = 68;
 
 enum class Phase { None, Connecting, Connected, AsksForServer };
 
@@ -224,7 +222,7 @@ void PrepareWorld() {
 void AskForTiles() {
     if (Main::loadMapLock()) {
         const float done = ToFloat(Main::loadMapLastX()) / ToFloat(Main::maxTilesX) * 100 + 1;
-        Main::statusText = fmt::format("{} {}%", Lang::gen[kDrawingMapText].Value(), ToInt(done));
+        Main::statusText = fmt::format("{} {}%", Lang::gen[GenText::DrawingMap].Value(), ToInt(done));
     } else if (WorldGen::worldCleared) {
         Connection.State = RemoteServer::kReceivesTiles;
         Player& me = Main::LocalPlayer();

@@ -3,8 +3,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
 #include "content/localization/NetworkText.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
@@ -265,8 +266,8 @@ void UpdateClient() {
         // A server that has never answered is given up sooner.
         server.TimeOutTimer += (NetHost() ? 0 : 1) + (server.State == 0 ? 3 : 0);
         if (!stopTimeOuts && server.TimeOutTimer > kTimeOutTicks) {
-            statusText = Lang::inter[InterfaceText::LostConnection].Value();
-            Log::Message("{}", Lang::inter[InterfaceText::LostConnection].Value());
+            statusText = Language::GetTextValue(InterfaceText::LostConnection);
+            Log::Message("{}", Language::GetTextValue(InterfaceText::LostConnection));
             RequestDisconnect();
         }
     }

@@ -5,7 +5,7 @@
 #include "content/localization/MobileLangID.h"
 #include "content/localization/TextNumbers.h"
 
-// Numbered texts: `Lang::menu[MenuText::SinglePlayer].Value()` is the text of "LegacyMenu.12".
+// Numbered texts: `Lang::menu[12].Value()` is the text of "LegacyMenu.12", whose key is `MenuText::SinglePlayer`.
 namespace sod::Lang {
 
 inline Array<LocalizedText, 254> menu;       ///< LegacyMenu

@@ -26,10 +26,6 @@ constexpr Color kReplyColor{255, 240, 20};
 constexpr Color kEmoteColor{200, 100, 0};
 constexpr Color kDeathColor{255, 25, 25};
 
-// Entries of `Lang::mp`.
-constexpr int kRollsText = 9;
-constexpr int kNoTeamText = 10;
-
 template <class Action>
 void ForEachActivePlayer(Action action) {
     for (int index = 0; index < Main::maxPlayers; index++) {
@@ -69,10 +65,11 @@ struct RollCommand final : IChatCommand {
     static constexpr std::string_view Name = "Roll";
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
-        ChatHelper::BroadcastChatMessage(NetworkText::FromFormattable("*{0} {1} {2}", Main::player[clientId].name,
-                                                                      Lang::mp[kRollsText].ToNetworkText(),
-                                                                      Main::rand().Next(1, 101)),
-                                         kReplyColor);
+        ChatHelper::BroadcastChatMessage(
+            NetworkText::FromFormattable("*{0} {1} {2}", Main::player[clientId].name,
+                                         Language::GetText(MultiplayerText::Rolls).ToNetworkText(),
+                                         Main::rand().Next(1, 101)),
+            kReplyColor);
     }
 };
 
@@ -82,7 +79,8 @@ struct PartyChatCommand final : IChatCommand {
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         const int team = Main::player[clientId].team;
         if (team <= 0 || team >= Main::teamColor.Length()) {
-            ChatHelper::SendChatMessageToClient(Lang::mp[kNoTeamText].ToNetworkText(), kReplyColor, clientId);
+            ChatHelper::SendChatMessageToClient(Language::GetText(MultiplayerText::NoTeam).ToNetworkText(), kReplyColor,
+                                                clientId);
             return;
         }
         ForEachActivePlayer([&](const Player& player, int index) {
@@ -135,8 +133,8 @@ enum class Killers { World, Players };
 void AnnounceDeaths(const Player& player, Killers killers) {
     const bool pvp = killers == Killers::Players;
     const int count = pvp ? player.numberOfDeathsPVP : player.numberOfDeathsPVE;
-    const char* once = pvp ? "LegacyMultiplayer.26" : "LegacyMultiplayer.25";
-    const char* often = pvp ? "LegacyMultiplayer.24" : "LegacyMultiplayer.23";
+    const char* once = pvp ? MultiplayerText::OneDeathByPlayer : MultiplayerText::OneDeath;
+    const char* often = pvp ? MultiplayerText::DeathsByPlayers : MultiplayerText::Deaths;
     ChatHelper::BroadcastChatMessage(NetworkText::FromKey(count == 1 ? once : often, player.name, count), kDeathColor);
 }
 

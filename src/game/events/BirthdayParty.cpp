@@ -1,10 +1,11 @@
 #include "game/events/BirthdayParty.h"
+#include "content/localization/Language.h"
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/entities/NPC.h"
@@ -18,7 +19,6 @@ namespace sod::BirthdayParty {
 namespace {
 
 constexpr Color kPartyPink{255, 0, 160, 255};
-constexpr int kPartyIsOver = 99;
 constexpr int kFewestGuests = 5;
 /// Only a larger party can celebrate three at once.
 constexpr int kGuestsOfSmallParty = 12;
@@ -111,7 +111,7 @@ void SendHomeThoseWhoLeft() {
     }
     GenuineParty = false;
     if (!ManualParty) {
-        Main::Announce(Lang::misc[kPartyIsOver], kPartyPink);
+        Main::Announce(Language::GetText(MiscText::PartyIsOver), kPartyPink);
         Main::BroadcastWorldData();
     }
 }
@@ -128,7 +128,7 @@ void CheckNight() {
     }
     if (PartyIsUp()) {
         GenuineParty = ManualParty = false;
-        Main::Announce(Lang::misc[kPartyIsOver], kPartyPink);
+        Main::Announce(Language::GetText(MiscText::PartyIsOver), kPartyPink);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 
 #include "content/ids/Limits.h"
@@ -31,25 +32,27 @@ constexpr int kPumpkinMoonIcon = 2;
 constexpr int kSiegeIcon = 3;
 /// An army's icon is this plus its type.
 constexpr int kArmyIcons = 3;
-constexpr int kNoText = -1;
 
 struct Army {
     int baseSize;
     int sizePerPlayer;
     bool* beaten;
     int progressionEvent;
-    // Entries of `Lang::misc`.
-    int fromWestText;
-    int fromEastText;
-    int arrivedText;
-    int defeatedText;
+    const char* fromWestText;
+    const char* fromEastText;
+    const char* arrivedText;
+    const char* defeatedText;
 };
 
 constexpr Array<Army, 4> kArmies = {{
-    {80, 40, &NPC::downedGoblins, AchievementHelperID::Events::InvasionDefeatedGoblins, 1, 2, 3, 0},
-    {80, 40, &NPC::downedFrost, AchievementHelperID::Events::InvasionDefeatedSnowman, 5, 6, 7, 4},
-    {120, 60, &NPC::downedPirates, AchievementHelperID::Events::InvasionDefeatedPirates, 25, 26, 27, 24},
-    {160, 40, &NPC::downedMartians, AchievementHelperID::Events::InvasionDefeatedMartians, kNoText, kNoText, 41, 42},
+    {80, 40, &NPC::downedGoblins, AchievementHelperID::Events::InvasionDefeatedGoblins, MiscText::GoblinsFromWest,
+     MiscText::GoblinsFromEast, MiscText::GoblinsArrived, MiscText::GoblinsDefeated},
+    {80, 40, &NPC::downedFrost, AchievementHelperID::Events::InvasionDefeatedSnowman, MiscText::FrostLegionFromWest,
+     MiscText::FrostLegionFromEast, MiscText::FrostLegionArrived, MiscText::FrostLegionDefeated},
+    {120, 60, &NPC::downedPirates, AchievementHelperID::Events::InvasionDefeatedPirates, MiscText::PiratesFromWest,
+     MiscText::PiratesFromEast, MiscText::PiratesArrived, MiscText::PiratesDefeated},
+    {160, 40, &NPC::downedMartians, AchievementHelperID::Events::InvasionDefeatedMartians, nullptr, nullptr,
+     MiscText::MartiansArrived, MiscText::MartiansDefeated},
 }};
 
 bool IsKnownArmy(int type) {
@@ -71,14 +74,14 @@ int CountDefenders() {
 
 void InvasionWarning() {
     const Army& army = ArmyOf(invasionType);
-    int text = army.arrivedText;
+    const char* text = army.arrivedText;
     if (invasionSize < 1) {
         text = army.defeatedText;
     } else if (invasionX != spawnTileX()) {
         text = invasionX < spawnTileX() ? army.fromWestText : army.fromEastText;
     }
-    if (text != kNoText) {
-        Announce(Lang::misc[text], kInvasionAnnouncement);
+    if (text != nullptr) {
+        Announce(Language::GetText(text), kInvasionAnnouncement);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "game/events/LunarTowers.h"
+#include "content/localization/Language.h"
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
@@ -23,8 +24,9 @@ namespace sod::WorldGen {
 namespace {
 
 /// The first of five, by the number of fallen towers.
-constexpr int kTowersText = 43;
-constexpr int kDoomText = 52;
+/// By how many have fallen.
+constexpr const char* kTowerNews[] = {MiscText::TowersDescend, MiscText::FirstTowerFalls, MiscText::SecondTowerFalls,
+                                      MiscText::ThirdTowerFalls, MiscText::LastTowerFalls};
 
 struct Tower {
     int type;
@@ -121,7 +123,7 @@ void UpdateLunarApocalypse() {
 
 void MessageLunarApocalypse() {
     if (NPC::LunarApocalypseIsUp) {
-        Main::Announce(Lang::misc[kTowersText + FallenTowers()], Main::kInvasionAnnouncement);
+        Main::Announce(Language::GetText(kTowerNews[FallenTowers()]), Main::kInvasionAnnouncement);
     }
 }
 
@@ -129,7 +131,7 @@ void StartImpendingDoom(int countdownTime) {
     NPC::LunarApocalypseIsUp = false;
     NPC::MoonLordCountdown = NPC::MaxMoonLordCountdown = countdownTime;
     NetMessage::SendData(MessageID::MoonlordHorror);
-    Main::Announce(Lang::misc[kDoomText]);
+    Main::Announce(Language::GetText(MiscText::DoomIsNear));
     if (Main::LogicHost()) {
         GetRidOfCultists();
     }

@@ -3,6 +3,7 @@
 #include "base/core/Clock.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
@@ -27,7 +28,6 @@
 namespace sod {
 namespace {
 
-constexpr int kWaitingText = 48;
 /// The first release of the console edition with a form of its own.
 constexpr int kConsoleRelease = 1000;
 /// The last release that wrote the map column by column.
@@ -271,7 +271,7 @@ std::vector<std::uint8_t> MapHelper::InternalSaveMapCompressed() {
     ChunkCodec codec;
     const int total = ToInt(chunks.size());
     for (int i = 0; i < total; ++i) {
-        ShowMapProgress(kShowingMapText, i, total);
+        ShowMapProgress(GenText::TracingMap, i, total);
         const WorldMap::ChunkCopy& chunk = chunks[i];
         const std::vector<std::uint8_t> fresh =
             chunk.tiles.empty() ? std::vector<std::uint8_t>() : codec.Compress(chunk.tiles);
@@ -291,7 +291,7 @@ bool MapHelper::SaveMap(bool forceSave) {
         return false;
     }
     while (WorldGen::IsGeneratingHardMode) {
-        WorldFile::ShowProgress(kWaitingText, WorldGen::HardModeProgress);
+        WorldFile::ShowProgress(GenText::WaitingForHardmode, WorldGen::HardModeProgress);
         MainThreadExecution::WaitAMoment();
     }
     std::unique_lock lock(IOLock(), std::try_to_lock);
@@ -331,7 +331,7 @@ void MapHelper::LoadMapVersionCompressed(BinaryReader& reader, int release) {
     std::vector<WorldMapChunk::Packed> chunks(Main::Map().ChunkCount());
     const int total = ToInt(chunks.size());
     for (int i = 0; i < total; ++i) {
-        ShowMapProgress(kShowingMapText, i, total);
+        ShowMapProgress(GenText::TracingMap, i, total);
         const int length = reader.ReadInt32();
         const std::span<const std::uint8_t> packed = reader.ReadSpan(length);
         if (packed.empty()) {

@@ -15,9 +15,6 @@ inline constexpr int kChunkedFlag = 0x8000;
 /// The first release whose maps begin with the metadata record.
 inline constexpr int kMetadataRelease = 135;
 
-inline constexpr int kShowingMapText = 66;
-inline constexpr int kLoadingMapText = 67;
-
 /// Translates the lookup indices of a file into today's.
 class LookupTable {
 public:

@@ -1,6 +1,7 @@
 // Maps of earlier releases, and of the console edition.
 #include "base/utils/InflateRaw.h"
 #include "base/utils/PlainText.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/FileMetadata.h"
 #include "game/map/BitReader.h"
 #include "game/map/MapFile.h"
@@ -88,7 +89,7 @@ void ReadRows(BinaryReader& reader, const MapHelper::LookupTable& table) {
     WorldMap& map = Main::Map();
     ChunkHold chunk;
     for (int y = 0; y < Main::maxTilesY; ++y) {
-        MapHelper::ShowMapProgress(MapHelper::kLoadingMapText, y, Main::maxTilesY);
+        MapHelper::ShowMapProgress(GenText::CopyingMap, y, Main::maxTilesY);
         for (int x = 0; x < Main::maxTilesX; ++x) {
             const RowRecord record(reader);
             CheckRun(x, record.run, Main::maxTilesX);
@@ -181,7 +182,7 @@ void MapHelper::LoadMapVersion1(BinaryReader& reader, int release) {
     constexpr int kDarkest = 19;
     CheckNameAndWorld(reader);
     for (int x = 0; x < Main::maxTilesX; ++x) {
-        ShowMapProgress(kLoadingMapText, x, Main::maxTilesX);
+        ShowMapProgress(GenText::CopyingMap, x, Main::maxTilesX);
         for (int y = 0; y < Main::maxTilesY; ++y) {
             if (!reader.ReadBoolean()) {
                 const int skipped = reader.ReadInt16();
@@ -221,7 +222,7 @@ void MapHelper::LoadMapWithUltraCompression(BinaryReader& file) {
     BitReader bits(reader.ReadSpan(reader.Remaining()));
     for (std::int64_t cell = 0; cell < cells;) {
         if (cell % Main::maxTilesX == 0) {
-            ShowMapProgress(kLoadingMapText, ToInt(cell / Main::maxTilesX), Main::maxTilesY);
+            ShowMapProgress(GenText::CopyingMap, ToInt(cell / Main::maxTilesX), Main::maxTilesY);
         }
         const std::uint8_t light = ToByte(ToInt(ToFloat(bits.Read(ToInt(lightBits))) / brightest * 255));
         const std::int64_t run = bits.Read(1) != 0 ? bits.Read(ToInt(runBits)) : 0;

@@ -1,4 +1,5 @@
 #include "game/time/DawnAndDusk.h"
+#include "content/localization/Language.h"
 
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/GameStateIDs.h"
@@ -30,13 +31,8 @@
 namespace sod::Main {
 namespace {
 
-// Entries of `Lang::misc`.
-constexpr int kBloodMoonText = 8;
-constexpr int kEyeText = 9;
-constexpr int kEclipseText = 20;
-constexpr int kFirstMechanicalBossText = 28;
-constexpr int kRemixEclipseText = 106;
-constexpr int kMechQueenText = 108;
+constexpr const char* kMechanicalBossNews[] = {MiscText::DestroyerIsNear, MiscText::TwinsAreNear,
+                                               MiscText::PrimeIsNear};
 
 constexpr int kNewMoon = 4;
 
@@ -90,7 +86,7 @@ void RollDayEvents() {
         RechargeDials();
         eclipse = true;
         Notify(AchievementHelperID::Events::EclipseStart);
-        Announce(Lang::misc[remixWorld ? kRemixEclipseText : kEclipseText]);
+        Announce(Language::GetText(remixWorld ? MiscText::RemixEclipse : MiscText::Eclipse));
         BroadcastWorldData();
         return;
     }
@@ -115,7 +111,7 @@ void RollEyeBoss() {
     }
     if (rand().Next(3) == 0 && CountActiveNPCs(std::mem_fn(&NPC::townNPC)) >= 4) {
         WorldGen::spawnEye = true;
-        Announce(Lang::misc[kEyeText]);
+        Announce(Language::GetText(MiscText::EyeIsWatching));
     }
 }
 
@@ -131,14 +127,14 @@ void RollMechanicalBoss() {
     if (remixWorld && getGoodWorld) {
         if (rand().Next(2) == 0) {
             WorldGen::spawnHardBoss = 1 + rand().Next(3);
-            Announce(Lang::misc[kMechQueenText]);
+            Announce(Language::GetText(MiscText::MechQueenIsNear));
         }
         return;
     }
     for (int attempt = 0; attempt < 1000; attempt++) {
         if (const int boss = rand().Next(3); !beaten[boss]) {
             WorldGen::spawnHardBoss = 1 + boss;
-            Announce(Lang::misc[kFirstMechanicalBossText + boss]);
+            Announce(Language::GetText(kMechanicalBossNews[boss]));
             return;
         }
     }
@@ -152,7 +148,7 @@ void RollBloodMoon() {
         bloodMoon = true;
         RechargeDials();
         Notify(AchievementHelperID::Events::BloodMoonStart);
-        Announce(Lang::misc[kBloodMoonText]);
+        Announce(Language::GetText(MiscText::BloodMoon));
     }
 }
 

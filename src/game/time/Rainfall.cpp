@@ -168,10 +168,8 @@ void StopSlimeRain(bool announce) {
 }
 
 void UpdateSlimeRainWarning() {
-    constexpr int kStartText = 74;
-    constexpr int kEndText = 75;
     if (slimeWarningTime > 0 && --slimeWarningTime == 0) {
-        Announce(Lang::gen[slimeRainTime > 0 ? kStartText : kEndText]);
+        Announce(Lang::gen[slimeRainTime > 0 ? GenText::SlimeRainStarts : GenText::SlimeRainEnds]);
     }
 }
 

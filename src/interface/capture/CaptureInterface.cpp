@@ -3,6 +3,7 @@
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
@@ -50,22 +51,27 @@ enum Button : int { QuickShot, Shoot, PinEdges, DragSides, Clear, ToggleMap, Cha
 struct ButtonLook {
     /// An entry of `TextureAssets::Camera`, but for the map's button.
     int icon;
-    /// Entries of `Lang::inter`; 0 for none. The note shows while the button is of no use.
-    int text;
-    int note;
+    const char* text;
+    /// Shows while the button is of no use.
+    const char* note;
     /// The mode that it selects.
     int mode;
 };
 
 constexpr int kNoMode = -1;
 constexpr ButtonLook kButtons[] = {
-    {7, 111, 0, kNoMode},   {0, 67, 112, kNoMode}, {2, 69, 0, 0},          {3, 70, 0, 1},       {4, 78, 0, kNoMode},
-    {0, 108, 114, kNoMode}, {1, 68, 0, 2},         {6, 110, 113, kNoMode}, {5, 71, 0, kNoMode},
+    {7, InterfaceText::PictureOfThisView, nullptr, kNoMode},
+    {0, InterfaceText::TakePicture, InterfaceText::PinCornersFirst, kNoMode},
+    {2, InterfaceText::PinCorners, nullptr, 0},
+    {3, InterfaceText::DragSides, nullptr, 1},
+    {4, InterfaceText::ClearFrame, nullptr, kNoMode},
+    {0, InterfaceText::OpenMap, InterfaceText::MapIsOff, kNoMode},
+    {1, InterfaceText::CameraOptions, nullptr, 2},
+    {6, InterfaceText::PicturesFolder, InterfaceText::PictureLiesHere, kNoMode},
+    {5, InterfaceText::PutCameraAway, nullptr, kNoMode},
 };
 constexpr int kShowMapIcon = 4;
 constexpr int kHideMapIcon = 0;
-constexpr int kHideMapText = 109;
-constexpr int kTitleText = 81;
 
 float _cameraFrame = 0;
 float _cameraWaiting = 0;
@@ -345,8 +351,8 @@ void CaptureInterface::Draw(SpriteBatch& spriteBatch) {
     DrawButtons(spriteBatch);
     // A button's long name would run into the heading.
     if (HoveredMode < 0) {
-        Utils::DrawBorderStringBig(spriteBatch, Lang::inter[kTitleText].Value(), Vector2(Main::screenWidth() / 2, 100),
-                                   Color::White, 1, 0.5f, 0.5f);
+        Utils::DrawBorderStringBig(spriteBatch, Language::GetTextValue(InterfaceText::Camera),
+                                   Vector2(Main::screenWidth() / 2, 100), Color::White, 1, 0.5f, 0.5f);
     }
     // Names fade once the pointer has left the interface, and it never touches that while the camera is out.
     if (Hud::Gui().GUIKeyboardMappings->KeyboardEnabled() || Main::mouseLeft()) {
@@ -364,9 +370,9 @@ bool CaptureInterface::IsButtonDisabled(int button) const {
 std::string CaptureInterface::ButtonText(int button) const {
     const ButtonLook& look = kButtons[button];
     const bool mapShown = button == ToggleMap && Main::mapFullscreen();
-    std::string text = Lang::inter[mapShown ? kHideMapText : look.text].Value();
-    if (look.note != 0 && IsButtonDisabled(button)) {
-        const LocalizedText& note = Lang::inter[look.note];
+    std::string text = Language::GetTextValue(mapShown ? InterfaceText::CloseMap : look.text);
+    if (look.note != nullptr && IsButtonDisabled(button)) {
+        const LocalizedText note = Language::GetText(look.note);
         text += "\n" + (button == FolderNote ? note.Format(CapturePicture::Folder()) : note.Value());
     }
     return text;

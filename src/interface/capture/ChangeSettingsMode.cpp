@@ -28,10 +28,8 @@ constexpr int kChoicesInFirstRow = 7;
 constexpr int kChoiceSide = 20;
 constexpr int kChoiceStep = 24;
 
-// Entries of `Lang::inter`.
-constexpr int kYes = 72;
-constexpr int kNo = 73;
-constexpr int kFirstLabel = 74;
+constexpr const char* kLabels[] = {InterfaceText::ShrinkLargePictures, InterfaceText::ShowCreatures,
+                                   InterfaceText::ShowBackground};
 
 /// Null for a row without a switch. The third one shows the opposite of its flag.
 bool* SwitchOf(int row) {
@@ -109,15 +107,15 @@ private:
         const Color color = row == _hoveredButton ? Color::Gold : Color::White;
         const Vector2 place(kPanel.X + kMargin, kPanel.Y + kMargin + row * kRowStep);
         if (row == kResetRow) {
-            DrawText(spriteBatch, "      " + Lang::menu[MenuText::Reset].Value(), place, color);
+            DrawText(spriteBatch, "      " + Language::GetTextValue(MenuText::Reset), place, color);
         }
         const bool* option = SwitchOf(row);
         if (option == nullptr) {
             return;
         }
-        DrawText(spriteBatch, Lang::inter[kFirstLabel + row].Value(), place, color);
+        DrawText(spriteBatch, Language::GetTextValue(kLabels[row]), place, color);
         const bool shown = *option != (option == &CaptureInterface::Options.TransparentBackground);
-        const std::string& value = Lang::inter[shown ? kYes : kNo].Value();
+        const std::string& value = Language::GetTextValue(shown ? InterfaceText::Yes : InterfaceText::No);
         const float width = Deref(FontAssets::ItemStack.Value()).MeasureString(value).X;
         DrawText(spriteBatch, value, Vector2(ToFloat(kPanel.Right() - kMargin) - width, place.Y), color);
     }

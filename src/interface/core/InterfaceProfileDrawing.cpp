@@ -1,4 +1,5 @@
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
@@ -28,8 +29,6 @@
 
 namespace sod {
 namespace {
-
-constexpr int kSettingsCaption = 14;
 
 constexpr std::pair<SettingCategory, TransactionButton_Layout Settings_Layout::*> kSettingButtons[] = {
     {SettingCategory::JM, &Settings_Layout::JMSettingsButton},
@@ -71,7 +70,7 @@ void DrawPreview(const InterfaceProfile_Layout& profile, GUIInstance& gui) {
             // One of them gets its picture from whoever draws it.
             Texture2D* picture = layout.DrawIcon ? nullptr : layout.IconTexture.Texture();
             float scale = 0;
-            GUITransactionButton::Draw(layout, picture, Lang::menu[kSettingsCaption].Value(), false, scale);
+            GUITransactionButton::Draw(layout, picture, Language::GetTextValue(MenuText::Settings), false, scale);
         }
     }
     gui.GUIHearts->Draw();

@@ -6,7 +6,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ItemSets.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
@@ -30,7 +31,6 @@ namespace {
 
 using Hud::Gui;
 
-constexpr int kItemsText = 37;
 constexpr int kCountedSlots = 58;
 constexpr float kIconLimit = 32;
 constexpr int kRubbleSizeSheet = 257;
@@ -185,7 +185,7 @@ void GUIHotbar::Draw() {
 void GUIHotbar::DrawTitle() {
     const Player& player = Main::LocalPlayer();
     const Item& held = player.inventory[player.selectedItem];
-    const std::string title = held.Name().empty() ? Lang::inter[kItemsText].Value() : held.AffixName();
+    const std::string title = held.Name().empty() ? Language::GetTextValue(InterfaceText::EmptyHand) : held.AffixName();
     if (title != LastItem) {
         TimeSinceItemChange = 0;
         LastItem = title;

@@ -30,7 +30,6 @@ namespace {
 
 using Hud::Gui;
 
-constexpr int kCancelText = 6;
 /// Frames in which the pad or key that answered cannot take the input back.
 constexpr int kInputSwitchDelay = 10;
 
@@ -153,7 +152,7 @@ void GUIReturnToTouch::DrawPrompt() {
     float cancelScale = 0;
     const bool accepted =
         Clicked(layout.ReturnTouch_Accept, Language::GetTextValue("Mobile.ReturnTouchAccept"), acceptScale);
-    const bool cancelled = Clicked(layout.ReturnTouch_Cancel, Lang::menu[kCancelText].Value(), cancelScale) ||
+    const bool cancelled = Clicked(layout.ReturnTouch_Cancel, Language::GetTextValue(MenuText::Cancel), cancelScale) ||
                            KeyboardInput::GetKeyDown(KeyCode::Escape) ||
                            (Hud::ControllerConnected() && navigation.UIAction[1]->GetButtonUp(Hud::ActiveController()));
     if (accepted) {

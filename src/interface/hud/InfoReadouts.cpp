@@ -232,8 +232,7 @@ struct Readout {
     bool equipped;
     /// Also the entry of `hideInfo`.
     int icon;
-    /// The entry of `Lang::inter`.
-    int name;
+    const char* name;
     Reading (*read)(Player&);
 };
 
@@ -242,12 +241,18 @@ struct Readout {
 void GUIAccessoryInfo::BuildInfoAccs() {
     Player& player = Main::LocalPlayer();
     const Readout readouts[kReadouts] = {
-        {player.accWatch > 0, 0, 95, ReadClock},        {player.accWeatherRadio, 1, 96, ReadWeather},
-        {player.accCalendar, kMoonIcon, 102, ReadMoon}, {player.accFishFinder, 2, 97, ReadFishing},
-        {player.accOreFinder, 10, 104, ReadOre},        {player.accCritterGuide, 11, 105, ReadRareCreature},
-        {player.accThirdEye, 5, 100, ReadEnemies},      {player.accJarOfSouls, 6, 101, ReadKills},
-        {player.accDreamCatcher, 12, 106, ReadDamage},  {player.accStopwatch, 9, 103, ReadSpeed},
-        {player.accCompass > 0, 3, 98, ReadCompass},    {player.accDepthMeter > 0, 4, 99, ReadDepth},
+        {player.accWatch > 0, 0, InterfaceText::Time, ReadClock},
+        {player.accWeatherRadio, 1, InterfaceText::Weather, ReadWeather},
+        {player.accCalendar, kMoonIcon, InterfaceText::Moon, ReadMoon},
+        {player.accFishFinder, 2, InterfaceText::Fishing, ReadFishing},
+        {player.accOreFinder, 10, InterfaceText::Treasure, ReadOre},
+        {player.accCritterGuide, 11, InterfaceText::RareCreatures, ReadRareCreature},
+        {player.accThirdEye, 5, InterfaceText::EnemiesNearby, ReadEnemies},
+        {player.accJarOfSouls, 6, InterfaceText::KillTally, ReadKills},
+        {player.accDreamCatcher, 12, InterfaceText::DamagePerSecond, ReadDamage},
+        {player.accStopwatch, 9, InterfaceText::Speed, ReadSpeed},
+        {player.accCompass > 0, 3, InterfaceText::Position, ReadCompass},
+        {player.accDepthMeter > 0, 4, InterfaceText::Depth, ReadDepth},
     };
     const bool ominousSky = Main::dayTime ? Main::eclipse : Main::bloodMoon;
 
@@ -259,7 +264,7 @@ void GUIAccessoryInfo::BuildInfoAccs() {
         Reading reading = readout.read(player);
         const int index = numInfoAccessories++;
         DisplayIcons[index] = readout.icon == kMoonIcon && ominousSky ? kBloodMoonIcon : readout.icon;
-        IconText[index] = Lang::inter[readout.name].Value();
+        IconText[index] = Language::GetTextValue(readout.name);
         InfoText[index] = std::move(reading.text);
         InfoState[index] = reading.state;
     }

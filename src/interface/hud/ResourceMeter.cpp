@@ -2,7 +2,8 @@
 #include "interface/hud/ResourceMeter.h"
 
 #include "content/assets/TextureAssets.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -28,10 +29,6 @@ namespace {
 using Hud::Gui;
 using ResourceSet = GUIHearts::ResourceSet;
 using Picture = Asset<Texture2D>;
-
-// Entries of `Lang::inter`.
-constexpr int kLifeText = 0;
-constexpr int kManaText = 2;
 
 constexpr int kMaxHearts = 20;
 constexpr int kLifePerHeart = 20;
@@ -201,8 +198,8 @@ void GUIHearts::Draw() {
     const Hearts_Layout& layout = *Hearts_Layout::Instance;
     const bool controller = Hud::ControllerConnected();
     DrawTexts(controller ? layout.HealthTitleController : layout.HealthTitle,
-              controller ? layout.HealthValueController : layout.HealthValue, Lang::inter[kLifeText].Value(),
-              player.statLife, player.statLifeMax2);
+              controller ? layout.HealthValueController : layout.HealthValue,
+              Language::GetTextValue(InterfaceText::Life), player.statLife, player.statLifeMax2);
 
     CountHearts(player.statLifeMax, player.statLifeMax2);
     const auto shifted = AdjustForTouchReturn(HeartsGrid(), TextureAssets::Heart, Vector2::Zero);
@@ -274,7 +271,8 @@ void GUIMana::Draw() {
     Main::spriteBatch->End();
     Main::FlushBatches();
     Main::spriteBatch->Begin();
-    DrawTexts(ManaTitle(), ManaValue(), Lang::inter[kManaText].Value(), player.statMana, player.statManaMax2);
+    DrawTexts(ManaTitle(), ManaValue(), Language::GetTextValue(InterfaceText::Mana), player.statMana,
+              player.statManaMax2);
 
     starCount = player.statManaMax2 / starMana;
     const auto shifted = AdjustForTouchReturn(ManaGrid(), TextureAssets::Mana, kStarShift);

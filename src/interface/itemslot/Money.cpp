@@ -64,7 +64,7 @@ void DrawCustomSavings(SpriteBatch& spriteBatch, int currencyIndex, float x, flo
     }
     constexpr float kScale = 0.8f;
     const SpriteFont& font = Deref(FontAssets::MouseText.Value());
-    const std::string title = Lang::inter[InterfaceText::Savings].Value();
+    const std::string title = Language::GetTextValue(InterfaceText::Savings);
     DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
     Utils::DrawBorderStringFourWay(spriteBatch, font, title, x, y + 40, Color::White * (Main::mouseTextColor / 255.0f),
                                    Color::Black, {});
@@ -102,7 +102,7 @@ void DrawSavings(SpriteBatch& spriteBatch, float x, float y, bool horizontal, Sp
         DrawCustomSavings(spriteBatch, _customCurrencyForSavings, x, y, horizontal);
     } else if (const int64_t savings = CountSavings(); savings > 0) {
         DrawIcon(spriteBatch, ItemID::PiggyBank, {x + 70, y + 60}, 0.75f);
-        DrawMoney(spriteBatch, Lang::inter[InterfaceText::Savings].Value(), x, y, Utils::CoinsSplit(savings),
+        DrawMoney(spriteBatch, Language::GetTextValue(InterfaceText::Savings), x, y, Utils::CoinsSplit(savings),
                   horizontal, textBatch);
     }
 }

@@ -153,9 +153,9 @@ std::string QuickDisposalWord(const Item& item, int context) {
         return {};
     }
     if (!ShopIsOpen()) {
-        return Lang::misc[MiscText::Trash].Value();
+        return Language::GetTextValue(MiscText::Trash);
     }
-    return item.IsACoin() ? std::string() : Lang::misc[MiscText::Sell].Value();
+    return item.IsACoin() ? std::string() : Language::GetTextValue(MiscText::Sell);
 }
 
 } // namespace
@@ -278,21 +278,21 @@ std::string GetOverrideInstructions(std::span<Item> inv, int context, int slot) 
         return {};
     }
     if (IsWornSlot(context) || IsDyeSlot(context) || context == Context::PrefixItem) {
-        return InventoryCanTake(item) ? Lang::misc[MiscText::Take].Value() : std::string();
+        return InventoryCanTake(item) ? Language::GetTextValue(MiscText::Take) : std::string();
     }
     if (IsContainer(context)) {
-        return InventoryCanTake(item) ? Lang::misc[MiscText::Move].Value() : QuickDisposalWord(item, context);
+        return InventoryCanTake(item) ? Language::GetTextValue(MiscText::Move) : QuickDisposalWord(item, context);
     }
     if (!IsInventory(context)) {
         return {};
     }
     if (ShopIsOpen()) {
-        return Lang::misc[MiscText::Sell].Value();
+        return Language::GetTextValue(MiscText::Sell);
     }
     if (OpenContainerCanTake(item, context)) {
-        return Lang::misc[MiscText::Move].Value();
+        return Language::GetTextValue(MiscText::Move);
     }
-    return Main::mouseItem().IsAir() ? Lang::misc[MiscText::Trash].Value() : std::string();
+    return Main::mouseItem().IsAir() ? Language::GetTextValue(MiscText::Trash) : std::string();
 }
 
 } // namespace sod::ItemSlot

@@ -15,18 +15,18 @@ namespace sod::ItemSlot {
 namespace {
 
 std::string Social(const std::string& name) {
-    return Lang::JoinWords(Lang::inter[InterfaceText::Vanity].Value(), name);
+    return Lang::JoinWords(Language::GetTextValue(InterfaceText::Vanity), name);
 }
 
 std::optional<std::string> NameOfArmorSlot(int context, int slot) {
     if (context == Context::HatRackHat || slot == 0 || slot == kVanityOffset) {
-        return Lang::inter[InterfaceText::Helmet].Value();
+        return Language::GetTextValue(InterfaceText::Helmet);
     }
     if (slot == 1 || slot == kVanityOffset + 1) {
-        return Lang::inter[InterfaceText::Shirt].Value();
+        return Language::GetTextValue(InterfaceText::Shirt);
     }
     if (slot == 2 || slot == kVanityOffset + 2) {
-        return Lang::inter[InterfaceText::Pants].Value();
+        return Language::GetTextValue(InterfaceText::Pants);
     }
     return slot > kVanityOffset ? std::optional(Social(Main::hoverItemName)) : std::nullopt;
 }
@@ -40,21 +40,21 @@ std::optional<std::string> NameOfEmptySlot(int context, int slot) {
         return NameOfArmorSlot(context, slot);
     case Context::EquipAccessory:
     case Context::DisplayDollAccessory:
-        return Lang::inter[InterfaceText::Accessory].Value();
+        return Language::GetTextValue(InterfaceText::Accessory);
     case Context::EquipAccessoryVanity:
-        return Social(Lang::inter[InterfaceText::Accessory].Value());
+        return Social(Language::GetTextValue(InterfaceText::Accessory));
     case Context::EquipGrapple:
-        return Lang::inter[InterfaceText::GrapplingHook].Value();
+        return Language::GetTextValue(InterfaceText::GrapplingHook);
     case Context::EquipMount:
-        return Lang::inter[InterfaceText::Mount].Value();
+        return Language::GetTextValue(InterfaceText::Mount);
     case Context::EquipPet:
-        return Lang::inter[InterfaceText::Pet].Value();
+        return Language::GetTextValue(InterfaceText::Pet);
     case Context::EquipMinecart:
-        return Lang::inter[InterfaceText::Minecart].Value();
+        return Language::GetTextValue(InterfaceText::Minecart);
     case Context::EquipLight:
-        return Lang::inter[InterfaceText::LightPet].Value();
+        return Language::GetTextValue(InterfaceText::LightPet);
     default:
-        return IsDyeSlot(context) ? std::optional(Lang::inter[InterfaceText::Dye].Value()) : std::nullopt;
+        return IsDyeSlot(context) ? std::optional(Language::GetTextValue(InterfaceText::Dye)) : std::nullopt;
     }
 }
 
@@ -83,7 +83,7 @@ bool HoverWasInterrupted() {
 
 void MouseHover(std::span<Item> inv, int context, int slot) {
     if (context == Context::TrashItem && Main::hoverItemName.empty()) {
-        Main::hoverItemName = Lang::inter[InterfaceText::TrashCan].Value();
+        Main::hoverItemName = Language::GetTextValue(InterfaceText::TrashCan);
     }
 
     if (const Item& item = At(inv, slot); !item.IsAir()) {

@@ -1,6 +1,8 @@
 #include "interface/menus/Confirmations.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Application.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
@@ -40,10 +42,10 @@ void GUIConfirmation::DrawQuestion(const Panel_Layout& backing, const Panel_Layo
 GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Layout& yes, std::string_view yesKey,
                                                      const TransactionButton_Layout& no) {
     AddSelectHint();
-    AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.6");
+    AddHint(UIAction(LinkedControlType::Action2), MenuText::Cancel);
     const bool agreed = DrawButton(yes, Language::GetTextValue(yesKey), _yesScale);
     const bool declined =
-        DrawButton(no, Language::GetTextValue("LegacyMenu.6"), _noScale, false, true) || PadBackReleased();
+        DrawButton(no, Language::GetTextValue(MenuText::Cancel), _noScale, false, true) || PadBackReleased();
     if (Gui().GUISettings->Visible()) {
         return Answer::None;
     }
@@ -52,7 +54,7 @@ GUIConfirmation::Answer GUIConfirmation::DrawAnswers(const TransactionButton_Lay
 
 template <class Layout>
 GUIConfirmation::Answer GUIConfirmation::AskToDelete(const Layout& layout, const std::string& name) {
-    return Ask(layout, Language::GetTextValue("UI.DeletePrompt", name), "LegacyMenu.46");
+    return Ask(layout, Language::GetTextValue("UI.DeletePrompt", name), MenuText::Delete);
 }
 
 template <class Layout>

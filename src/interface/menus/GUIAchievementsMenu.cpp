@@ -3,6 +3,8 @@
 #include "content/assets/Asset.h"
 #include "content/assets/AssetRepository.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/achievements/AchievementManager.h"
@@ -157,13 +159,13 @@ void GUIAchievementsMenu::Draw() {
         [](int) { return Layout().ItemBacking.Size; });
     RestartBatch();
     DrawFilters();
-    GUIStringButton::DrawButton(Layout().Title, Language::GetTextValue("LegacyMenu.131"), TitleScale);
+    GUIStringButton::DrawButton(Layout().Title, Language::GetTextValue(MenuText::Achievements), TitleScale);
 
     const bool escaped = EscapeReleased();
     if (escaped) {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Back, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Back, Language::GetTextValue(MenuText::Back),
                          BackScale) ||
         escaped) {
         Back();

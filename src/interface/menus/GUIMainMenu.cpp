@@ -2,6 +2,7 @@
 
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
@@ -111,19 +112,19 @@ void GUIMainMenu::Draw() {
         }
         return pressed;
     };
-    if (clicked(layout.Singleplayer, "LegacyMenu.12")) {
+    if (clicked(layout.Singleplayer, MenuText::SinglePlayer)) {
         OpenCharacterList();
     }
-    if (clicked(layout.Multiplayer, "LegacyMenu.13")) {
+    if (clicked(layout.Multiplayer, MenuText::Multiplayer)) {
         SelectMultiplayer();
     }
-    if (clicked(layout.Achievements, "LegacyMenu.131")) {
+    if (clicked(layout.Achievements, MenuText::Achievements)) {
         Gui().GUIAchievementsMenu->Open(GUIAchievementsMenu::BackTo::FrontEnd, -1);
     }
     if (clicked(layout.Tutorial, "Mobile.TutorialFrontend")) {
         StartTutorial();
     }
-    if (clicked(layout.Settings, "LegacyMenu.14")) {
+    if (clicked(layout.Settings, MenuText::Settings)) {
         OpenSettings();
     }
     if (clicked(layout.Credits, "UI.Credits")) {

@@ -1,6 +1,8 @@
 #include "interface/menus/GUIMultiplayerHost.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/HostedGame.h"
@@ -72,7 +74,7 @@ void GUIMultiplayerHost::DrawMainButtons() {
                          joinButtonScale, editingServerPassword || !HasNamedWorld())) {
         HostServer();
     }
-    if ((DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if ((DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue(MenuText::Back),
                           backButtonScale, editingServerPassword) ||
          EscapeReleased()) &&
         !editingServerPassword) {
@@ -132,7 +134,7 @@ void GUIMultiplayerHost::HostServer() {
     Netplay::SetRemoteIP("127.0.0.1");
     Netplay::ListenPort = Main::HostPort;
     Main::autoPass = true;
-    Main::statusText = Language::GetTextValue("LegacyMenu.8");
+    Main::statusText = Language::GetTextValue(MenuText::OpeningGates);
     Main::RunDedServ(Main::worldPathName(), Netplay::ServerPassword);
 }
 

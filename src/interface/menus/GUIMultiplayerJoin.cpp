@@ -3,6 +3,8 @@
 #include <charconv>
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/Multiplayer.h"
@@ -70,7 +72,7 @@ void GUIMultiplayerJoin::DrawMainButtons() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Join();
     }
-    if ((DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if ((DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue(MenuText::Back),
                           backButtonScale, IsTyping()) ||
          EscapeReleased()) &&
         !IsTyping()) {

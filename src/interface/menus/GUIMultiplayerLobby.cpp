@@ -1,6 +1,8 @@
 #include "interface/menus/GUIMultiplayerLobby.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "game/net/ServerAutoFinder.h"
 #include "game/saves/SaveLists.h"
@@ -104,7 +106,7 @@ void GUIMultiplayerLobby::Draw() {
     DrawNewGameButton();
     GUIStringButton::DrawButton(
         layout.Title, Language::GetTextValue(ShowsDedicated() ? "Mobile.Online" : "Mobile.Local"), TitleScale);
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue(MenuText::Back),
                          backButtonScale) ||
         EscapeReleased()) {
         Back();

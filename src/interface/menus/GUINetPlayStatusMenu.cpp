@@ -2,6 +2,8 @@
 
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
@@ -84,7 +86,7 @@ void GUINetPlayStatusMenu::Draw() {
     const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;
     const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
                            DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
-                                            Language::GetTextValue(isOver ? "LegacyMenu.5" : "LegacyMenu.6"), scale2);
+                                            Language::GetTextValue(isOver ? MenuText::Back : MenuText::Cancel), scale2);
     if (cancelled || EscapeReleased()) {
         Quit();
     }
@@ -133,7 +135,7 @@ void GUIMultiplayerServerRequestedPassword::Draw() {
             Main::menuMode() = MenuModes::NetStatus;
         }
     }
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.3"), layout.InputWorldName,
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::PasswordWanted), layout.InputWorldName,
                Main::HidePassword() ? Stars(editGetIP) : editGetIP);
 }
 
@@ -144,7 +146,7 @@ void GUIMultiplayerWaitingHost::Draw() {
     RestartBatch();
     GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("Mobile.WaitingForHostToStart"), scale0);
     const bool back = DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back,
-                                       Language::GetTextValue("LegacyMenu.5"), scale1);
+                                       Language::GetTextValue(MenuText::Back), scale1);
     if (back || !sessions.PendingSession) {
         GoTo(MenuModes::Title, SoundID::MenuClose);
         Main::netMode = Main::kSinglePlayer;

@@ -3,6 +3,8 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/content/ContentManager.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
@@ -42,18 +44,18 @@ struct Tab {
 };
 
 constexpr Tab kTabs[] = {
-    {&Layout::Info, nullptr, "LegacyMenu.18", "Mobile.PlayerCreateGeneral", nullptr},
+    {&Layout::Info, nullptr, MenuText::Hair, "Mobile.PlayerCreateGeneral", nullptr},
     {&Layout::Gender, "Images/UI/CharCreation/ClothStyle", "Mobile.PlayerCreateGender", "Mobile.PlayerCreateGender",
      &Player::skinColor},
-    {&Layout::Skin, "Images/UI/CharCreation/ColorSkin", "LegacyMenu.19", "LegacyMenu.20", &Player::skinColor},
-    {&Layout::Eyes, "Images/UI/CharCreation/ColorEye", "LegacyMenu.20", "LegacyMenu.19", &Player::eyeColor},
-    {&Layout::ChangeHair, "Images/UI/CharCreation/HairStyle", "LegacyMenu.18", "LegacyMenu.37", &Player::hairColor},
-    {&Layout::Hair, "Images/UI/CharCreation/ColorHair", "LegacyMenu.18", "LegacyMenu.38", &Player::hairColor},
-    {&Layout::Shirt, "Images/UI/CharCreation/ColorShirt", "LegacyMenu.33", "LegacyMenu.33", &Player::shirtColor},
-    {&Layout::Undershirt, "Images/UI/CharCreation/ColorUndershirt", "LegacyMenu.34", "LegacyMenu.34",
+    {&Layout::Skin, "Images/UI/CharCreation/ColorSkin", MenuText::EyeColor, MenuText::SkinColor, &Player::skinColor},
+    {&Layout::Eyes, "Images/UI/CharCreation/ColorEye", MenuText::SkinColor, MenuText::EyeColor, &Player::eyeColor},
+    {&Layout::ChangeHair, "Images/UI/CharCreation/HairStyle", MenuText::Hair, MenuText::HairStyle, &Player::hairColor},
+    {&Layout::Hair, "Images/UI/CharCreation/ColorHair", MenuText::Hair, MenuText::HairColor, &Player::hairColor},
+    {&Layout::Shirt, "Images/UI/CharCreation/ColorShirt", MenuText::Shirt, MenuText::Shirt, &Player::shirtColor},
+    {&Layout::Undershirt, "Images/UI/CharCreation/ColorUndershirt", MenuText::Undershirt, MenuText::Undershirt,
      &Player::underShirtColor},
-    {&Layout::Pants, "Images/UI/CharCreation/ColorPants", "LegacyMenu.35", "LegacyMenu.35", &Player::pantsColor},
-    {&Layout::Shoes, "Images/UI/CharCreation/ColorShoes", "LegacyMenu.36", "LegacyMenu.36", &Player::shoeColor},
+    {&Layout::Pants, "Images/UI/CharCreation/ColorPants", MenuText::Pants, MenuText::Pants, &Player::pantsColor},
+    {&Layout::Shoes, "Images/UI/CharCreation/ColorShoes", MenuText::Shoes, MenuText::Shoes, &Player::shoeColor},
 };
 
 Player& Character() {
@@ -71,15 +73,16 @@ void DrawPreview() {
 
 ChoiceField DifficultyField() {
     Layout& layout = *Layout::Instance;
-    return {layout.Difficulty,
-            layout.DifficultyTitle,
-            "Mobile.Difficulty",
-            layout.OptionsGreyout,
-            layout.OptionsBacking,
-            {{&layout.JourneyOption, PlayerDifficultyID::Creative, "UI.Creative", "UI.CreativeDescriptionPlayer"},
-             {&layout.SoftcoreOption, PlayerDifficultyID::SoftCore, "UI.Softcore", "LegacyMenu.31"},
-             {&layout.MediumCoreOption, PlayerDifficultyID::MediumCore, "UI.Mediumcore", "LegacyMenu.30"},
-             {&layout.HardCoreOption, PlayerDifficultyID::Hardcore, "UI.Hardcore", "LegacyMenu.29"}}};
+    return {
+        layout.Difficulty,
+        layout.DifficultyTitle,
+        "Mobile.Difficulty",
+        layout.OptionsGreyout,
+        layout.OptionsBacking,
+        {{&layout.JourneyOption, PlayerDifficultyID::Creative, "UI.Creative", "UI.CreativeDescriptionPlayer"},
+         {&layout.SoftcoreOption, PlayerDifficultyID::SoftCore, "UI.Softcore", MenuText::DeathCostsCoins},
+         {&layout.MediumCoreOption, PlayerDifficultyID::MediumCore, "UI.Mediumcore", MenuText::DeathDropsEverything},
+         {&layout.HardCoreOption, PlayerDifficultyID::Hardcore, "UI.Hardcore", MenuText::OneLife}}};
 }
 
 bool IsOverOptions(Vector2) {
@@ -176,12 +179,12 @@ void GUIPlayerCreateMenu::DrawTabs() {
 
 void GUIPlayerCreateMenu::DrawMainButtons() {
     Layout& layout = *Layout::Instance;
-    if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.Create, Language::GetTextValue("LegacyMenu.28"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action4), layout.Create, Language::GetTextValue(MenuText::Create),
                          createButtonScale, IsBusy())) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { CreatePlayer(); });
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue(MenuText::Back),
                          backButtonScale, IsBusy()) ||
         EscapeReleased()) {
         if (displayOptions) {
@@ -395,7 +398,7 @@ void GUIPlayerNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.45"), layout.InputCharacterName,
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::CharacterName), layout.InputCharacterName,
                editPlayerName);
 }
 

@@ -2,6 +2,8 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/files/OpenSaves.h"
@@ -99,7 +101,7 @@ void GUIPlayerSelectMenu::Draw() {
         DrawSyncNotice(layout.SyncInformation, layout.SyncIcon);
     }
 
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) ||
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue(MenuText::Back), BackScale) ||
         EscapeReleased()) {
         Back();
     }
@@ -137,7 +139,7 @@ void GUIPlayerSelectMenu::DrawSelectionButtons() {
         }
     }
 
-    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, character->IsFavorite || IsInUse(*character))) {
+    if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale, character->IsFavorite || IsInUse(*character))) {
         CloseNameEditIf();
         Main::selectedPlayer = Main::PlayerList().IndexOf(character);
         GoTo(MenuModes::DeletePlayer, SoundID::MenuOpen);

@@ -1,5 +1,7 @@
 #include "interface/menus/GUISettings.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 
 #include "framework/content/ContentManager.h"
@@ -50,7 +52,7 @@ constexpr Shortcut kShortcuts[] = {
     {SettingCategory::JM, &Settings_Layout::JMSettingsButton, "Mobile.JourneySettingsMenu", true},
     {SettingCategory::Bestiary, &Settings_Layout::BestiaryButton, "Mobile.Bestiary", true},
     {SettingCategory::Map, &Settings_Layout::MapButton, "Mobile.ControlsMap"},
-    {SettingCategory::HousingMenu, &Settings_Layout::HousingMenuButton, "LegacyInterface.7"},
+    {SettingCategory::HousingMenu, &Settings_Layout::HousingMenuButton, InterfaceText::Housing},
     {SettingCategory::Emotes, &Settings_Layout::EmotesButton, "Mobile.ToggleEmotes"},
     {SettingCategory::Chat, &Settings_Layout::ChatButton, "Mobile.ControlsOpenChat"},
 };
@@ -152,7 +154,7 @@ bool GUISettings::DrawSettingsButton(bool capturing) {
         if (_visible) {
             return false;
         }
-        const bool clicked = (!pages.UseConsoleStyle || placed()) && DrawIconButton(button, "LegacyMenu.14");
+        const bool clicked = (!pages.UseConsoleStyle || placed()) && DrawIconButton(button, MenuText::Settings);
         // A phone's back key.
         return clicked || (EscapeReleased() && !Gui().GUIKeyboardMappings->KeyboardEnabled() &&
                            !XNAEmberRunner::TouchInputKeyboardLocked());
@@ -161,7 +163,7 @@ bool GUISettings::DrawSettingsButton(bool capturing) {
     if (capturing || Main::LocalPlayer().dead) {
         return false;
     }
-    const std::string label = Language::GetTextValue(_visible ? "Mobile.Resume" : "LegacyMenu.14");
+    const std::string label = Language::GetTextValue(_visible ? "Mobile.Resume" : MenuText::Settings);
     if (_visible || !pages.AnyPageSelected()) {
         Gui().GUIControlsBanner->AddAction(ActionSource::World, Navigation().Settings, label);
         return false;

@@ -1,6 +1,8 @@
 #include "interface/menus/GUISettingsOverlay.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUsers.h"
@@ -67,7 +69,7 @@ constexpr Page kPages[] = {
     {Category::MoreInfo, "Mobile.ViewMoreInfo", Category::General},
     {Category::Interface, "Mobile.Interface"},
     {Category::InterfaceAdvanced, "Mobile.InterfaceAdvanced", Category::Interface},
-    {Category::Video, "LegacyMenu.63"},
+    {Category::Video, MenuText::Video},
     {Category::VideoAdvanced, "Mobile.VideoAdvanced", Category::Video},
     {Category::TextureQuality, "Mobile.EditTextureSettings", Category::VideoAdvanced},
     {Category::Sound, "Mobile.Sound"},
@@ -271,7 +273,7 @@ void GUISettingsOverlay::DrawMainButtons() {
     } else if (!Main::gameMenu() && Selected == Category::General) {
         GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.MapFixedInWorld"));
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue(MenuText::Back),
                          SaveAndCloseButtonScale, listOpen)) {
         Main::mouseLeftRelease() = false;
         GoBack();

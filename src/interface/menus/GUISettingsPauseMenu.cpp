@@ -1,6 +1,8 @@
 #include "interface/menus/GUISettingsPauseMenu.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
@@ -45,7 +47,7 @@ float ExtraWidth(bool journey) {
     constexpr float kLabelMargins = 32;
     const TransactionButton_Layout& home = Layout().Home;
     float widest = 0;
-    for (const char* key : {"LegacyMenu.14", "LegacyMenu.131", LeaveKey(),
+    for (const char* key : {MenuText::Settings, MenuText::Achievements, LeaveKey(),
                             journey ? "Mobile.JourneyModeSettings" : "Mobile.Home", "Mobile.Resume"}) {
         widest = Max(widest, TextWidth(home.Label, Language::GetTextValue(key)) * home.Label.Scale);
     }
@@ -94,7 +96,7 @@ void GUISettingsPauseMenu::Draw() {
     GUIPanel::Draw(backing);
     GUIPanel::RegisterPickingRegion(backing);
     AddSelectHint();
-    AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.5");
+    AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
     DrawButtons(journey);
     Gui().GUISettings->KeyRelease = Gui().GUISettings->Visible();
 }
@@ -133,12 +135,12 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
     if (clicked(layout.Home, LeaveKey())) {
         SaveAndExit();
     }
-    if (leavesFor(layout.Settings, "LegacyMenu.14")) {
+    if (leavesFor(layout.Settings, MenuText::Settings)) {
         // So that the same press does not reach the page.
         XNAUIInputLayer::Instance->CaptureUICrusorDrag(-1);
         gui.GUISettingsOverlay->SetCategory(GUISettingsOverlay::Category::General);
     }
-    if (leavesFor(layout.Achievements, "LegacyMenu.131")) {
+    if (leavesFor(layout.Achievements, MenuText::Achievements)) {
         using enum GUIAchievementsMenu::BackTo;
         gui.GUIAchievementsMenu->Open(Main::gameMenu() ? FrontEndSettings : World, -1);
     }

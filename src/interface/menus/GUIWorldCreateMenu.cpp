@@ -3,6 +3,8 @@
 #include "base/utils/Strings.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/content/ContentManager.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
@@ -98,9 +100,9 @@ ChoiceField GUIWorldCreateMenu::Choice(Field field) const {
             "UI.WorldCreationEvil",
             page.OptionsGreyout,
             page.EvilTypeOptionsBacking,
-            {{&page.EvilRandom, RandomEvil, "LegacyMisc.103", "UI.WorldDescriptionEvilRandom"},
-             {&page.EvilCorruption, Corruption, "LegacyMisc.101", "UI.WorldDescriptionEvilCorrupt"},
-             {&page.EvilCrimson, Crimson, "LegacyMisc.102", "UI.WorldDescriptionEvilCrimson"}}};
+            {{&page.EvilRandom, RandomEvil, MiscText::RandomEvil, "UI.WorldDescriptionEvilRandom"},
+             {&page.EvilCorruption, Corruption, MiscText::Corruption, "UI.WorldDescriptionEvilCorrupt"},
+             {&page.EvilCrimson, Crimson, MiscText::Crimson, "UI.WorldDescriptionEvilCrimson"}}};
 }
 
 int& GUIWorldCreateMenu::ValueOf(Field field) {
@@ -360,7 +362,7 @@ void GUIWorldNameMenu::Draw() {
     }
 
     RestartBatch();
-    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue("LegacyMenu.48"), layout.InputWorldName, name);
+    DrawPrompt(layout.Backing, layout.Title, Language::GetTextValue(MenuText::WorldName), layout.InputWorldName, name);
 }
 
 } // namespace sod

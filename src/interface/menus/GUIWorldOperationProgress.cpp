@@ -1,5 +1,6 @@
 #include "interface/menus/GUIWorldOperationProgress.h"
 
+#include "content/localization/LegacyTexts.h"
 #include "framework/platform/files/CacheFileManager.h"
 #include "framework/platform/files/FileManager.h"
 #include "game/saves/world/WorldFile.h"
@@ -51,7 +52,7 @@ void GUIWorldOperationProgress::Draw() {
 
     std::string text;
     if (converting) {
-        const std::string caption = layout.FullHMStatus ? Language::GetTextValue("LegacyWorldGen.48") + " " : "";
+        const std::string caption = layout.FullHMStatus ? Lang::gen[GenText::WaitingForHardmode].Value() + " " : "";
         text = fmt::format("{}{}%", caption, WorldGen::HardModeProgress.load());
     }
     GUITransactionButton::Draw(layout.HMConversionIcon, GetIcon(), text, false, HMConversionIconScale);

@@ -3,6 +3,8 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/Player.h"
@@ -102,7 +104,7 @@ void GUIWorldSelectMenu::Draw() {
         DrawSyncNotice(layout.SyncInformation, layout.SyncIcon);
     }
 
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), BackScale) ||
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue(MenuText::Back), BackScale) ||
         EscapeReleased()) {
         Back();
     }
@@ -132,7 +134,7 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
         Play(*world);
     }
 
-    if (DrawCardButton(layout.Delete, "LegacyMenu.46", DeleteScale, world->IsFavorite || inUse)) {
+    if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale, world->IsFavorite || inUse)) {
         CloseNameEditIf();
         SeedVersionToggle = false;
         Main::selectedWorld = Main::WorldList.IndexOf(world);

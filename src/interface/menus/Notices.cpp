@@ -1,6 +1,8 @@
 #include "interface/menus/Notices.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/UnsavedFiles.h"
@@ -58,7 +60,7 @@ void GUIErrorScreen::Draw() {
     ErrorScreen_Layout& layout = *ErrorScreen_Layout::Instance;
     BeginNotice();
     DrawNoticeText(layout.Status, Main::statusText.Value(), _statusScale);
-    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back, Language::GetTextValue(MenuText::Back),
                          _backScale)) {
         if (const std::string failure = UnsavedFiles::WriteAgain(); !failure.empty()) {
             Main::statusText = Language::GetTextValue("Error.SaveFailed", failure);
@@ -74,7 +76,7 @@ void GUIErrorScreen::Draw() {
 void GUICredits::Draw() {
     BeginNotice();
     if (DrawActionButton(UIAction(LinkedControlType::Action2), ErrorScreen_Layout::Instance->Back,
-                         Language::GetTextValue("LegacyMenu.5"), _backScale) ||
+                         Language::GetTextValue(MenuText::Back), _backScale) ||
         EscapeReleased()) {
         ReturnToTitle();
     }
@@ -96,11 +98,11 @@ void GUIWorldLoadBackup::Open() {
 void GUIWorldLoadBackup::Draw() {
     const LoadWorld& layout = LoadBackup_Layout::Instance->LoadWorld;
     BeginNotice();
-    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("LegacyMenu.9"), statusScale);
-    if (DrawButton(layout.Load, Language::GetTextValue("LegacyMenu.10"), loadScale, false, PadActive())) {
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue(MenuText::WorldNotLoaded), statusScale);
+    if (DrawButton(layout.Load, Language::GetTextValue(MenuText::LoadBackup), loadScale, false, PadActive())) {
         LoadBackup();
     }
-    if (DrawButton(layout.Back, Language::GetTextValue("LegacyMenu.5"), backScale, false, PadActive())) {
+    if (DrawButton(layout.Back, Language::GetTextValue(MenuText::Back), backScale, false, PadActive())) {
         GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
     }
 }
@@ -112,9 +114,9 @@ void GUIWorldNoBackup::Open() {
 void GUIWorldNoBackup::Draw() {
     WorldNoBackup& layout = LoadBackup_Layout::Instance->WorldNoBackup;
     BeginNotice();
-    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("LegacyMenu.9"), statusScale);
-    GUIStringButton::DrawButton(layout.Description, Language::GetTextValue("LegacyMenu.11"), descriptionScale);
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    GUIStringButton::DrawButton(layout.Status, Language::GetTextValue(MenuText::WorldNotLoaded), statusScale);
+    GUIStringButton::DrawButton(layout.Description, Language::GetTextValue(MenuText::NoBackup), descriptionScale);
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Back, Language::GetTextValue(MenuText::Back),
                          backScale)) {
         GoTo(MenuModes::WorldSelect, SoundID::MenuClose);
     }

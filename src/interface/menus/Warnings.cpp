@@ -3,6 +3,8 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Application.h"
 #include "framework/platform/users/LocalUser.h"
 #include "game/state/LocalUserGameState.h"
@@ -39,7 +41,7 @@ void GUIResourceWarning::DrawWarning(Layout& layout, std::string_view message, c
         SoundEngine::PlaySound(SoundID::MenuOpen);
         std::exchange(ContinueCallback, nullptr)();
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue("LegacyMenu.6"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue(MenuText::Cancel),
                          _scales[2])) {
         Dismiss();
     }

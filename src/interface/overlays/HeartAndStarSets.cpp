@@ -2,6 +2,7 @@
 #include "content/assets/FontAssets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
@@ -59,7 +60,7 @@ void ClassicPlayerResourcesDisplaySet::DrawLife() {
     UIDisplay_LifePerHeart = stats.LifePerSegment;
     const int hearts = ToInt(ToFloat(stats.LifeMax) / UIDisplay_LifePerHeart);
     const int middle = 500 + 13 * Min(hearts, kHeartsPerRow) + UI_ScreenAnchorX;
-    DrawText(Language::GetTextValue("LegacyInterface.0"), stats.Life, stats.LifeMax, Vector2(middle, 6));
+    DrawText(Language::GetTextValue(InterfaceText::Life), stats.Life, stats.LifeMax, Vector2(middle, 6));
 
     const Vector2 size = Deref(TextureAssets::Heart.Value()).Bounds().Size();
     const Vector2 half(ToInt(size.X) / 2, ToInt(size.Y) / 2);
@@ -75,7 +76,7 @@ void ClassicPlayerResourcesDisplaySet::DrawMana() {
     if (player.statManaMax2 < 1) {
         return;
     }
-    const std::string label = Language::GetTextValue("LegacyInterface.2");
+    const std::string label = Language::GetTextValue(InterfaceText::Mana);
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
     const int width = ToInt(font.MeasureString(label).X);
     const std::uint8_t light = Main::mouseTextColor;
@@ -133,7 +134,7 @@ void FancyClassicPlayerResourcesDisplaySet::DrawLifeBar(const PlayerStatsSnapsho
     Vector2 anchor(Main::screenWidth() - 296, 15);
     if (_drawText) {
         anchor.Y += 6;
-        DrawText(Language::GetTextValue("LegacyInterface.0"), stats.Life, stats.LifeMax, anchor + Vector2(126, -21));
+        DrawText(Language::GetTextValue(InterfaceText::Life), stats.Life, stats.LifeMax, anchor + Vector2(126, -21));
     }
 
     const float perHeart = stats.LifePerSegment;

@@ -1,5 +1,6 @@
 #include "content/assets/AssetRepository.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/PlayerPool.h"
@@ -56,11 +57,11 @@ void Bars::Draw() {
     const int width = Main::screenWidth();
     const int top = _drawTextStyle == 0 ? 18 : _drawTextStyle == 1 ? 22 : 20;
     if (_drawTextStyle >= 1) {
-        DrawText(Language::GetTextValue("LegacyInterface.0"), stats.Life, stats.LifeMax,
+        DrawText(Language::GetTextValue(InterfaceText::Life), stats.Life, stats.LifeMax,
                  Vector2(width - 176, top - 20));
     }
     if (_drawTextStyle == 2) {
-        DrawText(Language::GetTextValue("LegacyInterface.2") + ":", stats.Mana, stats.ManaMax,
+        DrawText(Language::GetTextValue(InterfaceText::Mana) + ":", stats.Mana, stats.ManaMax,
                  Vector2(width - 180, 65));
     }
 

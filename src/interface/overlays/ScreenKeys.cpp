@@ -5,6 +5,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/GameCulture.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/input/Mouse.h"
@@ -283,7 +284,7 @@ private:
             {Command::NextPlane, Spelled(next, false), 15},
             {Command::Space, Language::GetTextValue("ScreenKeys.Space"), 20},
             {Command::Erase, "←", 12},
-            {Command::Cancel, Language::GetTextValue("LegacyMenu.6"), 20},
+            {Command::Cancel, Language::GetTextValue(MenuText::Cancel), 20},
             {Command::Done, Language::GetTextValue("ScreenKeys.Done"), 18}};
         constexpr int kWholeWidth = 100;
         const int width = field.Width + ToInt(_layout.Gap.X);

@@ -38,13 +38,13 @@ struct InvasionLook {
 
 /// By `Main::invasionProgressIcon`, from 1.
 constexpr InvasionLook kInvasions[] = {
-    {ExtrasID::EventIconFrostMoon, "LegacyInterface.83", {64, 109, 164}},
-    {ExtrasID::EventIconPumpkinMoon, "LegacyInterface.84", {112, 86, 114}},
+    {ExtrasID::EventIconFrostMoon, InterfaceText::FrostMoon, {64, 109, 164}},
+    {ExtrasID::EventIconPumpkinMoon, InterfaceText::PumpkinMoon, {112, 86, 114}},
     {ExtrasID::EventIconOldOnesArmy, "SiegeWarden.InvasionProgressTitle", {88, 0, 160}},
-    {ExtrasID::EventIconGoblinArmy, "LegacyInterface.88", {94, 72, 131}},
-    {ExtrasID::EventIconSnowLegion, "LegacyInterface.87", {173, 135, 140}},
-    {ExtrasID::EventIconPirateInvasion, "LegacyInterface.86", {148, 122, 72}},
-    {ExtrasID::EventIconMartianMadness, "LegacyInterface.85", {165, 160, 155}},
+    {ExtrasID::EventIconGoblinArmy, InterfaceText::GoblinArmy, {94, 72, 131}},
+    {ExtrasID::EventIconSnowLegion, InterfaceText::FrostLegion, {173, 135, 140}},
+    {ExtrasID::EventIconPirateInvasion, InterfaceText::PirateRaid, {148, 122, 72}},
+    {ExtrasID::EventIconMartianMadness, InterfaceText::MartianInvasion, {165, 160, 155}},
 };
 
 void FadeInvasionPanel() {
@@ -144,7 +144,7 @@ void Main::DrawInterface_35_YouDied() {
         Utils::DrawBorderStringFourWay(*Main::spriteBatch, font.Value(), text, position.X, position.Y, color, outline,
                                        {}, scale);
     };
-    centred(FontAssets::DeathText, Lang::inter[InterfaceText::Slain].Value(), -60, 1);
+    centred(FontAssets::DeathText, Language::GetTextValue(InterfaceText::Slain), -60, 1);
     if (player.lostCoins > 0) {
         centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
     }
@@ -152,7 +152,7 @@ void Main::DrawInterface_35_YouDied() {
     const bool hardcore = player.difficulty == PlayerDifficultyID::Hardcore;
     if (hardcore || player.difficulty == PlayerDifficultyID::MediumCore) {
         // The coins are the least of it.
-        centred(FontAssets::MouseText, Language::GetTextValue("LegacyMenu.30"), lastLine - 20, 1);
+        centred(FontAssets::MouseText, Language::GetTextValue(MenuText::DeathDropsEverything), lastLine - 20, 1);
         lastLine += 4;
     }
     if (hardcore) {

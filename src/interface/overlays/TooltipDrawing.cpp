@@ -54,12 +54,16 @@ List<TooltipLine> DescribeForWielder(Item item) {
     return Main::MouseText_DrawItemTooltip_GetLinesInfo(item, oldKB);
 }
 
+/// As `Utils::CoinsSplit` counts them.
+constexpr const char* kCoinNames[] = {InterfaceText::Copper, InterfaceText::Silver, InterfaceText::Gold,
+                                      InterfaceText::Platinum};
+
 void AddCoinLine(Tooltip& tooltip, const std::string& label, int64_t price) {
     const Array<int, 4> coins = Utils::CoinsSplit(price);
     std::string text = label + " ";
     for (int kind = 3; kind >= 0; kind--) {
         if (coins[kind] > 0) {
-            const std::string name = Lang::inter[InterfaceText::Copper - kind].Value();
+            const std::string name = Language::GetTextValue(kCoinNames[kind]);
             text += Language::GetTextValue("Currency.Count", coins[kind], name) + " ";
         }
     }
@@ -90,15 +94,15 @@ void AddPrice(Tooltip& tooltip, const Item& item) {
     if (item.shopSpecialCurrency != -1) {
         AddCustomPrice(tooltip, item.shopSpecialCurrency, price);
     } else if (price > 0 && item.buy) {
-        AddCoinLine(tooltip, Lang::tip[TipText::BuyPrice].Value(), std::max<int64_t>(price * item.stack, 1));
+        AddCoinLine(tooltip, Language::GetTextValue(TipText::BuyPrice), std::max<int64_t>(price * item.stack, 1));
     } else if (price > 0) {
         // What was only just bought is taken back at its full price.
         const int64_t each = std::max<int64_t>(price / 5, 1);
         const int refunded = Clamp(Main::shopSellbackHelper().GetAmount(item), 0, item.stack);
-        AddCoinLine(tooltip, Lang::tip[TipText::SellPrice].Value(),
+        AddCoinLine(tooltip, Language::GetTextValue(TipText::SellPrice),
                     std::max<int64_t>(each * item.stack + (buyingPrice - each) * refunded, 1));
     } else if (!item.IsACoin() && item.type != ItemID::DefenderMedal) {
-        tooltip.lines.Add({Lang::tip[TipText::NoValue].Value()});
+        tooltip.lines.Add({Language::GetTextValue(TipText::NoValue)});
         tooltip.priceColor = TooltipStyle::Dimmed({120, 120, 120});
     }
 }

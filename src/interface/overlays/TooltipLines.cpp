@@ -32,14 +32,19 @@ namespace sod {
 namespace {
 
 using Kind = TooltipLine::Kind;
-
-std::string Tip(int index) {
-    return Lang::tip[index].Value();
-}
+using Language::GetTextValue;
 
 std::string Signed(int number) {
     return number > 0 ? fmt::format("+{}", number) : std::to_string(number);
 }
+
+constexpr const char* kSpeeds[] = {TipText::BlindinglyFast, TipText::VeryFast,     TipText::Fast,
+                                   TipText::Steady,         TipText::Slow,         TipText::VerySlow,
+                                   TipText::Sluggish,       TipText::GlaciallySlow};
+constexpr const char* kKnockbacks[] = {
+    TipText::NoKnockback,         TipText::FeebleKnockback, TipText::VeryLightKnockback,
+    TipText::LightKnockback,      TipText::FairKnockback,   TipText::StrongKnockback,
+    TipText::VeryStrongKnockback, TipText::MightyKnockback, TipText::ColossalKnockback};
 
 /// How many of the limits a value exceeds.
 int Grade(float value, std::initializer_list<float> limits) {
@@ -74,14 +79,17 @@ struct AccessoryPrefixRun {
     int first;
     int last;
     int step;
-    int tip;
+    const char* tip;
     std::string_view gap{};
 };
 
 constexpr AccessoryPrefixRun kAccessoryPrefixes[] = {
-    {PrefixID::Hard, PrefixID::Warding, 1, 25}, {PrefixID::Arcane, PrefixID::Arcane, 20, 31, " "},
-    {PrefixID::Precise, PrefixID::Lucky, 2, 5}, {PrefixID::Jagged, PrefixID::Menacing, 1, 39},
-    {PrefixID::Brisk, PrefixID::Quick2, 1, 46}, {PrefixID::Wild, PrefixID::Violent, 1, 47},
+    {PrefixID::Hard, PrefixID::Warding, 1, TipText::Defense},
+    {PrefixID::Arcane, PrefixID::Arcane, 20, TipText::Mana, " "},
+    {PrefixID::Precise, PrefixID::Lucky, 2, TipText::CriticalChance},
+    {PrefixID::Jagged, PrefixID::Menacing, 1, TipText::DamageChange},
+    {PrefixID::Brisk, PrefixID::Quick2, 1, TipText::MovementSpeed},
+    {PrefixID::Wild, PrefixID::Violent, 1, TipText::MeleeSpeed},
 };
 
 class TooltipWriter {
@@ -92,8 +100,8 @@ public:
         Add(item.HoverName());
         AddFavorite();
         if (item.social) {
-            Add(Tip(0));
-            Add(Tip(1));
+            Add(GetTextValue(TipText::WornForShow));
+            Add(GetTextValue(TipText::GivesNoBonuses));
         } else {
             AddCombat();
             AddGear();
@@ -102,7 +110,7 @@ public:
             AddBuff();
             AddPrefix();
             if (item.wornArmor && !player.setBonus.empty()) {
-                Add(Tip(48) + " " + player.setBonus, Kind::SetBonus);
+                Add(GetTextValue(TipText::SetBonus) + " " + player.setBonus, Kind::SetBonus);
             }
         }
         AddFooter();
@@ -112,15 +120,15 @@ public:
 private:
     void Add(std::string text, Kind kind = Kind::Plain) { lines.Add({std::move(text), kind}); }
 
-    void AddAmount(int amount, int tip) {
+    void AddAmount(int amount, const char* tip) {
         if (amount > 0) {
-            Add(std::to_string(amount) + Tip(tip));
+            Add(std::to_string(amount) + GetTextValue(tip));
         }
     }
 
-    void AddIf(bool applies, int tip) {
+    void AddIf(bool applies, const char* tip) {
         if (applies) {
-            Add(Tip(tip));
+            Add(GetTextValue(tip));
         }
     }
 
@@ -129,19 +137,20 @@ private:
             return;
         }
 
-        Add(Tip(56));
-        Add(Tip(57));
+        Add(GetTextValue(TipText::Favorite));
+        Add(GetTextValue(TipText::FavoriteIsSafe));
         if (const Chest* container = OpenContainerOf(player);
             container && ChestUI::IsBlockedFromTransferIntoChest(item, container->item)) {
-            Add(Language::GetTextValue("UI.ItemCannotBePlacedInsideItself"));
+            Add(GetTextValue("UI.ItemCannotBePlacedInsideItself"));
         }
     }
 
-    void AddDamage(float multiplier, int tip, std::optional<int> classCrit = {}) {
+    void AddDamage(float multiplier, const char* tip, std::optional<int> classCrit = {}) {
         const int base = ToInt(ItemID::Sets::ToolTipDamageMultiplier[item.type] * item.damage);
-        Add(std::to_string(ToInt(multiplier * base + 0.000005f)) + Tip(tip));
+        Add(std::to_string(ToInt(multiplier * base + 0.000005f)) + GetTextValue(tip));
         if (classCrit) {
-            Add(std::to_string(*classCrit - player.HeldItem().crit + item.crit) + Tip(5));
+            Add(std::to_string(*classCrit - player.HeldItem().crit + item.crit) +
+                GetTextValue(TipText::CriticalChance));
         }
     }
 
@@ -152,17 +161,17 @@ private:
         }
 
         if (item.melee) {
-            AddDamage(player.meleeDamage, 2, player.meleeCrit);
+            AddDamage(player.meleeDamage, TipText::MeleeDamage, player.meleeCrit);
         } else if (item.ranged) {
-            AddDamage(RangedMultiplier(item, player), 3, player.rangedCrit);
+            AddDamage(RangedMultiplier(item, player), TipText::RangedDamage, player.rangedCrit);
         } else if (item.magic) {
-            AddDamage(player.magicDamage, 4, player.magicCrit);
+            AddDamage(player.magicDamage, TipText::MagicDamage, player.magicCrit);
         } else if (item.summon) {
-            AddDamage(player.minionDamage, 53);
+            AddDamage(player.minionDamage, TipText::SummonDamage);
         } else {
-            AddDamage(1, 55);
+            AddDamage(1, TipText::Damage);
         }
-        AddIf(usable && !item.summon, 6 + Grade(ToFloat(item.useAnimation), {8, 20, 25, 30, 35, 45, 55}));
+        AddIf(usable && !item.summon, kSpeeds[Grade(ToFloat(item.useAnimation), {8, 20, 25, 30, 35, 45, 55})]);
 
         float knockBack = item.knockBack + (item.summon ? player.minionKB : 0);
         if ((player.magicQuiver && item.useAmmo == AmmoID::Arrow) || item.useAmmo == AmmoID::Stake) {
@@ -171,76 +180,77 @@ private:
         if (item.type == ItemID::PsychoKnife && player.HeldItem().type == ItemID::PsychoKnife) {
             knockBack += knockBack * (1 - player.stealth);
         }
-        Add(Tip(14 + Grade(knockBack, {0, 1.5f, 3, 4, 6, 7, 9, 11})));
+        Add(GetTextValue(kKnockbacks[Grade(knockBack, {0, 1.5f, 3, 4, 6, 7, 9, 11})]));
     }
 
     void AddGear() {
         if (item.fishingPole > 0) {
-            Add(Language::GetTextValue("GameUI.PrecentFishingPower", item.fishingPole));
-            Add(Language::GetTextValue("GameUI.BaitRequired"));
+            Add(GetTextValue("GameUI.PrecentFishingPower", item.fishingPole));
+            Add(GetTextValue("GameUI.BaitRequired"));
         }
         if (item.bait > 0) {
-            Add(Language::GetTextValue("GameUI.BaitPower", item.bait));
+            Add(GetTextValue("GameUI.BaitPower", item.bait));
         }
 
         const bool equipable = item.headSlot > 0 || item.bodySlot > 0 || item.legSlot > 0 || item.accessory ||
                                ItemSlot::IsMiscEquipment(item);
         const bool givesDiscount = IsAnyOf(item.type, {ItemID::GreedyRing, ItemID::DiscountCard});
-        AddIf(equipable, givesDiscount && Main::npcShop() > 0 ? 60 : 23);
+        AddIf(equipable, givesDiscount && Main::npcShop() > 0 ? TipText::EquipableAndCounted : TipText::Equipable);
         if (item.tileWand > 0) {
-            Add(Tip(52) + Lang::GetItemNameValue(item.tileWand));
+            Add(GetTextValue(TipText::Consumes) + Lang::GetItemNameValue(item.tileWand));
         }
         if (item.questItem) {
-            Add(Lang::inter[InterfaceText::QuestItem].Value());
+            Add(GetTextValue(InterfaceText::QuestItem));
         }
 
-        AddIf(item.vanity, 24);
-        AddAmount(item.defense, 25);
-        AddAmount(item.pick, 26);
-        AddAmount(item.axe * 5, 27);
-        AddAmount(item.hammer, 28);
+        AddIf(item.vanity, TipText::VanityItem);
+        AddAmount(item.defense, TipText::Defense);
+        AddAmount(item.pick, TipText::PickaxePower);
+        AddAmount(item.axe * 5, TipText::AxePower);
+        AddAmount(item.hammer, TipText::HammerPower);
         if (item.tileBoost != 0) {
-            Add(Signed(item.tileBoost) + Tip(54));
+            Add(Signed(item.tileBoost) + GetTextValue(TipText::Reach));
         }
     }
 
     void AddUse() {
         if (item.healLife > 0) {
             Add(item.type == ItemID::StrangeBrew
-                    ? Language::GetTextValue("CommonItemTooltip.RestoresLifeRange", item.healLife, 120)
-                    : Language::GetTextValue("CommonItemTooltip.RestoresLife", item.healLife));
+                    ? GetTextValue("CommonItemTooltip.RestoresLifeRange", item.healLife, 120)
+                    : GetTextValue("CommonItemTooltip.RestoresLife", item.healLife));
         }
         if (item.healMana > 0) {
-            Add(Language::GetTextValue("CommonItemTooltip.RestoresMana", item.healMana));
+            Add(GetTextValue("CommonItemTooltip.RestoresMana", item.healMana));
         }
         if (item.mana > 0 && !(item.type == ItemID::SpaceGun && player.spaceGun)) {
-            Add(Language::GetTextValue("CommonItemTooltip.UsesMana", ToInt(player.manaCost * item.mana)));
+            Add(GetTextValue("CommonItemTooltip.UsesMana", ToInt(player.manaCost * item.mana)));
         }
 
         if (item.createWall > 0 || item.createTile >= 0) {
-            AddIf(item.type != ItemID::StaffofRegrowth && item.type != ItemID::AcornAxe && item.tileWand < 1, 33);
+            AddIf(item.type != ItemID::StaffofRegrowth && item.type != ItemID::AcornAxe && item.tileWand < 1,
+                  TipText::Placeable);
         } else if (item.ammo > 0 && !item.notAmmo) {
-            Add(Tip(34));
+            Add(GetTextValue(TipText::Ammunition));
         } else {
-            AddIf(item.consumable && !item.chlorophyteExtractinatorConsumable, 35);
+            AddIf(item.consumable && !item.chlorophyteExtractinatorConsumable, TipText::Consumable);
         }
-        AddIf(item.material, 36);
+        AddIf(item.material, TipText::Material);
     }
 
     /// Rewords the end of the description, never the name.
     void ReplaceLastLines(int count, std::string_view key) {
         lines.Resize(Max(1, lines.Count() - count));
-        Add(Language::GetTextValue(key));
+        Add(GetTextValue(key));
     }
 
     void AddDescription() {
         const bool cursed = ItemID::Sets::UsesCursedByDezazudiTooltip[item.type] && !NPC::downedPlantBoss;
         for (int line = 0; item.ToolTip != nullptr && line < item.ToolTip->Lines(); line++) {
-            Add(line == 0 && cursed ? Tip(59) : item.ToolTip->GetLine(line));
+            Add(line == 0 && cursed ? GetTextValue(TipText::Cursed) : item.ToolTip->GetLine(line));
         }
 
         if (Main::tenthAnniversaryWorld && item.type == ItemID::WizardHat) {
-            Add(Language::GetTextValue("CommonItemTooltip.WizardHatDuringAnniversary"));
+            Add(GetTextValue("CommonItemTooltip.WizardHatDuringAnniversary"));
         }
         const bool everythingWorld = Main::getGoodWorld && Main::remixWorld;
         if (everythingWorld &&
@@ -250,29 +260,29 @@ private:
             ReplaceLastLines(2, "CommonItemTooltip.MechdusaSummonNotDuringEverything");
         }
         if (IsSiegeSentry(item.type) && !player.downedSiegeEventAnyDifficulty) {
-            Add(Lang::misc[MiscText::SiegeOnly].Value());
+            Add(GetTextValue(MiscText::SiegeOnly));
         }
     }
 
     void AddBuff() {
         if (item.buffType > 0 && BuffID::Sets::IsWellFed[item.buffType] && Main::expertMode()) {
-            Add(Lang::misc[MiscText::IncreasesLifeRegeneration].Value());
+            Add(GetTextValue(MiscText::IncreasesLifeRegeneration));
         }
         if (item.buffTime >= 3600) {
-            Add(Language::GetTextValue("CommonItemTooltip.MinuteDuration", ToInt(Round(item.buffTime / 60 / 60.0))));
+            Add(GetTextValue("CommonItemTooltip.MinuteDuration", ToInt(Round(item.buffTime / 60 / 60.0))));
         } else if (item.buffTime > 0) {
-            Add(Language::GetTextValue("CommonItemTooltip.SecondDuration", ToInt(Round(item.buffTime / 60.0))));
+            Add(GetTextValue("CommonItemTooltip.SecondDuration", ToInt(Round(item.buffTime / 60.0))));
         }
     }
 
-    void AddChange(int change, int tip, bool bad) {
-        Add(Signed(change) + Tip(tip), bad ? Kind::BadPrefix : Kind::GoodPrefix);
+    void AddChange(int change, const char* tip, bool bad) {
+        Add(Signed(change) + GetTextValue(tip), bad ? Kind::BadPrefix : Kind::GoodPrefix);
     }
 
     static int Percent(double value, double plain) { return ToInt(Round(100 * (value - plain) / plain)); }
 
     template <class Stat>
-    void AddPercentChange(Stat value, Stat plain, int tip) {
+    void AddPercentChange(Stat value, Stat plain, const char* tip) {
         if (value != plain) {
             const int change = Percent(ToDouble(value), ToDouble(plain));
             AddChange(change, tip, change < 0);
@@ -293,25 +303,25 @@ private:
         if (plain.netID != item.netID) {
             plain.netDefaults(item.netID);
         }
-        AddPercentChange(item.damage, plain.damage, 39);
+        AddPercentChange(item.damage, plain.damage, TipText::DamageChange);
         if (item.useAnimation != plain.useAnimation) {
             const int slower = Percent(item.useAnimation, plain.useAnimation);
-            AddChange(-slower, 40, slower > 0);
+            AddChange(-slower, TipText::SpeedChange, slower > 0);
         }
         if (item.crit != plain.crit) {
-            AddChange(item.crit - plain.crit, 41, item.crit < plain.crit);
+            AddChange(item.crit - plain.crit, TipText::CriticalChanceChange, item.crit < plain.crit);
         }
         if (item.mana != plain.mana) {
             const int dearer = Percent(item.mana, plain.mana);
-            AddChange(dearer, 42, dearer > 0);
+            AddChange(dearer, TipText::ManaCostChange, dearer > 0);
         }
-        AddPercentChange(item.scale, plain.scale, 43);
-        AddPercentChange(item.shootSpeed, plain.shootSpeed, 44);
-        AddPercentChange(oldKB, plain.knockBack, 45);
+        AddPercentChange(item.scale, plain.scale, TipText::SizeChange);
+        AddPercentChange(item.shootSpeed, plain.shootSpeed, TipText::VelocityChange);
+        AddPercentChange(oldKB, plain.knockBack, TipText::KnockbackChange);
 
         for (const AccessoryPrefixRun& run : kAccessoryPrefixes) {
             if (item.prefix >= run.first && item.prefix <= run.last) {
-                Add(fmt::format("+{}{}{}", (item.prefix - run.first + 1) * run.step, run.gap, Tip(run.tip)),
+                Add(fmt::format("+{}{}{}", (item.prefix - run.first + 1) * run.step, run.gap, GetTextValue(run.tip)),
                     Kind::GoodPrefix);
             }
         }
@@ -332,16 +342,16 @@ private:
 
         needed -= Main::LocalPlayerCreativeTracker().ItemSacrifices.GetSacrificeCount(item.type);
         if (needed > 0) {
-            Add(Language::GetTextValue("CommonItemTooltip.CreativeSacrificeNeeded", needed), Kind::Research);
+            Add(GetTextValue("CommonItemTooltip.CreativeSacrificeNeeded", needed), Kind::Research);
         }
     }
 
     void AddFooter() {
         if (item.expert) {
-            Add(Language::GetTextValue("GameUI.Expert"));
+            Add(GetTextValue("GameUI.Expert"));
         }
         if (item.rare == ItemRarityColor::Master) {
-            Add(Language::GetTextValue("GameUI.Master"));
+            Add(GetTextValue("GameUI.Master"));
         }
         AddResearch();
 

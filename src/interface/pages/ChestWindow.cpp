@@ -73,9 +73,9 @@ std::string TitleOfOpenContainer(const Player& player) {
     case ContainerID::DefendersForge:
         return Lang::GetItemNameValue(ItemID::DefendersForge);
     case ContainerID::Safe:
-        return Lang::inter[InterfaceText::Safe].Value();
+        return Language::GetTextValue(InterfaceText::Safe);
     case ContainerID::PiggyBank:
-        return Lang::inter[InterfaceText::PiggyBank].Value();
+        return Language::GetTextValue(InterfaceText::PiggyBank);
     default:
         const Chest* chest = OpenContainerOf(player);
         return chest != nullptr && !chest->name.empty() ? chest->name : DefaultNameOfOpenChest(player).value_or("");
@@ -112,22 +112,23 @@ struct Button {
 Button DescribeButton(int id, const Player& player) {
     switch (id) {
     case ButtonID::LootAll:
-        return {Lang::inter[InterfaceText::LootAll].Value(), 0, LootAll};
+        return {Language::GetTextValue(InterfaceText::LootAll), 0, LootAll};
     case ButtonID::DepositAll:
-        return {Lang::inter[InterfaceText::DepositAll].Value(), 1,
+        return {Language::GetTextValue(InterfaceText::DepositAll), 1,
                 [] { DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::QuickStack:
-        return {Lang::inter[InterfaceText::QuickStack].Value(), 2,
+        return {Language::GetTextValue(InterfaceText::QuickStack), 2,
                 [] { QuickStack(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); }};
     case ButtonID::Restock:
-        return {Lang::inter[InterfaceText::Restock].Value(), 3, Restock};
+        return {Language::GetTextValue(InterfaceText::Restock), 3, Restock};
     case ButtonID::Sort:
-        return {Lang::inter[InterfaceText::Sort].Value(), 4, ItemSorting::SortChest};
+        return {Language::GetTextValue(InterfaceText::Sort), 4, ItemSorting::SortChest};
     case ButtonID::RenameChest:
-        return {(Main::editChest() ? Lang::inter[InterfaceText::Save] : Lang::inter[InterfaceText::Rename]).Value(), 5,
-                RenameChest, player.chest >= 0};
+        return {(Main::editChest() ? Language::GetText(InterfaceText::Save) : Language::GetText(InterfaceText::Rename))
+                    .Value(),
+                5, RenameChest, player.chest >= 0};
     case ButtonID::RenameChestCancel:
-        return {Lang::inter[InterfaceText::Cancel].Value(), 6, RenameChestCancel, Main::editChest()};
+        return {Language::GetTextValue(InterfaceText::Cancel), 6, RenameChestCancel, Main::editChest()};
     default:
         const char* key = player.IsVoidVaultEnabled() ? "UI.ToggleBank4VacuumIsOn" : "UI.ToggleBank4VacuumIsOff";
         return {Language::GetTextValue(key), 5, ToggleVacuum, player.chest == ContainerID::VoidVault};

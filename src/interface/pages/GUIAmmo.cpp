@@ -1,6 +1,7 @@
 #include "interface/pages/GUIAmmo.h"
 
 #include "content/ids/ItemID.h"
+#include "content/localization/TextNumbers.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Ammo_Layout.h"
 #include "interface/navigation/pages/GUIControllerAmmo.h"
@@ -10,7 +11,7 @@ namespace sod {
 
 using namespace Page;
 
-GUIAmmo::GUIAmmo() : PouchSlots(kFirstAmmoSlot, ItemSlot::Context::InventoryAmmo, "LegacyInterface.27") {}
+GUIAmmo::GUIAmmo() : PouchSlots(kFirstAmmoSlot, ItemSlot::Context::InventoryAmmo, InterfaceText::Ammo) {}
 
 bool GUIAmmo::CanBeStored(const Item& item) const {
     return ((item.ammo > 0 || item.bait > 0) && !item.notAmmo) || item.type == ItemID::Wire;

@@ -3,6 +3,8 @@
 #include "base/utils/Strings.h"
 #include "content/assets/TextureManager.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/LayoutCalculator.h"
@@ -255,7 +257,7 @@ bool GUIBestiary::CloseOpenPanel() {
 
 void GUIBestiary::DrawBackButton() {
     const bool clicked = Menus::DrawActionButton(Menus::UIAction(LinkedControlType::Action2), Layout().Back,
-                                                 Language::GetTextValue("LegacyMenu.5"), BackScale);
+                                                 Language::GetTextValue(MenuText::Back), BackScale);
     if (clicked && !(Menus::PadBackReleased() && CloseOpenPanel())) {
         Close();
     } else if (Enabled && !editingSearch && Menus::EscapeReleased()) {

@@ -5,6 +5,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/Names.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -78,7 +79,7 @@ std::string PiggyBankName(const Player& player) {
     case ProjectileID::LugboxPet:
         return Lang::GetBuffName(BuffID::LugboxPet);
     default:
-        return Language::GetTextValue("LegacyInterface.32");
+        return Language::GetTextValue(InterfaceText::PiggyBank);
     }
 }
 
@@ -128,7 +129,7 @@ std::string GUIChest::GetTitle() {
     case DefendersForge:
         return Lang::GetItemNameValue(ItemID::DefendersForge);
     case Safe:
-        return Language::GetTextValue("LegacyInterface.33");
+        return Language::GetTextValue(InterfaceText::Safe);
     case PiggyBank:
         return PiggyBankName(player);
     default:

@@ -2,6 +2,7 @@
 
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
@@ -44,13 +45,14 @@ struct PartLook {
 
 /// By `GUIClothesWindow::Part`.
 constexpr PartLook kParts[] = {
-    {&Layout::Style, GUIPlayerCreateMenu::Gender, "LegacyMenu.127", "Mobile.PlayerCreateGender", &Player::skinColor},
-    {&Layout::Eyes, GUIPlayerCreateMenu::Eyes, "LegacyMenu.39", "LegacyMenu.19", &Player::eyeColor},
-    {&Layout::Skin, GUIPlayerCreateMenu::Skin, "LegacyMenu.40", "LegacyMenu.20", &Player::skinColor},
-    {&Layout::Shirt, GUIPlayerCreateMenu::Shirt, "LegacyMenu.33", "LegacyMenu.33", &Player::shirtColor},
-    {&Layout::Undershirt, GUIPlayerCreateMenu::Undershirt, "LegacyMenu.34", "LegacyMenu.34", &Player::underShirtColor},
-    {&Layout::Pants, GUIPlayerCreateMenu::Pants, "LegacyMenu.35", "LegacyMenu.35", &Player::pantsColor},
-    {&Layout::Shoes, GUIPlayerCreateMenu::Shoes, "LegacyMenu.36", "LegacyMenu.36", &Player::shoeColor},
+    {&Layout::Style, GUIPlayerCreateMenu::Gender, MenuText::BodyStyle, "Mobile.PlayerCreateGender", &Player::skinColor},
+    {&Layout::Eyes, GUIPlayerCreateMenu::Eyes, MenuText::Eyes, MenuText::EyeColor, &Player::eyeColor},
+    {&Layout::Skin, GUIPlayerCreateMenu::Skin, MenuText::Skin, MenuText::SkinColor, &Player::skinColor},
+    {&Layout::Shirt, GUIPlayerCreateMenu::Shirt, MenuText::Shirt, MenuText::Shirt, &Player::shirtColor},
+    {&Layout::Undershirt, GUIPlayerCreateMenu::Undershirt, MenuText::Undershirt, MenuText::Undershirt,
+     &Player::underShirtColor},
+    {&Layout::Pants, GUIPlayerCreateMenu::Pants, MenuText::Pants, MenuText::Pants, &Player::pantsColor},
+    {&Layout::Shoes, GUIPlayerCreateMenu::Shoes, MenuText::Shoes, MenuText::Shoes, &Player::shoeColor},
 };
 
 /// The styles for the player's build: the first or the second half of all.
@@ -209,7 +211,7 @@ void GUIClothesWindow::DrawButtons() {
     };
     if (clicked(LinkedControlType::Action3, layout.ChangeButton, "GameUI.Change", ChangeButtonScale)) {
         Main::SaveClothesWindow();
-    } else if (clicked(LinkedControlType::Action2, layout.Close, "LegacyInterface.52", closeScale)) {
+    } else if (clicked(LinkedControlType::Action2, layout.Close, InterfaceText::Close, closeScale)) {
         Main::CancelClothesWindow();
     }
 }

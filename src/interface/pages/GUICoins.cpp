@@ -1,5 +1,6 @@
 #include "interface/pages/GUICoins.h"
 
+#include "content/localization/TextNumbers.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Coins_Layout.h"
 #include "interface/navigation/pages/GUIControllerCoins.h"
@@ -9,7 +10,7 @@ namespace sod {
 
 using namespace Page;
 
-GUICoins::GUICoins() : PouchSlots(kFirstCoinSlot, ItemSlot::Context::InventoryCoin, "LegacyInterface.26") {}
+GUICoins::GUICoins() : PouchSlots(kFirstCoinSlot, ItemSlot::Context::InventoryCoin, InterfaceText::Coins) {}
 
 bool GUICoins::CanBeStored(const Item& item) const {
     return item.IsACoin();

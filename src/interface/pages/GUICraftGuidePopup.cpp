@@ -1,6 +1,8 @@
 #include "interface/pages/GUICraftGuidePopup.h"
 
 #include "content/ids/ItemID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -31,11 +33,11 @@ using namespace Page;
 using Language::GetTextValue;
 
 constexpr std::pair<bool Recipe::*, const char*> kSurroundings[] = {
-    {&Recipe::needWater, "LegacyInterface.53"},
-    {&Recipe::needHoney, "LegacyInterface.58"},
-    {&Recipe::needLava, "LegacyInterface.56"},
-    {&Recipe::needSnowBiome, "LegacyInterface.123"},
-    {&Recipe::needGraveyardBiome, "LegacyInterface.124"},
+    {&Recipe::needWater, InterfaceText::Water},
+    {&Recipe::needHoney, InterfaceText::Honey},
+    {&Recipe::needLava, InterfaceText::Lava},
+    {&Recipe::needSnowBiome, InterfaceText::Snow},
+    {&Recipe::needGraveyardBiome, InterfaceText::GraveyardMist},
 };
 
 CraftGuidePopup_Layout& Layout() {
@@ -76,7 +78,7 @@ std::string RequirementsOf(const Recipe& recipe) {
     }
     return names.empty()
                ? ""
-               : GetTextValue("LegacyInterface.22") + " " + names[0] + (names.Count() > 1 ? ", " + names[1] : "");
+               : GetTextValue(InterfaceText::Needs) + " " + names[0] + (names.Count() > 1 ? ", " + names[1] : "");
 }
 
 } // namespace
@@ -280,7 +282,7 @@ void GUICraftGuidePopup::DrawCloseButton() {
     float scale = 0;
     if (GUITransactionButton::DrawWithBanner(ActionSource::NPCDialogue, BackAction(),
                                              listShown ? Layout().Close : Layout().Back, nullptr,
-                                             GetTextValue(listShown ? "LegacyInterface.52" : "LegacyMenu.5"), false,
+                                             GetTextValue(listShown ? InterfaceText::Close : MenuText::Back), false,
                                              scale, false, true, false, false, true) != InputState::Clicked) {
         return;
     }

@@ -3,6 +3,8 @@
 #include "content/assets/FontAssets.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
@@ -219,7 +221,7 @@ void GUICrafting::Draw() {
 
     const Crafting_Layout& layout = Crafting_Layout::Instance();
     if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(layout.Title, Language::GetTextValue("LegacyInterface.25"), TitleColour());
+        GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Crafting), TitleColour());
     }
 
     CraftHover = nullptr;

@@ -2,6 +2,8 @@
 
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/PlayerPool.h"
@@ -208,7 +210,7 @@ void GUIEquipment::Draw() {
     }
 
     if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(Layout::Instance().Title, Language::GetTextValue("LegacyInterface.79"));
+        GUIString::Draw(Layout::Instance().Title, Language::GetTextValue(InterfaceText::Equipment));
     }
     DrawDefence();
     if (PadActive() && HasFocus() && !Navigators().Equipment()->inAccessories && !HoldingItem() &&
@@ -259,7 +261,7 @@ void GUIEquipment::DrawDefence() {
     const std::string defence = std::to_string(Main::LocalPlayer().statDefense);
     Texture2D* picture = TextureAssets::Extra[kDefenceSheet].Value();
     if (GUIButton::RegisterPickingRegion(shield, picture)) {
-        Main::hoverItemName = defence + " " + Language::GetTextValue("LegacyInterface.10");
+        Main::hoverItemName = defence + " " + Language::GetTextValue(InterfaceText::Defense);
         ItemSlot::UpdateTooltipContext(ItemSlot::GUIFakeTooltipContext::DefenseIcon, 0);
     }
     GUIButton::Draw(shield, picture);

@@ -4,6 +4,8 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPC.h"
@@ -195,12 +197,12 @@ void GUIHairWindow::DrawCategoryButtons() {
             ShowPage(sliders);
         }
     };
-    tab(Layout().HairStyleButton, GUIPlayerCreateMenu::ChangeHair, "LegacyMenu.18", hairButtonScale, false);
+    tab(Layout().HairStyleButton, GUIPlayerCreateMenu::ChangeHair, MenuText::Hair, hairButtonScale, false);
     tab(Layout().ColourButton, GUIPlayerCreateMenu::Hair, "Mobile.HairColour", colourButtonScale, true);
 
     const TransactionButton_Layout& shown = DrawSliders ? Layout().ColourButton : Layout().HairStyleButton;
     GUITransactionButton::LoadButtonRegion(shown, shown.Scale);
-    GUIStringButton::DrawButton(Layout().Title, GetTextValue(DrawSliders ? "Mobile.HairColour" : "LegacyMenu.18"),
+    GUIStringButton::DrawButton(Layout().Title, GetTextValue(DrawSliders ? "Mobile.HairColour" : MenuText::Hair),
                                 TitleScale);
     GUIPanel::Draw(Layout().MenuDivider);
     GUIPanel::Draw(Layout().MenuDivider2);
@@ -213,7 +215,7 @@ void GUIHairWindow::DrawButtons() {
     DrawBuyButton();
     if (Main::hairWindow() && GUITransactionButton::DrawWithBanner(
                                   ActionSource::HairStylist, UIAction(LinkedControlType::Action2), Layout().Close,
-                                  nullptr, GetTextValue("LegacyInterface.52"), false, closeScale, false, PadActive(),
+                                  nullptr, GetTextValue(InterfaceText::Close), false, closeScale, false, PadActive(),
                                   false, false, true) == InputState::Clicked) {
         Main::CancelHairWindow();
     }
@@ -227,11 +229,10 @@ void GUIHairWindow::DrawBuyButton() {
     };
     Main::LoadHair(player.hair);
     const Vector2 headSize(Utils::Width(TextureAssets::PlayerHair[player.hair]), kHeadHeight);
-    const bool bought =
-        GUITransactionButton::DrawWithBanner(ActionSource::HairStylist, UIAction(LinkedControlType::Action3),
-                                             Layout().ActionButton, drawHead, headSize, GetTextValue("LegacyMisc.90"),
-                                             price == 0 || !player.CanAffordItem(price), ActionButtonScale, false,
-                                             PadActive(), false, false, true) == InputState::Clicked;
+    const bool bought = GUITransactionButton::DrawWithBanner(
+                            ActionSource::HairStylist, UIAction(LinkedControlType::Action3), Layout().ActionButton,
+                            drawHead, headSize, GetTextValue(MiscText::Buy), price == 0 || !player.CanAffordItem(price),
+                            ActionButtonScale, false, PadActive(), false, false, true) == InputState::Clicked;
     if (price > 0) {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? Layout().ControllerCost : Layout().Cost);

@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -93,7 +95,7 @@ const NPC* GUIHousingMenu::ResidentAt(int cell) const {
 void GUIHousingMenu::Draw() {
     const HousingMenu_Layout& layout = HousingMenu_Layout::Instance();
     if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(layout.Title, Language::GetTextValue("LegacyInterface.80"), TitleColour());
+        GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::HousingPage), TitleColour());
     }
     LastNPCHousingHover = NPCHousingHover;
     const Player& player = Main::LocalPlayer();

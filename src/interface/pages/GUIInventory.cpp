@@ -1,5 +1,7 @@
 #include "interface/pages/GUIInventory.h"
 
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/PlayerPool.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -73,7 +75,7 @@ void GUIInventory::DrawTitle() const {
     if (Icons().excludeFocus || !Icons().IsPageSelected(PageCategory::Inventory)) {
         GUIString::Draw(title, At(Main::LocalPlayer().selectedItem).item().AffixName(), TitleColour());
     } else if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(title, Language::GetTextValue("LegacyInterface.4"), TitleColour());
+        GUIString::Draw(title, Language::GetTextValue(InterfaceText::Inventory), TitleColour());
     }
 }
 

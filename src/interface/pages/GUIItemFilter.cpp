@@ -1,6 +1,8 @@
 #include "interface/pages/GUIItemFilter.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/ItemFilters.h"
@@ -229,7 +231,7 @@ void GUIItemFilter::DrawJourneySwitch() {
     Layout& layout = Layout::Instance();
     const bool crafting = _cat == PageCategory::Crafting;
     const PageCategory target = crafting ? PageCategory::Duplicate : PageCategory::Crafting;
-    const std::string label = GetTextValue(crafting ? "Mobile.Duplication" : "LegacyInterface.25");
+    const std::string label = GetTextValue(crafting ? "Mobile.Duplication" : InterfaceText::Crafting);
     TransactionButton_Layout& button =
         crafting ? ForInput(layout.Duplication_Horizontal, layout.DuplicationController, layout.Duplication)
                  : ForInput(layout.Crafting_Horizontal, layout.CraftingController, layout.Crafting);

@@ -2,6 +2,8 @@
 
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/ControlAnchor.h"
@@ -200,7 +202,7 @@ void GUIJourneyModeSettings::TurnTo(Category category) {
 void GUIJourneyModeSettings::DrawMainButtons() {
     const bool listOpen = overlayEntry != nullptr || _controllerInput.OverlayActive();
     const bool clicked = DrawActionButton(UIAction(LinkedControlType::Action2), Layout().CloseButton,
-                                          Language::GetTextValue("LegacyInterface.52"), CloseButtonScale, listOpen);
+                                          Language::GetTextValue(InterfaceText::Close), CloseButtonScale, listOpen);
     const bool escaped = EscapeReleased() && !listOpen;
     if (escaped) {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();

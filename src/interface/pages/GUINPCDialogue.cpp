@@ -6,6 +6,8 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/audio/SoundEngine.h"
@@ -273,7 +275,7 @@ void GUINPCDialogue::Draw() {
     const Options options = SetupButtonText();
     ShowHappiness = options.happiness;
     NumberOfOptions = !options.text2.empty() ? 2 : !options.text1.empty() ? 1 : 0;
-    const bool close = Clicked(Layout().Close, nullptr, GetTextValue("LegacyInterface.52"), _closeScale);
+    const bool close = Clicked(Layout().Close, nullptr, GetTextValue(InterfaceText::Close), _closeScale);
     const bool happiness =
         ShowHappiness && Clicked(Layout().Happiness, nullptr, GetTextValue("UI.NPCCheckHappiness"), _happinessScale);
     const bool option1 = NumberOfOptions >= 1 && Clicked(Layout().Option1, options.icon1, options.text1, _option1Scale);
@@ -284,7 +286,7 @@ void GUINPCDialogue::Draw() {
 
     if (PadConnected()) {
         Offer(ActionSource::NPCDialogue, Gui().GUIControllerNavigationController->UIAction[1],
-              GetTextValue("LegacyInterface.52"));
+              GetTextValue(InterfaceText::Close));
     }
 
     if (close || Menus::PadBackReleased() || EscapeClosesLesson()) {

@@ -4,6 +4,8 @@
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/MessageID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/UserManagement.h"
@@ -173,7 +175,7 @@ void GUIPVPIcons::ToggleHostility() {
     // A server tells everybody of the others' changes, but a host's own never arrives anywhere.
     if (Main::NetHost() || UserManagement::LocalUsers.Count() > 1) {
         ChatHelper::BroadcastChatMessage(
-            NetworkText::FromKey(me.hostile ? "LegacyMultiplayer.11" : "LegacyMultiplayer.12", me.name),
+            NetworkText::FromKey(me.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight, me.name),
             Main::teamColor[me.team]);
     }
     NetMessage::SendData(MessageID::TogglePVP, -1, -1, {}, Main::myPlayer());
@@ -345,8 +347,9 @@ void GUIPVPIcons::TeamOver(int team) {
 }
 
 void GUIPVPIcons::JoinTeam(int team) {
-    constexpr const char* kNews[kTeams] = {"LegacyMultiplayer.13", "LegacyMultiplayer.14", "LegacyMultiplayer.15",
-                                           "LegacyMultiplayer.16", "LegacyMultiplayer.17", "LegacyMultiplayer.22"};
+    constexpr const char* kNews[kTeams] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
+                                           MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
+                                           MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
     Player& me = Main::LocalPlayer();
     const int left = std::exchange(me.team, team);
     Main::teamCooldown() = Main::teamCooldownLen;

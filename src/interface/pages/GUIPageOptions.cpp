@@ -3,6 +3,8 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -373,7 +375,7 @@ void GUIPageOptions::DrawRightThrow() {
     if (PadActive() && std::ranges::count(kWithSlots, Navigators().GetCategoryFromNavigationItem(Focus())) > 0) {
         Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem, GetTextValue("Mobile.ControlsPutDown"));
     }
-    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightThrow, Mappings().ThrowItem, "LegacyMenu.153",
+    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightThrow, Mappings().ThrowItem, MenuText::Throw,
                            leftThrowScale, Main::mouseItem().favorited)) {
         ThrowItem(0);
     }
@@ -381,7 +383,7 @@ void GUIPageOptions::DrawRightThrow() {
 
 void GUIPageOptions::DrawRightTrash() {
     const bool disabled = Main::mouseItem().favorited || Main::mouseItemSource().empty();
-    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightTrash, Mappings().TrashItem, "LegacyMisc.74",
+    if (ClickedForHeldItem(PickupContextMenu_Layout::Instance->RightTrash, Mappings().TrashItem, MiscText::Trash,
                            leftTrashScale, disabled)) {
         Gui().GUIInventory->InHandItemActionHappened = true;
         ItemSlot::LeftClick(Main::LocalPlayer().trashItem, ItemSlot::Context::TrashItem);

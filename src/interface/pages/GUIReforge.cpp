@@ -1,6 +1,8 @@
 #include "interface/pages/GUIReforge.h"
 
 #include "content/ids/ItemID.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
@@ -88,7 +90,7 @@ void GUIReforge::Draw() {
     const Reforge_Layout& layout = Reforge_Layout::Instance();
     RefreshItems();
     if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(layout.Title, Language::GetTextValue("LegacyInterface.19"), TitleColour());
+        GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Reforge), TitleColour());
     }
     cursorOver = -1;
     Scroll.DrawGrid(
@@ -148,7 +150,7 @@ void GUIReforge::DrawReforge() {
             !PadActive() || (HasFocus() && (!Icons().UseConsoleStyle || !Navigators().Reforge()->IsInMenu()));
         opens = GUITransactionButton::DrawWithBanner(
                     ActionSource::InterfaceRight, Mappings().PickupPlaceItem, Reforge_Layout::Instance().ReforgeButton,
-                    &ReforgeItem(), Language::GetTextValue("LegacyInterface.19"), !IsReforgeable(ReforgeItem()),
+                    &ReforgeItem(), Language::GetTextValue(InterfaceText::Reforge), !IsReforgeable(ReforgeItem()),
                     reforgeActionScale, false, focused) == InputState::Clicked;
         opens |= !PadActive() && onItem && JustReleased() && !Icons().DisplayTouchOptions();
     }

@@ -1,5 +1,7 @@
 #include "interface/pages/GUIReforgePopup.h"
 
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -201,12 +203,12 @@ void GUIReforgePopup::DrawButtons(Item& item) {
     const bool reforgeable = GUIReforge::IsReforgeable(item);
     const bool closes =
         GUITransactionButton::DrawWithBanner(ActionSource::NPCDialogue, BackAction(), Layout().Close, nullptr,
-                                             GetTextValue("LegacyInterface.52"), false, _closeScale, false, PadActive(),
+                                             GetTextValue(InterfaceText::Close), false, _closeScale, false, PadActive(),
                                              false, false, true) == InputState::Clicked;
     if (PadActive()) {
-        Offer(ActionSource::NPCDialogue, navigation.UIAction[0], GetTextValue("LegacyInterface.19"));
+        Offer(ActionSource::NPCDialogue, navigation.UIAction[0], GetTextValue(InterfaceText::Reforge));
     }
-    const bool reforges = GUITransactionButton::Draw(Layout().Reforge, nullptr, GetTextValue("LegacyInterface.19"),
+    const bool reforges = GUITransactionButton::Draw(Layout().Reforge, nullptr, GetTextValue(InterfaceText::Reforge),
                                                      !reforgeable || !player.CanAffordItem(price), _reforgeScale, false,
                                                      PadActive()) == InputState::Clicked;
     if (reforgeable) {

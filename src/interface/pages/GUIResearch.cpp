@@ -3,6 +3,8 @@
 #include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/SoundEngine.h"
@@ -246,7 +248,7 @@ void GUIResearch::DrawMainButtons(Research_Layout& layout) {
                                                     false, false, true, true) == InputState::Clicked;
     };
     const bool closes =
-        clicked(Icons().excludeFocus ? nullptr : BackAction(), layout.Close, "LegacyInterface.52", closeScale);
+        clicked(Icons().excludeFocus ? nullptr : BackAction(), layout.Close, InterfaceText::Close, closeScale);
     if (!ResearchAnimationInProgress && clicked(nullptr, layout.ActionResearch, "Mobile.Research", researchScale)) {
         ActionResearch();
     }

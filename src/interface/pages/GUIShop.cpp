@@ -6,7 +6,7 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/entities/Chest.h"
@@ -93,7 +93,7 @@ void GUIShop::Draw() {
 
     const Shop_Layout& layout = Shop_Layout::Instance();
     if (!Icons().UsingTouchUI()) {
-        GUIString::Draw(layout.Title, Language::GetTextValue("LegacyInterface.28"), TitleColour());
+        GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Shop), TitleColour());
     }
     DrawSavings(layout.SavingsBacking, layout.Savings, layout.Savings1IconOffset, layout.SavingsTitle);
     cursorOver = itemOver = -1;
@@ -249,7 +249,7 @@ void GUIShop::DrawPrice(int64_t price) const {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost);
         // Without a button to buy beside them, the coins would look like the player's own.
-        const std::string title = Icons().UsingTouchUI() ? std::string() : Lang::tip[TipText::BuyPrice].Value();
+        const std::string title = Icons().UsingTouchUI() ? std::string() : Language::GetTextValue(TipText::BuyPrice);
         // The page may lie at the right edge of the screen.
         constexpr float kCoinsWidth = 121;
         const float titleWidth = Deref(FontAssets::MouseText.Value()).MeasureString(title).X;

@@ -5,6 +5,8 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
@@ -87,17 +89,17 @@ struct Service {
 };
 
 constexpr Service kServices[] = {
-    {NPCID::Dryad, "LegacyInterface.49", &Icons_Layout::StatusIcon, &Icons_Layout::StatusIconShimmered},
-    {NPCID::DyeTrader, "LegacyInterface.107", &Icons_Layout::StrangePlantsIcon,
+    {NPCID::Dryad, InterfaceText::WorldStatus, &Icons_Layout::StatusIcon, &Icons_Layout::StatusIconShimmered},
+    {NPCID::DyeTrader, InterfaceText::StrangePlants, &Icons_Layout::StrangePlantsIcon,
      &Icons_Layout::StrangePlantsIconShimmered},
     {NPCID::Stylist, "GameUI.HairStyle", &Icons_Layout::HairIcon, &Icons_Layout::HairIconShimmered},
-    {NPCID::Angler, "LegacyInterface.64", &Icons_Layout::QuestIcon, &Icons_Layout::QuestIconShimmered},
+    {NPCID::Angler, InterfaceText::Quest, &Icons_Layout::QuestIcon, &Icons_Layout::QuestIconShimmered},
     {NPCID::PartyGirl, "GameUI.Music", &Icons_Layout::MusicIcon, &Icons_Layout::MusicIconShimmered},
     {NPCID::Painter, "GameUI.PainterDecor", &Icons_Layout::PainterIcon, &Icons_Layout::PainterIconShimmered},
-    {NPCID::GoblinTinkerer, "LegacyInterface.19", &Icons_Layout::ReforgeIcon, &Icons_Layout::ReforgeIconShimmered},
+    {NPCID::GoblinTinkerer, InterfaceText::Reforge, &Icons_Layout::ReforgeIcon, &Icons_Layout::ReforgeIconShimmered},
     {NPCID::SiegeBartender, "UI.BartenderHelp", &Icons_Layout::BartenderIcon, &Icons_Layout::BartenderIconShimmered},
-    {NPCID::TaxCollector, "LegacyInterface.89", &Icons_Layout::CollectIcon, &Icons_Layout::CollectIconShimmered},
-    {NPCID::Nurse, "LegacyInterface.54", &Icons_Layout::HealIcon, &Icons_Layout::HealIconShimmered},
+    {NPCID::TaxCollector, InterfaceText::Collect, &Icons_Layout::CollectIcon, &Icons_Layout::CollectIconShimmered},
+    {NPCID::Nurse, InterfaceText::Heal, &Icons_Layout::HealIcon, &Icons_Layout::HealIconShimmered},
 };
 
 NPC& Speaker() {
@@ -343,7 +345,7 @@ GUINPCDialogue::Options GUINPCDialogue::SetupButtonText() {
     if (player.sign != -1 || player.talkNPC == -1) {
         options.happiness = false;
         if (player.sign != -1) {
-            options.text1 = GetTextValue(Main::editSign() ? "LegacyInterface.47" : "LegacyInterface.48");
+            options.text1 = GetTextValue(Main::editSign() ? InterfaceText::Save : InterfaceText::Edit);
             options.icon1 = Main::editSign() ? &icons.SaveIcon : &icons.EditIcon;
         }
         return options;
@@ -356,7 +358,7 @@ GUINPCDialogue::Options GUINPCDialogue::SetupButtonText() {
         (first ? options.icon1 : options.icon2) = &icon;
     };
     if (ShopOf(npc.type) != 0) {
-        offer("LegacyInterface.28", icons.ShopIcon);
+        offer(InterfaceText::Shop, icons.ShopIcon);
     }
     if (const auto* service = std::ranges::find(kServices, npc.type, &Service::npcType);
         service != std::end(kServices) && (npc.type != NPCID::PartyGirl || Main::VelmoraMusicUnlocked())) {
@@ -373,15 +375,15 @@ GUINPCDialogue::Options GUINPCDialogue::SetupButtonText() {
     case NPCID::OldMan:
         options.happiness = false;
         if (!Main::IsItDay()) {
-            offer("LegacyInterface.50", icons.CurseIcon);
+            offer(InterfaceText::Curse, icons.CurseIcon);
         }
         break;
     case NPCID::Guide:
         if (TutorialLevel::Instance().Enabled && !TutorialLevel::Instance().IsComplete()) {
             options.happiness = false;
         } else {
-            offer("LegacyInterface.51", icons.HelpIcon);
-            offer("LegacyInterface.25", icons.CraftIcon);
+            offer(InterfaceText::Help, icons.HelpIcon);
+            offer(InterfaceText::Crafting, icons.CraftIcon);
         }
         break;
     case NPCID::TaxCollector:

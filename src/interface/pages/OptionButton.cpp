@@ -1,5 +1,7 @@
 #include "interface/pages/OptionButton.h"
 
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/Texture2D.h"
 #include "interface/layouts/Inventory_Layout.h"
 #include "interface/pages/GUIInventory.h"
@@ -39,7 +41,7 @@ void DrawFavouriteButton(TransactionButton_Layout& layout, ActionSource source, 
     layout.DrawControlsIconOnFocus = false;
     const InputState state = GUITransactionButton::DrawWithBanner(
         source, Mappings().FavouriteItem, layout, &plain, plain.Bounds(), &hovered, hovered.Bounds(),
-        Language::GetTextValue(!empty && item.favorited ? "Mobile.Unfavorite" : "LegacyMisc.83"), empty, scale,
+        Language::GetTextValue(!empty && item.favorited ? "Mobile.Unfavorite" : MiscText::Favorite), empty, scale,
         std::nullopt, false, PadActive() && Gui().GUIInventory->HasFocus(), false, splitting);
     if (state == InputState::Clicked && !splitting && !Gui().GUIInventory->InHandItemActionHappened) {
         Tick();

@@ -1,6 +1,8 @@
 // A page group's icons, its page and that page's buttons.
 #include "content/ids/ItemID.h"
+#include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Chest.h"
@@ -50,14 +52,14 @@ using Category = PageCategory;
 using CollapseMode = GUIPageIcons::PageCollapseMode;
 
 constexpr std::pair<Category, const char*> kPageNames[] = {
-    {Category::Crafting, "LegacyInterface.25"},
+    {Category::Crafting, InterfaceText::Crafting},
     {Category::CraftingGuide, "NPCName.Guide"},
-    {Category::Inventory, "LegacyInterface.4"},
-    {Category::Shop, "LegacyInterface.28"},
-    {Category::Housing, "LegacyInterface.7"},
-    {Category::Equipment, "LegacyInterface.79"},
+    {Category::Inventory, InterfaceText::Inventory},
+    {Category::Shop, InterfaceText::Shop},
+    {Category::Housing, InterfaceText::Housing},
+    {Category::Equipment, InterfaceText::Equipment},
     {Category::PVP, "Mobile.PvP"},
-    {Category::Reforge, "LegacyInterface.19"},
+    {Category::Reforge, InterfaceText::Reforge},
     {Category::HairStylist, "Mobile.HairStylist"},
     {Category::Chat, "Mobile.ControlsChat"},
     {Category::Duplicate, "Mobile.Duplication"},

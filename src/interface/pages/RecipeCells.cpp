@@ -2,7 +2,9 @@
 
 #include "content/ids/ItemID.h"
 #include "content/localization/JoinWords.h"
+#include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
@@ -28,9 +30,11 @@ std::string GroupName(const Recipe& recipe, int type) {
         return Lang::GetItemNameValue(type);
     }
     if (recipe.anyFragment && type == ItemID::FragmentSolar) {
-        return Language::GetTextValue("LegacyMisc.51");
+        return Language::GetTextValue(MiscText::Fragment);
     }
-    return recipe.anyPressurePlate && type == ItemID::GrayPressurePlate ? Language::GetTextValue("LegacyMisc.38") : "";
+    return recipe.anyPressurePlate && type == ItemID::GrayPressurePlate
+               ? Language::GetTextValue(MiscText::PressurePlate)
+               : "";
 }
 
 } // namespace
@@ -47,7 +51,7 @@ void RecipeCells::HoverResult(const Recipe& recipe, int tooltipContext, int inde
 void RecipeCells::HoverIngredient(const Recipe& recipe, int index) {
     Hover(recipe.requiredItem[index], ItemSlot::Context::CraftingMaterial, index);
     if (const std::string group = GroupName(recipe, Main::HoverItem.type); !group.empty()) {
-        Main::HoverItem.SetNameOverride(Lang::JoinWords(Language::GetTextValue("LegacyMisc.37"), group));
+        Main::HoverItem.SetNameOverride(Lang::JoinWords(Language::GetTextValue(MiscText::Any), group));
     }
 }
 

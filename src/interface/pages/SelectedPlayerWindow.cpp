@@ -1,6 +1,8 @@
 // The team page's closer look at one player.
 #include "content/assets/TextureAssets.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
@@ -108,7 +110,7 @@ void GUIPVPIcons::DrawOverlayButtons(Player& player, bool sameTeam) {
         me.TakeUnityPotion();
         TeamGridActive = DrawSelectedPlayerOverlay = false;
     }
-    if (clicked(layout.SelectedPlayerClose, BackAction(), "LegacyInterface.52", false)) {
+    if (clicked(layout.SelectedPlayerClose, BackAction(), InterfaceText::Close, false)) {
         DrawSelectedPlayerOverlay = false;
     }
 }

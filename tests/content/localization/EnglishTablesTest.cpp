@@ -30,9 +30,11 @@ TEST(EnglishTablesTest, EveryKeyboardKeyHasAName) {
     }
 }
 
-/// The keys that a source file asks for by a literal or by a constant index into one of Lang's tables.
+/// The keys that a source file asks for by a literal or by a constant index into one of Lang's tables, and those to
+/// which it gives a name.
 List<std::string> KeysAskedFor(const std::string& source) {
     static const RE2 byName(R"re(\b(?:GetText|GetTextValue|GetTextValueWith|FromKey)\(\s*"(\w+\.[\w.]+)"\s*[,)])re");
+    static const RE2 named(R"re(= "(Legacy\w+\.\d+)";)re");
     static const RE2 byIndex(R"(Lang::(\w+)\[(?:MobileLangID::(\w+)|(\d+))\])");
     static const std::map<std::string, std::string> categories{{"menu", "LegacyMenu"},
                                                                {"gen", "LegacyWorldGen"},
@@ -48,6 +50,9 @@ List<std::string> KeysAskedFor(const std::string& source) {
     List<std::string> keys;
     std::string name;
     for (re2::StringPiece rest = source; RE2::FindAndConsume(&rest, byName, &name);) {
+        keys.Add(name);
+    }
+    for (re2::StringPiece rest = source; RE2::FindAndConsume(&rest, named, &name);) {
         keys.Add(name);
     }
     std::string table;

@@ -9,6 +9,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Screen.h"
 #include "framework/services/NetMode.h"
 #include "game/creative/CreativeUI.h"
@@ -361,10 +362,12 @@ void RandomPlayer::Converse() {
 
 void RandomPlayer::AskForService() {
     constexpr const char* kServices[] = {
-        "LegacyInterface.28", "LegacyInterface.49", "LegacyInterface.107", "GameUI.HairStyle",
-        "LegacyInterface.64", "GameUI.Music",       "GameUI.PainterDecor", "LegacyInterface.19",
-        "UI.BartenderHelp",   "LegacyInterface.89", "LegacyInterface.54",  "LegacyInterface.50",
-        "LegacyInterface.51", "LegacyInterface.25", "UI.PetTheAnimal",     "LegacyInterface.48",
+        InterfaceText::Shop,    InterfaceText::WorldStatus, InterfaceText::StrangePlants,
+        "GameUI.HairStyle",     InterfaceText::Quest,       "GameUI.Music",
+        "GameUI.PainterDecor",  InterfaceText::Reforge,     "UI.BartenderHelp",
+        InterfaceText::Collect, InterfaceText::Heal,        InterfaceText::Curse,
+        InterfaceText::Help,    InterfaceText::Crafting,    "UI.PetTheAnimal",
+        InterfaceText::Edit,
     };
     List<Vector2> buttons;
     for (const char* service : kServices) {

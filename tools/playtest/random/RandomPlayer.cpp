@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemSets.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Screen.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/ScreenKeyboard.h"
@@ -108,7 +109,7 @@ void RandomPlayer::StayInPlay() {
 /// By any of its buttons but the one that saves and leaves the world.
 void RandomPlayer::LeavePauseMenu() {
     constexpr Vector2 kOutOfTheWay(4, 4);
-    constexpr const char* kWaysOn[] = {"LegacyMenu.14", "LegacyMenu.131", "Mobile.Bestiary",
+    constexpr const char* kWaysOn[] = {MenuText::Settings, MenuText::Achievements, "Mobile.Bestiary",
                                        "Mobile.JourneyModeSettings", "Mobile.Resume"};
     for (int finger = 0; finger < _fingers.Length(); finger++) {
         if (_fingers[finger]) {

@@ -15,15 +15,11 @@ namespace {
 using TextSource = std::function<std::string()>;
 
 TextSource AnyOf(TextSource kind) {
-    return [kind = std::move(kind)] { return Lang::JoinWords(Lang::misc[MiscText::Any].Value(), kind()); };
+    return [kind = std::move(kind)] { return Lang::JoinWords(Language::GetTextValue(MiscText::Any), kind()); };
 }
 
 TextSource AnyCritter(int npcType) {
     return AnyOf([npcType] { return Lang::GetNPCNameValue(npcType); });
-}
-
-TextSource AnyMisc(int entry) {
-    return AnyOf([entry] { return Lang::misc[entry].Value(); });
 }
 
 TextSource AnyKey(const char* key) {
@@ -45,15 +41,15 @@ void RegisterCritterGroups() {
              {ItemID::Scorpion, ItemID::BlackScorpion});
     Register(RecipeGroupID::Squirrels, "Squirrels", AnyCritter(NPCID::Squirrel),
              {ItemID::Squirrel, ItemID::SquirrelRed});
-    Register(RecipeGroupID::Bugs, "Bugs", AnyMisc(85), {ItemID::Buggy, ItemID::Grubby, ItemID::Sluggy});
-    Register(RecipeGroupID::Ducks, "Ducks", AnyMisc(86), {ItemID::Duck, ItemID::MallardDuck});
-    Register(RecipeGroupID::Butterflies, "Butterflies", AnyMisc(87),
+    Register(RecipeGroupID::Bugs, "Bugs", AnyKey(MiscText::JungleBug), {ItemID::Buggy, ItemID::Grubby, ItemID::Sluggy});
+    Register(RecipeGroupID::Ducks, "Ducks", AnyKey(MiscText::Duck), {ItemID::Duck, ItemID::MallardDuck});
+    Register(RecipeGroupID::Butterflies, "Butterflies", AnyKey(MiscText::Butterfly),
              {ItemID::SulphurButterfly, ItemID::JuliaButterfly, ItemID::MonarchButterfly,
               ItemID::PurpleEmperorButterfly, ItemID::RedAdmiralButterfly, ItemID::TreeNymphButterfly,
               ItemID::UlyssesButterfly, ItemID::ZebraSwallowtailButterfly});
-    Register(RecipeGroupID::Fireflies, "Fireflies", AnyMisc(88), {ItemID::Firefly, ItemID::LightningBug});
-    Register(RecipeGroupID::Snails, "Snails", AnyMisc(95), {ItemID::Snail, ItemID::GlowingSnail});
-    Register(RecipeGroupID::Dragonflies, "Dragonflies", AnyMisc(105),
+    Register(RecipeGroupID::Fireflies, "Fireflies", AnyKey(MiscText::Firefly), {ItemID::Firefly, ItemID::LightningBug});
+    Register(RecipeGroupID::Snails, "Snails", AnyKey(MiscText::Snail), {ItemID::Snail, ItemID::GlowingSnail});
+    Register(RecipeGroupID::Dragonflies, "Dragonflies", AnyKey(MiscText::Dragonfly),
              {ItemID::BlackDragonfly, ItemID::BlueDragonfly, ItemID::GreenDragonfly, ItemID::RedDragonfly,
               ItemID::YellowDragonfly, ItemID::OrangeDragonfly});
     Register(RecipeGroupID::Turtles, "Turtles", AnyCritter(NPCID::Turtle), {ItemID::Turtle, ItemID::TurtleJungle});

@@ -3,6 +3,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/ActiveNPCs.h"
@@ -125,7 +126,7 @@ void MournResident(const NPC& npc) {
     // Children and pets are said to have left, and get no grave.
     const bool leaves = IsAnyOf(npc.type, {NPCID::Angler, NPCID::Princess}) || NPCID::Sets::IsTownPet[npc.type];
     const NetworkText deathText =
-        NetworkText::FromKey(leaves ? "LegacyMisc.36" : "LegacyMisc.19", npc.GetFullNetName());
+        NetworkText::FromKey(leaves ? MiscText::HasGoneAway : MiscText::HasBeenKilled, npc.GetFullNetName());
     const auto isForgiving = [](const Player& player) { return player.difficulty != PlayerDifficultyID::Hardcore; };
     if (!leaves && Main::FindActivePlayer(isForgiving) < 0) {
         DropTombstoneTownNPC(npc, deathText);

@@ -3,7 +3,8 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/events/CreditsRollEvent.h"
@@ -29,8 +30,6 @@ namespace {
 namespace Event = GameEventClearedID;
 
 // Legacy texts.
-constexpr int kJungleIsRestless = 32;
-constexpr int kDungeonScreams = 33;
 
 /// A creature whose death does no more than clear an event.
 struct PlainVictory {
@@ -180,7 +179,7 @@ void RecordTurningPoint(NPC& npc) {
         break;
     case NPCID::Dezazudi:
         if (!NPC::downedPlantBoss) {
-            Main::Announce(Lang::misc[kDungeonScreams]);
+            Main::Announce(Language::GetText(MiscText::DungeonScreams));
         }
         NPC::SetEventFlagCleared(NPC::downedPlantBoss, Event::DefeatedDezazudi);
         break;
@@ -208,7 +207,7 @@ bool AreAllMechanicalBossesDown() {
 }
 
 void AnnounceRestlessJungle() {
-    Main::Announce(Lang::misc[kJungleIsRestless]);
+    Main::Announce(Language::GetText(MiscText::JungleIsRestless));
 }
 
 void RecordVictory(NPC& npc) {

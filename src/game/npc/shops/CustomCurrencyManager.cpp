@@ -14,8 +14,6 @@
 namespace sod::CustomCurrencyManager {
 namespace {
 
-constexpr int kPriceLabel = 50;
-
 List<CustomCurrency> currencies;
 
 int64_t Count(std::span<const Item> container, const CustomCurrency& currency) {
@@ -103,8 +101,9 @@ int64_t GetCurrencyCount(int currencyIndex) {
 void GetPriceText(int currencyIndex, List<std::string>& lines, int64_t price) {
     const CustomCurrency& currency = currencies[currencyIndex];
     const Color color = currency.textColor * (Main::mouseTextColor / 255.0f);
-    lines.Add(fmt::format("[c/{:02X}{:02X}{:02X}:{} {} {}]", color.R, color.G, color.B, Lang::tip[kPriceLabel].Value(),
-                          price, ToUtf8(Utils::FoldCase(Language::GetTextValue(currency.textKey)))));
+    lines.Add(fmt::format("[c/{:02X}{:02X}{:02X}:{} {} {}]", color.R, color.G, color.B,
+                          Language::GetTextValue(TipText::BuyPrice), price,
+                          ToUtf8(Utils::FoldCase(Language::GetTextValue(currency.textKey)))));
 }
 
 } // namespace sod::CustomCurrencyManager

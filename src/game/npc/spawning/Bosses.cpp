@@ -4,7 +4,8 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
@@ -34,8 +35,6 @@ constexpr int kMechQueenArriving = -2;
 constexpr int kMechQueenRequest = -16;
 
 // Legacy texts.
-constexpr int kTwinsAwoken = 48;
-constexpr int kMechQueenAwoken = 107;
 
 /// Null when the pool is full.
 NPC* Summon(int playerSlot, Point feet, int type, int firstSlot = 0) {
@@ -105,9 +104,9 @@ void SpawnUnderBobber(int playerSlot, int type) {
 
 void AnnounceBoss(const NPC& boss) {
     if (boss.type == NPCID::ZirarozodUdore && boss.whoAmI == NPC::mechQueen) {
-        Main::Announce(Lang::misc[kMechQueenAwoken], Main::kInvasionAnnouncement);
+        Main::Announce(Language::GetText(MiscText::MechQueenAwoken), Main::kInvasionAnnouncement);
     } else if (boss.type == NPCID::Zazirurad) {
-        Main::Announce(Lang::misc[kTwinsAwoken], Main::kInvasionAnnouncement);
+        Main::Announce(Language::GetText(MiscText::TwinsAwoken), Main::kInvasionAnnouncement);
     } else if (!IsAnyOf(boss.type, {NPCID::KingSlime, NPCID::Wraith, NPCID::Doderevudi, NPCID::Ghost,
                                     NPCID::MoonLordCore, NPCID::SiegeZedid, NPCID::PirateGhost})) {
         NPCMessages::AnnounceAwoken(boss.GetTypeNetName());

@@ -24,12 +24,6 @@
 namespace sod::WorldGen {
 namespace {
 
-// Entries of `Lang::inter`.
-constexpr int kUnsuitable = 40;
-constexpr int kOccupied = 41;
-constexpr int kTooEvil = 42;
-constexpr int kDoesNotSuit = 55;
-
 /// Looks for a closed room around a cell, stopping at the first.
 bool FindRoomNear(Point cell, int reach, int step) {
     for (int x = cell.X - reach; x <= cell.X + reach; x += step) {
@@ -88,7 +82,7 @@ std::string WhyNoRoom() {
     case TownNPCRoomCheckFailureReason::None:
         break;
     }
-    return Lang::inter[kUnsuitable].Value();
+    return Language::GetTextValue(InterfaceText::UnsuitableHousing);
 }
 
 /// Empty when there is nothing against it.
@@ -108,10 +102,12 @@ std::string WhyNotHere(Point cell, int npcType, bool isSomebody) {
     }
     ScoreRoom(-1, npcType);
     if (hiScore <= 0) {
-        return Lang::inter[roomOccupied ? kOccupied : roomEvil ? kTooEvil : kUnsuitable].Value();
+        return Language::GetTextValue(roomOccupied ? InterfaceText::OccupiedHousing
+                                      : roomEvil   ? InterfaceText::EvilHousing
+                                                   : InterfaceText::UnsuitableHousing);
     }
     if (isSomebody && !CheckSpecialTownNPCSpawningConditions(npcType)) {
-        return Lang::inter[kDoesNotSuit].Value() + " " + Lang::GetNPCNameValue(npcType);
+        return Language::GetTextValue(InterfaceText::HousingDoesNotSuit) + " " + Lang::GetNPCNameValue(npcType);
     }
     return {};
 }

@@ -1,6 +1,7 @@
 // He comes on some mornings, stays about somebody's house for the day, and never takes one of his own.
 #include "content/ids/NPCID.h"
 #include "content/localization/NetworkText.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/Chest.h"
 #include "game/npc/NPCMessages.h"
@@ -101,7 +102,7 @@ void UnspawnTravelNPC() {
     if (IsInSight(merchant.Center().ToTileCoordinates())) {
         return;
     }
-    Main::Announce(NetworkText::FromKey("LegacyMisc.35", merchant.GetFullNetName()), kTownAnnouncement);
+    Main::Announce(NetworkText::FromKey(MiscText::HasMovedOn, merchant.GetFullNetName()), kTownAnnouncement);
     NPCMessages::RemoveEverywhere(merchant);
 }
 

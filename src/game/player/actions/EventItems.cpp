@@ -6,6 +6,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
@@ -32,15 +33,8 @@
 namespace sod {
 namespace {
 
-// Entries of `Lang::misc`.
-constexpr int kBloodMoonText = 8;
-constexpr int kEclipseText = 20;
-constexpr int kPumpkinMoonText = 31;
-constexpr int kFrostMoonText = 34;
-constexpr int kRemixEclipseText = 106;
-
-void Proclaim(int text) {
-    Main::NewText(Lang::misc[text].Value(), 50, 255, 130);
+void Proclaim(const char* text) {
+    Main::NewText(Language::GetTextValue(text), 50, 255, 130);
 }
 
 template <int Invasion>
@@ -65,18 +59,18 @@ bool CanCallDoom() {
 }
 
 void RaisePumpkinMoon() {
-    Proclaim(kPumpkinMoonText);
+    Proclaim(MiscText::PumpkinMoon);
     Main::startPumpkinMoon();
 }
 
 void RaiseFrostMoon() {
-    Proclaim(kFrostMoonText);
+    Proclaim(MiscText::FrostMoon);
     Main::startSnowMoon();
 }
 
 void DarkenSun() {
     Main::eclipse = true;
-    Proclaim(Main::remixWorld ? kRemixEclipseText : kEclipseText);
+    Proclaim(Main::remixWorld ? MiscText::RemixEclipse : MiscText::Eclipse);
 }
 
 void RaiseBloodMoon() {
@@ -86,7 +80,7 @@ void RaiseBloodMoon() {
     if (Main::moonPhase == kNewMoon) {
         ++Main::moonPhase;
     }
-    Proclaim(kBloodMoonText);
+    Proclaim(MiscText::BloodMoon);
 }
 
 struct EventItem {

@@ -329,12 +329,11 @@ void Reframe(int x, int y, bool resetFrame) {
 }
 
 void EveryTileFrame() {
-    constexpr int kFramingText = 55;
     noLiquidCheck = noTileActions = true;
     const ScopeGuard resume([] { noLiquidCheck = noTileActions = false; });
     for (int i = 0; i < Main::maxTilesX; ++i) {
         const int percent = ToInt(ToFloat(i) / ToFloat(Main::maxTilesX) * 100 + 1);
-        Main::statusText = Lang::gen[kFramingText].Value() + " " + std::to_string(percent) + "%";
+        Main::statusText = Lang::gen[GenText::FramingTiles].Value() + " " + std::to_string(percent) + "%";
         for (int j = 0; j < Main::maxTilesY; ++j) {
             const Tile tile = Main::tile(i, j);
             if (tile.active()) {

@@ -27,7 +27,6 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kClearance = 35;
-constexpr int kMeteorText = 59;
 /// As far as its last splinters fly.
 constexpr int kReach = 38;
 
@@ -187,7 +186,7 @@ bool meteor(int i, int j, bool ignorePlayers) {
         Scatter({i, j},
                 {.leastRadius = 30, .radiusBound = kReach, .jitter = 2, .rowsAbove = 0, .odds = 20, .reach = 0.85});
     }
-    Main::Announce(Lang::gen[kMeteorText]);
+    Main::Announce(Lang::gen[GenText::Meteor]);
     if (Main::LogicHost()) {
         // One message could not hold all that it has strewn about.
         for (const int top : {j - kReach, j}) {

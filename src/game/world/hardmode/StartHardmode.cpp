@@ -27,7 +27,6 @@ namespace {
 
 /// Items that lay about before the conversion count as this much younger, so that its debris is replaced first.
 constexpr int kItemProtectionTicks = 18000;
-constexpr int kHardModeText = 15;
 
 bool EligibleForSpawnProtection(const Item& item) {
     return item.active && ItemID::Sets::OverflowProtectionTimeOffset[item.type] == 0;
@@ -52,7 +51,7 @@ void UndoSpawnedItemProtection() {
 void FinaliseHardModeOnMainThread() {
     IsGeneratingHardMode = false;
     QelPlatform::Switch::SetCPUBoostMode(false);
-    Main::Announce(Lang::misc[kHardModeText]);
+    Main::Announce(Language::GetText(MiscText::Hardmode));
     AchievementsHelper::NotifyProgressionEvent(AchievementHelperID::Events::StartHardmode);
     if (Main::NetHost()) {
         Netplay::ResetSections();

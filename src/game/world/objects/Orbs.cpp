@@ -1,4 +1,5 @@
 #include "game/world/objects/Orbs.h"
+#include "content/localization/Language.h"
 
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/ItemID.h"
@@ -6,7 +7,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
-#include "content/localization/LegacyTexts.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/chat/ChatHelper.h"
@@ -25,8 +26,6 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kOrbsPerBoss = 3;
-constexpr int kFirstOrbMessage = 10;
-constexpr int kSecondOrbMessage = 11;
 constexpr Color kOrbMessageColor(50, 255, 130);
 
 // The first of each is the gun, which comes with bullets.
@@ -61,7 +60,8 @@ int NearestPlayerTo(Vector2 position) {
 }
 
 void AnnounceOrb() {
-    const LocalizedText& text = Lang::misc[shadowOrbCount == 2 ? kSecondOrbMessage : kFirstOrbMessage];
+    const LocalizedText& text =
+        Language::GetText(shadowOrbCount == 2 ? MiscText::SecondOrbBroken : MiscText::FirstOrbBroken);
     if (Main::NetHost()) {
         ChatHelper::BroadcastChatMessage(NetworkText::FromKey(text.Key()), kOrbMessageColor);
     } else {

@@ -1,4 +1,5 @@
 #include "game/world/tileentities/OutfitStand.h"
+#include "content/localization/TextNumbers.h"
 
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
@@ -111,9 +112,9 @@ bool OutfitStand::TryGetItemGamepadOverrideInstructions(std::span<Item> inv, int
                                                         std::string& instruction) {
     instruction.clear();
     if (CanGoOn(inv[slot], context)) {
-        instruction = Language::GetTextValue("LegacyMisc.76");
+        instruction = Language::GetTextValue(MiscText::Move);
     } else if (!inv[slot].favorited && CanComeOff(inv[slot], context)) {
-        instruction = Language::GetTextValue("LegacyMisc.68");
+        instruction = Language::GetTextValue(MiscText::Take);
     }
     return !instruction.empty();
 }

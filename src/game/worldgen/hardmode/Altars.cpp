@@ -4,6 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
@@ -26,14 +27,13 @@ namespace {
 
 constexpr int kTierCount = 3;
 constexpr int kUndecided = -1;
-// The first of three announcements each.
-constexpr int kFirstOreText = 12;
-constexpr int kSecondOreText = 21;
 
 struct OreTier {
     int* chosen;
     int first;
     int second;
+    const char* firstNews;
+    const char* secondNews;
 
     void Swap() const {
         if (*chosen != kUndecided) {
@@ -43,9 +43,9 @@ struct OreTier {
 };
 
 constexpr Array<OreTier, kTierCount> kTiers = {{
-    {&SavedOreTiers::Cobalt, TileID::Cobalt, TileID::Palladium},
-    {&SavedOreTiers::Mythril, TileID::Mythril, TileID::Orichalcum},
-    {&SavedOreTiers::Adamantite, TileID::Adamantite, TileID::Titanium},
+    {&SavedOreTiers::Cobalt, TileID::Cobalt, TileID::Palladium, MiscText::Cobalt, MiscText::Palladium},
+    {&SavedOreTiers::Mythril, TileID::Mythril, TileID::Orichalcum, MiscText::Mythril, MiscText::Orichalcum},
+    {&SavedOreTiers::Adamantite, TileID::Adamantite, TileID::Titanium, MiscText::Adamantite, MiscText::Titanium},
 }};
 
 double VeinCount(int tier, bool isSecondOre) {
@@ -84,12 +84,12 @@ void SmashAltar(int i, int j) {
         }
     }
 
-    const auto [chosen, first, second] = kTiers[tier];
+    const auto [chosen, first, second, firstNews, secondNews] = kTiers[tier];
     const bool isNew = *chosen == kUndecided;
     if (isNew) {
         *chosen = GenDice::OneIn(2) ? second : first;
     }
-    Main::Announce(Lang::misc[(*chosen == second ? kSecondOreText : kFirstOreText) + tier]);
+    Main::Announce(Language::GetText(*chosen == second ? secondNews : firstNews));
     if (isNew) {
         NetMessage::SendData(MessageID::WorldData);
     }

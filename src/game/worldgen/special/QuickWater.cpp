@@ -1,5 +1,6 @@
 // Settling without simulating: each cell's liquid is carried straight to where it would come to rest.
 #include "content/ids/TileID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
@@ -188,11 +189,10 @@ int NextWetRow(int x, int y, int top) {
 }
 
 void UpdateProgressDisplay(int verbose, int minY, int maxY, int y) {
-    constexpr int kSettlingText = 27;
-    constexpr int kGeneratingText = 18;
     if (verbose != 0) {
         const float done = ToFloat(maxY - y) / ToFloat(maxY - minY + 1) / ToFloat(Abs(verbose));
-        WorldFile::ShowProgress(verbose > 0 ? kSettlingText : kGeneratingText, ToInt(done * 100 + 1));
+        WorldFile::ShowProgress(verbose > 0 ? GenText::RestingLiquids : GenText::SettlingLiquids,
+                                ToInt(done * 100 + 1));
     }
 }
 

@@ -1,6 +1,7 @@
 #include "interface/input/controller/GUIControllerHardwareProfile.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "engine/input/Gamepads.h"
 #include "game/state/LocalUserGameState.h"
@@ -149,7 +150,7 @@ void Page::DrawMainButtons() {
     if (escapes) {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue(MenuText::Back),
                          SaveAndCloseButtonScale, waiting) ||
         escapes) {
         UpdateAndSaveCurrentProfile();

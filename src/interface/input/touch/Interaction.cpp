@@ -24,14 +24,6 @@
 namespace sod {
 namespace {
 
-// Entries of `Lang::misc`.
-constexpr int kAttackText = 60;
-constexpr int kBuildText = 61;
-constexpr int kUseText = 63;
-constexpr int kInteractText = 79;
-constexpr int kTalkText = 80;
-constexpr int kReadText = 81;
-
 int TargetTileType() {
     return Main::tile(Player::tileTargetX(), Player::tileTargetY()).type();
 }
@@ -71,24 +63,24 @@ std::string RightClickText(const Item& item) {
             return Lang::mobile[MobileLangID::UseItem].Value();
         }
     }
-    return Lang::misc[kUseText].Value();
+    return Language::GetTextValue(MiscText::Use);
 }
 
 std::string InteractText(const Player& player, const Item& item) {
     if (AtCreature(item)) {
-        return Lang::misc[kTalkText].Value();
+        return Language::GetTextValue(MiscText::Talk);
     }
     if (AtSign(Main::lastSignHover(), item)) {
-        return Lang::misc[kReadText].Value();
+        return Language::GetTextValue(MiscText::Read);
     }
     if (AtTrackSwitch(item)) {
-        return Lang::misc[kInteractText].Value();
+        return Language::GetTextValue(MiscText::Interact);
     }
     if (AtExtractinator(item)) {
-        return Lang::misc[kUseText].Value();
+        return Language::GetTextValue(MiscText::Use);
     }
     if (AtCursorIcon(player, item) || IsAnyOf(TargetTileType(), {TileID::WeaponsRack, TileID::ItemFrame})) {
-        return Lang::misc[kInteractText].Value();
+        return Language::GetTextValue(MiscText::Interact);
     }
     if (IsAnyOf(item.type, {ItemID::RubblemakerSmall, ItemID::RubblemakerMedium, ItemID::RubblemakerLarge})) {
         return Language::GetTextValue("ControllerMappings.Setup");
@@ -140,8 +132,11 @@ void AddInteractBanner(Player& player, const Item& item) {
 void AddFireBanner(const Item& item, bool disabled) {
     const bool attacks = item.damage >= 1 && item.ammo == 0;
     const bool builds = item.createTile >= 0 || item.createWall >= 1;
-    const int text = AtExtractinator(item) ? kUseText : attacks ? kAttackText : builds ? kBuildText : kUseText;
-    AddWorldPrompt(GUIInstance::Active->GUIControllerMappings->Fire, Lang::misc[text].Value(), disabled);
+    const char* text = AtExtractinator(item) ? MiscText::Use
+                       : attacks             ? MiscText::Attack
+                       : builds              ? MiscText::Build
+                                             : MiscText::Use;
+    AddWorldPrompt(GUIInstance::Active->GUIControllerMappings->Fire, Language::GetTextValue(text), disabled);
 }
 
 } // namespace sod

@@ -33,10 +33,6 @@ using Control = GUIVirtualInputController::ControlType;
 constexpr float kStickAtRest = 0.02f;
 constexpr float kGridSnapTilt = 0.256f;
 
-// Entries of `Lang::misc`.
-constexpr int kGrappleText = 57;
-constexpr int kJumpText = 58;
-
 std::string MobileText(int id) {
     return Lang::mobile[id].Value();
 }
@@ -202,7 +198,7 @@ private:
     }
 
     void AddGrapplePrompts(bool buttonToo) {
-        const std::string label = Lang::misc[kGrappleText].Value();
+        const std::string label = Language::GetTextValue(MiscText::Grapple);
         const bool disabled = !GUIVirtualInputController::HasGrapple();
         if (buttonToo) {
             AddWorldPrompt(_actions.GrappleFire, label, disabled);
@@ -253,7 +249,7 @@ private:
     void AddPrompts() {
         namespace Quick = GUIQuickActionButton;
         const bool helpless = _player.ghost || _player.noItems;
-        AddWorldPrompt(_actions.Jump, Lang::misc[kJumpText].Value());
+        AddWorldPrompt(_actions.Jump, Language::GetTextValue(MiscText::Jump));
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
         AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
         _gui.GUIControlsBanner->AddAction(ActionSource::World, _actions.GridSnapAxis,

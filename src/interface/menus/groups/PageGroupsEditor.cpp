@@ -1,6 +1,8 @@
 #include "interface/menus/groups/PageGroupsEditor.h"
 
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"
 #include "interface/core/ControlAnchor.h"
@@ -115,7 +117,7 @@ Editor::Outcome Editor::Draw() {
     // Its list lies over everything else.
     _templates.Draw();
     AddHint(UIAction(LinkedControlType::Action2),
-            _templates.IsOpen() || _contents.Enabled ? "LegacyMenu.5" : "Mobile.Discard");
+            _templates.IsOpen() || _contents.Enabled ? MenuText::Back : "Mobile.Discard");
     return discards ? Outcome::Discarded : applies ? Outcome::Applied : Outcome::Editing;
 }
 

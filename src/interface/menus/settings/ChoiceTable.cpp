@@ -1,3 +1,4 @@
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/DeviceKind.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -123,11 +124,11 @@ constexpr SettingRow kChoices[] = {
                  "Mobile.MapBorderStoneGold", "Mobile.MapBorderTwigLeaf", "Mobile.MapBorderLeaf",
                  "Mobile.MapBorderRetro", "Mobile.MapBorderValkyrie"}},
     {.id = Id::EventProgressBar,
-     .titleKey = "LegacyMenu.123",
+     .titleKey = MenuText::EventProgress,
      .value = SETTING_AT(Main::invasionProgressMode()),
      .usual = 2,
      .key = "InvasionBarMode",
-     .options = {"LegacyMenu.124", "LegacyMenu.125", "LegacyMenu.126"}},
+     .options = {MenuText::Never, MenuText::Briefly, MenuText::Always}},
     {.id = Id::PageCollapseMode,
      .titleKey = "Mobile.PageCollapseModeTitle",
      .value = SETTING_AT(Gui().GUIPageIcons->PageMode),

@@ -1,3 +1,4 @@
+#include "content/localization/TextNumbers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/UserSettings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -22,19 +23,19 @@ void SetParallax(float parallax) {
 
 constexpr SettingRow kSliders[] = {
     {.id = Id::Sound,
-     .titleKey = "LegacyMenu.98",
+     .titleKey = MenuText::EffectsVolume,
      .value = SETTING_AT(Main::soundVolume()),
      .usual = 1,
      .key = "VolumeSound",
      .text = Percent},
     {.id = Id::Ambient,
-     .titleKey = "LegacyMenu.119",
+     .titleKey = MenuText::AmbienceVolume,
      .value = SETTING_AT(Main::ambientVolume()),
      .usual = 0.75f,
      .key = "VolumeAmbient",
      .text = Percent},
     {.id = Id::Music,
-     .titleKey = "LegacyMenu.99",
+     .titleKey = MenuText::MusicVolume,
      .value = SETTING_AT(Main::musicVolume()),
      .usual = 0.75f,
      .key = "VolumeMusic",

@@ -1,4 +1,6 @@
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/QelPlatform.h"
 #include "game/state/InterfaceState.h"
 #include "game/transfer/SaveSynchronisationFinder.h"
@@ -73,7 +75,7 @@ void GUISaveSynchronisation_Lobby::Draw() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         ConnectToSelected();
     }
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"),
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue(MenuText::Back),
                          backButtonScale) ||
         EscapeReleased()) {
         Back();

@@ -1,5 +1,7 @@
 #include "interface/menus/transfer/GUISaveSynchronisation.h"
 
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/transfer/SaveSynchronisationManager.h"
 #include "interface/layouts/SaveSynchronisation_Layouts.h"
@@ -27,8 +29,8 @@ bool DrawStatus(const std::string& text) {
     Navigation().CurrentNavigationItem = nullptr;
     RestartBatch();
     GUIStringButton::DrawButton(layout.Status, text, statusScale);
-    return DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue("LegacyMenu.6"),
-                            cancelScale) ||
+    return DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
+                            Language::GetTextValue(MenuText::Cancel), cancelScale) ||
            EscapeReleased();
 }
 

@@ -1,4 +1,6 @@
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
@@ -64,7 +66,7 @@ void GUISaveSynchronisation_FileList::Draw() {
         layout.Title, Language::GetTextValue(ShowsWorlds() ? "UI.SelectWorld" : "UI.SelectPlayer"), TitleScale);
     DrawCategories();
     DrawTransferButtons();
-    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue("LegacyMenu.5"), _backScale) ||
+    if (DrawActionButton(Navigation().CloseFileMenu, layout.Back, Language::GetTextValue(MenuText::Back), _backScale) ||
         EscapeReleased()) {
         DropFocus(_controllerInput);
         Manager().Restart();

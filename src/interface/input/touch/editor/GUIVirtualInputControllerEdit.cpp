@@ -3,6 +3,8 @@
 #include "base/core/Log.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/SoundKinds.h"
+#include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -201,7 +203,7 @@ void Editor::Draw() {
         RestartBatch();
         if (PadActive()) {
             GUIFadeString::Draw(Layout::Instance->FadeLabel, GetTextValue("Mobile.EditControlsByFinger"), 0);
-            AddHint(UIAction(LinkedControlType::Action2), "LegacyMenu.5");
+            AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
         }
         UpdatePick();
         if (displayProfileOptions) {
