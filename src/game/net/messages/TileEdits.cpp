@@ -1,5 +1,5 @@
 // What players do to single tiles, objects, liquids and wires.
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 #include "base/math/Point.h"
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"

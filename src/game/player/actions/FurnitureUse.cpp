@@ -23,10 +23,10 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/objects/WallHangings.h"
 #include "game/world/tiles/Tile.h"
 

@@ -12,10 +12,10 @@
 #include "game/player/actions/Supplies.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Paint.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

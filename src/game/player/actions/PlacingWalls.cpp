@@ -5,7 +5,7 @@
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/objects/Anchors.h"
 #include "game/world/tiles/Tile.h"

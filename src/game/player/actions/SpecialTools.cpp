@@ -16,7 +16,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {

@@ -15,7 +15,7 @@
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/tiles/Tile.h"

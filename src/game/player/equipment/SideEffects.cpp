@@ -17,12 +17,12 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
 #include "game/state/GameRandom.h"
-#include "game/state/TileEdits.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 

@@ -7,11 +7,11 @@
 #include "game/entities/Player.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileEdits.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/tracks/MinecartTracks.h"
 

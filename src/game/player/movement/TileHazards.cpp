@@ -1,8 +1,6 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -12,26 +10,21 @@
 #include "game/player/movement/Movement.h"
 #include "game/player/movement/MovementDust.h"
 #include "game/state/Damage.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Motion {
 namespace {
 
-// The actions of `MessageID::TileManipulation` that break a tile.
-constexpr int kBreak = 0;
-constexpr int kBreakWithoutDrop = 4;
-constexpr int kBreakAndResend = 20;
-
 /// Destroys a tile, and tells the others if it has gone.
-void BreakTile(Point cell, int action) {
+void BreakTile(Point cell, TileEdit edit) {
     WorldGen::KillTile(cell.X, cell.Y);
-    if (Main::NetClient() && !Main::tile(cell.X, cell.Y).active()) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, action, cell.X, cell.Y);
+    if (!Main::tile(cell.X, cell.Y).active()) {
+        ReportTileEdit(edit, cell.X, cell.Y);
     }
 }
 
@@ -62,7 +55,7 @@ void TearCobweb(Player& player, Point web, bool atOnce) {
     player.stickyBreak++;
     if (atOnce || Main::rand().Next(20, 100) < player.stickyBreak) {
         player.stickyBreak = 0;
-        BreakTile(web, kBreak);
+        BreakTile(web, TileEdit::KillTile);
     }
 }
 
@@ -94,7 +87,7 @@ void CheckIceBreak(Player& player) {
     }
     VisitFloorAhead(player, 0, 2, [](Point cell, int type) {
         if (type == TileID::BreakableIce) {
-            BreakTile(cell, kBreak);
+            BreakTile(cell, TileEdit::KillTile);
         }
     });
 }
@@ -124,7 +117,7 @@ void CheckCrackedBrickBreak(Player& player) {
     SyncControls(player);
     VisitFloorAhead(player, 24, 3, [](Point cell, int type) {
         if (TileID::Sets::CrackedBricks[type]) {
-            BreakTile(cell, kBreakAndResend);
+            BreakTile(cell, TileEdit::TryKillTile);
         }
     });
 }
@@ -165,7 +158,7 @@ void ApplyTouchDamage(Player& player, int tileType, int x, int y) {
                     0, false, false, false, ImmunityCooldownID::TileContactDamage);
     }
     if (TileID::Sets::TouchDamageDestroyTile[tileType]) {
-        BreakTile({x, y}, kBreakWithoutDrop);
+        BreakTile({x, y}, TileEdit::KillTileNoItem);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
@@ -13,6 +12,7 @@
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -160,14 +160,10 @@ void ClearCell(Projectile& body, int x, int y) {
     const Tile tile = Main::tile(x, y);
     if (kFragile[tile.type()]) {
         WorldGen::KillTile(x, y);
-        if (Main::netMode != Main::kSinglePlayer) {
-            WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
-        }
+        SendTileEdit(TileEdit::KillTile, x, y);
     } else if (tile.topSlope() && !TileID::Sets::Platforms[tile.type()]) {
         WorldGen::SlopeTile(x, y);
-        if (Main::netMode != Main::kSinglePlayer) {
-            WorldGen::SendCellEdit(WorldGen::CellEdit::Slope, x, y);
-        }
+        SendTileEdit(TileEdit::Slope, x, y);
         body.position.Y -= 16;
     }
 }

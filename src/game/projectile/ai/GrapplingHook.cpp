@@ -7,7 +7,6 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/projectile/ProjectileStyles.h"
@@ -19,6 +18,7 @@
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TileVisibility.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/light/Lighting.h"
@@ -204,9 +204,7 @@ void CrumbleCrackedBrick(const Projectile& head) {
     }
 
     WorldGen::KillTile(x, y);
-    if (Main::netMode != Main::kSinglePlayer) {
-        WorldGen::SendCellEdit(WorldGen::CellEdit::KillAsServer, x, y);
-    }
+    SendTileEdit(TileEdit::TryKillTile, x, y);
 }
 
 void PointAlongChain(Hook hook, Vector2 toOwner) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 
 namespace sod {
 

@@ -3,12 +3,12 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/objects/LandMine.h"
 #include "game/world/wiring/Switches.h"
 
@@ -62,10 +62,7 @@ void PressPlate(int x, int y, int style, int user) {
     }
     Trip(x, y);
     if (style == kSingleUsePlate) {
-        WorldGen::KillTile(x, y);
-        if (Main::NetClient()) {
-            NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 0, x, y);
-        }
+        KillTileAndReport(x, y);
     }
 }
 

@@ -1,13 +1,10 @@
 #include "game/world/editing/CellActions.h"
 
 #include "content/ids/DustID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Dust.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/CanCutTile.h"
 #include "game/world/editing/KillTile.h"
@@ -15,6 +12,7 @@
 #include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/ReplaceTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePlotting.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
@@ -24,7 +22,6 @@ namespace sod::DelegateMethods {
 namespace {
 
 /// The actions of the tile manipulation message.
-enum class TileEdit { Kill = 0, Place = 1, Slope = 14 };
 
 struct BurstDust {
     float scale;
@@ -68,12 +65,6 @@ bool LightIf(bool condition, int x, int y, Vector3 light) {
     return condition;
 }
 
-void SendEdit(TileEdit edit, int x, int y, int value = 0) {
-    if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value);
-    }
-}
-
 void Splash(int x, int y, int dustType, const Burst& burst) {
     for (int round = 0; round < 3; round++) {
         for (const BurstDust& kind : {burst.large, burst.small}) {
@@ -97,7 +88,7 @@ bool SpreadLiquid(int x, int y, int liquid, int dustType, const Burst& burst) {
 void MakeFullBlock(int x, int y) {
     if (!TileID::Sets::Platforms[Main::tile(x, y).type()]) {
         WorldGen::SlopeTile(x, y);
-        SendEdit(TileEdit::Slope, x, y);
+        SendTileEdit(TileEdit::Slope, x, y);
     }
 }
 
@@ -129,7 +120,7 @@ void SmotherGrassAround(int x, int y) {
             if (tile.active() && kGrasses.Contains(tile.type()) && IsBuried(i, j)) {
                 // A hit that fails to break the block takes its grass off.
                 WorldGen::KillTile(i, j, true);
-                SendEdit(TileEdit::Kill, i, j, 1);
+                SendTileEdit(TileEdit::KillTile, i, j, 1);
             }
         }
     }
@@ -189,7 +180,7 @@ bool CutTiles(int x, int y) {
     const bool ignored = type < std::ssize(tileCutIgnore) && tileCutIgnore[type];
     if (Main::tileCut[type] && !ignored && WorldGen::CanCutTile(x, y, tilecut_0)) {
         WorldGen::KillTile(x, y);
-        SendEdit(TileEdit::Kill, x, y);
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
     return true;
 }
@@ -219,7 +210,7 @@ bool SpreadDirt(int x, int y) {
         return type < TileID::Count &&
                (!Main::tileSolid[type] || TileID::Sets::Platforms[type] || type == TileID::PlanterBox);
     }
-    SendEdit(TileEdit::Place, x, y);
+    SendTileEdit(TileEdit::PlaceTile, x, y, TileID::Dirt);
     Splash(x, y, DustID::Dirt, kDirtBurst);
     SquareOffNeighbours(x, y);
     SmotherGrassAround(x, y);

@@ -28,11 +28,4 @@ inline int DropInCell(int x, int y, int type, int stack = 1, int prefix = 0) {
     return Item::NewItem(IEntitySource{}, x * kTileSize, y * kTileSize, 16, 16, type, stack, false, prefix);
 }
 
-/// The actions of the tile manipulation message that editing sends of its own accord.
-enum class CellEdit { Kill = 0, Pound = 7, Slope = 14, KillAsServer = 20 };
-
-inline void SendCellEdit(CellEdit edit, int x, int y, int value = 0) {
-    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(edit), x, y, value);
-}
-
 } // namespace sod::WorldGen

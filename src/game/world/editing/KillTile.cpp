@@ -1,6 +1,5 @@
 #include "game/world/editing/KillTile.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
@@ -22,6 +21,7 @@
 #include "game/world/editing/DisplayedItems.h"
 #include "game/world/editing/FixExploitManEaters.h"
 #include "game/world/editing/TileDrops.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
@@ -53,8 +53,7 @@ void CaveIn(int x, int y) {
     const ScopedValue depth(caveInDepth, caveInDepth + 1);
     KillTile(x, y, false, false, true);
     if (Main::NetHost()) {
-        NetMessage::TrySendData(MessageID::TileManipulation, -1, -1, {}, static_cast<int>(CellEdit::KillAsServer), x,
-                                y);
+        SendTileEdit(TileEdit::TryKillTile, x, y);
     }
 }
 
@@ -251,7 +250,7 @@ void AttemptFossilShattering(int i, int j, Tile tileCache, bool fail) {
             if (genRand().Next(losesSupport ? 4 : 15) == 0) {
                 KillTile(x, y, false, false, true);
                 if (Main::NetHost()) {
-                    SendCellEdit(CellEdit::Kill, x, y);
+                    SendTileEdit(TileEdit::KillTile, x, y);
                 }
             }
         }

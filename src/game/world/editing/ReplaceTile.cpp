@@ -9,6 +9,7 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/Plants.h"
@@ -214,8 +215,8 @@ bool TryKillingReplaceableTile(int x, int y, int tileType) {
         }
     }
     KillTile(x, y);
-    if (!tile.active() && Main::netMode != Main::kSinglePlayer) {
-        SendCellEdit(CellEdit::Kill, x, y);
+    if (!tile.active()) {
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
     return true;
 }

@@ -11,6 +11,7 @@
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 
@@ -65,14 +66,14 @@ void FinishReshaping(int i, int j, bool throwDust, bool becameFull) {
 void SlopeAndTellServer(int x, int y, int slope) {
     SlopeTile(x, y, slope);
     if (Main::NetClient()) {
-        SendCellEdit(CellEdit::Slope, x, y, Main::tile(x, y).slope());
+        SendTileEdit(TileEdit::Slope, x, y, Main::tile(x, y).slope());
     }
 }
 
 void PoundAndTellServer(int x, int y) {
     PoundTile(x, y);
     if (Main::NetClient()) {
-        SendCellEdit(CellEdit::Pound, x, y, 1);
+        SendTileEdit(TileEdit::Pound, x, y, 1);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "game/state/WorldGenFlags.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Cells.h"
@@ -43,7 +44,7 @@ inline void Retype(int x, int y, int type) {
 inline void Kill(int x, int y) {
     WorldGen::KillTile(x, y);
     if (Main::NetHost()) {
-        WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "game/state/GenRandom.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeShape.h"
@@ -155,7 +156,7 @@ bool TryKillingTreesAboveIfTheyWouldBecomeInvalid(int i, int j, int newFloorType
     if (!SurvivesOn(tree, newFloorType)) {
         KillTile(i, j - 1);
         // Nothing breaks at a guest by the ground that its host sends, so the host has to tell of this as well.
-        SendCellEdit(CellEdit::Kill, i, j - 1);
+        SendTileEdit(TileEdit::KillTile, i, j - 1);
     }
     return true;
 }

@@ -11,6 +11,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/TreeChecks.h"
@@ -67,7 +68,7 @@ struct Cell {
         if (isThorn) {
             KillTile(x, y);
             if (tellServer) {
-                SendCellEdit(CellEdit::Kill, x, y);
+                SendTileEdit(TileEdit::KillTile, x, y);
             }
         }
     }

@@ -1,13 +1,12 @@
 // The list of cells whose liquid may still move, and the buffer of those that wait for a place in it.
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/DeviceSettings.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/liquid/NetLiquidModule.h"
@@ -53,10 +52,9 @@ void LiquidCells::SetResting(int x, int y, int amount) {
 }
 
 void LiquidCells::WashAway(int x, int y) {
-    constexpr int kKillTile = 0;
     WorldGen::KillTile(x, y);
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kKillTile, x, y);
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
 }
 

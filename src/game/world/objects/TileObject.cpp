@@ -1,19 +1,15 @@
 #include "game/world/objects/TileObject.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
-#include "framework/services/NetMode.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/SlopeTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/objects/AnchorRun.h"
 
 namespace sod {
 namespace {
-
-constexpr int kKillTileAction = 0;
 
 void ClearTheWay(int x, int y) {
     const Tile tile = Main::tile(x, y);
@@ -23,8 +19,8 @@ void ClearTheWay(int x, int y) {
         return;
     }
     WorldGen::KillTile(x, y);
-    if (!tile.active() && Main::netMode != Main::kSinglePlayer && !BrokenCells::areLeftToHost) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kKillTileAction, x, y);
+    if (!tile.active() && !BrokenCells::areLeftToHost) {
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
 }
 

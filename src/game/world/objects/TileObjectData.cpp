@@ -1,17 +1,15 @@
 #include "game/world/objects/TileObjectData.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/data/Catalogue.h"
 
 namespace sod {
 namespace {
 
-constexpr int kPlaceTileAction = 1;
 constexpr int kFullLiquid = 255;
 
 const ObjectData::Catalogue& Entries() {
@@ -201,7 +199,7 @@ bool TileObjectData::CallPostPlacementPlayerHook(int tileX, int tileY, int type,
 }
 
 void TileObjectData::SyncObjectPlacement(int tileX, int tileY, int type, int style, int /*dir*/) {
-    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kPlaceTileAction, tileX, tileY, type, style);
+    SendTileEdit(TileEdit::PlaceTile, tileX, tileY, type, style);
     // Throws for a type or a style that cannot exist.
     GetTileData(type, style);
 }

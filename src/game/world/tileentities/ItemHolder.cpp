@@ -9,8 +9,8 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tileentities/Furniture.h"
 

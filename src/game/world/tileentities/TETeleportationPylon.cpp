@@ -2,8 +2,8 @@
 
 #include "content/ids/ItemID.h"
 #include "framework/services/NetMode.h"
-#include "game/state/TileEdits.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/tileentities/Furniture.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
 

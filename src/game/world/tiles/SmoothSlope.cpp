@@ -1,15 +1,9 @@
-#include "content/ids/MessageID.h"
-#include "game/state/NetMessage.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
-
-// Actions of the tile manipulation message.
-constexpr int kPoundTile = 7;
-constexpr int kSlopeTile = 14;
-constexpr int kSlopeAndPoundTile = 23;
 
 struct Shape {
     int slope = 0;
@@ -37,10 +31,9 @@ void SendChange(int x, int y, Shape before, Shape after) {
     const bool slopeChanged = before.slope != after.slope;
     const bool heightChanged = before.isHalf != after.isHalf;
     if (slopeChanged) {
-        const int action = heightChanged ? kSlopeAndPoundTile : kSlopeTile;
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, action, x, y, after.slope);
+        SendTileEdit(heightChanged ? TileEdit::SlopeAndPound : TileEdit::Slope, x, y, after.slope);
     } else if (heightChanged) {
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, kPoundTile, x, y, 1);
+        SendTileEdit(TileEdit::Pound, x, y, 1);
     }
 }
 

@@ -8,7 +8,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/wiring/WiresUI.h"

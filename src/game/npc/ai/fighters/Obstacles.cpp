@@ -17,6 +17,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -119,7 +120,7 @@ void ForceDoor(Fighter& fighter, Point door, bool isGate) {
     if (npc.type == NPCID::GoblinPeon) {
         WorldGen::KillTile(door.X, door.Y);
         if (Main::NetHost()) {
-            NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 0, door.X, door.Y);
+            SendTileEdit(TileEdit::KillTile, door.X, door.Y);
         }
         return;
     }

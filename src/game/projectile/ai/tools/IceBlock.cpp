@@ -1,19 +1,18 @@
 // A bolt of ice that becomes a block where it was aimed, and melts a while later.
 
 #include "content/ids/DustID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/CellsUnder.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -83,7 +82,7 @@ void Melt(IceBolt bolt) {
     }
     if (tile.active() && tile.type() == TileID::MagicalIceBlock) {
         WorldGen::KillTile(x, y);
-        WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
+        SendTileEdit(TileEdit::KillTile, x, y);
     }
     shot.Kill();
 }
@@ -124,7 +123,7 @@ void Place(IceBolt bolt, Point target) {
         bolt.Fail();
         return;
     }
-    NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 1, target.X, target.Y, TileID::MagicalIceBlock);
+    SendTileEdit(TileEdit::PlaceTile, target.X, target.Y, TileID::MagicalIceBlock);
     shot.damage = 0;
     bolt.thaw() = IceBolt::kJustPlaced;
     shot.velocity = Vector2::Zero;

@@ -1,16 +1,15 @@
 // A coil of rope unrolls downwards from where it strikes.
 
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileSets.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceTile.h"
+#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -51,14 +50,14 @@ void Unroll(Projectile& coil, int x, int y) {
         }
         if (cell.active() && GivesWay(cell.type())) {
             WorldGen::KillTile(x, y);
-            WorldGen::SendCellEdit(WorldGen::CellEdit::Kill, x, y);
+            SendTileEdit(TileEdit::KillTile, x, y);
         }
         if (cell.active()) {
             return;
         }
 
         WorldGen::PlaceTile(x, y, rope);
-        NetMessage::SendData(MessageID::TileManipulation, -1, -1, {}, 1, x, y, rope);
+        SendTileEdit(TileEdit::PlaceTile, x, y, rope);
         length++;
         passes = false;
         left--;

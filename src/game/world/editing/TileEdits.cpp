@@ -1,4 +1,4 @@
-#include "game/state/TileEdits.h"
+#include "game/world/editing/TileEdits.h"
 
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
