@@ -205,7 +205,7 @@ void TrySyncingMyPlayer() {
     SyncThrottled(me.statLife != sent.statLife || me.statLifeMax != sent.statLifeMax, me.netLife, me.netLifeTime,
                   MessageID::PlayerLifeMana);
     SyncThrottled(me.statMana != sent.statMana || me.statManaMax != sent.statManaMax, me.netMana, me.netManaTime,
-                  MessageID::Unknown42);
+                  MessageID::PlayerMana);
     if (!std::ranges::equal(me.buffType, sent.buffType)) {
         SendAboutMe(MessageID::PlayerBuffs);
         SendAboutMe(MessageID::PlayerControls);

@@ -366,14 +366,14 @@ void GUIPVPIcons::JoinTeam(int team) {
         }
     };
     if (Main::NetHost()) {
-        NetMessage::TrySendData(MessageID::Unknown45, -1, -1, {}, Main::myPlayer());
+        NetMessage::TrySendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
         tell();
         return;
     }
     if (UserManagement::LocalUsers.Count() > 1) {
         tell();
     }
-    NetMessage::SendData(MessageID::Unknown45, -1, -1, {}, Main::myPlayer());
+    NetMessage::SendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
 }
 
 } // namespace sod

@@ -148,7 +148,7 @@ void QuickFindHome(int npcSlot) {
 
 void moveRoom(int x, int y, int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::Unknown60, -1, -1, {}, npcSlot, x, y, 0);
+        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npcSlot, x, y, 0);
         return;
     }
     NPC& npc = Main::npc[npcSlot];
@@ -166,7 +166,7 @@ void moveRoom(int x, int y, int npcSlot) {
 
 void kickOut(int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::Unknown60, -1, -1, {}, npcSlot, 0, 0, 1);
+        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npcSlot, 0, 0, 1);
         return;
     }
     Main::npc[npcSlot].homeless = true;

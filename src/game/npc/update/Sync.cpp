@@ -74,7 +74,7 @@ void SendChangeOfHome(NPC& npc) {
         return;
     }
     if (npc.homeless != npc.oldHomeless || npc.homeTileX != npc.oldHomeTileX || npc.homeTileY != npc.oldHomeTileY) {
-        NetMessage::SendData(MessageID::Unknown60, -1, -1, {}, npc.whoAmI, npc.homeTileX, npc.homeTileY,
+        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npc.whoAmI, npc.homeTileX, npc.homeTileY,
                              WorldGen::TownManager.GetHouseholdStatus(npc));
     }
     npc.oldHomeless = npc.homeless;

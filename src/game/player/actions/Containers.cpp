@@ -273,7 +273,7 @@ void StoreSignText(const Player& player) {
         if (Main::sign[index]) {
             UIVirtualKeyboard::NoteSavedSign(*Main::sign[index]);
         }
-        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, index);
+        NetMessage::SendData(MessageID::SignText, -1, -1, {}, index);
     }
 }
 
@@ -394,7 +394,7 @@ bool UseSign(Player& player, int x, int y) {
     if (!Main::LogicHost()) {
         const Point corner = CornerOfTwoWide(x, y);
         if (Main::tileSign[Main::tile(corner.X, corner.Y).type()]) {
-            NetMessage::SendData(MessageID::Unknown46, -1, -1, {}, corner.X, corner.Y);
+            NetMessage::SendData(MessageID::RequestSign, -1, -1, {}, corner.X, corner.Y);
         }
         return true;
     }

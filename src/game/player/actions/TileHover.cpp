@@ -81,7 +81,7 @@ void RequestSignOnce(Player& player, Point corner) {
     player.requestedSignInfo = true;
     Player::lastRequestSignX = corner.X;
     Player::lastRequestSignY = corner.Y;
-    NetMessage::SendData(MessageID::Unknown46, -1, -1, {}, corner.X, corner.Y);
+    NetMessage::SendData(MessageID::RequestSign, -1, -1, {}, corner.X, corner.Y);
 }
 
 /// False when there is no room for another sign's text.

@@ -421,7 +421,7 @@ void Player::HealEffect(int healAmount, bool broadcast) {
 void Player::ManaEffect(int manaAmount) {
     CombatText::NewText(Hitbox(), CombatText::HealMana, manaAmount);
     if (Main::NetClient() && IsLocalPlayer(*this)) {
-        NetMessage::SendData(MessageID::Unknown43, -1, -1, {}, whoAmI, manaAmount);
+        NetMessage::SendData(MessageID::ManaEffect, -1, -1, {}, whoAmI, manaAmount);
     }
 }
 

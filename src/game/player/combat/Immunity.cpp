@@ -29,7 +29,7 @@ enum class DodgeKind { Ninja = 1, Shadow = 2, BrainOfConfusion = 4 };
 void FinishDodge(Player& player, DodgeKind kind) {
     player.SetImmuneTimeForAllTypes(player.longInvince ? 120 : 80);
     if (IsLocalPlayer(player)) {
-        NetMessage::SendData(MessageID::Unknown62, -1, -1, {}, player.whoAmI, static_cast<int>(kind));
+        NetMessage::SendData(MessageID::PlayerDodge, -1, -1, {}, player.whoAmI, static_cast<int>(kind));
     }
 }
 

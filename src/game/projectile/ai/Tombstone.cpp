@@ -44,7 +44,7 @@ void Engrave(int x, int y, const std::string& epitaph) {
     const int sign = Sign::ReadSign(x, y, !Main::NetHost() || !Main::sign[Sign::maxSigns / 2]);
     if (sign >= 0) {
         Sign::TextSign(sign, epitaph);
-        NetMessage::SendData(MessageID::Unknown47, -1, -1, {}, sign, 0, kWithoutOpening);
+        NetMessage::SendData(MessageID::SignText, -1, -1, {}, sign, 0, kWithoutOpening);
     }
 }
 

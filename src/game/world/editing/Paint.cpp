@@ -14,8 +14,8 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kDustPerStroke = 10;
-constexpr int kTileMessage = MessageID::Unknown63;
-constexpr int kWallMessage = MessageID::Unknown64;
+constexpr int kTileMessage = MessageID::PaintTile;
+constexpr int kWallMessage = MessageID::PaintWall;
 
 /// From red round to pink. The deep paints repeat them; only the shaders tell the two apart.
 constexpr Array kHues{Color(255, 0, 0), Color(255, 127, 0), Color(255, 255, 0), Color(127, 255, 0),

@@ -30,7 +30,7 @@ void Send() {
                Netplay::GetSectionY(bottom + 1) == Netplay::GetSectionY(top)) {
             bottom++;
         }
-        NetMessage::SendData(MessageID::Unknown20, -1, -1, {}, x, top, 1, bottom - top + 1);
+        NetMessage::SendData(MessageID::TileSquare, -1, -1, {}, x, top, 1, bottom - top + 1);
     }
 }
 

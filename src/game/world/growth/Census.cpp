@@ -59,7 +59,7 @@ void PublishSweep() {
     tEvil = PercentOfGround(totalEvil);
     tBlood = PercentOfGround(totalBlood);
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::Unknown57);
+        NetMessage::SendData(MessageID::EvilShares);
     }
     if (tGood >= 50) {
         PlatformAwardNotifierUtility::NoteTriggerForAllLocalUsers(eTrigger::HallowedWorld);

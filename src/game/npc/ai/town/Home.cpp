@@ -218,7 +218,7 @@ void NPC::UpdateHomeTileState(bool isHomeless, int x, int y) {
     homeTileY = y;
     homeless = isHomeless;
     if (Main::LogicHost()) {
-        NetMessage::SendData(MessageID::Unknown60, -1, -1, {}, whoAmI, homeTileX, homeTileY,
+        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, whoAmI, homeTileX, homeTileY,
                              WorldGen::TownManager.GetHouseholdStatus(*this));
     }
 }

@@ -48,7 +48,7 @@ void HealOnArrival(const Projectile& orb, Player& target) {
     const int heal = ToInt(orb.ai[1]);
     target.HealEffect(heal, /*broadcast=*/false);
     target.statLife = Min(target.statLife + heal, target.statLifeMax2);
-    NetMessage::SendData(MessageID::Unknown66, -1, -1, {}, target.whoAmI, heal);
+    NetMessage::SendData(MessageID::HealOther, -1, -1, {}, target.whoAmI, heal);
 }
 
 /// Any creature within about 50 tiles, sight or no sight.
