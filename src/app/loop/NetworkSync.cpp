@@ -26,6 +26,7 @@
 #include "game/state/RemoteClient.h"
 #include "game/state/RemoteServer.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/framing/BrokenCells.h"
 
 namespace sod::Main {
@@ -76,14 +77,14 @@ void SyncClosedChest(Player& me, int closedIndex) {
     const Chest* renamed = std::exchange(me.editedChestName, false) ? chest[closedIndex].get() : nullptr;
     if (NetHost()) {
         // Whoever waits for that chest takes the name for a refusal if it still looks open.
-        NetMessage::TrySendData(MessageID::SyncPlayerChestIndex, -1, myPlayer(), {}, myPlayer(), me.chest);
+        TrySend(NetMessage::ChestUser{.player = myPlayer(), .chest = me.chest}, {.except = myPlayer()});
         if (renamed) {
-            NetMessage::TrySendData(MessageID::ChestName, -1, myPlayer(), {}, closedIndex, renamed->x, renamed->y);
+            TrySend(NetMessage::ChestName{.chest = closedIndex, .cell = {renamed->x, renamed->y}},
+                    {.except = myPlayer()});
         }
-    } else if (renamed) {
-        NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, NetworkText::FromLiteral(renamed->name), me.chest, 1);
     } else {
-        NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, {}, me.chest);
+        Send(
+            NetMessage::OpenChest{.chest = me.chest, .newName = renamed ? std::optional(renamed->name) : std::nullopt});
     }
 }
 
@@ -127,7 +128,7 @@ void RebroadcastSomeItems() {
         lastItemUpdate = (lastItemUpdate + 1) % maxItems;
         const Item& dropped = item[lastItemUpdate];
         if (!dropped.active || dropped.playerIndexTheItemIsReservedFor == kNobody) {
-            NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, lastItemUpdate);
+            NetMessage::SendItem(lastItemUpdate);
         }
     } while (++visited < maxItemUpdates && lastItemUpdate != start);
 }

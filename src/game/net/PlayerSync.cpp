@@ -21,6 +21,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/messages/Containers.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -61,6 +62,11 @@ public:
         TrySendData(message, _toWho, _fromWho, {}, _player, numbers...);
     }
 
+    template <NamedMessage Message>
+    void Tell(const Message& message) const {
+        TrySend(message, {.only = _toWho, .except = _fromWho});
+    }
+
     void TellItems(std::span<const Item> items, int firstSlot) const {
         for (std::size_t index = 0; index < items.size(); index++) {
             Tell(MessageID::SyncEquipment, firstSlot + static_cast<int>(index), items[index].prefix);
@@ -86,7 +92,7 @@ void TellAllAbout(const Player& player, const PlayerTeller& teller) {
                               MessageID::Unknown42, MessageID::PlayerBuffs}) {
         teller.Tell(message);
     }
-    teller.Tell(MessageID::SyncPlayerChestIndex, player.chest);
+    teller.Tell(ChestUser{.player = player.whoAmI, .chest = player.chest});
     teller.Tell(MessageID::SyncProjectileTrackers);
     teller.Tell(MessageID::SyncLoadout, player.CurrentLoadoutIndex);
     teller.TellItems(player.inventory, Slots::Inventory0);

@@ -1,15 +1,14 @@
 // The trap that somebody left in a chest for whoever opens it.
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 
@@ -20,7 +19,7 @@ constexpr int kTrapDamage = 10;
 
 void SyncSlot(int chestIndex, int slot) {
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chestIndex, slot);
+        Send(NetMessage::ChestItem{.chest = chestIndex, .slot = slot});
     }
 }
 

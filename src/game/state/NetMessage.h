@@ -31,8 +31,33 @@ struct FloatArgument {
     float value;
 };
 
-/// Sends a message whose id decides what the numbers mean. A server sends to remoteClient, or with -1 to everyone
-/// but ignoreClient; a client always sends to its server.
+/// Whom a server tells; nobody in particular means everybody. A client always tells its server.
+struct Audience {
+    int only = -1;
+    int except = -1;
+};
+
+/// A message whose fields have names: a struct in `game/state/messages/`, with its id as `kId`.
+template <class Message>
+concept NamedMessage = requires { Message::kId; };
+
+void SendNamed(int id, const void* message, Audience audience);
+bool TrySendNamed(int id, const void* message, Audience audience);
+
+/// `Send(ChestItem{.chest = 3, .slot = 5}, {.except = client})`
+template <NamedMessage Message>
+void Send(const Message& message, Audience audience = {}) {
+    SendNamed(Message::kId, &message, audience);
+}
+
+/// Send that reports a failure by returning false.
+template <NamedMessage Message>
+bool TrySend(const Message& message, Audience audience = {}) {
+    return TrySendNamed(Message::kId, &message, audience);
+}
+
+/// Sends a message of the old kind, whose id decides what the numbers mean. A server sends to remoteClient, or with -1
+/// to everyone but ignoreClient; a client always sends to its server.
 void SendData(int msgType, int remoteClient = -1, int ignoreClient = -1, const NetworkText& text = {}, int number = 0,
               FloatArgument number2 = 0, FloatArgument number3 = 0, FloatArgument number4 = 0, int number5 = 0,
               int number6 = 0, int number7 = 0);
@@ -40,6 +65,14 @@ void SendData(int msgType, int remoteClient = -1, int ignoreClient = -1, const N
 bool TrySendData(int msgType, int remoteClient = -1, int ignoreClient = -1, const NetworkText& text = {},
                  int number = 0, FloatArgument number2 = 0, FloatArgument number3 = 0, FloatArgument number4 = 0,
                  int number5 = 0, int number6 = 0, int number7 = 0);
+
+/// Whether whoever has thrown an item away can pick it up again at once.
+enum class GrabDelay { Usual, None };
+
+/// Tells how the item in that slot of the world is now, or that it is gone.
+inline void SendItem(int slot, GrabDelay delay = GrabDelay::Usual) {
+    SendData(MessageID::SyncItem, -1, -1, {}, slot, delay == GrabDelay::None ? 1 : 0);
+}
 
 /// Sends a rectangle of tiles from its top left corner.
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize,

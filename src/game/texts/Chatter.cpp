@@ -1,7 +1,6 @@
 #include "game/texts/Chatter.h"
 
 #include "content/ids/IdNames.h"
-#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
@@ -60,7 +59,7 @@ void GiveWelcomeMedals(const NPC& bartender, Player& player) {
                                       player.width, player.height, rest.type, rest.stack, /*noBroadcast=*/false,
                                       /*pfix=*/0, /*noGrabDelay=*/true);
     if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, dropped, 1);
+        NetMessage::SendItem(dropped, NetMessage::GrabDelay::None);
     }
 }
 

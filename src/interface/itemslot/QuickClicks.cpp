@@ -22,6 +22,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Containers.h"
 #include "game/texts/Lang.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -208,7 +209,7 @@ bool OverrideLeftClick(std::span<Item> inv, int context, int slot) {
     case CursorHint::ChestToInventory:
         item = GiveToPlayer(item);
         if (player.chest >= 0) {
-            NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, player.chest, slot);
+            Send(NetMessage::ChestItem{.chest = player.chest, .slot = slot});
         }
         return true;
     case CursorHint::ToContainer:

@@ -14,6 +14,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -176,7 +177,7 @@ void SyncSlot(int context, int slot) {
                              IsDyeSlot(context) ? 1 : 0);
     };
     if (context == Context::ChestItem && player.chest >= 0) {
-        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, player.chest, slot);
+        Send(NetMessage::ChestItem{.chest = player.chest, .slot = slot});
     } else if (context >= Context::DisplayDollArmor && context <= Context::DisplayDollDye) {
         syncFurniture(MessageID::TEDisplayDollItemSync);
     } else if (context == Context::HatRackHat || context == Context::HatRackDye) {

@@ -2,7 +2,6 @@
 
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
@@ -14,8 +13,8 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/state/Drawing.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/hud/HudContext.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -207,7 +206,7 @@ void GUIChest::EquipChestItem() {
 
 void GUIChest::UpdateSelectedItem() const {
     if (const int chest = Main::LocalPlayer().chest; Main::NetClientOnly() && chest >= 0) {
-        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chest, itemSelected);
+        Send(NetMessage::ChestItem{.chest = chest, .slot = itemSelected});
     }
 }
 

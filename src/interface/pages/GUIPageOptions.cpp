@@ -2,7 +2,6 @@
 #include "interface/pages/GUIPageOptions.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -183,12 +182,12 @@ int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
                          item.stack, false, item.prefix, noGrabDelay);
 }
 
-void Toss(const Player& player, int index, int additionalVelocity, int syncFlag) {
+void Toss(const Player& player, int index, int additionalVelocity, NetMessage::GrabDelay delay) {
     Item& item = Main::item[index];
     item.velocity = {player.velocity.X + ToFloat(4 * player.direction + additionalVelocity), -2.0f};
     item.favorited = item.newAndShiny = false;
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, syncFlag);
+        NetMessage::SendItem(index, delay);
     }
 }
 
@@ -423,7 +422,7 @@ void GUIPageOptions::ThrowItem(int additionalVelocity) {
     player.SetItemAnimation(kThrowTicks);
     player.JustDroppedAnItem = true;
     player.DropSelectedItem_InterruptActionsThatUseAnimations();
-    Toss(player, index, additionalVelocity, 0);
+    Toss(player, index, additionalVelocity, NetMessage::GrabDelay::Usual);
 
     Main::mouseItemSource() = {};
     Main::mouseItemSourceIndex() = -1;
@@ -442,7 +441,7 @@ void GUIPageOptions::DepositHeldItem() {
     if (IsNonEmpty(rest)) {
         const int index = SpawnAtPlayer(player, rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
-        Toss(player, index, 0, 1);
+        Toss(player, index, 0, NetMessage::GrabDelay::None);
     }
 }
 

@@ -227,7 +227,7 @@ void HandOver(Player& player, int coin, int count) {
     const int dropped = Item::NewItem(EntitySource_Gift(Speaker()), ToInt(player.position.X), ToInt(player.position.Y),
                                       player.width, player.height, coin, count);
     if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, dropped, 1);
+        NetMessage::SendItem(dropped, NetMessage::GrabDelay::None);
     }
 }
 

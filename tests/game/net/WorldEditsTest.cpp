@@ -16,6 +16,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/TileEdits.h"
@@ -225,7 +226,7 @@ TEST_F(WorldEditsTest, AMessageThatCannotBeSentIsLoggedNowAndThen) {
     const Log::Capture log;
     for (int attempt = 0; attempt < 11; attempt++) {
         Clock::Advance(TimeSpan::FromSeconds(1));
-        EXPECT_FALSE(NetMessage::TrySendData(MessageID::Unknown47, -1, -1, {}, 7)) << "There is no such sign";
+        EXPECT_FALSE(TrySend(NetMessage::SignWords{.sign = 7})) << "There is no such sign";
     }
     EXPECT_GE(log.Warnings().Count(), 2);
     EXPECT_LE(log.Warnings().Count(), 3);

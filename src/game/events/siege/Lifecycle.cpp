@@ -23,6 +23,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Containers.h"
 #include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/tiles/Tile.h"
@@ -87,7 +88,7 @@ void ClearAllSiegeEnergyCrystalsInChests() {
             if (item.type == ItemID::SiegeEnergyCrystal && item.stack > 0) {
                 item.TurnToAir();
                 if (Main::netMode != Main::kSinglePlayer) {
-                    NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, index, slot);
+                    Send(NetMessage::ChestItem{.chest = index, .slot = slot});
                 }
             }
         }

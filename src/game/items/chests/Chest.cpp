@@ -1,7 +1,6 @@
 // Finding, creating and removing the world's chests, and their lids.
 #include "game/entities/Chest.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -11,8 +10,8 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 
@@ -51,16 +50,6 @@ void Remove(int index) {
         }
     });
     Main::chest[index].reset();
-}
-
-/// The action by which the network announces a new container.
-int PlacementAction(int tileType) {
-    constexpr int kPlaceChest = 0;
-    constexpr int kPlaceDresser = 2;
-    constexpr int kPlaceChest2 = 4;
-    return tileType == TileID::Containers    ? kPlaceChest
-           : tileType == TileID::Containers2 ? kPlaceChest2
-                                             : kPlaceDresser;
 }
 
 void MoveLid(Chest& chest, bool inUse) {
@@ -115,7 +104,8 @@ int Chest::AfterPlacement_Hook(int x, int y, int type, int style, int /*directio
     TileObjectData::OriginToTopLeft(type, style, topLeft);
     const int index = CreateChest(topLeft.X, topLeft.Y);
     if (index != -1) {
-        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, PlacementAction(type), x, y, style, index);
+        Send(NetMessage::ContainerChange{
+            .edit = NetMessage::PlacingOf(type), .cell = {x, y}, .style = style, .chest = index});
     }
     return index;
 }

@@ -1,10 +1,9 @@
 #include "game/items/chests/OpenContainer.h"
 
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Containers.h"
 
 namespace sod {
 
@@ -29,7 +28,7 @@ const Chest* OpenContainerOf(const Player& player) {
 
 void SyncOpenChestSlot(const Player& player, int slot) {
     if (player.chest >= 0 && Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, player.chest, slot);
+        Send(NetMessage::ChestItem{.chest = player.chest, .slot = slot});
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "content/ids/AmmoID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
@@ -15,7 +14,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Containers.h"
 #include "game/state/requests/SlotRequests.h"
 
 namespace sod::ChestUI {
@@ -303,7 +302,7 @@ void LootAll() {
         TakeIntoInventory(item,
                           chest >= 0 ? GetItemSettings::LootAllSettingsRegularChest : GetItemSettings::LootAllSettings);
         if (chest >= 0 && Main::NetClient()) {
-            NetMessage::SendData(MessageID::SyncChestItem, -1, -1, {}, chest, slot);
+            Send(NetMessage::ChestItem{.chest = chest, .slot = slot});
         }
     }
 }

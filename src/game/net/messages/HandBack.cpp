@@ -61,7 +61,7 @@ void HandBackLate() {
         }
         if (late.IsThere()) {
             Main::item[late.slot].position = Main::player[late.client].position;
-            SendData(MessageID::SyncItem, -1, -1, {}, late.slot, 1);
+            SendItem(late.slot, GrabDelay::None);
             SendData(MessageID::ItemOwner, -1, -1, {}, late.slot);
         }
         return true;
@@ -102,7 +102,7 @@ bool Harvest::IsThere() const {
 void Harvest::TakeBack() const {
     if (IsThere()) {
         Main::item[itemSlot].active = false;
-        SendData(MessageID::SyncItem, -1, -1, {}, itemSlot);
+        SendItem(itemSlot);
     }
 }
 

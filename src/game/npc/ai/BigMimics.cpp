@@ -25,6 +25,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {
@@ -251,7 +252,7 @@ void ThrowItem(const NPC& npc, int type) {
     Item& item = Main::item[slot];
     item.velocity = WithLength(aim, speed) + RandomOffset(50) * 0.1f;
     item.noGrabDelay = 100;
-    NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+    NetMessage::SendItem(slot);
 }
 
 void FireStuff(BigMimic mimic) {
@@ -304,9 +305,7 @@ int FindLoneKey(const Chest& chest) {
 
 /// Takes the chest out of the world, with what it holds, and tells the clients.
 void RemoveChest(int index, Point corner) {
-    constexpr int kBreak = 1;
-    constexpr int kBreakOfSecondSheet = 5;
-    const bool isOfSecondSheet = Main::tile(corner.X, corner.Y).type() == TileID::Containers2;
+    const NetMessage::ContainerEdit edit = NetMessage::BreakingOf(Main::tile(corner.X, corner.Y).type());
     for (Item& item : Main::chest[index]->item) {
         item = Item();
     }
@@ -318,8 +317,7 @@ void RemoveChest(int index, Point corner) {
             }
         }
     }
-    NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, isOfSecondSheet ? kBreakOfSecondSheet : kBreak,
-                         ToFloat(corner.X), ToFloat(corner.Y), 0, index);
+    Send(NetMessage::ContainerChange{.edit = edit, .cell = corner, .chest = index});
     NetMessage::SendTileSquare(-1, corner.X, corner.Y, 3);
 }
 

@@ -44,6 +44,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/messages/Containers.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/state/requests/SlotRequests.h"
 #include "game/world/objects/Doors.h"
@@ -72,10 +73,10 @@ void SendChestName(Player& player) {
     }
     const Chest& renamed = *Main::chest[player.chest];
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::ChestName, -1, Main::myPlayer(), {}, player.chest, renamed.x, renamed.y);
+        Send(NetMessage::ChestName{.chest = player.chest, .cell = {renamed.x, renamed.y}},
+             {.except = Main::myPlayer()});
     } else {
-        NetMessage::SendData(MessageID::SyncPlayerChest, -1, -1, NetworkText::FromLiteral(renamed.name), player.chest,
-                             1);
+        Send(NetMessage::OpenChest{.chest = player.chest, .newName = renamed.name});
     }
 }
 
@@ -153,7 +154,7 @@ void Toggle(Player& player, Point corner, int storage) {
     const bool switches = player.chest != NoStorage;
     // Also of the next of several: the others see its lid raised, and know that it is taken.
     if (storage >= 0) {
-        NetMessage::SendData(MessageID::SyncPlayerChestIndex, -1, player.whoAmI, {}, player.whoAmI, storage);
+        Send(NetMessage::ChestUser{.player = player.whoAmI, .chest = storage}, {.except = player.whoAmI});
     }
     player.OpenChest(corner.X, corner.Y, storage);
     SoundEngine::PlaySound(switches ? SoundID::MenuTick : SoundID::MenuOpen);
@@ -273,7 +274,7 @@ void StoreSignText(const Player& player) {
         if (Main::sign[index]) {
             UIVirtualKeyboard::NoteSavedSign(*Main::sign[index]);
         }
-        NetMessage::SendData(MessageID::SignText, -1, -1, {}, index);
+        Send(NetMessage::SignWords{.sign = index});
     }
 }
 
@@ -394,7 +395,7 @@ bool UseSign(Player& player, int x, int y) {
     if (!Main::LogicHost()) {
         const Point corner = CornerOfTwoWide(x, y);
         if (Main::tileSign[Main::tile(corner.X, corner.Y).type()]) {
-            NetMessage::SendData(MessageID::RequestSign, -1, -1, {}, corner.X, corner.Y);
+            Send(NetMessage::SignRequest{.cell = corner});
         }
         return true;
     }

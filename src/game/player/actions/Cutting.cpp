@@ -3,7 +3,6 @@
 #include "base/utils/Geometry.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Dust.h"
@@ -44,7 +43,7 @@ void CutTile(const Player& player, const Item& item, int x, int y) {
         const int drop = Item::NewItem(player.GetProjectileSource_Item(item), x * kTileSize, y * kTileSize, 16, 16,
                                        ItemID::Hay, hay);
         if (Main::NetClient()) {
-            NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
+            NetMessage::SendItem(drop, NetMessage::GrabDelay::None);
         }
     }
     // After the hay, so that the server can take it back if somebody else has cut this first.

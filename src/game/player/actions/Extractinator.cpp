@@ -1,6 +1,5 @@
 // Sifting silt, fossils, junk and moss for what is in them.
 #include "content/ids/ItemSets.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
@@ -135,7 +134,7 @@ void DropItemFromExtractinator(const Player& player, Find find) {
     const int drop = Item::NewItem(player.GetItemSource_TileInteraction(Player::tileTargetX(), Player::tileTargetY()),
                                    ToInt(spot.X), ToInt(spot.Y), 1, 1, find.type, find.stack, false, -1);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
+        NetMessage::SendItem(drop, NetMessage::GrabDelay::None);
     }
 }
 

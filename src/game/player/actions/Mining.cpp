@@ -21,6 +21,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
@@ -209,26 +210,12 @@ bool DoesPickTargetTransformOnKill(HitTile& hitCounter, int damage, int record, 
     return hitCounter.AddDamage(record, damage, false) >= kBroken && WorldGen::BareGround(type) != type;
 }
 
-/// What a `ChestUpdates` message says to remove a storage; nothing for other tiles.
-std::optional<int> RemovalActionOf(int type) {
-    switch (type) {
-    case TileID::Containers:
-        return 1;
-    case TileID::Dressers:
-        return 3;
-    case TileID::Containers2:
-        return 5;
-    default:
-        return std::nullopt;
-    }
-}
-
 void BreakWithPickaxe(Player& player, int x, int y) {
     const Tile tile = Main::tile(x, y);
     const int type = tile.type();
     const ScopedValue mining(AchievementsHelper::CurrentlyMining, true);
     ClearMiningCacheAt(player, x, y);
-    const std::optional<int> removal = RemovalActionOf(type);
+    const bool isStorage = IsAnyOf(type, {TileID::Containers, TileID::Containers2, TileID::Dressers});
 
     // Only the host knows whether a container is empty.
     if (Main::NetClientOnly() && Main::tileContainer[type]) {
@@ -237,23 +224,23 @@ void BreakWithPickaxe(Player& player, int x, int y) {
         } else {
             KillTileAndReport(x, y, true);
         }
-        if (removal) {
-            NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, *removal, x, y);
+        if (isStorage) {
+            Send(NetMessage::ContainerChange{.edit = NetMessage::BreakingOf(type), .cell = {x, y}});
         }
         return;
     }
 
     Point corner(x, y);
-    if (removal) {
+    if (isStorage) {
         const auto storage = WorldGen::Footprint::Around(x, y, type, type == TileID::Dressers ? 3 : 2, 2);
         corner = {storage.left, storage.top};
     }
     const int chest = Chest::FindChest(corner.X, corner.Y);
     const bool wasThere = tile.active();
     KillTileAndReport(x, y);
-    if (Main::NetHost() && removal && !tile.active()) {
+    if (Main::NetHost() && isStorage && !tile.active()) {
         // Guests who remember what was in it would keep it standing.
-        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, *removal, corner.X, corner.Y, 0, chest);
+        Send(NetMessage::ContainerChange{.edit = NetMessage::BreakingOf(type), .cell = corner, .chest = chest});
     }
     if (!Main::dedServ && wasThere && !tile.active()) {
         AchievementsHelper::HandleMining();

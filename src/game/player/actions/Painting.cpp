@@ -1,7 +1,6 @@
 // Brushes, rollers and scrapers.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
@@ -87,7 +86,7 @@ void PlaceThing_PaintScrapper_LongMoss(Player& player, int x, int y) {
     if (Main::rand().Next(9) == 0 && style >= 0 && style < kMosses.Length()) {
         const int drop = Item::NewItem(player.GetProjectileSource_Item(player.HeldItem()), x * kTileSize, y * kTileSize,
                                        16, 16, kMosses[style]);
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
+        NetMessage::SendItem(drop, NetMessage::GrabDelay::None);
     }
     // After the item, so that the server can take it back if somebody else has scraped here first.
     ReportTileEdit(TileEdit::KillTile, x, y);

@@ -155,7 +155,7 @@ void Player::PutItemInInventoryFromItemUsage(int type, int theSelectedItem) {
         Item::NewItem(GetProjectileSource_Item(theSelectedItem >= 0 ? inventory[theSelectedItem] : product),
                       ToInt(position.X), ToInt(position.Y), width, height, type, 1, false, 0, true);
     if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, drop, 1);
+        NetMessage::SendItem(drop, NetMessage::GrabDelay::None);
     }
 }
 

@@ -1,7 +1,6 @@
 // The icon or the name that appears beside the cursor over something usable.
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
@@ -16,9 +15,9 @@
 #include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Containers.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tileentities/TEFoodPlatter.h"
@@ -81,7 +80,7 @@ void RequestSignOnce(Player& player, Point corner) {
     player.requestedSignInfo = true;
     Player::lastRequestSignX = corner.X;
     Player::lastRequestSignY = corner.Y;
-    NetMessage::SendData(MessageID::RequestSign, -1, -1, {}, corner.X, corner.Y);
+    Send(NetMessage::SignRequest{.cell = corner});
 }
 
 /// False when there is no room for another sign's text.

@@ -104,7 +104,7 @@ void Digest(Player& player, int slot, int mealRank) {
     if (Main::netMode == Main::kSinglePlayer) {
         Main::item[dropped].noGrabDelay = 100;
     } else if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, dropped);
+        NetMessage::SendItem(dropped);
     }
 }
 

@@ -7,7 +7,6 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
@@ -73,7 +72,7 @@ void ScatterCoins(const Player& player, int type, int stack) {
     coins.velocity.X = Main::rand().Next(-20, 21) * 0.2f;
     coins.noGrabDelay = 100;
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+        NetMessage::SendItem(slot);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
-#include "content/ids/MessageID.h"
 #include "framework/input/Mouse.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -58,7 +57,7 @@ int MoveIntoWorld(const Player& player, const IEntitySource& source, Item& item,
 
 void SyncDroppedItem(int slot) {
     if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+        NetMessage::SendItem(slot);
     }
 }
 

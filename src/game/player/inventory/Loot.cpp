@@ -1,7 +1,6 @@
 #include "game/player/inventory/Loot.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/player/inventory/GrabBags.h"
@@ -11,7 +10,7 @@ namespace sod {
 
 void AnnounceSpawnedItem(int slot) {
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

@@ -144,7 +144,7 @@ void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
                ? Item()
                : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
     if (Main::NetClient()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, worldItemArrayIndex);
+        NetMessage::SendItem(worldItemArrayIndex);
     }
 }
 

@@ -18,6 +18,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -92,7 +93,7 @@ bool StackIntoChests(Player& player, int slotId) {
         return false;
     }
     NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, player.whoAmI, slotId, item.prefix);
-    NetMessage::SendData(MessageID::QuickStackChests, -1, -1, {}, slotId);
+    Send(NetMessage::QuickStack{.slot = slotId});
     UnderWay::Mine().stacks[slotId] = std::exchange(item, {});
     // The server's copy of the slot becomes what is left, and need not be told that it is empty.
     SlotOf(Main::clientPlayer, slotId) = {};

@@ -175,7 +175,7 @@ void GrantFavor(const Player& player) {
         Item::NewItem(EntitySource_ByItemSourceId(player, ItemSourceID::TorchGod), ToInt(player.position.X),
                       ToInt(player.position.Y), player.width, player.height, ItemID::TorchGodsFavor);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
@@ -271,7 +270,7 @@ void Projectile::AI_061_FishingBobber_GiveItemToPlayer(Player& thePlayer, int it
     const int slot = Item::NewItem(EntitySource_FishedOut(*this), ToInt(position.X), ToInt(position.Y), width, height,
                                    itemType, left.stack, false, 0, true);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

@@ -1,6 +1,5 @@
 // A thrown tombstone tumbles until it fits somewhere, then becomes a tile that bears its epitaph.
 
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
@@ -11,6 +10,7 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/objects/TileObject.h"
 
@@ -39,12 +39,11 @@ void Tumble(Projectile& stone) {
 }
 
 void Engrave(int x, int y, const std::string& epitaph) {
-    constexpr int kWithoutOpening = 1;
     // However often guests die, half of the places are left to those who write on signs.
     const int sign = Sign::ReadSign(x, y, !Main::NetHost() || !Main::sign[Sign::maxSigns / 2]);
     if (sign >= 0) {
         Sign::TextSign(sign, epitaph);
-        NetMessage::SendData(MessageID::SignText, -1, -1, {}, sign, 0, kWithoutOpening);
+        Send(NetMessage::SignWords{.sign = sign, .opens = false});
     }
 }
 

@@ -2,7 +2,6 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
@@ -92,7 +91,7 @@ void DropLifeCrystal(const Projectile& boulder) {
     const int slot =
         Item::NewItem(EntitySource_Loot(boulder), box.X, box.Y, box.Width, box.Height, ItemID::LifeCrystal);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

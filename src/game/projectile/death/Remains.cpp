@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileSets.h"
@@ -85,7 +84,7 @@ void Drop(const Projectile& projectile, int item, int stack = 1, Pickup pickup =
         Main::item[slot].noGrabDelay = 0;
     }
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

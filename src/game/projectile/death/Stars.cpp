@@ -2,7 +2,6 @@
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
@@ -87,7 +86,7 @@ void LeaveManaStar(const Projectile& star) {
     const int slot = Item::NewItem(star.GetItemSource_DropAsItem(), ToInt(star.position.X), ToInt(star.position.Y),
                                    star.width, star.height, ItemID::ManaCloakStar);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

@@ -1,7 +1,6 @@
 // Thrown weapons, falling blocks, coins, coils and party goods.
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "framework/services/NetMode.h"
@@ -116,7 +115,7 @@ void HandOver(const Projectile& projectile, const IEntitySource& source, int ite
     const int slot = Item::NewItem(source, box.X, box.Y, box.Width, box.Height, item, stack);
     Main::item[slot].noGrabDelay = 0;
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, 1);
+        NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
 }
 

@@ -92,7 +92,7 @@ bool IsReservedForLocalPlayer(const Item& item) {
 }
 
 void SyncDroppedItem(int slot) {
-    NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+    NetMessage::SendItem(slot);
 }
 
 void RemoveDroppedItem(Item& item) {

@@ -188,7 +188,7 @@ int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int
     ++numberOfNewItems;
 
     if (Main::NetHost() && !noBroadcast) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot, noGrabDelay ? 1 : 0);
+        NetMessage::SendItem(slot, noGrabDelay ? NetMessage::GrabDelay::None : NetMessage::GrabDelay::Usual);
     } else if (Main::netMode == Main::kSinglePlayer && !IsSplitScreen()) {
         item.playerIndexTheItemIsReservedFor = Main::myPlayer();
     }

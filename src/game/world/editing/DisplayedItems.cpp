@@ -1,6 +1,5 @@
 #include "game/world/editing/DisplayedItems.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
@@ -57,7 +56,7 @@ void DropRackedWeapon(int i, int j, int type, int prefix) {
     const int slot = Item::NewItem(IEntitySource{}, i * kTileSize, j * kTileSize, 16, 16, type, 1, true);
     weapon.position = Main::item[slot].position;
     Main::item[slot] = weapon;
-    NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+    NetMessage::SendItem(slot);
 }
 
 void EmptyWeaponsRack(int i, int j, Tile tile) {

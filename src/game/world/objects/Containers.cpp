@@ -1,10 +1,9 @@
 #include "game/world/objects/Containers.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Footprint.h"
@@ -17,10 +16,6 @@ namespace {
 constexpr int kChestStyleWidth = 36;
 constexpr int kDresserStyleWidth = 54;
 constexpr int kRiggedStyle = 4;
-
-// What a ChestUpdates message asks for.
-constexpr int kPlaceChestAction = 0;
-constexpr int kPlaceSecondChestTypeAction = 4;
 
 } // namespace
 
@@ -37,8 +32,7 @@ int PlaceChest(int x, int y, int type, bool notNearOtherChests, int style) {
     TileObject::Place(chest);
     const int index = Chest::CreateChest(chest.xCoord, chest.yCoord);
     if (index != -1 && Main::NetClientOnly() && (type == TileID::Containers || type == TileID::Containers2)) {
-        const int action = type == TileID::Containers ? kPlaceChestAction : kPlaceSecondChestTypeAction;
-        NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, action, x, y, style);
+        Send(NetMessage::ContainerChange{.edit = NetMessage::PlacingOf(type), .cell = {x, y}, .style = style});
     }
     return index;
 }

@@ -1,13 +1,12 @@
 #include "game/world/objects/ThreeByTwo.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/state/GenRandom.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Containers.h"
 #include "game/world/hardmode/Altars.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ObjectDrops.h"
@@ -19,7 +18,6 @@ namespace {
 constexpr int kStyleWidth = 54;
 constexpr int kLowTableStyle = 25;
 constexpr int kEchoPilesPerRow = 35;
-constexpr int kPlaceDresserAction = 2;
 
 // The mossy piles of the second sheet have bare twins on the first.
 constexpr int kFirstMossyFrameX = 756;
@@ -143,7 +141,8 @@ void Place3x2(int x, int y, int type, int style) {
             return;
         }
         if (Main::NetClientOnly()) {
-            NetMessage::SendData(MessageID::ChestUpdates, -1, -1, {}, kPlaceDresserAction, x, y, style);
+            Send(NetMessage::ContainerChange{
+                .edit = NetMessage::ContainerEdit::PlaceDresser, .cell = {x, y}, .style = style});
         }
     }
     object.Write();

@@ -2,7 +2,6 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/state/NetMessage.h"
@@ -114,7 +113,7 @@ void dropXmasTree(int x, int y, int layer) {
     }
     const int index = Item::NewItem({}, x * kTileSize, y * kTileSize, 16, 16, kLayers[layer].firstItem + value - 1);
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, index, 1);
+        NetMessage::SendItem(index, NetMessage::GrabDelay::None);
     }
 }
 

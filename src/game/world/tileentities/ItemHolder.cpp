@@ -2,7 +2,6 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
@@ -77,7 +76,7 @@ void ItemHolder::TryPlacing(const HolderRules& rules, int x, int y, int netID, i
     if (holder == nullptr) {
         const int slot = Furniture::Drop(DropBox(rules, x, y), ItemID::IronPickaxe);
         Furniture::Restore(Main::item[slot], netID, prefix, stack);
-        NetMessage::SendData(MessageID::SyncItem, -1, -1, {}, slot);
+        NetMessage::SendItem(slot);
         return;
     }
 
