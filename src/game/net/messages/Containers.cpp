@@ -40,6 +40,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/editing/KillTile.h"
@@ -119,7 +120,7 @@ void ReadOpenChest(Received& message) {
         Wiring::SetCurrentUser(message.sender);
         const ScopeGuard restore([] { Wiring::SetCurrentUser(-1); });
         Wiring::HitSwitch(x, y);
-        message.Relay(MessageID::HitSwitch, x, y);
+        message.Relay(SwitchHit{.cell = {x, y}});
     }
 }
 

@@ -26,6 +26,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
@@ -60,6 +61,11 @@ namespace sod::NetMessage {
 namespace {
 
 constexpr int kMargin = 3;
+
+void WriteCell(BinaryWriter& writer, Point cell) {
+    writer.WriteInt16(cell.X);
+    writer.WriteInt16(cell.Y);
+}
 
 void WriteCell(BinaryWriter& writer, float x, float y) {
     writer.WriteInt16(ToInt(x));
@@ -403,43 +409,43 @@ void ReadTileManipulation(Received& message) {
     CorrectSender(message, edit, fail, before);
 }
 
-void WriteDoor(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    WriteCell(writer, send.number2, send.number3);
-    writer.WriteByte(send.number4 == 1 ? 1 : 0);
+void WriteDoorMove(BinaryWriter& writer, const DoorMove& move) {
+    writer.WriteByte(static_cast<int>(move.edit));
+    WriteCell(writer, move.cell);
+    writer.WriteByte(move.direction == 1 ? 1 : 0);
 }
 
 /// False if no such door is there, or it does not move.
-bool MoveDoor(int action, int x, int y, bool flag) {
-    switch (action) {
-    case 0:
-        return WorldGen::OpenDoor(x, y, flag ? 1 : -1);
-    case 1:
+bool Apply(const DoorMove& move) {
+    const auto [x, y] = move.cell;
+    switch (move.edit) {
+    case DoorEdit::OpenDoor:
+        return WorldGen::OpenDoor(x, y, move.direction);
+    case DoorEdit::CloseDoor:
         return WorldGen::CloseDoor(x, y, true);
-    case 2:
-        return WorldGen::ShiftTrapdoor(x, y, flag, 1);
-    case 3:
-        return WorldGen::ShiftTrapdoor(x, y, flag, 0);
-    case 4:
+    case DoorEdit::OpenTrapdoor:
+        return WorldGen::ShiftTrapdoor(x, y, move.direction == 1, 1);
+    case DoorEdit::CloseTrapdoor:
+        return WorldGen::ShiftTrapdoor(x, y, move.direction == 1, 0);
+    case DoorEdit::OpenGate:
         return WorldGen::ShiftTallGate(x, y, false, true);
-    case 5:
+    case DoorEdit::CloseGate:
         return WorldGen::ShiftTallGate(x, y, true, true);
-    default:
-        return false;
     }
+    return false;
 }
 
-void ReadDoor(Received& message) {
-    const int action = message.ReadByte();
+void ReadDoorMove(Received& message) {
+    const auto edit = static_cast<DoorEdit>(message.ReadByte());
     const int x = message.ReadInt16();
     const int y = message.ReadInt16();
     if (!WorldGen::InWorld(x, y, kMargin)) {
         return;
     }
-    const bool flag = message.ReadByte() == 1;
-    const bool hasMoved = MoveDoor(action, x, y, flag);
+    const DoorMove move{.edit = edit, .cell = {x, y}, .direction = message.ReadByte() == 1 ? 1 : -1};
+    const bool hasMoved = Apply(move);
     if (hasMoved) {
-        message.Relay(MessageID::ToggleDoorState, action, x, y, flag);
+        message.Relay(move);
     }
     // Whichever cell of a gate that was, and whichever way a door swings.
     ShowAgain(message, {x - 2, y - 4, 5, 9}, hasMoved);
@@ -661,8 +667,8 @@ void ReadLock(Received& message) {
     SendTileSquare(message.sender, x, y, 2);
 }
 
-void WriteSwitch(BinaryWriter& writer, const SendArguments& send) {
-    WriteCell(writer, static_cast<float>(send.number), send.number2);
+void WriteSwitchHit(BinaryWriter& writer, const SwitchHit& hit) {
+    WriteCell(writer, hit.cell);
 }
 
 void ReadSwitch(Received& message) {
@@ -674,7 +680,7 @@ void ReadSwitch(Received& message) {
         AsUser(message, [&isThere, x, y] { isThere = Wiring::HitSwitch(x, y); });
     }
     if (isThere) {
-        message.Relay(MessageID::HitSwitch, x, y);
+        message.Relay(SwitchHit{.cell = {x, y}});
     }
     ShowAgain(message, {x - 1, y - 1, 3, 3});
 }
@@ -899,13 +905,14 @@ Rectangle CellOfLock(const SendArguments& send) {
 constexpr MessageKind kMessages[] = {
     {MessageID::TileManipulation, Direction::Both, WriteTileManipulation, ReadTileManipulation, Changes(CellAt<1>),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellAfterFirst},
-    {MessageID::ToggleDoorState, Direction::Both, WriteDoor, ReadDoor, ByHand(CellAt<1>), CountsAsEdit | CrossesEdits,
-     CellAfterFirst},
+    {MessageID::ToggleDoorState, Direction::Both, Named<WriteDoorMove>, ReadDoorMove, ByHand(CellAt<1>),
+     CountsAsEdit | CrossesEdits, CellOf<DoorMove>},
     {MessageID::LiquidUpdate, Direction::Both, WriteLiquid, ReadLiquid, Changes(CellAt<0>),
      Exchange | CountsAsEdit | HandsBack},
     {MessageID::LockAndUnlock, Direction::Both, WriteLock, ReadLock, ByHand(CellAt<1>), Exchange | HandsBack,
      CellOfLock},
-    {MessageID::HitSwitch, Direction::Both, WriteSwitch, ReadSwitch, Changes(CellAt<0>), CountsAsEdit, FirstCell},
+    {MessageID::HitSwitch, Direction::Both, Named<WriteSwitchHit>, ReadSwitch, Changes(CellAt<0>), CountsAsEdit,
+     CellOf<SwitchHit>},
     {MessageID::Unknown63, Direction::Both, WritePaint,
      ReadPaint<MessageID::Unknown63, WorldGen::paintTile, WorldGen::paintCoatTile>, Changes(CellAt<0>),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, FirstCell},

@@ -3,7 +3,6 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
@@ -21,6 +20,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/editing/Fireworks.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
@@ -40,12 +40,8 @@
 namespace sod {
 namespace {
 
-/// The actions of the door message.
-enum DoorAction { OpenDoor, CloseDoor, OpenTrapdoor, CloseTrapdoor, OpenGate, CloseGate };
-
-void SendDoorAction(DoorAction action, int x, int y, int direction) {
-    NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, action, x, y, direction);
-}
+using NetMessage::DoorEdit;
+using NetMessage::DoorMove;
 
 void Click(int x, int y) {
     SoundEngine::PlaySound(SoundID::Mech, x * kTileSize, y * kTileSize, 0);
@@ -122,13 +118,14 @@ void TellOfBlockedDoor() {
 }
 
 void UseTrapdoor(const Player& player, int x, int y) {
-    const DoorAction action = Main::tile(x, y).type() == TileID::TrapdoorClosed ? OpenTrapdoor : CloseTrapdoor;
+    const bool isClosed = Main::tile(x, y).type() == TileID::TrapdoorClosed;
+    const DoorEdit edit = isClosed ? DoorEdit::OpenTrapdoor : DoorEdit::CloseTrapdoor;
     const float below = y * kTileSize - player.Center().Y;
     if (WorldGen::ShiftTrapdoor(x, y, below > 0)) {
-        SendDoorAction(action, x, y, SignOf(below));
+        Send(DoorMove{.edit = edit, .cell = {x, y}, .direction = SignOf(below)});
     } else if (WorldGen::ShiftTrapdoor(x, y, below <= 0)) {
-        SendDoorAction(action, x, y, -SignOf(below));
-    } else if (action == OpenTrapdoor) {
+        Send(DoorMove{.edit = edit, .cell = {x, y}, .direction = -SignOf(below)});
+    } else if (isClosed) {
         TellOfBlockedDoor();
     }
 }
@@ -140,7 +137,7 @@ void UseClosedDoor(Player& player, int x, int y) {
     }
     for (const int direction : {player.direction, -player.direction}) {
         if (WorldGen::OpenDoor(x, y, direction)) {
-            SendDoorAction(OpenDoor, x, y, direction);
+            Send(DoorMove{.edit = DoorEdit::OpenDoor, .cell = {x, y}, .direction = direction});
             return;
         }
     }
@@ -231,13 +228,14 @@ bool UseMechanism(Player& player, int x, int y) {
         break;
     case TileID::OpenDoor:
         if (WorldGen::CloseDoor(x, y)) {
-            SendDoorAction(CloseDoor, x, y, player.direction);
+            Send(DoorMove{.edit = DoorEdit::CloseDoor, .cell = {x, y}, .direction = player.direction});
         }
         break;
     case TileID::TallGateClosed:
     case TileID::TallGateOpen:
         if (WorldGen::ShiftTallGate(x, y, type == TileID::TallGateOpen)) {
-            SendDoorAction(type == TileID::TallGateOpen ? CloseGate : OpenGate, x, y, 0);
+            Send(DoorMove{.edit = type == TileID::TallGateOpen ? DoorEdit::CloseGate : DoorEdit::OpenGate,
+                          .cell = {x, y}});
         }
         break;
     default:
@@ -404,7 +402,7 @@ void HoldBackGrapple(Player& player) {
 
 void HitSwitchAndReport(int x, int y) {
     Wiring::HitSwitch(x, y);
-    NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, x, y);
+    Send(NetMessage::SwitchHit{.cell = {x, y}});
 }
 
 Point CornerOfTwoWide(int x, int y) {

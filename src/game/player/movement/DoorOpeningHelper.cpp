@@ -1,14 +1,13 @@
 #include "game/player/movement/DoorOpeningHelper.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -62,14 +61,6 @@ public:
         return Close(door, player) ? DoorCloseAttemptResult::ClosedDoor : DoorCloseAttemptResult::FailedToCloseDoor;
     }
 
-protected:
-    /// The actions of `MessageID::ToggleDoorState`.
-    enum Action { OpenDoor = 0, CloseDoor = 1, OpenGate = 4, CloseGate = 5 };
-
-    static void Announce(Action action, Point door, int direction) {
-        NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, action, door.X, door.Y, direction);
-    }
-
 private:
     Rectangle Doorway(Point door) const { return {door.X * kTileSize, door.Y * kTileSize, 16, _height * kTileSize}; }
     /// The columns from this tile of an open door to its doorway.
@@ -82,6 +73,9 @@ private:
 
 namespace {
 
+using NetMessage::DoorEdit;
+using NetMessage::DoorMove;
+
 class CommonDoorOpeningInfoProvider final : public DoorAutoHandler {
 public:
     constexpr CommonDoorOpeningInfoProvider() : DoorAutoHandler(3, TileID::OpenDoor) {}
@@ -90,7 +84,7 @@ public:
         for (const int swing : {direction, -direction}) {
             WorldGen::OpenDoor(door.X, door.Y, swing);
             if (Main::tile(door.X, door.Y).type() != TileID::ClosedDoor) {
-                Announce(OpenDoor, door, swing);
+                Send(DoorMove{.edit = DoorEdit::OpenDoor, .cell = door, .direction = swing});
                 return true;
             }
         }
@@ -105,7 +99,7 @@ private:
             return false;
         }
         Motion::SyncControls(player);
-        Announce(CloseDoor, door, 1);
+        Send(DoorMove{.edit = DoorEdit::CloseDoor, .cell = door, .direction = 1});
         return true;
     }
 };
@@ -118,7 +112,7 @@ public:
         if (!WorldGen::ShiftTallGate(gate.X, gate.Y, false)) {
             return false;
         }
-        Announce(OpenGate, gate, 0);
+        Send(DoorMove{.edit = DoorEdit::OpenGate, .cell = gate});
         return true;
     }
 
@@ -128,7 +122,7 @@ private:
             return false;
         }
         Motion::SyncControls(player);
-        Announce(CloseGate, gate, 0);
+        Send(DoorMove{.edit = DoorEdit::CloseGate, .cell = gate});
         return true;
     }
 };

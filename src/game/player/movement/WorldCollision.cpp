@@ -14,6 +14,7 @@
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartPhysics.h"
@@ -170,7 +171,7 @@ void TryLandingOnDetonator(const Player& player) {
     const Tile tile = Main::tile(cell.X, cell.Y);
     if (tile.active() && tile.type() == TileID::Detonator && tile.frameY() == 0 && tile.frameX() < 36) {
         Wiring::HitSwitch(cell.X, cell.Y);
-        NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, cell.X, cell.Y);
+        Send(NetMessage::SwitchHit{.cell = cell});
     }
 }
 

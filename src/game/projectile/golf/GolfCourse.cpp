@@ -19,6 +19,7 @@
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/objects/TileMaterials.h"
 #include "game/world/wiring/Switches.h"
 
@@ -123,7 +124,7 @@ void ScoreHole(GolfState& golf, Projectile& ball, Point hole) {
     golf.ResetScoreTime();
 
     Wiring::HitSwitch(hole.X, hole.Y);
-    NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, hole.X, hole.Y);
+    Send(NetMessage::SwitchHit{.cell = hole});
     NetMessage::SendData(MessageID::LandGolfBallInCup, -1, -1, {}, ball.owner, strokes, ball.type, 0, hole.X, hole.Y);
 }
 

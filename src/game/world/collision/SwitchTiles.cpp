@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
@@ -52,7 +53,7 @@ Box SensitivePartOfPad(int x, int y, Tile tile) {
 
 void Trip(int x, int y) {
     Wiring::HitSwitch(x, y);
-    NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, x, y);
+    Send(NetMessage::SwitchHit{.cell = {x, y}});
 }
 
 void PressPlate(int x, int y, int style, int user) {

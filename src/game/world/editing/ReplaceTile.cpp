@@ -1,10 +1,10 @@
 #include "game/world/editing/ReplaceTile.h"
 
-#include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/PlacementRules.h"
@@ -96,7 +96,7 @@ void ReplaceTile_DoActualReplacement_Single(int type, int style, int x, int y, T
 void ReplaceTIle_DoActualReplacement(int type, int style, int x, int y, Tile tile) {
     if (ReplaceTile_IsValidChest(type) && IsChestRigged(x, y) && Main::LogicHost()) {
         Wiring::HitSwitch(x, y);
-        NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, x, y);
+        Send(NetMessage::SwitchHit{.cell = {x, y}});
     }
     if (const int width = WidthOf(type); width > 1) {
         ReplaceTile_DoActualReplacement_Area(type, style, x, y, width, kObjectHeight);

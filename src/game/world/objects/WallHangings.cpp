@@ -1,9 +1,8 @@
 #include "game/world/objects/WallHangings.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Footprint.h"
@@ -155,7 +154,7 @@ void ToggleGemLock(int i, int j, bool on) {
     SquareTileFrame(i, j);
     lock.Send();
     Wiring::HitSwitch(lock.left, lock.top);
-    NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, lock.left, lock.top);
+    Send(NetMessage::SwitchHit{.cell = {lock.left, lock.top}});
 }
 
 } // namespace sod::WorldGen

@@ -1,12 +1,12 @@
 #include "game/world/tileentities/TELogicSensor.h"
 
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
@@ -112,7 +112,7 @@ void Trip(TripPoint point, bool announce) {
     Wiring::blockPlayerTeleportationForOneIteration = point.blocksPlayers;
     Wiring::HitSwitch(point.cell.X, point.cell.Y);
     if (announce) {
-        NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, point.cell.X, point.cell.Y);
+        Send(NetMessage::SwitchHit{.cell = {point.cell.X, point.cell.Y}});
     }
 }
 

@@ -1,11 +1,10 @@
 #include "game/world/tracks/MinecartPhysics.h"
 
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "game/entities/Mount.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/world/wiring/Switches.h"
 
@@ -441,7 +440,7 @@ bool GetOnTrack(int tileX, int tileY, Vector2& position, int width, int height) 
 void HitTrackSwitch(Vector2 position, int width, int height) {
     const Point cell = CellOf(GetMagnetPosition(position, width, height));
     Wiring::HitSwitch(cell.X, cell.Y);
-    NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, cell.X, cell.Y);
+    Send(NetMessage::SwitchHit{.cell = cell});
 }
 
 void WheelSparks(void (*dustAction)(Vector2), Vector2 position, int width, int height, int sparkCount) {

@@ -1,12 +1,11 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/SignalBills.h"
@@ -26,7 +25,7 @@ void PokeLocation(Point location) {
         // Or a plate on a teleporter would send whoever arrives straight back.
         Wiring::blockPlayerTeleportationForOneIteration = true;
         Wiring::HitSwitch(location.X, location.Y);
-        NetMessage::SendData(MessageID::HitSwitch, -1, -1, {}, location.X, location.Y);
+        Send(NetMessage::SwitchHit{.cell = location});
     }
 }
 

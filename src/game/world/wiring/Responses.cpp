@@ -16,6 +16,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Cells.h"
 #include "game/time/WorldClock.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/objects/Doors.h"
@@ -83,17 +84,14 @@ std::optional<int> SwappedType(int i, int j, int type) {
 
 // Doors.
 
-enum class DoorAction { Open, Close, OpenTrapdoor, CloseTrapdoor, OpenGate, CloseGate };
-
-void SendDoor(DoorAction action, int i, int j, int direction = 0) {
-    NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, static_cast<int>(action), i, j, direction);
-}
+using NetMessage::DoorEdit;
+using NetMessage::DoorMove;
 
 void OpenDoorEitherWay(int i, int j) {
     const int first = Main::rand().Next(2) != 0 ? 1 : -1;
     for (const int direction : {first, -first}) {
         if (WorldGen::OpenDoor(i, j, direction)) {
-            SendDoor(DoorAction::Open, i, j, direction);
+            Send(DoorMove{.edit = DoorEdit::OpenDoor, .cell = {i, j}, .direction = direction});
             return;
         }
     }
@@ -102,7 +100,9 @@ void OpenDoorEitherWay(int i, int j) {
 void SwingTrapdoor(int i, int j, bool wasOpen) {
     for (const bool playerAbove : {true, false}) {
         if (WorldGen::ShiftTrapdoor(i, j, playerAbove)) {
-            SendDoor(wasOpen ? DoorAction::CloseTrapdoor : DoorAction::OpenTrapdoor, i, j, playerAbove ? 1 : -1);
+            Send(DoorMove{.edit = wasOpen ? DoorEdit::CloseTrapdoor : DoorEdit::OpenTrapdoor,
+                          .cell = {i, j},
+                          .direction = playerAbove ? 1 : -1});
             return;
         }
     }
@@ -115,7 +115,7 @@ bool HitDoor(int i, int j, int type) {
         return true;
     case TileID::OpenDoor:
         if (WorldGen::CloseDoor(i, j, true)) {
-            SendDoor(DoorAction::Close, i, j);
+            Send(DoorMove{.edit = DoorEdit::CloseDoor, .cell = {i, j}});
         }
         return true;
     case TileID::TrapdoorOpen:
@@ -125,7 +125,7 @@ bool HitDoor(int i, int j, int type) {
     case TileID::TallGateClosed:
     case TileID::TallGateOpen:
         WorldGen::ShiftTallGate(i, j, type == TileID::TallGateOpen);
-        SendDoor(type == TileID::TallGateOpen ? DoorAction::CloseGate : DoorAction::OpenGate, i, j);
+        Send(DoorMove{.edit = type == TileID::TallGateOpen ? DoorEdit::CloseGate : DoorEdit::OpenGate, .cell = {i, j}});
         return true;
     default:
         return false;

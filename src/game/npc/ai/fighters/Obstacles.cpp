@@ -1,6 +1,5 @@
 // How a fighter gets past steps, walls, gaps and doors.
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -11,11 +10,11 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Terrain.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
@@ -131,10 +130,10 @@ void ForceDoor(Fighter& fighter, Point door, bool isGate) {
         fighter.boredom() = fighter.BoredomLimit();
         npc.netUpdate = true;
     } else if (Main::NetHost()) {
-        constexpr int kOpenDoor = 0;
-        constexpr int kOpenGate = 4;
-        NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, isGate ? kOpenGate : kOpenDoor, door.X, door.Y,
-                             isGate ? 0 : npc.direction);
+        using NetMessage::DoorEdit;
+        Send(NetMessage::DoorMove{.edit = isGate ? DoorEdit::OpenGate : DoorEdit::OpenDoor,
+                                  .cell = door,
+                                  .direction = isGate ? 0 : npc.direction});
     }
 }
 

@@ -1,16 +1,15 @@
 // Walking about: over steps and through doors, and out of the water.
 #include "base/core/Numbers.h"
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/town/Resident.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/StepClimbing.h"
@@ -23,19 +22,12 @@ namespace {
 
 using enum TownActivity;
 
-// The actions of the message about doors.
-constexpr int kOpenDoor = 0;
-constexpr int kCloseDoor = 1;
-constexpr int kOpenGate = 4;
-constexpr int kCloseGate = 5;
+using NetMessage::DoorEdit;
+using NetMessage::DoorMove;
 
 constexpr float kJump = -6;
 constexpr float kHop = -5;
 constexpr float kHalfHop = -4.4f;
-
-void TellAboutDoor(int action, Point door, int side) {
-    NetMessage::SendData(MessageID::ToggleDoorState, -1, -1, {}, action, door.X, door.Y, side);
-}
 
 struct Pace {
     float acceleration;
@@ -138,9 +130,10 @@ void OpenDoorAhead(const Resident& resident, Point door) {
     }
     const bool opensAhead = WorldGen::OpenDoor(door.X, door.Y, npc.direction);
     if (opensAhead || WorldGen::OpenDoor(door.X, door.Y, -npc.direction)) {
-        TellAboutDoor(kOpenDoor, door, opensAhead ? npc.direction : -npc.direction);
+        Send(DoorMove{
+            .edit = DoorEdit::OpenDoor, .cell = door, .direction = opensAhead ? npc.direction : -npc.direction});
     } else if (WorldGen::ShiftTallGate(door.X, door.Y, false)) {
-        TellAboutDoor(kOpenGate, door, 0);
+        Send(DoorMove{.edit = DoorEdit::OpenGate, .cell = door});
     } else {
         resident.TurnRound();
         return;
@@ -338,10 +331,10 @@ void CloseDoorBehind(const Resident& resident) {
     bool closed = type != TileID::OpenDoor && type != TileID::TallGateOpen;
     if (type == TileID::OpenDoor && WorldGen::CloseDoor(door.X, door.Y)) {
         closed = true;
-        TellAboutDoor(kCloseDoor, door, npc.direction);
+        Send(DoorMove{.edit = DoorEdit::CloseDoor, .cell = door, .direction = npc.direction});
     } else if (type == TileID::TallGateOpen && WorldGen::ShiftTallGate(door.X, door.Y, true)) {
         closed = true;
-        TellAboutDoor(kCloseGate, door, 0);
+        Send(DoorMove{.edit = DoorEdit::CloseGate, .cell = door});
     }
     // A door that is blocked is given up after a while.
     npc.closeDoor = !closed && Abs(here.X - door.X) <= 4 && Abs(here.Y - door.Y) <= 4;
