@@ -8,7 +8,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/items/StyleItems.h"
+#include "game/items/Placers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
 #include "game/state/TileSize.h"
@@ -37,10 +37,6 @@ struct Drops {
     int secondaryItem = kNothing;
     int secondaryStack = 1;
 };
-
-int CandleOfStyle(int style) {
-    return style > 0 && style < std::ssize(kCandlesByStyle) ? kCandlesByStyle[style] : ItemID::Candle;
-}
 
 int OneIn(int chance, int item) {
     return Main::rand().Next(chance) == 0 ? item : kNothing;
@@ -208,138 +204,48 @@ void DropTreeDecorations(int x, int y, int frameX) {
 }
 
 int ItemForStyle(int x, int y, Tile tile) {
+    const int type = tile.type();
     const int frameX = tile.frameX();
-    const int frameY = tile.frameY();
     const int column = frameX / 18;
-    const int row = frameY / 18;
-    switch (tile.type()) {
+    const int row = tile.frameY() / 18;
+    switch (type) {
     case TileID::Torches:
-        return ByStyle(frameY / 22, {ItemID::Torch,
-                                     ItemID::BlueTorch,
-                                     ItemID::RedTorch,
-                                     ItemID::GreenTorch,
-                                     ItemID::PurpleTorch,
-                                     ItemID::WhiteTorch,
-                                     ItemID::YellowTorch,
-                                     ItemID::DemonTorch,
-                                     ItemID::CursedTorch,
-                                     ItemID::IceTorch,
-                                     ItemID::OrangeTorch,
-                                     ItemID::IchorTorch,
-                                     ItemID::UltrabrightTorch,
-                                     ItemID::BoneTorch,
-                                     ItemID::RainbowTorch,
-                                     ItemID::PinkTorch,
-                                     ItemID::DesertTorch,
-                                     ItemID::CoralTorch,
-                                     ItemID::CorruptTorch,
-                                     ItemID::CrimsonTorch,
-                                     ItemID::HallowedTorch,
-                                     ItemID::JungleTorch,
-                                     ItemID::MushroomTorch,
-                                     ItemID::ShimmerTorch},
-                       ItemID::BlueTorch - 1 + frameY / 22);
-    case TileID::Bottles:
-        return ByStyle(column,
-                       {ItemID::Bottle, ItemID::LesserHealingPotion, ItemID::LesserManaPotion, ItemID::PinkVase,
-                        ItemID::Mug, ItemID::DynastyCup, ItemID::WineGlass, ItemID::HoneyCup, ItemID::SteampunkCup},
-                       ItemID::Bottle);
-    case TileID::Platforms:
-        return ByStyle(row, {ItemID::WoodPlatform,      ItemID::EbonwoodPlatform,   ItemID::RichMahoganyPlatform,
-                             ItemID::PearlwoodPlatform, ItemID::BonePlatform,       ItemID::ShadewoodPlatform,
-                             ItemID::BlueBrickPlatform, ItemID::PinkBrickPlatform,  ItemID::GreenBrickPlatform,
-                             ItemID::MetalShelf,        ItemID::BrassShelf,         ItemID::WoodShelf,
-                             ItemID::DungeonShelf,      ItemID::ObsidianPlatform,   ItemID::GlassPlatform,
-                             ItemID::PumpkinPlatform,   ItemID::SpookyPlatform,     ItemID::PalmWoodPlatform,
-                             ItemID::MushroomPlatform,  ItemID::BorealWoodPlatform, ItemID::SlimePlatform,
-                             ItemID::SteampunkPlatform, ItemID::SkywarePlatform,    ItemID::LivingWoodPlatform,
-                             ItemID::HoneyPlatform,     ItemID::CactusPlatform,     ItemID::MartianPlatform,
-                             ItemID::MeteoritePlatform, ItemID::GranitePlatform,    ItemID::MarblePlatform,
-                             ItemID::CrystalPlatform,   ItemID::GoldenPlatform,     ItemID::DynastyPlatform,
-                             ItemID::LihzahrdPlatform,  ItemID::FleshPlatform,      ItemID::FrozenPlatform,
-                             ItemID::SpiderPlatform,    ItemID::LesionPlatform,     ItemID::SolarPlatform,
-                             ItemID::VortexPlatform,    ItemID::NebulaPlatform,     ItemID::StardustPlatform,
-                             ItemID::SandstonePlatform, ItemID::StonePlatform,      ItemID::BambooPlatform,
-                             ItemID::CoralPlatform,     ItemID::BalloonPlatform,    ItemID::AshWoodPlatform,
-                             ItemID::EchoPlatform},
-                       kNothing);
     case TileID::Candles:
-        return CandleOfStyle(frameY / 22);
+    case TileID::BeachPiles:
+        return Placers::OfStyle(type, tile.frameY() / 22);
+    case TileID::Platforms:
+    case TileID::PressurePlates:
+    case TileID::Traps:
+    case TileID::PlanterBox:
+    case TileID::LogicGate:
+    case TileID::WeightedPressurePlate:
+        return Placers::OfStyle(type, row);
+    case TileID::ExposedGems:
+    case TileID::MetalBars:
+    case TileID::LogicGateLamp:
+        return Placers::OfStyle(type, column);
+    case TileID::Timers:
+        return frameX % 18 == 0 ? Placers::OfStyle(type, column) : kNothing;
+    case TileID::HolidayLights: {
+        constexpr int kColors = 3;
+        return frameX % 18 == 0 ? Placers::OfStyle(type, column % kColors) : kNothing;
+    }
+    case TileID::LogicSensor:
+        TELogicSensor::Kill(x, y);
+        return Placers::OfStyle(type, row);
+    case TileID::Bottles:
+        return BottleOfStyle(column);
     case TileID::Books:
         return frameX == 90 ? ItemID::WaterBolt : ItemID::Book;
     case TileID::Crystals:
         return frameX >= 324 ? ItemID::QueenSlimeCrystal : ItemID::CrystalShard;
-    case TileID::PressurePlates:
-        return ByStyle(row,
-                       {ItemID::RedPressurePlate, ItemID::GreenPressurePlate, ItemID::GrayPressurePlate,
-                        ItemID::BrownPressurePlate, ItemID::BluePressurePlate, ItemID::YellowPressurePlate,
-                        ItemID::LihzahrdPressurePlate, ItemID::OrangePressurePlate},
-                       kNothing);
-    case TileID::Traps:
-        return ByStyle(row,
-                       {ItemID::DartTrap, ItemID::SuperDartTrap, ItemID::FlameTrap, ItemID::SpikyBallTrap,
-                        ItemID::SpearTrap, ItemID::VenomDartTrap},
-                       kNothing);
-    case TileID::Timers:
-        return frameX % 18 == 0 ? ByStyle(column,
-                                          {ItemID::Timer1Second, ItemID::Timer3Second, ItemID::Timer5Second,
-                                           ItemID::TimerOneHalfSecond, ItemID::TimerOneFourthSecond},
-                                          kNothing)
-                                : kNothing;
-    case TileID::HolidayLights:
-        return frameX % 18 == 0 ? ByStyle(column,
-                                          {ItemID::BlueLight, ItemID::RedLight, ItemID::GreenLight, ItemID::BlueLight,
-                                           ItemID::RedLight, ItemID::GreenLight},
-                                          kNothing)
-                                : kNothing;
     case TileID::ChristmasTree:
         DropTreeDecorations(x, y, frameX);
         return kNothing;
-    case TileID::ExposedGems:
-        return ByStyle(column,
-                       {ItemID::Amethyst, ItemID::Topaz, ItemID::Sapphire, ItemID::Emerald, ItemID::Ruby,
-                        ItemID::Diamond, ItemID::Amber},
-                       kNothing);
     case TileID::Hive:
         return BreakHive(x, y, tile);
-    case TileID::MetalBars:
-        return ByStyle(column,
-                       {ItemID::CopperBar,    ItemID::TinBar,         ItemID::IronBar,       ItemID::LeadBar,
-                        ItemID::SilverBar,    ItemID::TungstenBar,    ItemID::GoldBar,       ItemID::PlatinumBar,
-                        ItemID::DemoniteBar,  ItemID::MeteoriteBar,   ItemID::HellstoneBar,  ItemID::CobaltBar,
-                        ItemID::PalladiumBar, ItemID::MythrilBar,     ItemID::OrichalcumBar, ItemID::AdamantiteBar,
-                        ItemID::TitaniumBar,  ItemID::ChlorophyteBar, ItemID::HallowedBar,   ItemID::CrimtaneBar,
-                        ItemID::ShroomiteBar, ItemID::SpectreBar,     ItemID::LunarBar},
-                       kNothing);
     case TileID::MinecartTrack:
         return Minecart::GetTrackItem(tile);
-    case TileID::BeachPiles:
-        return ByStyle(
-            frameY / 22,
-            {ItemID::Seashell, ItemID::Starfish, ItemID::LightningWhelkShell, ItemID::TulipShell, ItemID::JunoniaShell},
-            kNothing);
-    case TileID::PlanterBox:
-        return ItemID::DayBloomPlanterBox + row;
-    case TileID::LogicGateLamp:
-        return ByStyle(column, {ItemID::LogicGateLamp_Off, ItemID::LogicGateLamp_On, ItemID::LogicGateLamp_Faulty},
-                       kNothing);
-    case TileID::LogicGate:
-        return ByStyle(row,
-                       {ItemID::LogicGate_AND, ItemID::LogicGate_OR, ItemID::LogicGate_NAND, ItemID::LogicGate_NOR,
-                        ItemID::LogicGate_XOR, ItemID::LogicGate_NXOR},
-                       kNothing);
-    case TileID::LogicSensor:
-        TELogicSensor::Kill(x, y);
-        return ByStyle(row,
-                       {ItemID::LogicSensor_Sun, ItemID::LogicSensor_Moon, ItemID::LogicSensor_Above,
-                        ItemID::LogicSensor_Water, ItemID::LogicSensor_Lava, ItemID::LogicSensor_Honey,
-                        ItemID::LogicSensor_Liquid},
-                       kNothing);
-    case TileID::WeightedPressurePlate:
-        return ByStyle(row,
-                       {ItemID::WeightedPressurePlateOrange, ItemID::WeightedPressurePlateCyan,
-                        ItemID::WeightedPressurePlatePurple, ItemID::WeightedPressurePlatePink},
-                       kNothing);
     case TileID::SmallPiles1x1Echo:
         return ByBand(frameX,
                       {{107, ItemID::StoneBlock},
@@ -356,7 +262,7 @@ int ItemForStyle(int x, int y, Tile tile) {
                        {1385, ItemID::SandBlock}},
                       kNothing);
     default:
-        return PlainTileDrop(tile.type());
+        return PlainTileDrop(type);
     }
 }
 
@@ -398,27 +304,20 @@ bool KillTile_ShouldDropSeeds(int x, int y) {
     return player.HasItem(ItemID::Blowpipe) || player.HasItem(ItemID::Blowgun);
 }
 
+int BottleOfStyle(int style) {
+    constexpr int kHealingPotion = 1;
+    constexpr int kManaPotion = 2;
+    return style == kHealingPotion ? ItemID::LesserHealingPotion
+           : style == kManaPotion  ? ItemID::LesserManaPotion
+                                   : Placers::OfStyle(TileID::Bottles, style);
+}
+
 Player& GetPlayerForTile(int x, int y) {
     return Main::player[Player::FindClosest(Vector2(x * kTileSize, y * kTileSize), 16, 16)];
 }
 
 void DropDoorItem(int x, int y, int doorStyle) {
-    // The style without an item is the temple's locked door.
-    const int item = ByStyle(
-        doorStyle, {ItemID::WoodenDoor,      ItemID::EbonwoodDoor,     ItemID::RichMahoganyDoor, ItemID::PearlwoodDoor,
-                    ItemID::CactusDoor,      ItemID::FleshDoor,        ItemID::MushroomDoor,     ItemID::LivingWoodDoor,
-                    ItemID::BoneDoor,        ItemID::SkywareDoor,      ItemID::ShadewoodDoor,    kNothing,
-                    ItemID::LihzahrdDoor,    ItemID::DungeonDoor,      ItemID::LeadDoor,         ItemID::IronDoor,
-                    ItemID::BlueDungeonDoor, ItemID::GreenDungeonDoor, ItemID::PinkDungeonDoor,  ItemID::ObsidianDoor,
-                    ItemID::GlassDoor,       ItemID::GoldenDoor,       ItemID::HoneyDoor,        ItemID::SteampunkDoor,
-                    ItemID::PumpkinDoor,     ItemID::SpookyDoor,       ItemID::PineDoor,         ItemID::FrozenDoor,
-                    ItemID::DynastyDoor,     ItemID::PalmWoodDoor,     ItemID::BorealWoodDoor,   ItemID::SlimeDoor,
-                    ItemID::MartianDoor,     ItemID::MeteoriteDoor,    ItemID::GraniteDoor,      ItemID::MarbleDoor,
-                    ItemID::CrystalDoor,     ItemID::SpiderDoor,       ItemID::LesionDoor,       ItemID::SolarDoor,
-                    ItemID::VortexDoor,      ItemID::NebulaDoor,       ItemID::StardustDoor,     ItemID::SandstoneDoor,
-                    ItemID::StoneDoor,       ItemID::BambooDoor,       ItemID::CoralDoor,        ItemID::BalloonDoor,
-                    ItemID::AshWoodDoor},
-        ItemID::EbonwoodDoor - 1 + doorStyle);
+    const int item = Placers::OfStyle(TileID::ClosedDoor, doorStyle);
     if (item > 0) {
         DropInCell(x, y, item);
     }

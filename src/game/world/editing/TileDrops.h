@@ -16,6 +16,8 @@ bool KillTile_ShouldDropSeeds(int x, int y);
 /// The player closest to the cell.
 Player& GetPlayerForTile(int x, int y);
 void DropDoorItem(int x, int y, int doorStyle);
+/// Potions that stand on a table are placed by items of their own, but give back those that one drinks.
+int BottleOfStyle(int style);
 
 } // namespace WorldGen
 } // namespace sod

@@ -2,12 +2,57 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/TileID.h"
-#include "game/items/StyleItems.h"
 #include "game/items/defaults/Families.h"
 #include "game/items/defaults/Rows.h"
 
 namespace sod::ItemDefaults {
 namespace {
+
+/// The plain candle, of style 0, is defined apart from the sets.
+constexpr int kCandlesByStyle[] = {
+    ItemID::None,
+    ItemID::BlueDungeonCandle,
+    ItemID::GreenDungeonCandle,
+    ItemID::PinkDungeonCandle,
+    ItemID::CactusCandle,
+    ItemID::EbonwoodCandle,
+    ItemID::FleshCandle,
+    ItemID::GlassCandle,
+    ItemID::FrozenCandle,
+    ItemID::RichMahoganyCandle,
+    ItemID::PearlwoodCandle,
+    ItemID::LihzahrdCandle,
+    ItemID::SkywareCandle,
+    ItemID::PumpkinCandle,
+    ItemID::LivingWoodCandle,
+    ItemID::ShadewoodCandle,
+    ItemID::GoldenCandle,
+    ItemID::DynastyCandle,
+    ItemID::PalmWoodCandle,
+    ItemID::MushroomCandle,
+    ItemID::BorealWoodCandle,
+    ItemID::SlimeCandle,
+    ItemID::HoneyCandle,
+    ItemID::SteampunkCandle,
+    ItemID::SpookyCandle,
+    ItemID::ObsidianCandle,
+    ItemID::MartianHoverCandle,
+    ItemID::MeteoriteCandle,
+    ItemID::GraniteCandle,
+    ItemID::MarbleCandle,
+    ItemID::CrystalCandle,
+    ItemID::SpiderCandle,
+    ItemID::LesionCandle,
+    ItemID::SolarCandle,
+    ItemID::VortexCandle,
+    ItemID::NebulaCandle,
+    ItemID::StardustCandle,
+    ItemID::SandstoneCandle,
+    ItemID::BambooCandle,
+    ItemID::CoralCandle,
+    ItemID::BalloonCandle,
+    ItemID::AshWoodCandle,
+};
 
 struct Torch {
     int type;

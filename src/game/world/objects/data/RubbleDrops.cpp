@@ -45,7 +45,7 @@ constexpr int kPlantDetritus2x2Echo[] = {
 };
 // clang-format on
 
-constexpr StyledDrop kRows[] = {
+constexpr RubbleDrop kRows[] = {
     {TileID::SmallPiles2x1Echo, kSmallPiles2x1Echo},
     {TileID::LargePilesEcho, kLargePilesEcho},
     {TileID::LargePiles2Echo, kLargePiles2Echo},
@@ -55,7 +55,7 @@ constexpr StyledDrop kRows[] = {
 
 } // namespace
 
-std::span<const StyledDrop> RubbleDrops() {
+std::span<const RubbleDrop> RubbleDrops() {
     return kRows;
 }
 
