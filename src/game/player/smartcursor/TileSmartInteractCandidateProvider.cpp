@@ -9,103 +9,67 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
+#include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
 
-/// An object's size in cells, and the height of one of its styles in the sheet.
-struct ObjectShape {
-    int width;
-    int height;
-    int styleHeight;
+constexpr Array kUsable{
+    TileID::AmmoBox,
+    TileID::AnnouncementBox,
+    TileID::ArrowSign,
+    TileID::Beds,
+    TileID::Benches,
+    TileID::BewitchingTable,
+    TileID::BloodMoonMonolith,
+    TileID::Campfire,
+    TileID::Cannon,
+    TileID::ClosedDoor,
+    TileID::Containers,
+    TileID::Containers2,
+    TileID::CrystalBall,
+    TileID::DefendersForge,
+    TileID::Detonator,
+    TileID::DisplayDoll,
+    TileID::Dressers,
+    TileID::EchoMonolith,
+    TileID::FakeContainers,
+    TileID::FakeContainers2,
+    TileID::Firework,
+    TileID::FireworkFountain,
+    TileID::FireworksBox,
+    TileID::GolfTee,
+    TileID::GrandfatherClocks,
+    TileID::HatRack,
+    TileID::Lever,
+    TileID::LunarMonolith,
+    TileID::MusicBoxes,
+    TileID::OpenDoor,
+    TileID::PaintedArrowSign,
+    TileID::PartyMonolith,
+    TileID::PicnicTable,
+    TileID::PiggyBank,
+    TileID::Safes,
+    TileID::SharpeningStation,
+    TileID::ShimmerMonolith,
+    TileID::Signs,
+    TileID::SliceOfCake,
+    TileID::Switches,
+    TileID::TallGateClosed,
+    TileID::TallGateOpen,
+    TileID::TatteredWoodSign,
+    TileID::TeleportationPylon,
+    TileID::Thrones,
+    TileID::Timers,
+    TileID::Tombstones,
+    TileID::TrapdoorClosed,
+    TileID::TrapdoorOpen,
+    TileID::VoidMonolith,
+    TileID::VoidVault,
+    TileID::WarTable,
+    TileID::WaterFountain,
 };
-
-std::optional<ObjectShape> UsableShape(int type) {
-    using namespace TileID;
-    switch (type) {
-    case ClosedDoor:
-        return {{1, 3, 54}};
-    case Chairs:
-    case Toilets:
-        return {{1, 2, 40}};
-    case PiggyBank:
-    case TrapdoorClosed:
-        return {{2, 1, 20}};
-    case OpenDoor:
-    case LunarMonolith:
-    case DisplayDoll:
-    case BloodMoonMonolith:
-    case VoidMonolith:
-    case EchoMonolith:
-    case ShimmerMonolith:
-    case Sundial:
-    case Moondial:
-        return {{2, 3, 54}};
-    case Beds:
-    case MusicBoxes:
-    case ArrowSign:
-    case PaintedArrowSign:
-        return {{2, 2, 36}};
-    case Dressers:
-        return {{3, 1, 18}};
-    case Benches:
-    case Campfire:
-    case SharpeningStation:
-    case LihzahrdAltar:
-        return {{3, 2, 38}};
-    case Thrones:
-    case DefendersForge:
-    case HatRack:
-    case TeleportationPylon:
-        return {{3, 4, 74}};
-    case GrandfatherClocks:
-        return {{2, 5, 92}};
-    case Switches:
-    case Timers:
-    case GolfTee:
-        return {{1, 1, 18}};
-    case WaterFountain:
-        return {{2, 4, 72}};
-    case Cannon:
-        return {{4, 3, 54}};
-    case SnowballLauncher:
-        return {{4, 3, 56}};
-    case Firework:
-    case FireworkFountain:
-        return {{1, 2, 38}};
-    case BewitchingTable:
-    case PartyMonolith:
-    case VoidVault:
-        return {{3, 3, 54}};
-    case TallGateClosed:
-    case TallGateOpen:
-        return {{1, 5, 92}};
-    case Detonator:
-    case AnnouncementBox:
-    case FakeContainers:
-    case Containers:
-    case Signs:
-    case Tombstones:
-    case Safes:
-    case CrystalBall:
-    case Lever:
-    case AmmoBox:
-    case FireworksBox:
-    case TrapdoorOpen:
-    case Containers2:
-    case FakeContainers2:
-    case TatteredWoodSign:
-    case SliceOfCake:
-        return {{2, 2, 38}};
-    case WarTable:
-        return {{5, 4, 74}};
-    case PicnicTable:
-        return {{4, 2, 36}};
-    default:
-        return std::nullopt;
-    }
-}
 
 bool CanUseNow(const Player& player, int type, int x, int y) {
     switch (type) {
@@ -121,15 +85,23 @@ bool CanUseNow(const Player& player, int type, int x, int y) {
     case TileID::SnowballLauncher:
         return player.HasItem(ItemID::Snowball);
     default:
-        return UsableShape(type).has_value();
+        return kUsable.Contains(type);
     }
 }
 
 Rectangle ObjectBox(Point cell) {
     const Tile tile = Main::tile(cell.X, cell.Y);
-    const ObjectShape shape = UsableShape(tile.type()).value();
-    return {cell.X - tile.frameX() % (18 * shape.width) / 18, cell.Y - tile.frameY() % shape.styleHeight / 18,
-            shape.width, shape.height};
+    const TileObjectData& object = Deref(TileObjectData::GetTileData(tile.type(), 0));
+    Rectangle box(cell.X - tile.frameX() / 18 % object.Width,
+                  cell.Y - tile.frameY() % object.CoordinateFullHeight() / 18, object.Width, object.Height);
+    if (tile.type() == TileID::Beds) {
+        // One sleeps in one half and sets the spawn point at the other.
+        box = {cell.X - tile.frameX() / 18 % 2, box.Y, 2, box.Height};
+    } else if (tile.type() == TileID::Dressers) {
+        // The upper row opens it, the lower one is for clothes.
+        box = {box.X, cell.Y, box.Width, 1};
+    }
+    return box;
 }
 
 void Highlight(Rectangle box, bool selected) {

@@ -1,5 +1,5 @@
 #include "content/ids/TileID.h"
-#include "game/player/smartcursor/SmartInteractSystem.h"
+#include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/SceneMetrics.h"
 #include "game/world/tiles/Tile.h"
@@ -55,6 +55,26 @@ TEST_F(SurroundingsTest, SmartInteractPicksTheNearestObjectUnlessATorchIsPointed
     SmallWorld::Fill(202, 100, 1, 1, TileID::Torches);
     smartInteractSys().RunQuery(scan);
     EXPECT_EQ(Main::SmartInteractX(), -1);
+}
+
+TEST_F(SurroundingsTest, SmartInteractHighlightsAnUnlitCampfireWhereItStands) {
+    constexpr int kUnlit = 36;
+    for (int x = 0; x < 3; x++) {
+        for (int y = 0; y < 2; y++) {
+            SmallWorld::Fill(203 + x, 101 + y, 1, 1, TileID::Campfire);
+            Main::tile(203 + x, 101 + y).frameX(x * 18);
+            Main::tile(203 + x, 101 + y).frameY(kUnlit + y * 18);
+        }
+    }
+    Player::tileTargetX() = 204;
+    Player::tileTargetY() = 101;
+    smartInteractSys().RunQuery({&hero, false, true, Vector2(204 * 16, 101 * 16), 195, 206, 96, 104});
+    std::vector<Point> highlighted;
+    for (const auto& [key, isHighlighted] : Main::SmartInteractTileCoords()) {
+        highlighted.push_back(TileSmartInteractCandidateProvider::SplitValue(key));
+    }
+    EXPECT_THAT(highlighted, testing::UnorderedElementsAre(Point(203, 101), Point(204, 101), Point(205, 101),
+                                                           Point(203, 102), Point(204, 102), Point(205, 102)));
 }
 
 } // namespace
