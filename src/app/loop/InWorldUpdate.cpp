@@ -4,7 +4,6 @@
 #include "app/loop/NetworkSync.h"
 #include "base/core/Clock.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileID.h"
 #include "framework/platform/users/LocalUsers.h"
@@ -35,12 +34,12 @@
 #include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/ProjectileTrackers.h"
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Creatures.h"
 #include "game/time/TownArrivals.h"
 #include "game/time/WorldClock.h"
 #include "game/world/editing/FixExploitManEaters.h"
@@ -137,7 +136,8 @@ void EndPartyOfDoom() {
         }
         guest.StrikeNPCNoInteraction(kDamage, kKnockBack, -guest.direction);
         if (NetHost()) {
-            NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, slot, kDamage, kKnockBack, -guest.direction);
+            Send(NetMessage::Strike{
+                .creature = slot, .damage = kDamage, .knockBack = kKnockBack, .direction = -guest.direction});
         }
     }
     NPC::unlockedPartyGirlSpawn = false;

@@ -27,6 +27,7 @@
 #include "game/state/RemoteServer.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/messages/Containers.h"
+#include "game/state/messages/Furniture.h"
 #include "game/world/framing/BrokenCells.h"
 
 namespace sod::Main {
@@ -197,7 +198,7 @@ void TrySyncingMyPlayer() {
     }
     const int usedEntity = me.tileEntityAnchor.interactEntityID;
     if (usedEntity < 0 && usedEntity != sent.tileEntityAnchor.interactEntityID) {
-        NetMessage::SendData(MessageID::RequestTileEntityInteraction, -1, -1, {}, -1, myPlayer());
+        Send(NetMessage::StandUse{.stand = -1, .player = myPlayer()});
     }
     if (me.zone1 != sent.zone1 || me.zone2 != sent.zone2 || me.zone3 != sent.zone3 || me.zone4 != sent.zone4 ||
         me.zone5 != sent.zone5) {

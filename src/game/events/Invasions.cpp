@@ -1,7 +1,6 @@
 #include "game/events/Invasions.h"
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/GameStateIDs.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
@@ -17,11 +16,11 @@
 #include "game/events/SiegeEvent.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Events.h"
 #include "game/world/WorldEvents.h"
 
 namespace sod::Main {
@@ -273,19 +272,25 @@ void ShareInvasionProgress(int progress, int progressMax, int icon, int progress
         ReportInvasionProgress(progress, progressMax, icon, progressWave);
     }
     if (NetHost()) {
-        NetMessage::SendData(MessageID::InvasionProgressReport, -1, -1, {}, progress, progressMax, icon, progressWave);
+        Send(NetMessage::InvasionProgress{
+            .progress = progress, .maximum = progressMax, .icon = icon, .wave = progressWave});
     }
 }
 
 void SyncAnInvasion(int toWho) {
     if (snowMoon || pumpkinMoon) {
-        NetMessage::SendData(MessageID::InvasionProgressReport, toWho, -1, {}, ToInt(NPC::waveKills), PointsToEndWave(),
-                             MoonIcon(), NPC::waveNumber);
+        Send(NetMessage::InvasionProgress{.progress = ToInt(NPC::waveKills),
+                                          .maximum = PointsToEndWave(),
+                                          .icon = MoonIcon(),
+                                          .wave = NPC::waveNumber},
+             {.only = toWho});
     } else if (SiegeEvent::Ongoing) {
         SiegeEvent::SyncInvasionProgress(toWho);
     } else if (invasionType > InvasionID::None) {
-        NetMessage::SendData(MessageID::InvasionProgressReport, toWho, -1, {}, invasionSizeStart - invasionSize,
-                             ArmySizeForDisplay(), kArmyIcons + invasionType, 0);
+        Send(NetMessage::InvasionProgress{.progress = invasionSizeStart - invasionSize,
+                                          .maximum = ArmySizeForDisplay(),
+                                          .icon = kArmyIcons + invasionType},
+             {.only = toWho});
     }
 }
 

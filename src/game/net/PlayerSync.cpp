@@ -22,6 +22,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/messages/Containers.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -164,8 +165,10 @@ void SendNPCHousesAndTravelShop(int plr) {
             continue;
         }
         isMerchantHere |= npc.type == NPCID::TravellingMerchant;
-        SendData(MessageID::Unknown60, plr, -1, {}, slot, npc.homeTileX, npc.homeTileY,
-                 WorldGen::TownManager.GetHouseholdStatus(npc));
+        Send(ResidentHome{.resident = slot,
+                          .room = {npc.homeTileX, npc.homeTileY},
+                          .change = static_cast<HomeChange>(WorldGen::TownManager.GetHouseholdStatus(npc))},
+             {.only = plr});
     }
     if (isMerchantHere) {
         SendTravelShop(plr);

@@ -5,6 +5,7 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Creatures.h"
 #include "game/world/WorldEvents.h"
 
 namespace sod::NPCMessages {
@@ -40,7 +41,8 @@ void SyncBuffs(const NPC& npc) {
 double StrikeAndShare(NPC& npc, int damage, float knockBack, int hitDirection) {
     const double dealt = npc.StrikeNPCNoInteraction(damage, knockBack, hitDirection);
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, damage, knockBack, hitDirection);
+        Send(NetMessage::Strike{
+            .creature = npc.whoAmI, .damage = damage, .knockBack = knockBack, .direction = hitDirection});
     }
     return dealt;
 }
@@ -56,7 +58,7 @@ void Destroy(NPC& npc, int hitDirection) {
 
 void ShareVanishing(const NPC& npc) {
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, -1);
+        Send(NetMessage::Strike{.creature = npc.whoAmI, .damage = -1});
     }
 }
 

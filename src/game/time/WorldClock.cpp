@@ -37,6 +37,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/state/WorldVisits.h"
+#include "game/state/messages/Events.h"
 #include "game/state/requests/SaveRequests.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/time/Rainfall.h"
@@ -186,12 +187,12 @@ void HandleMeteorFall() {
     }
 }
 
-void UseDial(int& cooldown, bool& fastForward, int request) {
+void UseDial(int& cooldown, bool& fastForward, NetMessage::WorldDeed deed) {
     if (cooldown != 0) {
         return;
     }
     if (NetClientOnly()) {
-        NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, myPlayer(), request);
+        Send(NetMessage::DeedDone{.doer = myPlayer(), .deed = deed});
         return;
     }
     fastForward = true;
@@ -315,13 +316,11 @@ bool AnyPlayerReadyToFightKingSlime() {
 }
 
 void Sundialing() {
-    constexpr int kSundialRequest = 3;
-    UseDial(sundialCooldown, fastForwardTimeToDawn, kSundialRequest);
+    UseDial(sundialCooldown, fastForwardTimeToDawn, NetMessage::WorldDeed::TurnSundial);
 }
 
 void Moondialing() {
-    constexpr int kMoondialRequest = 6;
-    UseDial(moondialCooldown, fastForwardTimeToDusk, kMoondialRequest);
+    UseDial(moondialCooldown, fastForwardTimeToDusk, NetMessage::WorldDeed::TurnMoondial);
 }
 
 void SkipToTime(int timeToSet, bool setIsDayTime) {

@@ -28,6 +28,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Events.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/texts/Chatter.h"
 #include "interface/layouts/NPCDialogue_Layout.h"
@@ -218,7 +219,7 @@ void CurseOldMan() {
     if (Main::LogicHost()) {
         NPC::SpawnSkeletron(Main::myPlayer());
     } else {
-        NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, Main::myPlayer(), 1);
+        Send(NetMessage::DeedDone{.doer = Main::myPlayer(), .deed = NetMessage::WorldDeed::CurseOldMan});
     }
     Main::npcChatText().clear();
 }

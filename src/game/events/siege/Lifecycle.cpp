@@ -24,6 +24,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/messages/Containers.h"
+#include "game/state/messages/Events.h"
 #include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/tiles/Tile.h"
@@ -298,8 +299,10 @@ void ReportEventProgress() {
 
 void SyncInvasionProgress(int toWho) {
     const InvasionStatus status = GetInvasionStatus();
-    NetMessage::SendData(MessageID::InvasionProgressReport, toWho, -1, {}, status.current, status.required, INVASION_ID,
-                         status.wave);
+    Send(
+        NetMessage::InvasionProgress{
+            .progress = status.current, .maximum = status.required, .icon = INVASION_ID, .wave = status.wave},
+        {.only = toWho});
 }
 
 void Save(BinaryWriter& writer) {

@@ -1,4 +1,5 @@
 // Players and creatures that are suddenly elsewhere.
+#include "game/state/messages/Teleports.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "game/chat/ChatHelper.h"
@@ -16,53 +17,37 @@ namespace {
 
 constexpr int kPortalStyle = 4;
 
-namespace Kind {
-enum : int { Player, Creature, ToPlayer };
-} // namespace Kind
-
-void WriteTeleport(BinaryWriter& writer, const SendArguments& send) {
-    const bool hasExtra = send.number7 != 0;
-    writer.WriteByte(BitsByte((send.number & 1) != 0, (send.number & 2) != 0, send.number6 == 1, hasExtra));
-    writer.WriteInt16(ToInt(send.number2));
-    writer.WriteSingle(send.number3);
-    writer.WriteSingle(send.number4);
-    writer.WriteByte(send.number5);
+void WriteTeleport(BinaryWriter& writer, const Teleport& teleport) {
+    const bool hasExtra = teleport.extra != 0;
+    const int traveller = static_cast<int>(teleport.traveller);
+    writer.WriteByte(BitsByte((traveller & 1) != 0, (traveller & 2) != 0, teleport.staysInPlace, hasExtra));
+    writer.WriteInt16(teleport.index);
+    Utils::WriteVector2(writer, teleport.place);
+    writer.WriteByte(teleport.style);
     if (hasExtra) {
-        writer.WriteInt32(send.number7);
+        writer.WriteInt32(teleport.extra);
     }
 }
 
-struct Journey {
-    int kind;
-    int index;
-    bool staysInPlace;
-    Vector2 destination;
-    int style;
-    int extra = 0;
+bool IsInWorld(Vector2 place) {
+    return place.X >= 0 && place.Y >= 0 && place.X < ToFloat(Main::maxTilesX * kTileSize) &&
+           place.Y < ToFloat(Main::maxTilesY * kTileSize);
+}
 
-    explicit Journey(Received& message) {
-        const BitsByte flags = message.ReadByte();
-        kind = flags.value & 3;
-        staysInPlace = flags[2];
-        index = message.ReadInt16();
-        destination = message.ReadPosition();
-        style = message.ReadByte();
-        if (flags[3]) {
-            extra = message.ReadInt32();
-        }
-        Require(IsInWorld(destination), "a journey out of the world");
+Teleport ReceiveTeleport(Received& message) {
+    Teleport teleport{};
+    const BitsByte flags = message.ReadByte();
+    teleport.traveller = static_cast<Traveller>(flags.value & 3);
+    teleport.staysInPlace = flags[2];
+    teleport.index = message.ReadInt16();
+    teleport.place = message.ReadPosition();
+    teleport.style = message.ReadByte();
+    if (flags[3]) {
+        teleport.extra = message.ReadInt32();
     }
-
-    static bool IsInWorld(Vector2 place) {
-        return place.X >= 0 && place.Y >= 0 && place.X < ToFloat(Main::maxTilesX * kTileSize) &&
-               place.Y < ToFloat(Main::maxTilesY * kTileSize);
-    }
-
-    void Announce(const Received& message, bool toSender) const {
-        TrySendData(MessageID::TeleportEntity, -1, toSender ? -1 : message.sender, {}, Kind::Player, index,
-                    destination.X, destination.Y, style, staysInPlace, extra);
-    }
-};
+    Require(IsInWorld(teleport.place), "a journey out of the world");
+    return teleport;
+}
 
 void AnnounceVisit(int visitor) {
     constexpr float kFarthest = 9999;
@@ -84,33 +69,34 @@ void AnnounceVisit(int visitor) {
 }
 
 void ReadTeleport(Received& message) {
-    Journey journey(message);
+    Teleport teleport = ReceiveTeleport(message);
+    const Traveller traveller = teleport.traveller;
     if (Main::NetHost()) {
         // Only the server moves creatures.
-        Require(journey.kind != Kind::Creature, "a creature moved by a client");
-        journey.index = message.sender;
+        Require(traveller != Traveller::Creature, "a creature moved by a client");
+        teleport.index = message.sender;
     }
-    if (journey.kind == Kind::Creature) {
-        Main::npc[CheckIndex(journey.index, Main::maxNPCs)].Teleport(journey.destination, journey.style, journey.extra);
+    if (traveller == Traveller::Creature) {
+        Main::npc[CheckIndex(teleport.index, Main::maxNPCs)].Teleport(teleport.place, teleport.style, teleport.extra);
         return;
     }
-    if (journey.kind != Kind::Player && journey.kind != Kind::ToPlayer) {
+    if (traveller != Traveller::Player && traveller != Traveller::ToPlayer) {
         return;
     }
-    Player& player = Main::player[CheckIndex(journey.index, Main::maxPlayers)];
-    if (journey.staysInPlace) {
-        journey.destination = player.position;
+    Player& player = Main::player[CheckIndex(teleport.index, Main::maxPlayers)];
+    if (teleport.staysInPlace) {
+        teleport.place = player.position;
     }
-    player.Teleport(journey.destination, journey.style, journey.extra);
+    player.Teleport(teleport.place, teleport.style, teleport.extra);
     if (!Main::NetHost()) {
         return;
     }
-    if (journey.kind == Kind::Player) {
-        journey.Announce(message, false);
-        return;
+    teleport.traveller = Traveller::Player;
+    if (traveller == Traveller::Player) {
+        return message.Relay(teleport);
     }
-    RemoteClient::CheckSection(message.sender, journey.destination);
-    journey.Announce(message, true);
+    RemoteClient::CheckSection(message.sender, teleport.place);
+    message.Broadcast(teleport);
     if (Netplay::MaySayMore(message.sender)) {
         AnnounceVisit(message.sender);
     }
@@ -163,7 +149,7 @@ void ReadPlayerPortal(Received& message) {
     const Vector2 position = message.ReadPosition();
     const Vector2 velocity = message.ReadVelocity();
     Require(!Main::NetHost() || named == message.sender, "a journey in another's name");
-    Require(Journey::IsInWorld(position), "a journey out of the world");
+    Require(IsInWorld(position), "a journey out of the world");
     Player& player = Main::player[CheckIndex(named, Main::maxPlayers)];
     player.lastPortalColorIndex = OtherPortal(portal);
     player.Teleport(position, kPortalStyle, portal);
@@ -189,7 +175,7 @@ void ReadNpcPortal(Received& message) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::TeleportEntity, Direction::Both, WriteTeleport, ReadTeleport, Anywhere},
+    {MessageID::TeleportEntity, Direction::Both, Named<WriteTeleport>, ReadTeleport, Anywhere},
     {MessageID::RequestTeleportationByServer, Direction::ToServer, WriteRequest, ReadRequest, Anywhere},
     {MessageID::TeleportPlayerThroughPortal, Direction::Both, WritePlayerPortal, ReadPlayerPortal, Anywhere},
     {MessageID::TeleportNPCThroughPortal, Direction::ToClient, WriteNpcPortal, ReadNpcPortal},

@@ -37,6 +37,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Events.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
 #include "game/world/tiles/Tile.h"
@@ -62,13 +63,9 @@ void ReadTime(Received& message) {
     Main::moonModY = moon;
 }
 
-namespace MiscAction {
-enum : int { SummonSkeletron = 1, PlaySwing, Sundial, MimicSmoke, TorchGodKill, Moondial };
-} // namespace MiscAction
-
-void WriteMisc(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteByte(ToInt(send.number2));
+void WriteDeed(BinaryWriter& writer, const DeedDone& done) {
+    writer.WriteByte(done.doer);
+    writer.WriteByte(static_cast<int>(done.deed));
 }
 
 void RegisterKillOf(int type) {
@@ -102,34 +99,34 @@ bool HasDialBeside(const Received& message, int type) {
     return false;
 }
 
-void ReadMisc(Received& message) {
+void ReadDeed(Received& message) {
     const int index = message.ReadByte();
-    switch (message.ReadByte()) {
-    case MiscAction::SummonSkeletron:
+    switch (static_cast<WorldDeed>(message.ReadByte())) {
+    case WorldDeed::CurseOldMan:
         if (!Main::NetHost()) {
             NPC::SpawnSkeletron(index);
         } else if (MayCurseOldMan(message)) {
             NPC::SpawnSkeletron(message.sender);
         }
         break;
-    case MiscAction::PlaySwing:
-        message.Relay(MessageID::MiscDataSync, index, static_cast<int>(MiscAction::PlaySwing));
+    case WorldDeed::PlaySwing:
+        message.Relay(DeedDone{.doer = index, .deed = WorldDeed::PlaySwing});
         SoundEngine::PlaySound(SoundID::Item1, Main::player[index].position);
         break;
-    case MiscAction::Sundial:
+    case WorldDeed::TurnSundial:
         if (Main::NetHost() && HasDialBeside(message, TileID::Sundial)) {
             Main::Sundialing();
         }
         break;
-    case MiscAction::MimicSmoke:
+    case WorldDeed::MimicSmoke:
         Main::npc[CheckIndex(index, Main::maxNPCs + 1)].BigMimicSpawnSmoke();
         break;
-    case MiscAction::TorchGodKill:
+    case WorldDeed::DefeatTorchGod:
         if (Main::NetHost()) {
             RegisterKillOf(NPCID::TorchGod);
         }
         break;
-    case MiscAction::Moondial:
+    case WorldDeed::TurnMoondial:
         if (Main::NetHost() && HasDialBeside(message, TileID::Moondial)) {
             Main::Moondialing();
         }
@@ -202,7 +199,7 @@ bool UseOnce(const char* news, bool& flag) {
 }
 
 void ReportStart(int icon, int wave) {
-    SendData(MessageID::InvasionProgressReport, -1, -1, {}, 0, 1, icon, wave);
+    Send(InvasionProgress{.progress = 0, .maximum = 1, .icon = icon, .wave = wave});
 }
 
 bool StartMoonEvent(const char* news, void (*start)(), int icon) {
@@ -373,11 +370,11 @@ void ReadQuestCounts(Received& message) {
     message.RelayState(MessageID::QuestsCountSync);
 }
 
-void WriteInvasion(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt32(send.number);
-    writer.WriteInt32(ToInt(send.number2));
-    writer.WriteSByte(ToInt(send.number3));
-    writer.WriteSByte(ToInt(send.number4));
+void WriteInvasion(BinaryWriter& writer, const InvasionProgress& invasion) {
+    writer.WriteInt32(invasion.progress);
+    writer.WriteInt32(invasion.maximum);
+    writer.WriteSByte(invasion.icon);
+    writer.WriteSByte(invasion.wave);
 }
 
 void ReadInvasion(Received& message) {
@@ -564,14 +561,14 @@ Vector2 ChangedSlimeAt(Received& message) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::SetTime, Direction::ToClient, WriteTime, ReadTime},
-    {MessageID::MiscDataSync, Direction::Both, WriteMisc, ReadMisc, Anywhere},
+    {MessageID::MiscDataSync, Direction::Both, Named<WriteDeed>, ReadDeed, Anywhere},
     {MessageID::Unknown57, Direction::ToClient, WriteEvil, ReadEvil},
     {MessageID::SpawnBossUseLicenseStartEvent, Direction::ToServer, WriteEventRequest, ReadEventRequest, Anywhere,
      Exchange},
     {MessageID::AnglerQuest, Direction::ToClient, WriteAnglerQuest, ReadAnglerQuest},
     {MessageID::AnglerQuestFinished, Direction::ToServer, nullptr, ReadAnglerQuestFinished, Anywhere},
     {MessageID::QuestsCountSync, Direction::Both, WriteQuestCounts, ReadQuestCounts, Anywhere},
-    {MessageID::InvasionProgressReport, Direction::ToClient, WriteInvasion, ReadInvasion},
+    {MessageID::InvasionProgressReport, Direction::ToClient, Named<WriteInvasion>, ReadInvasion},
     {MessageID::AchievementMessageNPCKilled, Direction::ToClient, WriteShort, ReadKillNews},
     {MessageID::AchievementMessageEventHappened, Direction::ToClient, WriteShort, ReadEventNews},
     {MessageID::UpdateTowerShieldStrengths, Direction::ToClient, WriteShields, ReadShields},

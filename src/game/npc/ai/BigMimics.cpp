@@ -6,7 +6,6 @@
 #include "content/ids/GoreID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -26,6 +25,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/messages/Containers.h"
+#include "game/state/messages/Events.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod {
@@ -34,7 +34,6 @@ namespace {
 constexpr float kWakeTicks = 36;
 constexpr float kChaseTicks = 210;
 constexpr float kMoveTicks = 180;
-constexpr int kSmokeAction = 4;
 
 struct BigMimic : BigMimicView<NPC> {
     // The saved and sent value of each state; the dive has none of its own among the whole numbers.
@@ -392,7 +391,7 @@ bool NPC::BigMimicSummonCheck(int x, int y, Player& user) {
 
 void NPC::BigMimicSpawnSmoke() {
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, whoAmI, kSmokeAction);
+        Send(NetMessage::DeedDone{.doer = whoAmI, .deed = NetMessage::WorldDeed::MimicSmoke});
         return;
     }
     for (int i = 0; i < 20; ++i) {

@@ -2,7 +2,6 @@
 #include "game/npc/town/Housing.h"
 
 #include "content/ids/AchievementHelperID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
@@ -13,11 +12,11 @@
 #include "game/entities/PlayerPool.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Creatures.h"
 #include "game/texts/Lang.h"
 #include "game/worldgen/RoomScan.h"
 
@@ -148,7 +147,7 @@ void QuickFindHome(int npcSlot) {
 
 void moveRoom(int x, int y, int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npcSlot, x, y, 0);
+        NetMessage::Send(NetMessage::ResidentHome{.resident = npcSlot, .room = {x, y}});
         return;
     }
     NPC& npc = Main::npc[npcSlot];
@@ -166,7 +165,7 @@ void moveRoom(int x, int y, int npcSlot) {
 
 void kickOut(int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npcSlot, 0, 0, 1);
+        NetMessage::Send(NetMessage::ResidentHome{.resident = npcSlot, .change = NetMessage::HomeChange::Evict});
         return;
     }
     Main::npc[npcSlot].homeless = true;

@@ -1,7 +1,6 @@
 // Party hats, the light that creatures cast, teleports and trails.
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
@@ -18,8 +17,8 @@
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
-#include "game/state/NetMessage.h"
 #include "game/state/Pulses.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/light/Lighting.h"
 
@@ -179,8 +178,8 @@ void NPC::Teleport(Vector2 newPos, int Style, int extraInfo) {
     teleportStyle = Style;
     teleportTime = 1;
     if (Main::NetHost() && !byPortal) {
-        constexpr int kMovesACreature = 1;
-        NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, kMovesACreature, whoAmI, newPos.X, newPos.Y, Style);
+        Send(NetMessage::Teleport{
+            .traveller = NetMessage::Traveller::Creature, .index = whoAmI, .place = newPos, .style = Style});
     }
 }
 

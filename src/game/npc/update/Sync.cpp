@@ -12,6 +12,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -74,8 +75,10 @@ void SendChangeOfHome(NPC& npc) {
         return;
     }
     if (npc.homeless != npc.oldHomeless || npc.homeTileX != npc.oldHomeTileX || npc.homeTileY != npc.oldHomeTileY) {
-        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, npc.whoAmI, npc.homeTileX, npc.homeTileY,
-                             WorldGen::TownManager.GetHouseholdStatus(npc));
+        Send(NetMessage::ResidentHome{
+            .resident = npc.whoAmI,
+            .room = {npc.homeTileX, npc.homeTileY},
+            .change = static_cast<NetMessage::HomeChange>(WorldGen::TownManager.GetHouseholdStatus(npc))});
     }
     npc.oldHomeless = npc.homeless;
     npc.oldHomeTileX = npc.homeTileX;

@@ -5,7 +5,6 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
@@ -24,6 +23,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -123,8 +123,11 @@ void Strike(MeleeHit hit, NPC& npc, int npcIndex) {
         player.lastCreatureHit = banner;
     }
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npcIndex, hit.rolledDamage, hit.knockBack,
-                             player.direction, crit ? 1 : 0);
+        Send(NetMessage::Strike{.creature = npcIndex,
+                                .damage = hit.rolledDamage,
+                                .knockBack = hit.knockBack,
+                                .direction = player.direction,
+                                .critical = crit});
     }
     if (player.accDreamCatcher) {
         player.addDPS(hit.rolledDamage);

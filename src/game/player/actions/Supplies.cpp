@@ -3,7 +3,6 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
@@ -16,6 +15,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -107,7 +107,8 @@ void Player::TakeUnityPotion() {
 void Player::UnityTeleport(Vector2 telePos) {
     constexpr int kWormholeStyle = 3;
     if (!Main::LogicHost()) {
-        NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 2, whoAmI, telePos.X, telePos.Y, kWormholeStyle);
+        Send(NetMessage::Teleport{
+            .traveller = NetMessage::Traveller::ToPlayer, .index = whoAmI, .place = telePos, .style = kWormholeStyle});
         return;
     }
     Teleport(telePos, kWormholeStyle);

@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
@@ -21,13 +20,13 @@
 #include "game/player/movement/TeleportHelpers.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/RemoteClient.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/collision/TileCollision.h"
@@ -110,8 +109,7 @@ void Arrive(Player& player, std::optional<Vector2> spot, int style) {
     player.velocity = {};
     if (Main::NetHost()) {
         RemoteClient::CheckSection(player.whoAmI, player.position);
-        NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 0, player.whoAmI, target.X, target.Y, style,
-                             spot ? 0 : 1);
+        Send(NetMessage::Teleport{.index = player.whoAmI, .place = target, .style = style, .staysInPlace = !spot});
     }
 }
 
@@ -206,8 +204,7 @@ void ItemCheck_UseTeleportRod(Player& player, Item& sItem) {
         return;
     }
     player.Teleport(target, TeleportationStyleID::RodOfDiscord);
-    NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 0, player.whoAmI, target.X, target.Y,
-                         TeleportationStyleID::RodOfDiscord);
+    Send(NetMessage::Teleport{.index = player.whoAmI, .place = target, .style = TeleportationStyleID::RodOfDiscord});
     if (sItem.type == ItemID::RodofDiscord) {
         SufferChaos(player);
     }

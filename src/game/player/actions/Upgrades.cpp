@@ -17,6 +17,7 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Events.h"
 
 namespace sod {
 namespace {
@@ -109,7 +110,6 @@ void ItemCheck_UseMinecartPowerUp(Player& player, Item& sItem) {
 }
 
 void ItemCheck_UseTorchGodsFavor(Player& player, Item& sItem) {
-    constexpr int kTorchGodDefeated = 5;
     if (!TryUse(player, sItem, ItemID::TorchGodsFavor, !player.unlockedBiomeTorches)) {
         return;
     }
@@ -121,7 +121,7 @@ void ItemCheck_UseTorchGodsFavor(Player& player, Item& sItem) {
         torchGod.SetDefaults(NPCID::TorchGod);
         Main::BestiaryTracker.Kills.RegisterKill(torchGod);
     }
-    NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, player.whoAmI, kTorchGodDefeated);
+    Send(NetMessage::DeedDone{.doer = player.whoAmI, .deed = NetMessage::WorldDeed::DefeatTorchGod});
 }
 
 void ItemCheck_UseArtisanLoaf(Player& player, Item& sItem) {

@@ -2,7 +2,6 @@
 
 #include "game/player/combat/Hits.h"
 #include "content/ids/BuffID.h"
-#include "content/ids/MessageID.h"
 #include "game/entities/Item.h"
 #include "game/player/combat/Imbue.h"
 
@@ -20,9 +19,9 @@
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -120,7 +119,11 @@ void Player::ApplyDamageToNPC(NPC& npc, int damage, float knockback, int hitDire
         addDPS(ToInt(dealt));
     }
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npc.whoAmI, damage, knockback, hitDirection, crit);
+        Send(NetMessage::Strike{.creature = npc.whoAmI,
+                                .damage = damage,
+                                .knockBack = knockback,
+                                .direction = hitDirection,
+                                .critical = crit});
     }
     if (banner >= 0) {
         lastCreatureHit = banner;

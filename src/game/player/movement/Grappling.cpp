@@ -1,7 +1,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
@@ -15,8 +14,8 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/messages/Events.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/editing/TilePredicates.h"
@@ -286,8 +285,7 @@ void Player::FireGrapple(Item& item) {
     UpdateBlacklistedTilesForGrappling();
     SoundEngine::PlaySound(item.UseSound, position);
     if (Main::NetClient() && IsLocalPlayer(*this)) {
-        constexpr int kPlayUseSound = 2;
-        NetMessage::SendData(MessageID::MiscDataSync, -1, -1, {}, whoAmI, kPlayUseSound);
+        Send(NetMessage::DeedDone{.doer = whoAmI, .deed = NetMessage::WorldDeed::PlaySwing});
     }
 
     const int type = Motion::NextHookType(item, out);

@@ -13,6 +13,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/View.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/dropped/ShimmerHelper.h"
@@ -133,7 +134,7 @@ void ShimmerUnstuck(Player& player) {
 
 void TeleportAndTell(Player& player, Vector2 position, int style) {
     player.Teleport(position, style);
-    NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 0, player.whoAmI, position.X, position.Y, style);
+    Send(NetMessage::Teleport{.index = player.whoAmI, .place = position, .style = style});
 }
 
 void TryPortalJumping(Player& player) {

@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"
@@ -21,8 +20,8 @@
 #include "game/projectile/hits/DamagePass.h"
 #include "game/projectile/hits/HitTests.h"
 #include "game/projectile/hits/OnHitExtras.h"
-#include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -184,8 +183,11 @@ void ShowAndShare(const CreatureHit& hit) {
         }
     }
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, hit.slot, hit.damage, hit.knockBack, hit.direction,
-                             hit.crit);
+        Send(NetMessage::Strike{.creature = hit.slot,
+                                .damage = hit.damage,
+                                .knockBack = hit.knockBack,
+                                .direction = hit.direction,
+                                .critical = hit.crit});
     }
     if (projectile.type == ScytheWhipProj) {
         EmitBlackLightningParticles(hit.npc);

@@ -16,6 +16,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Creatures.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 
@@ -54,7 +55,8 @@ void KillByVoodoo(int npcIndex) {
     }
     victim.StrikeNPCNoInteraction(kDamage, kKnockback, direction);
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::DamageNPC, -1, -1, {}, npcIndex, kDamage, kKnockback, direction);
+        Send(NetMessage::Strike{
+            .creature = npcIndex, .damage = kDamage, .knockBack = kKnockback, .direction = direction});
     }
 }
 

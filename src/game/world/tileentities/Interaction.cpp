@@ -1,6 +1,5 @@
 // Players taking hold of a doll or a rack, and letting go of it.
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "framework/services/NetMode.h"
@@ -14,7 +13,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
+#include "game/state/messages/Furniture.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
 
@@ -22,7 +21,7 @@ namespace sod {
 namespace {
 
 void SendInteraction(int id) {
-    NetMessage::SendData(MessageID::RequestTileEntityInteraction, -1, -1, {}, id, Main::myPlayer());
+    Send(NetMessage::StandUse{.stand = id, .player = Main::myPlayer()});
 }
 
 void OpenPage(const TileEntity* entity) {

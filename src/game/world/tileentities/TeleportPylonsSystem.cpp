@@ -2,7 +2,6 @@
 
 #include "content/ids/DustID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/camera/DroneCameraTracker.h"
@@ -11,12 +10,12 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/NetMessage.h"
 #include "game/state/RemoteClient.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/tileentities/NetTeleportPylonModule.h"
 #include "game/world/tileentities/TETeleportationPylon.h"
 #include "game/world/tiles/Tile.h"
@@ -230,8 +229,8 @@ void TeleportPylonsSystem::HandleTeleportRequest(TeleportPylonInfo info, int pla
     player.velocity = {};
     if (Main::NetHost()) {
         RemoteClient::CheckSection(playerIndex, player.position);
-        NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 0, playerIndex, arrival.X, arrival.Y,
-                             kPylonTeleportStyle, 0, pylonType);
+        Send(NetMessage::Teleport{
+            .index = playerIndex, .place = arrival, .style = kPylonTeleportStyle, .extra = pylonType});
     }
 }
 

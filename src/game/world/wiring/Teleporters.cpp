@@ -1,16 +1,15 @@
 #include "game/world/wiring/Teleporters.h"
 
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/state/NetMessage.h"
 #include "game/state/RemoteClient.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -39,7 +38,7 @@ void MovePlayers(Rectangle zone, Vector2 shift) {
         }
         player.Teleport(arrival);
         if (Main::NetHost()) {
-            NetMessage::SendData(MessageID::TeleportEntity, -1, -1, {}, 0, slot, arrival.X, arrival.Y);
+            Send(NetMessage::Teleport{.index = slot, .place = arrival});
         }
     }
 }

@@ -1,6 +1,5 @@
 // Going home at night, and sitting down there.
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -12,11 +11,11 @@
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/player/simulation/SeatsAndBeds.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Creatures.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -218,8 +217,10 @@ void NPC::UpdateHomeTileState(bool isHomeless, int x, int y) {
     homeTileY = y;
     homeless = isHomeless;
     if (Main::LogicHost()) {
-        NetMessage::SendData(MessageID::NPCHome, -1, -1, {}, whoAmI, homeTileX, homeTileY,
-                             WorldGen::TownManager.GetHouseholdStatus(*this));
+        Send(NetMessage::ResidentHome{
+            .resident = whoAmI,
+            .room = {homeTileX, homeTileY},
+            .change = static_cast<NetMessage::HomeChange>(WorldGen::TownManager.GetHouseholdStatus(*this))});
     }
 }
 
