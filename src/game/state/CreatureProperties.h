@@ -6,8 +6,8 @@
 
 namespace sod::Main {
 
-/// The number of frames stacked in the sprite sheet. Constant, so it needs no start-up.
-extern const Array<int, NPCID::Count> npcFrameCount;
+/// The number of frames stacked in the sprite sheet.
+const Array<int, NPCID::Count>& npcFrameCount();
 /// Critters that a net can catch.
 inline Array<bool, NPCID::Count> npcCatchable{};
 /// Types whose deaths advance a slime rain.

@@ -181,7 +181,7 @@ Point PlaceUnderCursor() {
 Rectangle DrawnBox(const NPC& npc) {
     Main::LoadNPC(npc.type);
     const Rectangle sheet = ButtonIcon(TextureAssets::Npc[npc.type].Value()).frame;
-    const int height = Div(sheet.Height, Main::npcFrameCount[npc.type]);
+    const int height = Div(sheet.Height, Main::npcFrameCount()[npc.type]);
     return {ToInt(npc.Center().X) - sheet.Width / 2, ToInt(npc.Bottom().Y) - height, sheet.Width, height};
 }
 

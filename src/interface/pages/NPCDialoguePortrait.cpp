@@ -167,7 +167,7 @@ void GUINPCDialogue::DrawPortrait() {
     Main::DrawNPCCheckAlt(*npc);
     Main::LoadNPC(npc->type);
     Texture2D& texture = Deref(TextureAssets::Npc[npc->type].Value());
-    const Vector2 origin(texture.Width / 2, Div(texture.Height, Main::npcFrameCount[npc->type]) / 2);
+    const Vector2 origin(texture.Width / 2, Div(texture.Height, Main::npcFrameCount()[npc->type]) / 2);
     const SpriteEffects flip = npc->spriteDirection == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     const auto draw = [&](Color colour) {
         Main::spriteBatch->Draw(texture, feet, npc->frame, colour, npc->rotation, origin, scale, flip);

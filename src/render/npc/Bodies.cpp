@@ -197,7 +197,7 @@ std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
 
 Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
     const Vector2 cell =
-        Utils::Size(TextureAssets::Npc[npc.type]) / Vector2(1, Main::npcFrameCount[npc.type]) * npc.scale;
+        Utils::Size(TextureAssets::Npc[npc.type]) / Vector2(1, Main::npcFrameCount()[npc.type]) * npc.scale;
     // The frame stands on the bottom of the box, sunk a little into the ground.
     const Vector2 corner = at + Vector2(npc.width / 2 - cell.X / 2, npc.height - cell.Y + 4 + addHeight);
     return corner - screenPos + halfSize * npc.scale;

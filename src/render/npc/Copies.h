@@ -10,7 +10,7 @@
 namespace sod {
 
 inline Vector2 FrameSize(const Asset<Texture2D>& sheet, int type) {
-    return {Utils::Width(sheet), Utils::Height(sheet) / Main::npcFrameCount[type]};
+    return {Utils::Width(sheet), Utils::Height(sheet) / Main::npcFrameCount()[type]};
 }
 
 /// Puts the middle of a picture of that size on a point of the world.

@@ -200,7 +200,7 @@ void AdjustOffsets(NPCDraw& draw) {
 
 void SetGeometry(NPCDraw& draw) {
     const NPC& npc = draw.npc;
-    const Rectangle cell = Utils::Frame(TextureAssets::Npc[npc.type], 1, Main::npcFrameCount[npc.type]);
+    const Rectangle cell = Utils::Frame(TextureAssets::Npc[npc.type], 1, Main::npcFrameCount()[npc.type]);
     draw.addHeight = Main::NPCAddHeight(npc);
     draw.halfSize = {cell.Width / 2, cell.Height / 2};
     AdjustOffsets(draw);

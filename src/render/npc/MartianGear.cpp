@@ -49,7 +49,7 @@ void DrawGunArm(const NPCDraw& draw, const Gunner& gunner) {
     constexpr int kLevel = 2;
     constexpr int kRaised = 3;
     const NPC& npc = draw.npc;
-    const int height = Div(Utils::Height(TextureAssets::Npc[npc.type]), Main::npcFrameCount[npc.type]);
+    const int height = Div(Utils::Height(TextureAssets::Npc[npc.type]), Main::npcFrameCount()[npc.type]);
     const int frame = Div(npc.frame.Y, height);
     const Vector2 onSheet = frame >= 0 && frame < kBodyFrames ? gunner.shoulders[frame] : Vector2::Zero;
     Vector2 shoulder = onSheet - Vector2(0, frame * height) - draw.halfSize;

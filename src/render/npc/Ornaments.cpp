@@ -70,7 +70,7 @@ void Main::DrawNPC_SlimeItem(NPC& rCurrentNPC, int typeCache, Color npcColor, fl
         FitInto((slime.IsBallooned() ? Vector2(14, 14) : Vector2(22, 18)) * rCurrentNPC.scale, width, source.Height);
     // It bobs with the slime's frames.
     const int pose =
-        Div(rCurrentNPC.frame.Y, Div(Utils::Height(TextureAssets::Npc[typeCache]), Main::npcFrameCount[typeCache]));
+        Div(rCurrentNPC.frame.Y, Div(Utils::Height(TextureAssets::Npc[typeCache]), Main::npcFrameCount()[typeCache]));
     Vector2 offset{2 * pose - 1, 1 - pose + rCurrentNPC.gfxOffY};
     float rotation = pose * -0.3f + 0.2f;
     if (slime.IsBallooned()) {

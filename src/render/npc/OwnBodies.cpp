@@ -208,7 +208,7 @@ void DrawMountInPortrait(const NPCDraw& draw) {
     const Asset<Texture2D>& sheet = TextureAssets::Npc[NPCID::Zorirar];
     NPCSprite mount = draw.Body();
     mount.texture = sheet.Value();
-    mount.source = Utils::Frame(sheet, 1, Main::npcFrameCount[NPCID::Zorirar], 0, ToInt(RiderView{npc}.mountFrame()));
+    mount.source = Utils::Frame(sheet, 1, Main::npcFrameCount()[NPCID::Zorirar], 0, ToInt(RiderView{npc}.mountFrame()));
     mount.position += Vector2(-8 - npc.width, 10);
     draw.Queue(mount);
 }

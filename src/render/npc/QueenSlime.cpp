@@ -63,7 +63,7 @@ void DrawSlam(const NPCDraw& draw, NPCSprite body) {
 void DrawQueenSlime(NPCDraw& draw) {
     const NPC& npc = draw.npc;
     const Asset<Texture2D>& sheet = TextureAssets::Npc[npc.type];
-    const int frames = Main::npcFrameCount[npc.type];
+    const int frames = Main::npcFrameCount()[npc.type];
     const int frame = npc.frame.Height == 0 ? 0 : npc.frame.Y / npc.frame.Height;
     Rectangle source = Utils::Frame(sheet, 2, frames, frame / frames, frame % frames);
     source.Inflate(0, -2);

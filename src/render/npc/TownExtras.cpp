@@ -233,7 +233,7 @@ void DrawDrawingArm(const NPCDraw& draw) {
         return;
     }
     constexpr int kFirstArmedFrame = 21;
-    const int frameHeight = Div(Utils::Height(TextureAssets::Npc[npc.type]), Main::npcFrameCount[npc.type]);
+    const int frameHeight = Div(Utils::Height(TextureAssets::Npc[npc.type]), Main::npcFrameCount()[npc.type]);
     const int frame = Div(npc.frame.Y, frameHeight) - kFirstArmedFrame;
     if (frame < 0) {
         return;

@@ -27,7 +27,7 @@ Color WakeColor(Color light, int age) {
 void DrawWake(const NPCDraw& draw, bool stepsBack = false) {
     const NPC& npc = draw.npc;
     const int height = ToInt(FrameSize(TextureAssets::Npc[npc.type], npc.type).Y);
-    const int sheetHeight = height * Main::npcFrameCount[npc.type];
+    const int sheetHeight = height * Main::npcFrameCount()[npc.type];
     NPCSprite past = draw.Body();
     for (int age = 1; age < npc.oldPos.Count(); ++age) {
         past.position = draw.BareBodyPosition(npc.oldPos[age]);

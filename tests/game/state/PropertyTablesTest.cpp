@@ -39,8 +39,8 @@ TEST(PropertyTables, ExceptionsToTheRulesHold) {
 TEST(PropertyTables, FrameCountsAndBlendsAreSafeToUse) {
     const SmallWorld world;
     EXPECT_THAT(Main::projFrames, testing::Each(testing::Ge(1)));
-    EXPECT_THAT(Main::npcFrameCount, testing::Each(testing::Ge(1)));
-    EXPECT_EQ(Main::npcFrameCount[NPCID::Guide], 26);
+    EXPECT_THAT(Main::npcFrameCount(), testing::Each(testing::Ge(1)));
+    EXPECT_EQ(Main::npcFrameCount()[NPCID::Guide], 26);
     EXPECT_THAT(Main::wallBlend, testing::Each(testing::AllOf(testing::Ge(0), testing::Lt(WallID::Count))));
     EXPECT_EQ(Main::wallBlend[WallID::Wood], WallID::Wood);
 }

@@ -22,7 +22,7 @@ protected:
     DrawNPCsTest() {
         Main::screenPosition() = Feet(0, 0) - Vector2(400, 300);
         for (const int type : {NPCID::BlueSlime, NPCID::Zombie, NPCID::Zazirurad, NPCID::Doderevudi}) {
-            TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount[type]);
+            TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount()[type]);
         }
     }
 
@@ -103,7 +103,7 @@ TEST_F(DrawNPCsTest, WhatMovesFastLeavesImagesOfItself) {
           Case{NPCID::GoblinShark, nothing, 3 + 4 + 1}, Case{NPCID::SiegeGoblinT1, nothing, 3 + 1},
           Case{NPCID::Vuvazaz, [](NPC& npc) { npc.velocity.X = 9; }, 1},
           Case{NPCID::Vuvazaz, [](NPC& npc) { npc.velocity.X = 10; }, 1 + 9}, Case{NPCID::ForceBubble, nothing, 0}}) {
-        TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount[type]);
+        TextureAssets::Npc[type] = Sheet(40, 50 * Main::npcFrameCount()[type]);
         NPC& npc = Pose(type, 0);
         act(npc);
         EXPECT_EQ(Layer().size(), sprites) << npc.TypeName() << ' ' << npc.ai[0];

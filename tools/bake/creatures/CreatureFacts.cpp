@@ -30,7 +30,7 @@ CreatureFacts FactsOfCreature(int type) {
     npc.scale = 1;
     return {.width = npc.width,
             .height = npc.height,
-            .frames = Main::npcFrameCount[type],
+            .frames = Main::npcFrameCount()[type],
             .overhang = kSunkIntoGround + ToInt(Main::NPCAddHeight(npc)),
             .bossHead = NPCID::Sets::BossHeadTextures[type]};
 }

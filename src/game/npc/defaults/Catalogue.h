@@ -66,6 +66,10 @@ struct Extras {
     int patience = 1;
     int catchItem = 0;
     Color color{};
+    /// How many pictures are stacked in its sheet.
+    int frames = 1;
+    /// How far the pictures reach below the hitbox.
+    int overhang = 0;
 };
 
 struct Row {
@@ -84,6 +88,8 @@ public:
     /// Adds creatures that share a behaviour and some traits. Throws on a second row for a type.
     void Add(int aiStyle, uint32_t traits, std::initializer_list<Row> rows);
     bool Has(int type) const { return _entries[type].has_value(); }
+    /// The usual ones for a type without a row.
+    Extras ExtrasOf(int type) const { return Has(type) ? _entries[type]->row.extras : Extras{}; }
     /// Writes the row of the creature's type into it. The few unused types have no row and change nothing.
     void ApplyTo(NPC& npc) const;
 

@@ -132,7 +132,7 @@ void SizeFrame(NPC& npc) {
     if (Main::dedServ) {
         npc.frame = {};
     } else if (const Texture2D* sheet = TextureAssets::Npc[npc.type].Value()) {
-        npc.frame = {0, 0, sheet->Width, Div(sheet->Height, Main::npcFrameCount[npc.type])};
+        npc.frame = {0, 0, sheet->Width, Div(sheet->Height, Main::npcFrameCount()[npc.type])};
     } else {
         npc.setFrameSize = true;
     }

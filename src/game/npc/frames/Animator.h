@@ -21,7 +21,7 @@ struct Animator {
     int height;
 
     int frame() const { return Div(npc.frame.Y, height); }
-    int lastFrame() const { return Main::npcFrameCount[npc.type] - 1; }
+    int lastFrame() const { return Main::npcFrameCount()[npc.type] - 1; }
     /// Ticks or pixels, as the rule has it.
     double& counter() const { return npc.frameCounter; }
 

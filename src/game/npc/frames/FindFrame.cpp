@@ -90,7 +90,7 @@ void AnimateShell(Animator sheet) {
 void NPC::SetFrameSize() {
     Main::LoadNPC(type);
     if (setFrameSize && TextureAssets::Npc[type].IsLoaded()) {
-        frame = Utils::Frame(TextureAssets::Npc[type], 1, Main::npcFrameCount[type]);
+        frame = Utils::Frame(TextureAssets::Npc[type], 1, Main::npcFrameCount()[type]);
         setFrameSize = false;
     }
 }
@@ -105,7 +105,7 @@ void NPC::FindFrame() {
     // Some rules shed dust, which belongs where the creature is shown.
     const ScopedValue shown(position, position + netOffset);
     const Animator sheet{*this,
-                         Main::dedServ ? 1 : Div(Utils::Height(TextureAssets::Npc[type]), Main::npcFrameCount[type])};
+                         Main::dedServ ? 1 : Div(Utils::Height(TextureAssets::Npc[type]), Main::npcFrameCount()[type])};
     if (rule != nullptr) {
         rule(sheet);
     }

@@ -57,7 +57,7 @@ void Rider(Animator sheet) {
         sheet.Count(sheet.speed() * 0.5f);
         if (sheet.counter() > 6) {
             sheet.counter() = 0;
-            if (++mountFrame >= Main::npcFrameCount[NPCID::Zorirar]) {
+            if (++mountFrame >= Main::npcFrameCount()[NPCID::Zorirar]) {
                 mountFrame = 0;
             }
         }

@@ -126,7 +126,7 @@ void DrakomireRider(Animator sheet) {
     const NPC& mount = Main::npc[slot];
     const Asset<Texture2D>& texture = TextureAssets::Npc[NPCID::SolarDrakomire];
     if (mount.active && mount.type == NPCID::SolarDrakomire && texture.IsLoaded()) {
-        sheet.Show(Div(mount.frame.Y, Div(Utils::Height(texture), Main::npcFrameCount[NPCID::SolarDrakomire])));
+        sheet.Show(Div(mount.frame.Y, Div(Utils::Height(texture), Main::npcFrameCount()[NPCID::SolarDrakomire])));
     }
 }
 

@@ -23,7 +23,7 @@ Segments::LooseSprite NpcSheet(int type) {
                     Main::LoadNPC(type);
                     return TextureAssets::Npc[type].Value();
                 },
-            .frames = {1, Main::npcFrameCount[type]}};
+            .frames = {1, Main::npcFrameCount()[type]}};
 }
 
 Segments::LooseSprite GolfBall() {

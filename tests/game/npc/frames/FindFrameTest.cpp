@@ -56,7 +56,7 @@ TEST_F(FindFrameTest, EachFamilyPlaysItsSequence) {
         {NPCID::TownCat, {}, {22, 100}, 45, {17, 18, 19, 22, 23, 24, 25, 26, 27, 22}},
         {NPCID::Mimic, {0, 1}, {1}, 20, {1, 2, 3, 4, 5}},
         {NPCID::ArmedZombie, {2, 0}, {0, 0, 12}, 5, {5}},
-        {NPCID::BoneThrowingSkeleton, {}, {0, 20, 1}, 5, {Main::npcFrameCount[NPCID::BoneThrowingSkeleton] - 5}},
+        {NPCID::BoneThrowingSkeleton, {}, {0, 20, 1}, 5, {Main::npcFrameCount()[NPCID::BoneThrowingSkeleton] - 5}},
         {NPCID::SandElemental, {}, {120}, 5, {10}},
         {NPCID::Butterfly, {}, {0, 0, 3}, 15, {6, 7, 8}},
         {NPCID::Gnome, {4, 0}, {}, 22, {0, 1, 2, 3, 4, 5, 6, 7, 8, 1, 2}},
@@ -71,7 +71,7 @@ TEST_F(FindFrameTest, EachFamilyPlaysItsSequence) {
 
 TEST_F(FindFrameTest, AResidentBlinksAndThrows) {
     NPC guide = Moving(NPCID::Guide, {});
-    const int attack = Main::npcFrameCount[guide.type] - NPCID::Sets::AttackFrameCount[guide.type];
+    const int attack = Main::npcFrameCount()[guide.type] - NPCID::Sets::AttackFrameCount[guide.type];
     guide.ai[0] = static_cast<float>(TownActivity::Blinking);
     EXPECT_EQ(Play(guide, 45), (std::vector{0, attack - 1, 0}));
     guide.ai[0] = static_cast<float>(TownActivity::Throwing);
@@ -91,7 +91,7 @@ TEST_F(FindFrameTest, NoTypeRunsOffItsSheet) {
             npc.velocity = velocity;
             const std::vector<int> shown = Play(npc, 150);
             EXPECT_GE(std::ranges::min(shown), 0) << type;
-            EXPECT_LT(std::ranges::max(shown), Main::npcFrameCount[type]) << type;
+            EXPECT_LT(std::ranges::max(shown), Main::npcFrameCount()[type]) << type;
         }
     }
 }
