@@ -5,6 +5,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/net/Transport.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
@@ -47,7 +48,7 @@ void AnnounceDeparture(int slot) {
     SendData(MessageID::PlayerActive, -1, slot, {}, slot, 0);
     RemoteClient& client = Netplay::Clients[slot];
     if (std::exchange(client.IsAnnouncementCompleted, false)) {
-        Announce(slot, "LegacyMultiplayer.20", client.Name);
+        Announce(slot, MultiplayerText::HasLeft, client.Name);
         client.Name = "Anonymous";
     }
     Player::Hooks::PlayerDisconnect(slot);
@@ -89,8 +90,8 @@ void TellAllAbout(const Player& player, const PlayerTeller& teller) {
     if (player.statLife <= 0) {
         teller.Tell(MessageID::DeadPlayer);
     }
-    for (const int message : {MessageID::PlayerLifeMana, MessageID::TogglePVP, MessageID::Unknown45,
-                              MessageID::Unknown42, MessageID::PlayerBuffs}) {
+    for (const int message : {MessageID::PlayerLifeMana, MessageID::TogglePVP, MessageID::PlayerTeam,
+                              MessageID::PlayerMana, MessageID::PlayerBuffs}) {
         teller.Tell(message);
     }
     teller.Tell(ChestUser{.player = player.whoAmI, .chest = player.chest});
@@ -123,7 +124,7 @@ void SyncOnePlayer(int plr, int toWho, int fromWho) {
     const Player& player = Main::player[plr];
     TellAllAbout(player, {plr, toWho, fromWho});
     if (!std::exchange(client.IsAnnouncementCompleted, true)) {
-        Announce(plr, "LegacyMultiplayer.19", player.name);
+        Announce(plr, MultiplayerText::HasJoined, player.name);
     }
 }
 
@@ -177,7 +178,7 @@ void SendNPCHousesAndTravelShop(int plr) {
 
 void greetPlayer(int plr) {
     const NetworkText motd =
-        Main::motd.empty() ? NetworkText::FromFormattable("{0} {1}!", NetworkText::FromKey("LegacyMultiplayer.18"),
+        Main::motd.empty() ? NetworkText::FromFormattable("{0} {1}!", NetworkText::FromKey(MultiplayerText::Welcome),
                                                           NetworkText::FromLiteral(Main::worldName))
                            : NetworkText::FromLiteral(Main::motd);
     ChatHelper::SendChatMessageToClient(motd, kNewsColor, plr);

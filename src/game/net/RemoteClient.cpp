@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Workload.h"
@@ -131,7 +132,7 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
     if (missing.empty()) {
         return;
     }
-    NetMessage::SendData(MessageID::StatusTextSize, playerIndex, -1, NetworkText::FromKey("LegacyInterface.44"),
+    NetMessage::SendData(MessageID::StatusTextSize, playerIndex, -1, NetworkText::FromKey(InterfaceText::ReceivingLand),
                          missing.Count());
     client.StatusText2 = Language::GetTextValue("Net.IsReceivingTileData");
     client.StatusMax += missing.Count();

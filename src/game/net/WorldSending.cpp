@@ -2,6 +2,7 @@
 
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/ItemPool.h"
@@ -82,7 +83,7 @@ void SendRecords(int client) {
     for (int banner = 0; banner < Main::MaxBannerTypes; banner++) {
         SendData(MessageID::NPCKillCountDeathTally, client, -1, {}, banner);
     }
-    SendData(MessageID::Unknown57, client);
+    SendData(MessageID::EvilShares, client);
     SendData(MessageID::MoonlordHorror);
     SendData(MessageID::UpdateTowerShieldStrengths, client);
     SendData(MessageID::SyncCavernMonsterType, client);
@@ -92,7 +93,8 @@ void SendRecords(int client) {
 
 void SendWorldTo(int client, Point ownSpawn) {
     const List<Point> sections = SectionsToSend(client, ownSpawn);
-    SendData(MessageID::StatusTextSize, client, -1, NetworkText::FromKey("LegacyInterface.44"), sections.Count());
+    SendData(MessageID::StatusTextSize, client, -1, NetworkText::FromKey(InterfaceText::ReceivingLand),
+             sections.Count());
     RemoteClient& slot = Netplay::Clients[client];
     slot.StatusText2 = Language::GetTextValue("Net.IsReceivingTileData");
     slot.StatusMax += sections.Count();

@@ -138,7 +138,7 @@ protected:
     }
 
     static void SayCell(int guest, Point cell, int type, Point frame) {
-        Say(guest, MessageID::Unknown20, [=](BinaryWriter& writer) {
+        Say(guest, MessageID::TileSquare, [=](BinaryWriter& writer) {
             writer.WriteInt16(cell.X);
             writer.WriteInt16(cell.Y);
             // One cell, which has nothing but its tile.
@@ -242,7 +242,7 @@ TEST_F(ExchangeTest, WhatShowsThingsIsPutUpWholeOrComesBack) {
     const auto putUp = [](int guest, int itemType, Rectangle cells) {
         Item& held = Main::player[guest].HeldItem();
         held.SetDefaults(itemType);
-        Say(guest, MessageID::Unknown20, [&](BinaryWriter& writer) {
+        Say(guest, MessageID::TileSquare, [&](BinaryWriter& writer) {
             writer.WriteInt16(cells.X);
             writer.WriteInt16(cells.Y);
             for (const int byte : {cells.Width, cells.Height, 0}) {
@@ -530,7 +530,7 @@ TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {
     const int sign = Sign::ReadSign(kX, kY, true);
     ASSERT_GE(sign, 0);
     const auto write = [=](int guest, const std::string& text) {
-        Say(guest, MessageID::Unknown47, [&](BinaryWriter& writer) {
+        Say(guest, MessageID::SignText, [&](BinaryWriter& writer) {
             for (const int number : {sign, kX, kY}) {
                 writer.WriteInt16(number);
             }
@@ -672,7 +672,7 @@ protected:
     }
 
     static void AnswerAboutSign(int index, const std::string& text, int writer) {
-        Answer(MessageID::Unknown47, [&](BinaryWriter& message) {
+        Answer(MessageID::SignText, [&](BinaryWriter& message) {
             for (const int number : {index, Main::sign[index]->x, Main::sign[index]->y}) {
                 message.WriteInt16(number);
             }

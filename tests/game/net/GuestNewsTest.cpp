@@ -220,7 +220,7 @@ TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {
     Netplay::Clients[kOther].State = RemoteClient::kPlaying;
     Netplay::Clients[kOther].Connected = true;
     BinaryWriter writer;
-    writer.WriteByte(MessageID::Unknown42);
+    writer.WriteByte(MessageID::PlayerMana);
     writer.WriteByte(kOther);
     writer.WriteInt16(150);
     writer.WriteInt16(200);
@@ -228,7 +228,7 @@ TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {
     writer.WriteUInt16(0);
     NetMessage::buffer[kOther].ProcessData(writer.Bytes());
     Main::player[kOther].statManaMax = 20;
-    HearOf(MessageID::Unknown42);
+    HearOf(MessageID::PlayerMana);
     EXPECT_EQ(Main::player[kOther].statManaMax, 200);
 }
 

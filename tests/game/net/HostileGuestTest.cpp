@@ -97,7 +97,7 @@ protected:
 
     /// A square of cells that all read alike.
     static void SendSquare(Rectangle area, const std::vector<std::uint8_t>& cell) {
-        Say(MessageID::Unknown20, [&](BinaryWriter& writer) {
+        Say(MessageID::TileSquare, [&](BinaryWriter& writer) {
             writer.WriteInt16(area.X);
             writer.WriteInt16(area.Y);
             writer.WriteByte(area.Width);
@@ -314,7 +314,7 @@ TEST_F(HostileGuestTest, OnlyWholeFurnitureComesInSquares) {
         }
     }
     const auto hang = [](int columns) {
-        Say(MessageID::Unknown20, [columns](BinaryWriter& writer) {
+        Say(MessageID::TileSquare, [columns](BinaryWriter& writer) {
             writer.WriteInt16(50);
             writer.WriteInt16(50);
             for (const int byte : {columns, 2, 0}) {
@@ -420,7 +420,7 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     const int index = WorldGen::PlaceChest(50, 51);
     ASSERT_GE(index, 0);
     const auto clear = [] {
-        Say(MessageID::Unknown20, [](BinaryWriter& writer) {
+        Say(MessageID::TileSquare, [](BinaryWriter& writer) {
             writer.WriteInt16(50);
             writer.WriteInt16(50);
             for (const int byte : {2, 2, 0}) {
@@ -555,7 +555,7 @@ TEST_F(HostileGuestTest, AnIdCanBeToldToWhoeverComes) {
 
 TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
     for (const int slope : {4, 7}) {
-        Say(MessageID::Unknown20, [slope](BinaryWriter& writer) {
+        Say(MessageID::TileSquare, [slope](BinaryWriter& writer) {
             writer.WriteInt16(50 + slope);
             writer.WriteInt16(50);
             for (const int byte : {1, 1, 0, 1, slope << 4, 0}) {
@@ -946,7 +946,7 @@ TEST_F(HostileGuestTest, ASecureServerCountsFurnitureByThePiece) {
         guest.SpamAddBlock = 0;
         for (int rack = 0; rack < racks; rack++) {
             const Point corner(20 + rack % 20 * 3, 20 + rack / 20 * 3);
-            Say(MessageID::Unknown20, [corner](BinaryWriter& writer) {
+            Say(MessageID::TileSquare, [corner](BinaryWriter& writer) {
                 writer.WriteInt16(corner.X);
                 writer.WriteInt16(corner.Y);
                 for (const int byte : {3, 3, 0}) {
@@ -1343,7 +1343,7 @@ TEST_F(HostileGuestTest, NothingIsLetLooseNorTurnedOutAWorldAway) {
             writer.WriteInt16(NPCID::ExplosiveBunny);
             writer.WriteByte(1);
         });
-        Say(MessageID::Unknown60, [&](BinaryWriter& writer) {
+        Say(MessageID::NPCHome, [&](BinaryWriter& writer) {
             writer.WriteInt16(resident.whoAmI);
             writer.WriteInt32(0);
             constexpr int kEvict = 1;

@@ -73,7 +73,7 @@ protected:
 
     static void HearOfEmptyCell(int sender, int x, int y) {
         BinaryWriter writer;
-        writer.WriteByte(MessageID::Unknown20);
+        writer.WriteByte(MessageID::TileSquare);
         writer.WriteInt16(x);
         writer.WriteInt16(y);
         writer.WriteByte(1);
@@ -215,7 +215,7 @@ TEST_F(WorldEditsTest, WhatAClientBuildsOverAPileOutlastsOlderNews) {
     EXPECT_EQ(MessagesDuring([=] { Dig(kX + 1, row); }), 1);
     EXPECT_EQ(MessagesDuring([&] { placeFurnace(kX + 2); }), 1);
 
-    const auto paint = [&](int x) { send(MessageID::Unknown63, x, kY, {3, 0}); };
+    const auto paint = [&](int x) { send(MessageID::PaintTile, x, kY, {3, 0}); };
     EXPECT_EQ(MessagesDuring([&] { paint(kX + 1); }), 1);
     EXPECT_EQ(MessagesDuring([&] { paint(kX + 9); }), 0);
 }
@@ -238,7 +238,7 @@ TEST_F(WorldEditsTest, ASignHoldsNoMoreThanOthersCanBeTold) {
     Main::sign[0] = std::make_unique<Sign>(Sign{.x = kX, .y = kY});
     const auto write = [](const std::string& text) {
         BinaryWriter writer;
-        writer.WriteByte(MessageID::Unknown47);
+        writer.WriteByte(MessageID::SignText);
         writer.WriteInt16(0);
         writer.WriteInt16(kX);
         writer.WriteInt16(kY);

@@ -60,7 +60,7 @@ void ReadHello(Received& message) {
         return;
     }
     if (message.ReadString() != VersionText()) {
-        Refuse(message, "LegacyMultiplayer.4");
+        Refuse(message, MultiplayerText::OtherVersion);
     } else if (Netplay::ServerPassword.empty()) {
         client.State = RemoteClient::kGreeted;
         message.Reply(MessageID::PlayerInfo);
@@ -104,7 +104,7 @@ void ReadSendPassword(Received& message) {
         message.Reply(MessageID::PlayerInfo);
     } else {
         PasswordGuesses::NoteWrong(client.Network);
-        Refuse(message, "LegacyMultiplayer.1");
+        Refuse(message, MultiplayerText::WrongPassword);
     }
 }
 
@@ -123,7 +123,7 @@ void SendItems(int player, std::span<const Item> items, int firstSlot) {
 void SendCharacter(int slot) {
     namespace Slots = PlayerItemSlotID;
     const Player& me = Main::player[slot];
-    for (const int id : {MessageID::SyncPlayer, MessageID::Unknown68, MessageID::PlayerLifeMana, MessageID::Unknown42,
+    for (const int id : {MessageID::SyncPlayer, MessageID::ClientId, MessageID::PlayerLifeMana, MessageID::PlayerMana,
                          MessageID::PlayerBuffs}) {
         SendData(id, -1, -1, {}, slot);
     }
@@ -289,7 +289,7 @@ std::optional<NetworkText> FindObstacle(int slot) {
     }
     const std::string& name = Netplay::Clients[slot].Name;
     if (IsNameTaken(name, slot)) {
-        return NetworkText::FromKey("LegacyMultiplayer.5", name);
+        return NetworkText::FromKey(MultiplayerText::AlreadyPlaying, name);
     }
     if (Netplay::IsNameKeptFromClient(slot)) {
         return NetworkText::FromKey("Net.NameIsKept", name);
@@ -364,7 +364,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::RequestPassword, Direction::ToClient, nullptr, ReadRequestPassword},
     {MessageID::SendPassword, Direction::ToServer, WriteSendPassword, ReadSendPassword, Anywhere, Joining},
     {MessageID::InitialSpawn, Direction::ToClient, nullptr, ReadInitialSpawn},
-    {MessageID::Unknown68, Direction::ToServer, WriteClientId, ReadClientId, Anywhere, Joining},
+    {MessageID::ClientId, Direction::ToServer, WriteClientId, ReadClientId, Anywhere, Joining},
     {MessageID::SocialHandshake, Direction::ToServer, nullptr, nullptr, Anywhere, Joining},
     {MessageID::ClientSyncedInventory, Direction::ToServer, nullptr, ReadClientSyncedInventory, Anywhere},
 };
@@ -379,7 +379,7 @@ void AnswerNamesakes() {
         }
         const Namesake namesake = SettleNamesake(slot);
         if (namesake == Namesake::PlaysOn) {
-            BootPlayer(slot, NetworkText::FromKey("LegacyMultiplayer.5", client.Name));
+            BootPlayer(slot, NetworkText::FromKey(MultiplayerText::AlreadyPlaying, client.Name));
         } else if (namesake == Namesake::Nobody) {
             // As if they asked only now. The last two bytes are the transport's.
             constexpr std::uint8_t kRequest[] = {MessageID::RequestWorldData, 0, 0};

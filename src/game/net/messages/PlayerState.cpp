@@ -6,6 +6,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/Item.h"
@@ -49,7 +50,7 @@ void ReadPvp(Received& message) {
     player.hostile = hostile;
     message.RelayState(MessageID::TogglePVP);
     if (Main::NetHost() && Netplay::MaySayMore(slot)) {
-        const char* news = hostile ? "LegacyMultiplayer.11" : "LegacyMultiplayer.12";
+        const char* news = hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
         ChatHelper::BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
     }
 }
@@ -151,7 +152,7 @@ void ReadMana(Received& message) {
         Main::player[slot].statManaMax = maximum;
     }
     // Without mana, a player is not seen to cast anything.
-    message.RelayState(MessageID::Unknown42);
+    message.RelayState(MessageID::PlayerMana);
 }
 
 void ReadManaEffect(Received& message) {
@@ -160,7 +161,7 @@ void ReadManaEffect(Received& message) {
     if (slot != Main::myPlayer()) {
         Main::player[slot].ManaEffect(amount);
     }
-    message.Relay(MessageID::Unknown43, slot, amount);
+    message.Relay(MessageID::ManaEffect, slot, amount);
 }
 
 void WriteTeam(BinaryWriter& writer, const SendArguments& send) {
@@ -174,7 +175,7 @@ void ReadTeam(Received& message) {
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
     const int oldTeam = std::exchange(player.team, team);
-    message.RelayState(MessageID::Unknown45);
+    message.RelayState(MessageID::PlayerTeam);
     if (!Main::NetHost() || !Netplay::MaySayMore(slot)) {
         return;
     }
@@ -303,7 +304,7 @@ void ReadDodge(Received& message) {
     } else if (kind == 4) {
         player.BrainOfConfusionDodge();
     }
-    message.Relay(MessageID::Unknown62, slot, kind);
+    message.Relay(MessageID::PlayerDodge, slot, kind);
 }
 
 /// Healing may be for another player, as from a weapon that shares what it drains.
@@ -316,7 +317,7 @@ void ReadHealOther(Received& message) {
     Player& player = Main::player[slot];
     player.statLife = Min(player.statLife + amount, player.statLifeMax2);
     player.HealEffect(amount, false);
-    message.Relay(MessageID::Unknown66, slot, amount);
+    message.Relay(MessageID::HealOther, slot, amount);
 }
 
 void WriteStealth(BinaryWriter& writer, const SendArguments& send) {
@@ -423,14 +424,14 @@ constexpr MessageKind kMessages[] = {
     {MessageID::SyncPlayerZone, Direction::Both, WriteZones, ReadZones, Anywhere},
     {MessageID::SyncTalkNPC, Direction::Both, WriteTalk, ReadTalk, Anywhere},
     {MessageID::ShotAnimationAndSound, Direction::Both, WriteItemAnimation, ReadItemAnimation, Anywhere},
-    {MessageID::Unknown42, Direction::Both, WriteMana, ReadMana, Anywhere, Joining},
-    {MessageID::Unknown43, Direction::Both, WriteAmount, ReadManaEffect, Anywhere},
-    {MessageID::Unknown45, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
+    {MessageID::PlayerMana, Direction::Both, WriteMana, ReadMana, Anywhere, Joining},
+    {MessageID::ManaEffect, Direction::Both, WriteAmount, ReadManaEffect, Anywhere},
+    {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
     {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs, Anywhere, Joining},
     {MessageID::AddPlayerBuff, Direction::Both, WriteAddBuff, ReadAddBuff, Strikes(PlayerAt)},
     {MessageID::InstrumentSound, Direction::Both, WriteNote, ReadNote, Anywhere},
-    {MessageID::Unknown62, Direction::Both, WriteDodge, ReadDodge, Anywhere},
-    {MessageID::Unknown66, Direction::Both, WriteAmount, ReadHealOther, Anywhere},
+    {MessageID::PlayerDodge, Direction::Both, WriteDodge, ReadDodge, Anywhere},
+    {MessageID::HealOther, Direction::Both, WriteAmount, ReadHealOther, Anywhere},
     {MessageID::PlayerStealth, Direction::Both, WriteStealth, ReadStealth, Anywhere},
     {MessageID::MinionRestTargetUpdate, Direction::Both, WriteRestTarget, ReadRestTarget, Anywhere},
     {MessageID::MinionAttackTargetUpdate, Direction::Both, WriteAttackTarget, ReadAttackTarget, Anywhere},

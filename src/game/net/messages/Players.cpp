@@ -5,6 +5,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PlayerSets.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/users/PlatformUser.h"
 #include "game/entities/Chest.h"
@@ -147,7 +148,7 @@ struct Introduction {
 /// Why nobody may play here by that name; nothing if they may.
 std::optional<NetworkText> FindObjection(const std::string& name) {
     if (IsNameOfServer(name)) {
-        return NetworkText::FromKey("LegacyMultiplayer.5", name);
+        return NetworkText::FromKey(MultiplayerText::AlreadyPlaying, name);
     }
     if (Utf16Length(name) > Player::nameLen) {
         return NetworkText::FromKey("Net.NameTooLong");

@@ -547,7 +547,7 @@ void ReadTileSquare(Received& message) {
         }
         const ScopedValue keep(BrokenCells::areLeftToHost, Main::NetClientOnly());
         WorldGen::RangeFrame(left, top, left + width, top + height);
-        message.Relay(MessageID::Unknown20, left, top, width, height, change);
+        message.Relay(MessageID::TileSquare, left, top, width, height, change);
     }
     if (isToBeCorrected) {
         SendTileSquare(message.sender, left, top, width, height);
@@ -588,7 +588,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::TileSection, Direction::ToClient, WriteTileSection, ReadTileSection, Anywhere, CrossesEdits,
      CellsOfBlock},
     {MessageID::TileFrameSection, Direction::ToClient, WriteTileFrameSection, ReadTileFrameSection},
-    {MessageID::Unknown20, Direction::Both, WriteTileSquare, ReadTileSquare, Changes(SquareAt),
+    {MessageID::TileSquare, Direction::Both, WriteTileSquare, ReadTileSquare, Changes(SquareAt),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellsOfBlock, HoldsSquare},
 };
 
@@ -626,7 +626,7 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
 }
 
 void SendTileSquare(int whoAmi, int tileX, int tileY, int xSize, int ySize, TileChangeType changeType) {
-    SendData(MessageID::Unknown20, whoAmi, -1, {}, tileX, tileY, xSize, ySize, static_cast<int>(changeType));
+    SendData(MessageID::TileSquare, whoAmi, -1, {}, tileX, tileY, xSize, ySize, static_cast<int>(changeType));
     // What has lost its hold falls here, and the receivers are told of it. Framing may send in turn.
     static bool isFraming = false;
     if (Main::NetHost() && !isFraming) {

@@ -7,6 +7,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/TileID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
 #include "game/audio/SoundEngine.h"
@@ -219,7 +220,7 @@ bool StartBloodMoon() {
     if (!Main::CanStartBloodMoon()) {
         return false;
     }
-    Announce("LegacyMisc.8");
+    Announce(MiscText::BloodMoon);
     Main::bloodMoon = true;
     if (Main::moonPhase == kNewMoon) {
         Main::moonPhase = kNewMoon + 1;
@@ -233,7 +234,7 @@ bool StartEclipse() {
     if (!Main::dayTime || Main::eclipse) {
         return false;
     }
-    Announce(Main::remixWorld ? "LegacyMisc.106" : "LegacyMisc.20");
+    Announce(Main::remixWorld ? MiscText::RemixEclipse : MiscText::Eclipse);
     Main::eclipse = true;
     SendWorldData();
     return true;
@@ -295,9 +296,9 @@ bool HandleEventCode(int player, int code) {
     case -6:
         return StartEclipse();
     case -5:
-        return StartMoonEvent("LegacyMisc.34", Main::startSnowMoon, 1);
+        return StartMoonEvent(MiscText::FrostMoon, Main::startSnowMoon, 1);
     case -4:
-        return StartMoonEvent("LegacyMisc.31", Main::startPumpkinMoon, 2);
+        return StartMoonEvent(MiscText::PumpkinMoon, Main::startPumpkinMoon, 2);
     default: {
         const bool isQuiet = Main::invasionType == InvasionID::None;
         if (isQuiet) {
@@ -562,7 +563,7 @@ Vector2 ChangedSlimeAt(Received& message) {
 constexpr MessageKind kMessages[] = {
     {MessageID::SetTime, Direction::ToClient, WriteTime, ReadTime},
     {MessageID::MiscDataSync, Direction::Both, Named<WriteDeed>, ReadDeed, Anywhere},
-    {MessageID::Unknown57, Direction::ToClient, WriteEvil, ReadEvil},
+    {MessageID::EvilShares, Direction::ToClient, WriteEvil, ReadEvil},
     {MessageID::SpawnBossUseLicenseStartEvent, Direction::ToServer, WriteEventRequest, ReadEventRequest, Anywhere,
      Exchange},
     {MessageID::AnglerQuest, Direction::ToClient, WriteAnglerQuest, ReadAnglerQuest},

@@ -6,6 +6,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/StoredItems.h"
 #include "game/saves/world/WorldFormat.h"
@@ -22,7 +23,6 @@
 namespace sod {
 namespace {
 
-constexpr int kLoadingText = 51;
 constexpr int kFirstCountedFrames = 1002;
 constexpr int kFirstCurrentMannequins = 1006;
 constexpr int kLastBrokenHearts = 104;
@@ -234,7 +234,7 @@ void LoadConsoleTiles(BinaryReader& reader, const List<bool>& importance, int re
     }
     TileReader cells(reader, importance, release, edition);
     for (int x = 0; x < Main::maxTilesX; ++x) {
-        WorldFile::ShowColumnProgress(kLoadingText, x);
+        WorldFile::ShowColumnProgress(GenText::LoadingWorld, x);
         for (int y = 0; y < Main::maxTilesY;) {
             const Tile tile = Main::tile(x, y);
             const int next = y + 1 + cells.ReadCell(tile);

@@ -2,6 +2,7 @@
 #include "game/saves/legacy/MobileTiles.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 
 #include "game/saves/legacy/StoredItems.h"
@@ -14,7 +15,6 @@
 namespace sod::WorldFile_OldMobile {
 namespace {
 
-constexpr int kLoadingText = 51;
 constexpr int kLastKnownTile = 339;
 /// A kind of tile with data of its own, which is gone.
 constexpr int kTileWithData = 500;
@@ -142,7 +142,7 @@ void CleanItemsStoredInTiles() {
 
 void LoadTiles(BinaryReader& reader, int release) {
     for (int x = 0; x < Main::maxTilesX; ++x) {
-        WorldFile::ShowColumnProgress(kLoadingText, x);
+        WorldFile::ShowColumnProgress(GenText::LoadingWorld, x);
         ReadColumn(reader, release, x);
     }
     if (release >= 69) {

@@ -10,6 +10,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "content/localization/TextNumbers.h"
 #include "game/entities/Chest.h"
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
@@ -44,7 +45,6 @@
 namespace sod::WorldFile {
 namespace {
 
-constexpr int kLoadingText = 51;
 constexpr int kSlots = 1000;
 constexpr int kLongestChestName = 29;
 constexpr int kBadVersion1Footer = 2;
@@ -250,7 +250,7 @@ void ReadTiles(BinaryReader& reader) {
         throw InvalidOperationException("The tile store is smaller than the world being loaded.");
     }
     for (int x = 0; x < Main::maxTilesX; ++x) {
-        ShowColumnProgress(kLoadingText, x);
+        ShowColumnProgress(GenText::LoadingWorld, x);
         for (int y = 0; y < Main::maxTilesY;) {
             const Tile tile = Main::tile(x, y);
             const int last = Min(y + ReadCell(reader, tile), Main::maxTilesY - 1);

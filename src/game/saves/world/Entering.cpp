@@ -7,6 +7,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
+#include "content/localization/TextNumbers.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/PlatformFamilies.h"
 #include "framework/platform/sessions/MPSessionManager.h"
@@ -51,8 +52,6 @@
 
 namespace sod::WorldGen {
 namespace {
-
-constexpr int kDrawingMapText = 68;
 
 void MakeThreadRandom() {
     Main::rand() = UnifiedRandom(static_cast<int>(DateTime::Now().Ticks));
@@ -109,7 +108,7 @@ void WaitForMap() {
             const WorldSections& sections = Deref(Main::sectionManager());
             const int total = sections.TotalMapSections();
             const float done = Clamp(ToFloat(total - sections.mapSectionsLeft) / ToFloat(total), 0.0f, 1.0f);
-            WorldFile::ShowProgress(kDrawingMapText, ToInt(100 * done));
+            WorldFile::ShowProgress(GenText::DrawingMap, ToInt(100 * done));
             drawing = Main::loadMapLock() && Main::mapEnabled();
         });
     }

@@ -1,6 +1,7 @@
 // Loading a world: choosing the reader for its file, then making it ready for play.
 #include "base/core/DateTime.h"
 #include "base/core/SharedValue.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
 #include "framework/platform/files/SavePaths.h"
@@ -38,7 +39,6 @@ namespace sod::WorldFile {
 namespace {
 
 constexpr int kFirstOldSwitchVersion = 1000;
-constexpr int kSettlingText = 27;
 constexpr int kMostSettlingSteps = 100000;
 
 std::string Trimmed(std::string_view text) {
@@ -169,7 +169,7 @@ void SettleLiquids() {
     for (int step = 0; step < kMostSettlingSteps && Liquid::numLiquid > 0; ++step) {
         const int current = moving();
         best = Max(best, ToFloat(total - current) / ToFloat(total));
-        ShowProgress(kSettlingText, ToInt(best * 100 * 0.5f + 50));
+        ShowProgress(GenText::RestingLiquids, ToInt(best * 100 * 0.5f + 50));
         Liquid::UpdateLiquid();
         total = Max(total, current);
     }

@@ -35,9 +35,6 @@
 namespace sod::WorldFile {
 namespace {
 
-constexpr int kWaitingText = 48;
-constexpr int kBackingUpText = 50;
-
 std::mutex IOLock;
 
 /// The latest backup is the first.
@@ -157,7 +154,7 @@ bool MustStayApart(const std::string& newer, const std::string& older) {
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
-        Main::statusText = Lang::gen[kBackingUpText].Value();
+        Main::statusText = Lang::gen[GenText::BackingUp].Value();
         const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
         const std::string backup = BackupPathOf(path);
         DoRollingBackups(backup);
@@ -270,7 +267,7 @@ bool SaveLocked(bool useCloudSaving, bool resetTime, bool mustSave, bool withBac
     }
     Log::Message("Saving the world");
     while (WorldGen::IsGeneratingHardMode) {
-        ShowProgress(kWaitingText, WorldGen::HardModeProgress);
+        ShowProgress(GenText::WaitingForHardmode, WorldGen::HardModeProgress);
         MainThreadExecution::WaitAMoment();
     }
 

@@ -1,6 +1,7 @@
 // The tile section: the world column by column, each run of equal cells as one record.
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
+#include "content/localization/TextNumbers.h"
 #include "engine/Parts.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFormat.h"
@@ -20,9 +21,6 @@ namespace {
 using Cell = TileSnapshot::Cell;
 using Definition = TileSnapshot::Definition;
 
-constexpr int kSavingText = 49;
-constexpr int kLoadingText = 51;
-constexpr int kValidatingText = 73;
 constexpr int kLastBrokenHeartsVersion = 104;
 /// The progress is shown every so many columns.
 constexpr int kProgressStep = 64;
@@ -317,7 +315,7 @@ void SaveWorldTilesFast(BinaryWriter& writer, const TileSnapshot& tiles) {
         }
     };
     for (int first = 0; first < tiles.Width; first += kCores * kColumns) {
-        ShowSomeProgress(kSavingText, first);
+        ShowSomeProgress(GenText::SavingWorld, first);
         engine::OnSeveralCores(kCores + 1, [&](std::size_t worker) {
             if (worker == 0) {
                 putInOrder();
@@ -349,7 +347,7 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
     ++TileData::NPCState;
     List<Cell> column(Main::maxTilesY);
     for (int x = 0; x < Main::maxTilesX; ++x) {
-        ShowSomeProgress(kLoadingText, x);
+        ShowSomeProgress(GenText::LoadingWorld, x);
         column.Fill({.definition = TileData::TileBufferNoEntry});
         const ScopeGuard store([&] { StoreColumn(x, column); });
         if (!ReadColumn(reader, importance, column.data())) {
@@ -367,7 +365,7 @@ void LoadWorldTiles(BinaryReader& reader, const List<bool>& importance) {
 
 bool SkipWorldTiles(BinaryReader& reader, const List<bool>& importance, int width, int height) {
     for (int x = 0; x < width; ++x) {
-        ShowSomeProgress(kValidatingText, x);
+        ShowSomeProgress(GenText::ValidatingWorld, x);
         int y = 0;
         while (y < height) {
             y += ReadRecord(reader, importance).repeats + 1;
