@@ -872,6 +872,19 @@ TEST_F(HostileGuestTest, NobodyTouchesTheGroundAroundOthersFromAfar) {
     EXPECT_EQ(harm(), (std::array{true, true, true}));
 }
 
+TEST_F(HostileGuestTest, WhereBlastsHurtEverybodyNobodySetsThemOffFromAfar) {
+    Main::player[kVictim].position = {800, 4000};
+    const auto arrives = [](bool isSuchAWorld, Vector2 place) {
+        const ScopedValue world(Main::getGoodWorld, isSuchAWorld);
+        Main::projectile[0].active = false;
+        Shoot(ProjectileID::Bomb, place);
+        return Main::projectile[0].active;
+    };
+    EXPECT_FALSE(arrives(true, {800, 4000}));
+    EXPECT_TRUE(arrives(true, {800, 900}));
+    EXPECT_TRUE(arrives(false, {800, 4000}));
+}
+
 TEST_F(HostileGuestTest, NobodyPoursLiquidByASquare) {
     constexpr int kLava = 0x08;
     SendSquare({50, 50, 3, 3}, {kLava, 0, 0, 255, Tile::Liquid_Lava});

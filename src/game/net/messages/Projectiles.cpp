@@ -9,11 +9,13 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/WorldModes.h"
 #include "game/world/collision/PortalGate.h"
 
 namespace sod::NetMessage {
@@ -140,13 +142,29 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
-/// What flies there hurts nobody who has not agreed to fight. But a portal may carry them into lava.
-Vector2 NewGateAt(Received& message) {
+/// Whether that meets whoever is there, and not only who has agreed to fight: a portal, which may lead into lava, and
+/// in some special worlds blasts, gravestones and stars.
+bool MeetsEverybody(int type) {
+    static const auto explosives = [] {
+        Array<bool, ProjectileID::Count> found{};
+        for (int each = 1; each < ProjectileID::Count; each++) {
+            Projectile sample;
+            sample.SetDefaults(each);
+            found[each] = sample.aiStyle == ProjectileStyle::Explosive;
+        }
+        return found;
+    }();
+    return type == ProjectileID::PortalGunGate || (Main::remixWorld && type == ProjectileID::FallingStar) ||
+           (Main::getGoodWorld && (explosives[type] || ProjectileID::Sets::IsAGravestone[type]));
+}
+
+/// A portal that stands is told of again when its owner has gone far away.
+Vector2 DangerAt(Received& message) {
     const ReceivedProjectile shot(message);
     const int slot = FindActive(message.sender, shot.identity);
-    const bool stands = slot != -1 && Main::projectile[slot].type == ProjectileID::PortalGunGate &&
+    const bool stands = slot != -1 && Main::projectile[slot].type == shot.type &&
                         Vector2::Distance(Main::projectile[slot].position, shot.position) < kTileSize;
-    return shot.type == ProjectileID::PortalGunGate && !stands ? shot.position : Main::player[message.sender].position;
+    return MeetsEverybody(shot.type) && !stands ? shot.position : Main::player[message.sender].position;
 }
 
 void ReadProjectile(Received& message) {
@@ -282,7 +300,7 @@ bool ConcernsClient(const SendArguments& send, int client) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Changes(NewGateAt),
+    {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Changes(DangerAt),
      CountsAsShot | HandsBack, nullptr, ConcernsClient},
     {MessageID::KillProjectile, Direction::Both, WriteKill, ReadKill, Anywhere},
     {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, WritePortalKill, ReadPortalKill, Strikes(PortalAt)},
