@@ -10,6 +10,7 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
+#include "content/localization/Names.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -17,6 +18,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPoses.h"
 #include "game/events/SiegeEvent.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
@@ -71,6 +73,10 @@ void PlaceWeapon(Player& player, Point left, bool mirrored) {
     player.mouseInterface = true;
 }
 
+void AskForOffering(const Player& player, int itemType) {
+    AnswerVainClick(player, "Game.NeedsOffering", Lang::GetItemNameValue(itemType));
+}
+
 } // namespace
 
 void UseBed(Player& player, int x, int y) {
@@ -111,6 +117,7 @@ void UseDial(const Player& player, int tileType) {
     const bool sun = tileType == TileID::Sundial;
     const bool running = sun ? Main::fastForwardTimeToDawn : Main::fastForwardTimeToDusk;
     if (running || (!Main::NetClientOnly() && (sun ? Main::sundialCooldown : Main::moondialCooldown) != 0)) {
+        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     if (sun) {
@@ -132,7 +139,12 @@ void TellTheTime() {
 
 void UseLihzahrdAltar(Player& player) {
     Item* cell = FindCarried(player, ItemID::LihzahrdPowerCell);
-    if (cell == nullptr || !Main::hardMode || !NPC::downedPlantBoss || NPC::AnyNPCs(NPCID::Golem)) {
+    if (cell == nullptr) {
+        AskForOffering(player, ItemID::LihzahrdPowerCell);
+        return;
+    }
+    if (!Main::hardMode || !NPC::downedPlantBoss || NPC::AnyNPCs(NPCID::Golem)) {
+        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     SpendOne(*cell);
@@ -150,8 +162,12 @@ void UseCrystalStand(Player& player, int x, int y) {
         SiegeEvent::RequestToSkipWaitTime(x, y);
         return;
     }
-    if (NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || Main::pumpkinMoon || Main::snowMoon ||
-        !player.HasItem(ItemID::SiegeElderCrystal)) {
+    if (!player.HasItem(ItemID::SiegeElderCrystal)) {
+        AskForOffering(player, ItemID::SiegeElderCrystal);
+        return;
+    }
+    if (NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || Main::pumpkinMoon || Main::snowMoon) {
+        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     const int floorY = y + Max(3 - Main::tile(x, y).frameY() / 18, 0);

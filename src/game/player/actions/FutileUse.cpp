@@ -52,12 +52,12 @@ PerUser<Patience> patience;
 constexpr int kTicksToRead = 90;
 
 /// Shows the notice unless that has happened within so many ticks.
-void ShowUnlessSaid(const Player& player, std::string_view key, std::uint32_t ticks) {
+void ShowUnlessSaid(const Player& player, std::string_view key, std::uint32_t ticks, std::string_view thing = {}) {
     auto& said = patience.Mine().said;
     const auto last = said.find(key);
     if (last == said.end() || Main::GameUpdateCount - last->second >= ticks) {
         said[key] = Main::GameUpdateCount;
-        ShowNotice(player, Language::GetTextValue(key));
+        ShowNotice(player, Language::GetTextValue(key, thing));
     }
 }
 
@@ -271,8 +271,8 @@ void ExplainRefusal(const Player& player, std::string_view key) {
     ShowUnlessSaid(player, key, kTicksUntilSaidAgain);
 }
 
-void AnswerVainClick(const Player& player, std::string_view key) {
-    ShowUnlessSaid(player, key, kTicksToRead);
+void AnswerVainClick(const Player& player, std::string_view key, std::string_view thing) {
+    ShowUnlessSaid(player, key, kTicksToRead, thing);
 }
 
 void ExplainFutileUse(Player& player, const Item& item) {
