@@ -217,8 +217,11 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
                 depth++;
             }
             const int underTop = Min(y - depth + 1, Mask::kRows - 1);
-            const bool isSurface =
-                depth < kSurfaceRows && isTop && mask.IsWet(x - 1, underTop) && mask.IsWet(x + 1, underTop);
+            const bool goesOnLeft = mask.IsWet(x - 1, underTop);
+            const bool goesOnRight = mask.IsWet(x + 1, underTop);
+            // The flanks of a fall have no light, but a pool's surface may have a step.
+            const bool isLevel = cell.isInAir ? goesOnLeft && goesOnRight : goesOnLeft || goesOnRight;
+            const bool isSurface = depth < kSurfaceRows && isTop && isLevel;
             const bool isSkin = cell.type == 1 && cell.isInAir;
             const Part part = isSurface                          ? Part::Surface
                               : !isSkin && !mask.IsWet(x - 1, y) ? Part::LeftRim
