@@ -13,7 +13,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/ItemPool.h"
-#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
@@ -331,14 +331,22 @@ TEST_F(ExchangeTest, TwoKeysOpenOneChestForThePriceOfOne) {
     EXPECT_EQ(CountDropped(ItemID::GoldenKey), 1);
 }
 
-TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereKeepsTheirBait) {
-    ASSERT_LT(NPC::NewNPC({}, kX * 16, kY * 16, NPCID::KingSlime), Main::maxNPCs);
+TEST_F(ExchangeTest, WhoeverCallsABossThatIsThereOrFindsNoRoomKeepsTheirBait) {
+    const int king = NPC::NewNPC({}, kX * 16, kY * 16, NPCID::KingSlime);
+    ASSERT_LT(king, Main::maxNPCs);
     Main::player[kBen].HeldItem().SetDefaults(ItemID::SlimeCrown);
-    Say(kBen, MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
-        writer.WriteInt16(kBen);
-        writer.WriteInt16(NPCID::KingSlime);
-    });
-    EXPECT_EQ(CountDropped(ItemID::SlimeCrown), 1);
+    const auto call = [] {
+        Say(kBen, MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
+            writer.WriteInt16(kBen);
+            writer.WriteInt16(NPCID::KingSlime);
+        });
+        return CountDropped(ItemID::SlimeCrown);
+    };
+    EXPECT_EQ(call(), 1);
+    Main::npc[king].active = false;
+    while (NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Zombie) < Main::maxNPCs) {
+    }
+    EXPECT_EQ(call(), 2);
 }
 
 TEST_F(ExchangeTest, TwoBucketsTakeTwoBucketfuls) {

@@ -315,7 +315,7 @@ bool SpawnBoss(int player, int type) {
         return false;
     }
     NPC::SpawnOnPlayer(player, type);
-    return true;
+    return NPC::AnyNPCs(type);
 }
 
 /// Whether a roar answers the request. The sea's boss comes in silence, and the second twin with the first.
