@@ -91,7 +91,7 @@ bool MayMakeNews(int client) {
 
 bool MayTellNews() {
     const int cause = Wiring::payer;
-    if (!Main::NetHost() || cause == Wiring::kWorldPays || cause == Main::myPlayer()) {
+    if (!Main::NetHost() || cause >= Wiring::kWorldPays || Wiring::PlaysHere(cause)) {
         return true;
     }
     const bool mayGoOn = budgets[cause].results.TryTaking();

@@ -13,10 +13,6 @@ constexpr float kSmallWork = 120;
 /// A guest is heard again before they would count as gone.
 constexpr float kLongestWork = 600;
 
-/// Two guests may lay all their explosives at once.
-constexpr float kMostMines = 80;
-constexpr float kMinesInTick = 2.0f / 60;
-
 /// So many who share a network count in full when everybody shares what all may do. A mob behind a few addresses leaves
 /// the others theirs.
 constexpr int kHousehold = 4;
@@ -31,7 +27,6 @@ struct Crowd {
     float hands;
     /// In ticks of one of them.
     float work = hands * kSilence;
-    float mines = kMostMines;
     /// How many chests of others may be locked.
     float shutIn = kMostShutIn;
     /// Who has worked lately, and of everybody, for how many they count.
@@ -39,11 +34,10 @@ struct Crowd {
 
     void Advance() {
         work = Min(work + hands, hands * kSilence);
-        mines = Min(mines + kMinesInTick, kMostMines);
         shutIn = Min(shutIn + kShutInInTick, kMostShutIn);
         workers = 0;
     }
-    bool IsRested() const { return work >= hands * kSilence && mines >= kMostMines && shutIn >= kMostShutIn; }
+    bool IsRested() const { return work >= hands * kSilence && shutIn >= kMostShutIn; }
     /// Of what a tick allows.
     float ShareOfEach() const { return hands / ToFloat(Max(workers, 1)); }
     /// For how many of everybody its workers count.
@@ -59,8 +53,6 @@ std::map<std::string, Crowd> neighbours;
 
 /// What each guest has done lately beyond their share, in ticks.
 PerGuest<float> worked;
-/// The same in explosives that wait for a signal.
-PerGuest<float> mined;
 
 const Crowd& NeighboursOf(int client) {
     const auto found = neighbours.find(Clients[client].Network);
@@ -79,15 +71,6 @@ void NoteWorkInCrowd(int client, float ticks) {
     worked[client] = Min(worked[client] + ticks, kLongestWork);
 }
 
-void NoteMinesInCrowd(int client, int mines) {
-    ChangeNeighboursOf(client).mines -= ToFloat(mines);
-    mined[client] += ToFloat(mines);
-}
-
-bool LeavesRoomForMines(int client, int mines) {
-    return ToFloat(mines) <= NeighboursOf(client).mines;
-}
-
 bool MayShutIn(int client) {
     return NeighboursOf(client).shutIn >= 1;
 }
@@ -101,8 +84,7 @@ bool IsInBusyCrowd(int client) {
 }
 
 bool MustLetOthersWork(int client) {
-    return (worked[client] > kSmallWork && IsInBusyCrowd(client)) ||
-           (mined[client] > 0 && NeighboursOf(client).mines < 0);
+    return worked[client] > kSmallWork && IsInBusyCrowd(client);
 }
 
 void AdvanceCrowds() {
@@ -128,9 +110,6 @@ void AdvanceCrowds() {
         const float share = Min(everybody.ShareOfEach() * weight, crowd.ShareOfEach());
         worked[client] = Max(worked[client] - share, 0.0f);
     });
-    for (float& mines : mined) {
-        mines = Max(mines - kMinesInTick, 0.0f);
-    }
 }
 
 void ForgetCrowds() {

@@ -6,10 +6,6 @@ namespace sod::Netplay {
 
 /// A guest has changed as much as takes an honest player so many ticks.
 void NoteWorkInCrowd(int client, float ticks);
-/// A guest has laid explosives that a signal sets off.
-void NoteMinesInCrowd(int client, int mines);
-/// Whether others from the guest's network leave them room to lay so many more.
-bool LeavesRoomForMines(int client, int mines);
 /// Whether a guest may lock one more chest of somebody else's, who may have no key.
 bool MayShutIn(int client);
 /// A guest has locked such a chest.

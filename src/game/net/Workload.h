@@ -21,9 +21,7 @@ void NotePortalAskedFor(int client);
 /// Whether that is why a guest launches it. Each bolt that was asked for may open one portal.
 bool ClaimPortalAskedFor(int client, int projectileType);
 /// A guest has laid explosives that a signal sets off.
-void NoteMines(int client, int mines);
-/// Whether a guest may lay so many with one message.
-bool MayLayMines(int client, int mines);
+void NoteMine(int client);
 /// A guest has struck a resident with what they hold or throw. One swing strikes each of them once.
 void NoteSwing(int client, int npc);
 /// Whether the guest has swung faster than anyone can.

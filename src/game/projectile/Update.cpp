@@ -18,6 +18,7 @@
 #include "game/projectile/movement/Movement.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/TimeShares.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/TileContact.h"
 
@@ -152,11 +153,30 @@ void RollOverPlates(const Projectile& projectile) {
     }
 }
 
+/// A host has no more craters blasted in a tick than there is time for, however many explosives a signal has set off.
+/// The others have done their harm, and wait.
+void BlastInTurn(Projectile& explosives) {
+    if (signalTime.IsTickSpent()) {
+        explosives.timeLeft = 1;
+        explosives.damage = 0;
+        explosives.ai = {};
+        return;
+    }
+    const WorkingTime::duration start = WorkingTime::Now();
+    explosives.Kill();
+    signalTime.Note(kWorldsAccount, WorkingTime::Now() - start);
+}
+
 void Age(Projectile& projectile) {
     if (!(SiegeEvent::Ongoing && ProjectileID::Sets::IsASiegeTurret[projectile.type])) {
         projectile.timeLeft--;
     }
-    if (projectile.timeLeft <= 0 || projectile.penetrate == 0) {
+    if (projectile.timeLeft > 0 && projectile.penetrate != 0) {
+        return;
+    }
+    if (projectile.type == ProjectileID::Explosives && Main::NetHost()) {
+        BlastInTurn(projectile);
+    } else {
         projectile.Kill();
     }
 }

@@ -502,7 +502,9 @@ TEST_F(WaitingGuestTest, WhoeverHasMuchYetToTakeIsHeldBack) {
 TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
     constexpr int kTooMany = 100;
     constexpr int kNewLife = 77;
-    Netplay::NoteMines(kGuest, kTooMany);
+    for (int laid = 0; laid < kTooMany; laid++) {
+        Netplay::NoteMine(kGuest);
+    }
 
     BinaryWriter life;
     life.WriteUInt16(8);
@@ -528,7 +530,7 @@ TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
 
 /// They may hang up next. What they have laid would then be in their pack as well.
 TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesStillSaysWhatIsLeftOfThem) {
-    constexpr int kLaid = 100;
+    constexpr int kLaid = 150;
     BinaryWriter laid;
     laid.WriteUInt16(11);
     laid.WriteByte(MessageID::TileManipulation);

@@ -242,7 +242,7 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         Netplay::NoteWork(client.Id, 1);
     }
     if (edit.SetsTile() && edit.value == TileID::Explosives) {
-        Netplay::NoteMines(client.Id, 1);
+        Netplay::NoteMine(client.Id);
     }
     if (edit.Destroys()) {
         client.SpamDeleteBlock += fail ? 0 : 1;
@@ -674,11 +674,7 @@ void WriteSwitchHit(BinaryWriter& writer, const SwitchHit& hit) {
 void ReadSwitch(Received& message) {
     const auto [x, y] = message.ReadCell();
     bool isThere = true;
-    if (Main::NetHost() && Wiring::IsSteppedOn(x, y)) {
-        Wiring::StepOn(message.sender, {x, y});
-    } else {
-        AsUser(message, [&isThere, x, y] { isThere = Wiring::HitSwitch(x, y); });
-    }
+    AsUser(message, [&isThere, x, y] { isThere = Wiring::HitSwitch(x, y); });
     if (isThere) {
         message.Relay(SwitchHit{.cell = {x, y}});
     }
@@ -758,7 +754,7 @@ void ReadPlaceObject(Received& message) {
         client.SpamAddBlock += ComesAsCells(type) ? kHalfAnObject : 1;
         Netplay::NoteWork(message.sender, 1);
         if (type == TileID::Explosives) {
-            Netplay::NoteMines(message.sender, 1);
+            Netplay::NoteMine(message.sender);
         }
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;

@@ -54,7 +54,7 @@ int InSeason(int type) {
 std::array<std::optional<std::string>, Main::maxItems + 1> causes;
 
 std::optional<std::string> NetworkOfPayer() {
-    return Main::NetHost() && Wiring::payer != Wiring::kWorldPays
+    return Main::NetHost() && Wiring::payer < Wiring::kWorldPays && !Wiring::PlaysHere(Wiring::payer)
                ? std::optional(Netplay::Clients[Wiring::payer].Network)
                : std::nullopt;
 }

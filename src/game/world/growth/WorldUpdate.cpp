@@ -32,7 +32,7 @@
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/wiring/Mechanisms.h"
-#include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Signal.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -165,7 +165,7 @@ void UpdateWorld() {
     }
     const auto& stopSpread = CreativePowerManager::Instance().GetPower<CreativePowers::StopBiomeSpreadPower>();
     AllowedToSpreadInfections = !(stopSpread.GetIsUnlocked() && stopSpread.Enabled);
-    Wiring::RunSteps();
+    Wiring::RunWaitingSignals();
     Wiring::UpdateMech();
     TileEntity::UpdateAll();
     UpdateLunarApocalypse();

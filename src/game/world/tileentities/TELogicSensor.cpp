@@ -127,12 +127,7 @@ void TELogicSensor::RegisterTileEntityID(int assignedID) {
 void TELogicSensor::UpdateEndInternal() {
     inUpdateLoop = false;
     for (const TripPoint point : std::exchange(tripPoints, {})) {
-        if (Wiring::MustWait(point.payer)) {
-            tripPoints.Add(point);
-            continue;
-        }
-        if (TELogicSensor* sensor = At(point.cell.X, point.cell.Y)) {
-            sensor->_isAboutToTrip = false;
+        if (At(point.cell.X, point.cell.Y) != nullptr) {
             Trip(point, Main::NetHost());
         }
     }
@@ -198,7 +193,7 @@ void TELogicSensor::Update() {
         visitor != Wiring::kWorldPays) {
         _visitor = visitor;
     }
-    if (_isAboutToTrip || Wiring::MustWait(_visitor)) {
+    if (Wiring::MustWait(_visitor)) {
         return;
     }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
@@ -219,7 +214,6 @@ void TELogicSensor::ChangeState(bool onState, bool TripWire) {
         NetMessage::SendTileSquare(-1, Position.X, Position.Y);
     }
     if (TripWire && Main::LogicHost()) {
-        _isAboutToTrip = true;
         tripPoints.Add({Position, logicCheck == Check::PlayerAbove, _visitor});
     }
 }

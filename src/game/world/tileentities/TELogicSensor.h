@@ -36,8 +36,6 @@ public:
 private:
     /// The player whom it sees, or has seen last.
     int _visitor = Wiring::kWorldPays;
-    /// Its signal is due at the end of the update, or later if there is no time for it.
-    bool _isAboutToTrip = false;
 
     static void UpdateEndInternal();
     static bool SanityCheck(int x, int y);

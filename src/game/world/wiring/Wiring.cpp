@@ -8,7 +8,6 @@
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
-#include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::Wiring {
@@ -23,13 +22,12 @@ void ClearAll() {
     ClearPumps();
     ClearTeleporters();
     ClearMechs();
-    ClearSteps();
 }
 
 void ForgetPlayer(int plr) {
     if (plr != kWorldPays) {
-        LeaveMechsToWorld(plr);
-        LeaveStepsToWorld(plr);
+        PassMechsOn(plr, AccountOfGone(plr));
+        PassSignalsOn(plr, AccountOfGone(plr));
     }
 }
 
