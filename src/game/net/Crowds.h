@@ -6,10 +6,8 @@ namespace sod::Netplay {
 
 /// A guest has changed as much as takes an honest player so many ticks.
 void NoteWorkInCrowd(int client, float ticks);
-/// Whether a guest may lock one more chest of somebody else's, who may have no key.
+/// Takes one of the locks that a guest may put on chests of others, who may have no key, if there is one.
 bool MayShutIn(int client);
-/// A guest has locked such a chest.
-void NoteShutIn(int client);
 /// Whether one of the guest's crowds does more than it may.
 bool IsInBusyCrowd(int client);
 /// Whether that is so, and the guest has had their own share.

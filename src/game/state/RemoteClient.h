@@ -40,14 +40,8 @@ public:
     bool IsHostingPlayer() const { return State == kPlaying && (LocalHost || IsNeighbour); }
     /// Whether the next `SpamUpdate` will boot the client.
     bool ChangesTooMuch() const;
-    /// Whether the client waits until more of what others from its network had changed is forgotten.
-    bool WaitsForOthers() const;
     /// One tick: boots a client that changes the world faster than anyone can play.
     void SpamUpdate();
-    /// The player leaves. Nobody escapes `SpamUpdate` by coming again and again.
-    void RememberChanges() const;
-    /// The player has come. What they or others from their network had changed slows them, but never boots them.
-    void RecallChanges();
 
     int Id = 0;
     std::string Name = "Anonymous";
@@ -84,8 +78,6 @@ public:
     float SpamAddBlock = 0;
     float SpamDeleteBlock = 0;
     float SpamWater = 0;
-    /// What others from the client's network had changed as it came, in the order of the above.
-    Array<float, 4> SpamOfOthers{};
 };
 
 } // namespace sod

@@ -1,4 +1,5 @@
 // What one guest can't do to the others, whatever they send.
+#include "base/core/Clock.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
@@ -562,14 +563,14 @@ TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
 TEST_F(HostileGuestTest, NobodyDigsOrPoursFasterThanTheirToolsCan) {
     const auto cellsIn = [](int ticks, const std::function<void(int index)>& change) {
         int changed = 0;
-        Netplay::Clients[kGuest].RecallChanges();
+        Netplay::BeginWorkload(kGuest);
         for (int tick = 0; tick < ticks; tick++) {
             Netplay::AdvanceWorkloads();
             while (!Netplay::IsAheadOfTools(kGuest) && changed < 20'000) {
                 change(changed++);
             }
         }
-        Netplay::Clients[kGuest].RememberChanges();
+        Netplay::EndWorkload(kGuest);
         return changed;
     };
     const auto dig = [](int index) {
@@ -810,8 +811,8 @@ TEST_F(HostileGuestTest, WhoeverComesNextFromAnAddressOwesNothing) {
     guest.Network = "10.0.1.6";
     Netplay::NoteWork(kGuest, 20'000);
     EXPECT_TRUE(Netplay::IsAheadOfTools(kGuest));
-    guest.RememberChanges();
-    guest.RecallChanges();
+    Netplay::EndWorkload(kGuest);
+    Netplay::BeginWorkload(kGuest);
     EXPECT_FALSE(Netplay::IsAheadOfTools(kGuest));
     EXPECT_LT(Netplay::MostCellsAtOnce(kGuest), 100);
 }
@@ -998,7 +999,7 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverGoesOnDiggingFasterThanThei
     const ScopedValue secure(Netplay::SpamCheck, true);
     Netplay::Clients[kGuest].Network = "10.0.1.5";
     const auto isTurnedOut = [](int cellsInTick) {
-        Netplay::Clients[kGuest].RecallChanges();
+        Netplay::BeginWorkload(kGuest);
         for (int tick = 0; tick < 3600; tick++) {
             Netplay::AdvanceWorkloads();
             for (int cell = 0; cell < cellsInTick; cell++) {
@@ -1013,27 +1014,21 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverGoesOnDiggingFasterThanThei
     EXPECT_TRUE(isTurnedOut(10));
 }
 
-TEST_F(HostileGuestTest, ASecureServerRemembersWhoLeavesAndComesBack) {
-    const ScopedValue secure(Netplay::SpamCheck, true);
+/// A secure server turns out whoever is ahead by themselves, and lets them wait for what others have done.
+TEST_F(HostileGuestTest, WhoeverComesBackWaitsForWhatTheyHaveDoneBefore) {
+    constexpr int kFewCells = 500;
     const auto leaveAndReturn = [](int slot, const char* network) {
-        Netplay::Clients[kGuest].RememberChanges();
-        RemoteClient& returned = Netplay::Clients[slot];
-        returned.Reset(true);
-        returned.Network = network;
-        returned.RecallChanges();
-        // Everybody may turn a few cells at once, and is turned out only for their own.
-        EXPECT_FALSE(returned.WaitsForOthers());
-        returned.SpamDeleteBlock = 1000;
-        const bool waits = returned.WaitsForOthers();
-        returned.SpamUpdate();
-        EXPECT_FALSE(returned.PendingTermination);
-        returned.SpamDeleteBlock = 0;
-        return waits;
+        Netplay::EndWorkload(kGuest);
+        Netplay::Clients[slot].Network = network;
+        Netplay::BeginWorkload(slot);
+        EXPECT_FALSE(Netplay::IsAheadOfTools(slot));
+        Netplay::NoteWork(slot, kFewCells);
+        EXPECT_FALSE(Netplay::IsAheadByThemselves(slot));
+        return Netplay::IsAheadOfTools(slot);
     };
     Netplay::Clients[kGuest].Network = "10.0.0.1";
-    Netplay::Clients[kGuest].SpamDeleteBlock = 4900;
+    Netplay::NoteWork(kGuest, 20'000);
     EXPECT_FALSE(leaveAndReturn(kVictim, "10.0.0.2"));
-    Netplay::Clients[kGuest].SpamDeleteBlock = 0;
     EXPECT_TRUE(leaveAndReturn(kGuest, "10.0.0.1"));
 }
 
@@ -1160,6 +1155,8 @@ TEST_F(HostileGuestTest, NobodyTurnsALockWithoutItsKeyOrFromAfar) {
 }
 
 TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
+    Clock::UseFixedStep();
+    const ScopeGuard goOn(Clock::UseRealTime);
     constexpr int kGold = 1;
     constexpr int kChests = 20;
     constexpr int kFirst = 20;
@@ -1190,10 +1187,8 @@ TEST_F(HostileGuestTest, NobodyLocksUpWhatEverybodyOwns) {
     const int atOnce = countLocked(ItemID::Torch);
     EXPECT_GE(atOnce, 3);
     EXPECT_LE(atOnce, 6);
-    constexpr int kFiveMinutes = 5 * 60 * 60;
-    for (int tick = 0; tick < kFiveMinutes; tick++) {
-        Netplay::AdvanceWorkloads();
-    }
+    constexpr int kFiveMinutes = 5 * 60;
+    Clock::Advance(TimeSpan::FromSeconds(kFiveMinutes));
     EXPECT_EQ(countLocked(ItemID::None), 2) << "What is open can be filled once it is locked";
     for (int x = kFirst; x < kFirst + 2 * kChests; x += 2) {
         Main::chest[Chest::FindChest(x, 50)]->item[0] = {};

@@ -23,6 +23,7 @@
 #include "game/net/Places.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
+#include "game/net/Workload.h"
 #include "game/net/WorldSending.h"
 #include "game/net/messages/Message.h"
 #include "game/saves/Agreement.h"
@@ -254,7 +255,7 @@ void WritePlayerSpawn(BinaryWriter& writer, const SendArguments& send) {
 void Admit(const Received& message) {
     const int slot = message.sender;
     ClientOf(message).State = RemoteClient::kPlaying;
-    ClientOf(message).RecallChanges();
+    Netplay::BeginWorkload(slot);
     Netplay::BeginStay(slot, Deref(Netplay::Server).GetClientAddress(slot));
     Deref(Netplay::Server).CallKnown(slot);
     buffer[slot].broadcast = true;

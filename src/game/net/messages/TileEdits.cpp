@@ -619,19 +619,12 @@ bool TurnLockFor(int client, LockChange change, Point cell) {
     if (chest < 0) {
         return false;
     }
-    const bool shutsIn = change == LockChange::LockChest && !HasPutUpChest(client, chest);
-    if (shutsIn && !Netplay::MayShutIn(client)) {
+    if (change == LockChange::LockChest && !HasPutUpChest(client, chest) && !Netplay::MayShutIn(client)) {
         ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooManyLocksAtOnce"), Color(255, 240, 20),
                                             client);
         return false;
     }
-    if (!TurnLock(change, cell)) {
-        return false;
-    }
-    if (shutsIn) {
-        Netplay::NoteShutIn(client);
-    }
-    return true;
+    return TurnLock(change, cell);
 }
 
 void ReadLock(Received& message) {
