@@ -178,7 +178,7 @@ void Initialize() {
     gameTips = std::make_shared<GameTipsDisplay>();
     ContentSamples::Initialize();
     PlayerInput::Initialize();
-    player.Replace(myPlayer());
+    Initialize_Entities();
     WorldGen::Hooks::OnWorldLoad.Add(OnWorldLoaded);
     HungerwildSeed::Initialize();
     PlayerInput::OnActionableInput.Add([] { LocalGolfState().CancelBallTracking(); });
@@ -214,7 +214,6 @@ void Initialize_AlmostEverything() {
         CreateTileRenderers();
         GUIPageIcons::LoadContent(Deref(instance).Content());
     }
-    Initialize_Entities();
     FindAnnouncementBoxStatus();
     Initialize_Registries();
     Initialize_Databases();

@@ -13,7 +13,7 @@ void LoadContent();
 void Initialize_AlmostEverything();
 void PostContentLoadInitialize();
 
-// The parts of `Initialize_AlmostEverything` that need no graphics and no runner, in their order.
+// What `Initialize` and `Initialize_AlmostEverything` do without graphics or a runner, in their order.
 void Initialize_Entities();
 void Initialize_Registries();
 void Initialize_Databases();
