@@ -93,17 +93,21 @@ Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
 }
 
 Canvas DrawBillows(const Ramp& cloud, std::uint32_t seed) {
-    constexpr int kBillows = 15;
+    constexpr int kBillows = 8;
+    // So soft that it does not show where they come again.
+    const Rgba lit = Mix(cloud[kBase], cloud[kLight], 60);
+    const Rgba shaded = Mix(cloud[kBase], cloud[kShadow], 35);
     Canvas heap(2 * kPeriod, 2 * kPeriod, cloud[kBase]);
     Dice dice(seed);
     for (const Spot middle : Middles(kBillows, seed)) {
-        const int width = dice.Roll(16, 30);
-        const int height = width * 3 / 5;
+        const int width = dice.Roll(20, 46);
+        const int height = width * dice.Roll(45, 65) / 100;
+        const int lean = dice.Roll(2, width / 5);
         Canvas billow(width, height);
-        billow.Oval(0, 0, width, height, Mix(cloud[kBase], cloud[kShadow], 55));
-        billow.Oval(0, 0, width, height - 2, cloud[kBase]);
-        billow.Oval(2, 0, width - 4, height - 3, cloud[kLight]);
-        billow.Oval(3, 2, width - 5, height - 3, cloud[kBase]);
+        billow.Oval(0, 0, width, height, shaded);
+        billow.Oval(0, 0, width - 1, height - 2, cloud[kBase]);
+        billow.Oval(lean / 2, 0, width - 2 * lean, height - 3, lit);
+        billow.Oval(lean, 2, width - 2 * lean + 1, height - 3, cloud[kBase]);
         for (const Spot copy : {Spot{0, 0}, {kPeriod, 0}, {0, kPeriod}, {kPeriod, kPeriod}}) {
             heap.Draw(billow, middle.x + copy.x - width / 2, middle.y + copy.y - height / 2);
         }
