@@ -53,7 +53,9 @@ struct EmoteCommand final : IChatCommand {
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
             ChatHelper::BroadcastChatMessage(
-                NetworkText::FromLiteral(fmt::format("*{0} {1}", Main::player[clientId].name, text)), kEmoteColor);
+                NetworkText::FromLiteral(
+                    fmt::format("*{0} {1}", Main::player[clientId].name, ChatHelper::WithoutSpeakers(text))),
+                kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
             }

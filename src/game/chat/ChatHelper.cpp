@@ -1,10 +1,8 @@
 #include "game/chat/ChatHelper.h"
 
-#include "base/utils/PlainText.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
 #include "framework/services/NetMode.h"
-#include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/chat/NetTextModule.h"
@@ -15,6 +13,8 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/RemoteClient.h"
+
+#include <re2/re2.h>
 
 namespace sod {
 
@@ -84,7 +84,7 @@ void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
 
 void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
     ChatRequest request;
-    request.text = std::move(text);
+    request.text = WithoutSpeakers(std::move(text));
     request.color = color;
     request.author = author;
     if (author == Main::myPlayer()) {
@@ -98,6 +98,12 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 }
 
 } // namespace
+
+std::string WithoutSpeakers(std::string text) {
+    RE2::GlobalReplace(&text, R"((?i)\[n(?:ame)?(?:/[^:\]]*)?:([^\]]+)\])", R"((\1))");
+    RE2::GlobalReplace(&text, "<([^<>]+)>", R"((\1))");
+    return text;
+}
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
     if (Netplay::MayTellNews()) {
@@ -150,13 +156,7 @@ void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
 
 void DisplayAnnouncement(const std::string& text, Color color, int widthLimit) {
     const ScopedValue noticeLines(Main::chatMonitor.noticeLines, kOfSpeech);
-    std::string drawn;
-    for (const auto& snippet : ChatManager::ParseMessage(text, color)) {
-        drawn += snippet->Text;
-    }
-    // A box must not seem to be a player who speaks.
-    const bool hasSpeaker = Utils::VisibleText(drawn).starts_with('<');
-    Main::NewTextMultiline(hasSpeaker ? "* " + text : text, false, color, widthLimit);
+    Main::NewTextMultiline(WithoutSpeakers(text), false, color, widthLimit);
 }
 
 void ShowCachedMessages() {

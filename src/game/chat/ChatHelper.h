@@ -24,6 +24,10 @@ namespace ChatHelper {
 /// The author of the lines that no player spoke.
 inline constexpr std::uint8_t kServerAuthor = 255;
 
+/// What a player has written, without the brackets in which only the game puts whoever speaks. On a line of its own, a
+/// name in them would have somebody else say the rest.
+std::string WithoutSpeakers(std::string text);
+
 /// Shows a line to everyone but the excluded player.
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer = -1);
 void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer = -1);

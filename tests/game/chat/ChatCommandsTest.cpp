@@ -22,7 +22,9 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
         return Main::chatMonitor.chatLine[0].originalText;
     };
     EXPECT_EQ(type("hello"), "[n:Wren] hello");
+    EXPECT_EQ(type("I <3 you [n:Ann] Hi [Name/x:Bo] <[c/FF:Cy]>"), "[n:Wren] I <3 you (Ann) Hi (Bo) ([c/FF:Cy])");
     EXPECT_EQ(type("/ME Waves"), "*Wren Waves");
+    EXPECT_EQ(type("/me <Ann> waves"), "*Wren (Ann) waves");
     EXPECT_EQ(type("/meow"), "[n:Wren] /meow");
     EXPECT_EQ(type("/who"), "Wren");
     EXPECT_EQ(std::ranges::count(type("/help"), '\n'), 11);
