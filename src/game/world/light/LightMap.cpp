@@ -181,17 +181,27 @@ void LightMap::SpreadAcrossCorners() {
         const Vector3 decay = _decayColors[mode];
         halves[mode] = {std::pow(decay.X, kShortening), std::pow(decay.Y, kShortening), std::pow(decay.Z, kShortening)};
     }
+    // By the two corners between which it passes.
+    Array<Vector3, 16> lighterHalves;
+    for (int pair = 0; pair < lighterHalves.Length(); ++pair) {
+        lighterHalves[pair] = Vector3::Max(halves[pair / 4], halves[pair % 4]);
+    }
+    // Bare arrays, as this is a large part of all lighting.
+    Vector3* colors = _colors.data();
+    const LightMaskMode* mask = _mask.data();
     const Vector3* half = halves.data();
-    const auto halfAt = [&](int index) { return half[static_cast<int>(_mask[index])]; };
-    const auto step = [&](int from, int to, int corner, int otherCorner) {
-        const Vector3 light = _colors[from];
-        const Vector3 there = _colors[to];
+    const Vector3* lighterHalf = lighterHalves.data();
+    const float* faintest = _faintest.data();
+    const auto step = [=](int from, int to, int corner, int otherCorner) {
+        const Vector3 light = colors[from];
+        const Vector3 there = colors[to];
         if (light.X <= there.X && light.Y <= there.Y && light.Z <= there.Z) {
             return;
         }
-        const Vector3 carried = light * halfAt(from) * Vector3::Max(halfAt(corner), halfAt(otherCorner));
-        if (Max(carried.X, carried.Y, carried.Z) >= _faintest[static_cast<int>(_mask[to])]) {
-            _colors[to] = Vector3::Max(there, carried);
+        const int corners = 4 * static_cast<int>(mask[corner]) + static_cast<int>(mask[otherCorner]);
+        const Vector3 carried = light * half[static_cast<int>(mask[from])] * lighterHalf[corners];
+        if (Max(carried.X, carried.Y, carried.Z) >= faintest[static_cast<int>(mask[to])]) {
+            colors[to] = Vector3::Max(there, carried);
         }
     };
     const auto spreadColumn = [&](int column, int nextColumn) {
