@@ -151,6 +151,7 @@ SkyTints SetScene() {
         waterfallManager().FindWaterfalls(false);
         TimeLogger::DetailedDrawTime(DrawTiming::FindWaterfalls);
         RunLayerSchedule();
+        ReadyImagesAhead();
     }
     StreamMapSections();
 

@@ -25,7 +25,11 @@ public:
     Image Read(Texture& renderTarget);
     std::string CheckProgram(const Material& material) { return ProgramFor(material, false).error(); }
     void Ready(Texture& texture) { _textures.Prepare(texture); }
-    void CollectGarbage() { _textures.CollectGarbage(); }
+    void ReadyLater(const TexturePtr& texture) { _textures.DecodeAhead(texture); }
+    void BeginFrame() {
+        _textures.CollectGarbage();
+        _textures.TakeDecoded();
+    }
     DriverWork Work() const { return {_drawCalls, _meshBytes + _textures.uploadedBytes()}; }
 
 private:

@@ -172,7 +172,7 @@ void RenderFrame(int width, int height) {
     state.record.draws.clear();
     state.record.blits = 0;
     if (IsRasterizing()) {
-        state.gl->CollectGarbage();
+        state.gl->BeginFrame();
     }
     if (width < 1 || height < 1) {
         return;
@@ -204,6 +204,12 @@ void RenderToTarget(Camera& camera) {
 void Ready(Texture& texture) {
     if (IsRasterizing()) {
         TheState().gl->Ready(texture);
+    }
+}
+
+void ReadyLater(const TexturePtr& texture) {
+    if (IsRasterizing()) {
+        TheState().gl->ReadyLater(texture);
     }
 }
 

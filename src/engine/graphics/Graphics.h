@@ -56,6 +56,9 @@ void RenderFrame(int width, int height);
 void RenderToTarget(Camera& camera);
 /// Decodes and uploads a texture ahead of the first frame that shows it. Nothing while no frames are rasterised.
 void Ready(Texture& texture);
+/// The same without a wait, for a stale texture of a file: a worker decodes it, and a later frame uploads it. Nothing
+/// while the worker has another.
+void ReadyLater(const TexturePtr& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();
 /// The last frame, opaque; empty when it was not rasterised.

@@ -1,6 +1,8 @@
-// Getting the images ready that a world's first picture shows. Each lies on a large page, which takes long to decode.
+// Getting images ready before a picture shows them. Each lies on a large page, which takes long to decode.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/ActiveNPCs.h"
@@ -8,11 +10,16 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
+#include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "render/scene/SceneState.h"
 #include "render/scene/UndergroundBands.h"
+#include "render/sky/DistantScenery.h"
 
-namespace sod::SceneRequests {
+#include <bitset>
+
+namespace sod {
 namespace {
 
 /// The pages behind the images, each once.
@@ -21,7 +28,7 @@ public:
     void Add(const Asset<Texture2D>& image) {
         Texture2D* texture = image.Value();
         const engine::TexturePtr page = texture != nullptr ? texture->EmberTexture() : nullptr;
-        if (page != nullptr && std::ranges::count(_pages, page) == 0) {
+        if (page != nullptr && IsToBeRead(*page) && std::ranges::count(_pages, page) == 0) {
             _pages.push_back(page);
         }
     }
@@ -33,44 +40,51 @@ public:
         }
     }
 
-    /// Null when all are taken.
-    engine::TexturePtr Take() {
-        while (!_pages.empty()) {
-            const engine::TexturePtr page = std::move(_pages.back());
-            _pages.pop_back();
-            if (page->device.stale) {
-                return page;
-            }
-        }
-        return nullptr;
+    /// The same until that one is ready; null when all are.
+    engine::TexturePtr Next() {
+        std::erase_if(_pages, [](const engine::TexturePtr& page) { return !IsToBeRead(*page); });
+        return _pages.empty() ? nullptr : _pages.front();
     }
 
 private:
+    static bool IsToBeRead(const engine::Texture& page) {
+        return page.kind() == engine::Texture::Kind::File && page.device.stale;
+    }
+
     std::vector<engine::TexturePtr> _pages;
 };
 
-void AddTerrain(Pages& pages, Rectangle view) {
-    std::set<int> tiles;
-    std::set<int> walls;
+using TileTypes = std::bitset<TileID::Count>;
+
+/// Returns the types of its blocks and objects.
+TileTypes AddTerrain(Pages& pages, Rectangle view) {
+    view = Rectangle::Intersect(view, {0, 0, Main::maxTilesX, Main::maxTilesY});
+    TileTypes tiles;
+    std::bitset<WallID::Count> walls;
     for (int x = view.X; x < view.Right(); x++) {
         for (int y = view.Y; y < view.Bottom(); y++) {
             const Tile tile = Main::tile(x, y);
             if (tile.active()) {
-                tiles.insert(tile.type());
+                tiles.set(tile.type());
             }
-            walls.insert(tile.wall());
+            walls.set(tile.wall());
         }
     }
-    for (const int type : tiles) {
-        Main::LoadTiles(type);
-        pages.Add(TextureAssets::Tile[type]);
+    for (int type = 0; type < TileID::Count; type++) {
+        if (tiles[type]) {
+            Main::LoadTiles(type);
+            pages.Add(TextureAssets::Tile[type]);
+        }
     }
-    for (const int type : walls) {
-        Main::LoadWall(type);
-        pages.Add(TextureAssets::Wall[type]);
+    for (int type = 0; type < WallID::Count; type++) {
+        if (walls[type]) {
+            Main::LoadWall(type);
+            pages.Add(TextureAssets::Wall[type]);
+        }
     }
     // All trees share a page.
     pages.Add(TextureAssets::TreeTop[0]);
+    return tiles;
 }
 
 void AddCreatures(Pages& pages, Rectangle view) {
@@ -96,6 +110,42 @@ void AddBackdrop(Pages& pages, int column) {
                           [&](int picture) { pages.AddBackground(picture); });
 }
 
+/// The hills, mountains and caves behind each land of which there are blocks.
+void AddLandscapes(Pages& pages, const TileTypes& tiles) {
+    using namespace Main;
+    struct Land {
+        int block;
+        const Array<int, 3>& hills;
+        int mountains;
+        int caves;
+    };
+    const Land lands[] = {
+        {TileID::SnowBlock, snowBG, MountainSet::Snow, UndergroundStyle::Snow},
+        {TileID::JungleGrass, jungleBG, MountainSet::Forest1, UndergroundStyle::Jungle},
+        {TileID::HardenedSand, desertBG, MountainSet::Desert, UndergroundStyle::Initial},
+        {TileID::CorruptGrass, corruptBG, MountainSet::Tainted, UndergroundStyle::Corruption},
+        {TileID::CrimsonGrass, crimsonBG, MountainSet::Crimson, UndergroundStyle::Crimson},
+        {TileID::HallowedGrass, hallowBG, MountainSet::Tainted, UndergroundStyle::Hallow},
+        {TileID::MushroomGrass, mushroomBG, MountainSet::Hallow, UndergroundStyle::Mushroom},
+    };
+    const auto add = [&](const auto& pictures) {
+        std::ranges::for_each(pictures, [&](int picture) { pages.AddBackground(picture); });
+    };
+    const int top = ToInt(screenPosition().Y) / kTileSize;
+    const int rows = screenHeight() / kTileSize;
+    const bool isSurfaceNear = top - rows < worldSurface;
+    const bool areCavesNear = top + 2 * rows > worldSurface;
+    for (const Land& land : lands) {
+        if (tiles[land.block] && isSurfaceNear) {
+            add(land.hills);
+            add(MountainPictures(land.mountains));
+        }
+        if (tiles[land.block] && areCavesNear) {
+            add(LoadUndergroundStyle(land.caves));
+        }
+    }
+}
+
 Pages PagesAround(Point cell) {
     constexpr Point kReach(Main::maxScreenW / kTileSize / 2 + 10, Main::maxScreenH / kTileSize / 2 + 10);
     const Rectangle view(cell.X - kReach.X, cell.Y - kReach.Y, 2 * kReach.X, 2 * kReach.Y);
@@ -108,7 +158,7 @@ Pages PagesAround(Point cell) {
 
 } // namespace
 
-bool ReadyNextImage(Point cell) {
+bool SceneRequests::ReadyNextImage(Point cell) {
     if (!engine::Graphics::IsRasterizing()) {
         return false;
     }
@@ -119,7 +169,7 @@ bool ReadyNextImage(Point cell) {
         pages = PagesAround(cell);
         place = cell;
     }
-    const engine::TexturePtr page = pages->Take();
+    const engine::TexturePtr page = pages->Next();
     if (page == nullptr) {
         pages.reset();
         return false;
@@ -128,4 +178,28 @@ bool ReadyNextImage(Point cell) {
     return true;
 }
 
-} // namespace sod::SceneRequests
+void Main::ReadyImagesAhead() {
+    if (!engine::Graphics::IsRasterizing()) {
+        return;
+    }
+    // A stripe of the land in each frame, and all of it once a second. No number of users who share the screen divides
+    // the stripes, so each gets round to all of theirs.
+    constexpr int kStripes = 61;
+    static int stripe = 0;
+    static Pages pages;
+    stripe = (stripe + 1) % kStripes;
+
+    const Point screen(Main::screenWidth() / kTileSize, Main::screenHeight() / kTileSize);
+    const Point corner = Main::screenPosition().ToTileCoordinates() - screen;
+    const Rectangle reach(corner.X, corner.Y, 3 * screen.X, 3 * screen.Y);
+    const int left = reach.X + reach.Width * stripe / kStripes;
+    const int right = reach.X + reach.Width * (stripe + 1) / kStripes;
+    AddLandscapes(pages, AddTerrain(pages, {left, reach.Y, right - left, reach.Height}));
+    AddBackdrop(pages, left);
+    AddCreatures(pages, reach);
+    if (const engine::TexturePtr page = pages.Next()) {
+        engine::Graphics::ReadyLater(page);
+    }
+}
+
+} // namespace sod

@@ -28,6 +28,9 @@ inline int splitsInFrame = 1;
 /// Spends the frame's budget on drawing world sections to the map, and applies the map's queued changes.
 void StreamMapSections();
 
+/// Has a worker read the images that the current user would see within the next screen in any direction.
+void ReadyImagesAhead();
+
 void PlaceSkyGradient();
 
 /// Gathers what the surroundings do to the sky.

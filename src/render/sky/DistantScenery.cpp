@@ -186,35 +186,6 @@ void DrawOvercast(const BackdropView& view, float cloudOpacity) {
     }
 }
 
-/// The far and the near picture of a set.
-Array<int, 2> MountainPictures(int set) {
-    constexpr Array<int, 2> kNone{kNoPicture, kNoPicture};
-    switch (set) {
-    case MountainSet::Forest1:
-        return treeMntBGSet1;
-    case MountainSet::Forest2:
-        return treeMntBGSet2;
-    case MountainSet::Forest3:
-        return treeMntBGSet3;
-    case MountainSet::Forest4:
-        return treeMntBGSet4;
-    case MountainSet::Desert:
-        return WorldGen::desertBG != 4 ? Array<int, 2>{23, 22} : kNone;
-    case MountainSet::Tainted:
-        return {24, 25};
-    case MountainSet::Ocean:
-        return {kNoPicture, oceanBG};
-    case MountainSet::Snow:
-        return snowMntBG;
-    case MountainSet::Crimson:
-        return WorldGen::crimsonBG != 5 ? Array<int, 2>{24, 42} : kNone;
-    case MountainSet::Hallow:
-        return WorldGen::hallowBG == 3 ? Array<int, 2>{246, 247} : kNone;
-    default:
-        return kNone;
-    }
-}
-
 void DrawSurfaceBG_DrawBackMountainsLayer(int picture) {
     if (picture >= 0) {
         DrawLayerCopies(picture, bgTopY + DrawSurfaceBG_GetLayerYOffset(picture), ColorOfSurfaceBackgroundsModified);
@@ -356,6 +327,34 @@ void DrawDesertMist(int horizon) {
 }
 
 } // namespace
+
+Array<int, 2> MountainPictures(int set) {
+    constexpr Array<int, 2> kNone{kNoPicture, kNoPicture};
+    switch (set) {
+    case MountainSet::Forest1:
+        return treeMntBGSet1;
+    case MountainSet::Forest2:
+        return treeMntBGSet2;
+    case MountainSet::Forest3:
+        return treeMntBGSet3;
+    case MountainSet::Forest4:
+        return treeMntBGSet4;
+    case MountainSet::Desert:
+        return WorldGen::desertBG != 4 ? Array<int, 2>{23, 22} : kNone;
+    case MountainSet::Tainted:
+        return {24, 25};
+    case MountainSet::Ocean:
+        return {kNoPicture, oceanBG};
+    case MountainSet::Snow:
+        return snowMntBG;
+    case MountainSet::Crimson:
+        return WorldGen::crimsonBG != 5 ? Array<int, 2>{24, 42} : kNone;
+    case MountainSet::Hallow:
+        return WorldGen::hallowBG == 3 ? Array<int, 2>{246, 247} : kNone;
+    default:
+        return kNone;
+    }
+}
 
 void DrawBackClouds(const BackdropView& view, float cloudOpacity) {
     const int top = ToInt(view.depth * 750 + 830) + ToInt(scAdj);

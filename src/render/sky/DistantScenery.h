@@ -11,6 +11,9 @@ namespace MountainSet {
 enum : int { Forest1, Desert, Tainted, Ocean, Snow, Crimson, Hallow, Forest2 = 10, Forest3, Forest4, None };
 } // namespace MountainSet
 
+/// The far and the near picture of a set; below 0 there is none.
+Array<int, 2> MountainPictures(int set);
+
 /// Moves the overcast on by a tick.
 void AnimateOvercast();
 

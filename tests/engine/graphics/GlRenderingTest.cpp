@@ -111,13 +111,23 @@ TEST_F(GlRenderingTest, DrawsText) {
                   {4, 20, Color::Black}});
 }
 
-TEST_F(GlRenderingTest, AFileIsUprightAndPremultiplied) {
+TEST_F(GlRenderingTest, AFileIsUprightAndPremultipliedWheneverItIsDecoded) {
     const std::string file = testing::TempDir() + "GlRenderingTest.png";
     ASSERT_TRUE(engine::WritePng({1, 2, {255, 0, 0, 255, 0, 0, 255, 51}}, file));
-    Texture2D picture(engine::Texture::FromFile(file));
-    stage.Sprites([&](SpriteBatch& batch) { batch.Draw(picture, Vector2::Zero, Color::White); });
+    enum class Decoding { InTheFrame, Ahead, AheadAndUploaded };
+    for (const Decoding decoding : {Decoding::InTheFrame, Decoding::Ahead, Decoding::AheadAndUploaded}) {
+        const engine::TexturePtr texture = engine::Texture::FromFile(file);
+        if (decoding != Decoding::InTheFrame) {
+            engine::Graphics::ReadyLater(texture);
+        }
+        while (decoding == Decoding::AheadAndUploaded && texture->device.stale) {
+            engine::Graphics::RenderFrame(16, 16);
+        }
+        Texture2D picture(texture);
+        stage.Sprites([&](SpriteBatch& batch) { batch.Draw(picture, Vector2::Zero, Color::White); });
+        ExpectScreen({{0, 0, kRed}, {0, 1, {0, 0, 51}}});
+    }
     std::remove(file.c_str());
-    ExpectScreen({{0, 0, kRed}, {0, 1, {0, 0, 51}}});
 }
 
 TEST_F(GlRenderingTest, ImageEffectsReachTheWorldButNotTheMagnifierOrTheInterface) {
