@@ -159,7 +159,9 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
 }
 
 TEST_F(GuestNewsTest, EverybodyHearsTheRoarOfABossThatTheHostCalls) {
-    NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, 0, NPCID::KingSlime);
+    Floor();
+    ASSERT_TRUE(WorldGen::PlaceObject(kX, kY, TileID::LihzahrdAltar));
+    NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, 0, NPCID::Golem);
     HearOf(MessageID::PlayLegacySound);
 }
 
