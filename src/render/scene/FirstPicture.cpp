@@ -1,6 +1,7 @@
 // Getting images ready before a picture shows them. Each lies on a large page, which takes long to decode.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "engine/graphics/Graphics.h"
@@ -94,6 +95,17 @@ void AddCreatures(Pages& pages, Rectangle view) {
             pages.Add(TextureAssets::Npc[npc.type]);
         }
     }
+}
+
+/// What may turn up anywhere and at any moment. Most others of its kind are on the same pages.
+void AddCommonThings(Pages& pages) {
+    for (const int type : {ItemID::DirtBlock, ItemID::Gel, ItemID::CopperCoin}) {
+        Main::LoadItem(type);
+        pages.Add(TextureAssets::Item[type]);
+    }
+    constexpr int kSomeRemains = 3;
+    Main::LoadGore(kSomeRemains);
+    pages.Add(TextureAssets::Gore[kSomeRemains]);
 }
 
 void AddBackdrop(Pages& pages, int column) {
@@ -197,6 +209,7 @@ void Main::ReadyImagesAhead() {
     AddLandscapes(pages, AddTerrain(pages, {left, reach.Y, right - left, reach.Height}));
     AddBackdrop(pages, left);
     AddCreatures(pages, reach);
+    AddCommonThings(pages);
     if (const engine::TexturePtr page = pages.Next()) {
         engine::Graphics::ReadyLater(page);
     }
