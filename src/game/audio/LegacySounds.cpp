@@ -55,7 +55,8 @@ void LegacySounds::LoadAll(AssetRepository& assets) {
     loadFamily(SoundRoar, "Roar", 0, 2);
     loadFamily(SoundSplash, "Splash", 0, 5);
     load(SoundDoubleJump, "Double_Jump");
-    load(SoundRun, "Run");
+    loadFamily(SoundRun, "Run", 1, 3);
+    load(SoundRun[0], "Run");
     load(SoundCoins, "Coins");
     load(SoundUnlock, "Unlock");
     load(SoundMaxMana, "MaxMana");

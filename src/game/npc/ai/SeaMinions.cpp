@@ -11,6 +11,7 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
+#include "game/npc/combat/Cries.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
 
@@ -138,7 +139,7 @@ void Charge(Shark shark) {
         npc.alpha = Max(npc.alpha - 60, 0);
         ++shark.ticks();
         if (isBuried) {
-            SoundEngine::PlaySound(npc.DeathSound, npc.position);
+            SoundEngine::PlaySound(CryOfDeath(npc), npc.position);
             Vanish(npc);
             return;
         }
