@@ -47,11 +47,12 @@ TEST_F(NPCCombatTest, FamiliesSoundDifferentUnderTheSameNumbers) {
         const LegacySoundStyle* death;
     };
     const Case cases[] = {
-        {NPCID::Bunny, &SoundID::NPCHit1, &SoundID::NPCDeath1},
+        {NPCID::Frog, &SoundID::NPCHit1, &SoundID::NPCDeath1},
         {NPCID::BlueSlime, &SoundID::NPCHit33, &SoundID::NPCDeath33},
         {NPCID::CaveBat, &SoundID::NPCHit36, &SoundID::NPCDeath3},
         {NPCID::Zombie, &SoundID::NPCHit1, &SoundID::NPCDeath2},
         {NPCID::Skeleton, &SoundID::NPCHit2, &SoundID::NPCDeath32},
+        {NPCID::GiantWormHead, &SoundID::NPCHit43, &SoundID::NPCDeath38},
         {NPCID::Wolf, &SoundID::NPCHit6, &SoundID::NPCDeath5},
     };
     for (const Case& c : cases) {
