@@ -47,7 +47,7 @@ TEST_F(NPCCombatTest, FamiliesSoundDifferentUnderTheSameNumbers) {
         const LegacySoundStyle* death;
     };
     const Case cases[] = {
-        {NPCID::Frog, &SoundID::NPCHit1, &SoundID::NPCDeath1},
+        {NPCID::Snail, &SoundID::NPCHit1, &SoundID::NPCDeath1},
         {NPCID::BlueSlime, &SoundID::NPCHit33, &SoundID::NPCDeath33},
         {NPCID::CaveBat, &SoundID::NPCHit36, &SoundID::NPCDeath3},
         {NPCID::Zombie, &SoundID::NPCHit1, &SoundID::NPCDeath2},

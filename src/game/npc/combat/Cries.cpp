@@ -50,10 +50,12 @@ constexpr Family kFamilies[] = {
     {TypeSet({NPCID::Bee, NPCID::BeeSmall, NPCID::Hornet, NPCID::HornetFatty, NPCID::HornetHoney, NPCID::HornetStingy,
               NPCID::HornetLeafy, NPCID::HornetSpikey, NPCID::MossHornet, NPCID::QueenBee}),
      &SoundID::NPCHit37, &SoundID::NPCDeath34},
-    {TypeSet({NPCID::Goldfish, NPCID::GoldGoldfish, NPCID::GoldfishWalker, NPCID::GoldGoldfishWalker,
-              NPCID::CorruptGoldfish, NPCID::CrimsonGoldfish, NPCID::Pupfish, NPCID::Seahorse, NPCID::GoldSeahorse,
-              NPCID::FlyingFish, NPCID::EyeballFlyingFish, NPCID::Piranha, NPCID::AnglerFish, NPCID::BloodFeeder,
-              NPCID::Arapaima, NPCID::Shark, NPCID::Sharkron, NPCID::Sharkron2}),
+    {TypeSet({NPCID::Goldfish,         NPCID::GoldGoldfish,    NPCID::GoldfishWalker,    NPCID::GoldGoldfishWalker,
+              NPCID::CorruptGoldfish,  NPCID::CrimsonGoldfish, NPCID::Pupfish,           NPCID::Seahorse,
+              NPCID::GoldSeahorse,     NPCID::FlyingFish,      NPCID::EyeballFlyingFish, NPCID::Piranha,
+              NPCID::AnglerFish,       NPCID::BloodFeeder,     NPCID::Arapaima,          NPCID::Shark,
+              NPCID::Sharkron,         NPCID::Sharkron2,       NPCID::SandShark,         NPCID::SandsharkCorrupt,
+              NPCID::SandsharkCrimson, NPCID::SandsharkHallow}),
      &SoundID::NPCHit38, &SoundID::NPCDeath35},
     {TypeSet({NPCID::GoblinPeon, NPCID::GoblinThief, NPCID::GoblinArcher, NPCID::GoblinScout, NPCID::GoblinWarrior,
               NPCID::GoblinSummoner, NPCID::GoblinSorcerer, NPCID::GoblinTinkerer, NPCID::BoundGoblin}),
@@ -137,6 +139,11 @@ constexpr Family kFamilies[] = {
               NPCID::BestiaryGirl, NPCID::Princess, NPCID::BoundMechanic, NPCID::WebbedStylist, NPCID::LostGirl,
               NPCID::Nymph}),
      &SoundID::NPCHit46, &SoundID::NPCDeath42},
+    {TypeSet({NPCID::EaterofSouls, NPCID::Corruptor, NPCID::Crimera, NPCID::FaceMonster, NPCID::Clinger, NPCID::Creeper,
+              NPCID::TheHungry, NPCID::TheHungryII}),
+     &SoundID::NPCHit47, &SoundID::NPCDeath54},
+    {TypeSet({NPCID::Frog, NPCID::GoldFrog}), &SoundID::NPCHit50, &SoundID::NPCDeath53},
+    {TypeSet({NPCID::Squid}), &SoundID::NPCHit14, &SoundID::NPCDeath19},
 };
 
 const Family* FamilyOf(const NPC& npc) {
