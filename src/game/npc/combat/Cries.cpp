@@ -144,6 +144,13 @@ constexpr Family kFamilies[] = {
      &SoundID::NPCHit47, &SoundID::NPCDeath54},
     {TypeSet({NPCID::Frog, NPCID::GoldFrog}), &SoundID::NPCHit50, &SoundID::NPCDeath53},
     {TypeSet({NPCID::Squid}), &SoundID::NPCHit14, &SoundID::NPCDeath19},
+    {TypeSet({NPCID::Butterfly,      NPCID::GoldButterfly,    NPCID::HellButterfly,  NPCID::EmpressButterfly,
+              NPCID::Firefly,        NPCID::LightningBug,     NPCID::Lavafly,        NPCID::Shimmerfly,
+              NPCID::BlackDragonfly, NPCID::BlueDragonfly,    NPCID::GreenDragonfly, NPCID::OrangeDragonfly,
+              NPCID::RedDragonfly,   NPCID::YellowDragonfly,  NPCID::GoldDragonfly,  NPCID::LadyBug,
+              NPCID::GoldLadyBug,    NPCID::Stinkbug,         NPCID::Grasshopper,    NPCID::GoldGrasshopper,
+              NPCID::WaterStrider,   NPCID::GoldWaterStrider, NPCID::Buggy}),
+     &SoundID::NPCHit48, &SoundID::NPCDeath55},
 };
 
 const Family* FamilyOf(const NPC& npc) {
