@@ -1,16 +1,13 @@
 #include "app/loop/MenuCallbacks.h"
 
-#include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/platform/social/CloudSocialModule.h"
-#include "framework/services/Release.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
 #include "game/net/ServerOptions.h"
 #include "game/saves/SaveLists.h"
 #include "game/saves/world/WorldFile.h"
-#include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -18,10 +15,8 @@
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
-#include "game/worldgen/pipeline/CreateWorld.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/menus/MenuControls.h"
-#include "render/effects/DrawText.h"
 
 namespace sod::Main {
 
@@ -40,17 +35,6 @@ void OnWorldNamed(std::string_view text) {
     menuMode() = MenuModes::SeedEntry;
 }
 
-void OnSeedSelected(std::string_view text) {
-    WorldFileData& world = Deref(ActiveWorldFileData);
-    if (const std::string seed = Menus::Trimmed(text); seed.empty()) {
-        world.SetSeedToRandom();
-    } else {
-        world.SetSeed(seed);
-    }
-    menuMode() = MenuModes::Status;
-    WorldGen::CreateNewWorld();
-}
-
 std::string GetWorldNameFromPath(const std::string& text) {
     return ActiveWorldFileData && !ActiveWorldFileData->Name.empty() ? ActiveWorldFileData->Name : text;
 }
@@ -58,14 +42,6 @@ std::string GetWorldNameFromPath(const std::string& text) {
 std::string GetPlayerNameFromPath(const std::string& text) {
     const std::shared_ptr<PlayerFileData>& active = ActivePlayerFileData();
     return active && !active->Name.empty() ? active->Name : text;
-}
-
-void DrawVersionNumber(Color menuColor, float upBump) {
-    constexpr float kMargin = 8;
-    const FontRef font = FontAssets::MouseText.Value();
-    const float top = ToFloat(screenHeight()) - font->MeasureString(versionNumber).Y - upBump;
-    Utils::DrawBorderStringFourWay(*spriteBatch, font, versionNumber, kMargin, top, menuColor,
-                                   Color(Color::Black, ToInt(menuColor.A)), Vector2::Zero);
 }
 
 MenuScaling PreDrawMenu() {

@@ -6,15 +6,9 @@ namespace sod::Main {
 // What a text prompt calls with its answer. Each trims the text and moves on to the next screen.
 void OnCharacterNamed(std::string_view text);
 void OnWorldNamed(std::string_view text);
-/// Starts generating the active world; an empty text picks a seed at random.
-void OnSeedSelected(std::string_view text);
-
 // The name of the active world or character, or else the text itself.
 std::string GetWorldNameFromPath(const std::string& text);
 std::string GetPlayerNameFromPath(const std::string& text);
-
-/// At the bottom left of the screen, `upBump` pixels higher.
-void DrawVersionNumber(Color menuColor, float upBump);
 
 /// The screen's height in pixels, and in the units of the scaled-up menu.
 struct MenuScaling {

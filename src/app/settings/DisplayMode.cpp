@@ -87,13 +87,4 @@ void SetSetting_Target60FPS(bool target60FPS) {
     }
 }
 
-void TryPickingDefaultUIScale(float displayHeight) {
-    if (!std::exchange(shouldSetDefaultUIScale, false)) {
-        return;
-    }
-    newDefaultUIScale = displayHeight / 1080 * 1.1f;
-    Configuration().Put("UIScale", newDefaultUIScale);
-    Configuration().Save();
-}
-
 } // namespace sod::Main

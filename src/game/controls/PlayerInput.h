@@ -156,8 +156,6 @@ bool CurrentlyRebinding();
 // Bindings as text: glyph tags or plain names, joined by "/".
 std::string GenerateGlyphList(const List<std::string>& bindings);
 std::string GenerateRawInputList(const List<std::string>& bindings);
-std::string BuildCommand(std::string_view commandText, bool last, std::span<const List<std::string>> bindings);
-
 // Using an item straight from the inventory or the cursor.
 void TryEnteringFastUseModeForInventorySlot(int inventorySlot);
 void TryEnteringFastUseModeForMouseItem();

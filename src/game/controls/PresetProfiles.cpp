@@ -219,13 +219,4 @@ std::string GenerateRawInputList(const List<std::string>& bindings) {
     return text;
 }
 
-std::string BuildCommand(std::string_view commandText, bool last, std::span<const List<std::string>> bindings) {
-    std::string text;
-    for (std::size_t i = 0; i < bindings.size(); i++) {
-        const std::string glyphs = GenerateGlyphList(bindings[i]);
-        text += (i > 0 && !glyphs.empty() ? "/" : "") + glyphs;
-    }
-    return text.empty() ? text : fmt::format("{}: {}{}", text, commandText, last ? "" : "   ");
-}
-
 } // namespace sod::PlayerInput

@@ -12,7 +12,4 @@ void FullscreenStartup();
 void SaveWindowMode();
 /// Sixty frames a second, or thirty to save the battery.
 void SetSetting_Target60FPS(bool target60FPS);
-/// Only the first call of a run does anything.
-void TryPickingDefaultUIScale(float displayHeight);
-
 } // namespace sod::Main

@@ -121,8 +121,6 @@ void UpdateTooltipButton(const TransactionButton_Layout& layout);
 /// The word for a gamepad's quick action on a slot; empty for none.
 std::string GetOverrideInstructions(std::span<Item> inv, int context, int slot);
 bool IsABuildingItem(const Item& item);
-void SelectEquipPage(const Item& item);
-
 // Equipping.
 
 /// Puts the slot's item on, and what was worn into the slot.

@@ -137,17 +137,4 @@ bool IsABuildingItem(const Item& item) {
     return !item.IsAir() && item.useStyle != ItemUseStyleID::None && item.useTime > 0;
 }
 
-void SelectEquipPage(const Item& item) {
-    Main::EquipPage = -1;
-    if (item.IsAir()) {
-        return;
-    }
-
-    if (IsMiscEquipment(item)) {
-        Main::EquipPage = kMiscPage;
-    } else if ((item.dye > 0 && Main::EquipPageSelected == kDyePage) || IsArmor(item) || item.accessory) {
-        Main::EquipPage = kArmorPage;
-    }
-}
-
 } // namespace sod::ItemSlot

@@ -44,19 +44,6 @@ Vector2 GetWindGridPush2Axis(int i, int j, int pushAnimationTimeTotal, float pus
     return Vector2(push.directionX, push.directionY) * (strength * pushForcePerFrame);
 }
 
-float GetAverageWindGridPush(Rectangle cells, int totalPushTime, float pushForcePerFrame) {
-    float sum = 0;
-    int pushed = 0;
-    for (int x = cells.Left(); x < cells.Right(); x++) {
-        for (int y = cells.Top(); y < cells.Bottom(); y++) {
-            const float push = GetWindGridPush(x, y, totalPushTime, pushForcePerFrame);
-            sum += push;
-            pushed += push != 0 ? 1 : 0;
-        }
-    }
-    return pushed == 0 ? 0 : sum / pushed;
-}
-
 float GetWindGridPushComplex(int i, int j, int pushAnimationTimeTotal, float totalPushForce, int loops,
                              bool flipDirectionPerLoop) {
     const WindGrid::Push push = LastPush(i, j, pushAnimationTimeTotal);

@@ -10,9 +10,6 @@ float GetWindCycle(int x, int y, double windCounter);
 float GetWindGridPush(int i, int j, int pushAnimationTimeTotal, float pushForcePerFrame);
 Vector2 GetWindGridPush2Axis(int i, int j, int pushAnimationTimeTotal, float pushForcePerFrame);
 
-/// The mean of the pushes on those cells of an area that are being pushed.
-float GetAverageWindGridPush(Rectangle cells, int totalPushTime, float pushForcePerFrame);
-
 /// A push that swings several times, each time less.
 float GetWindGridPushComplex(int i, int j, int pushAnimationTimeTotal, float totalPushForce, int loops,
                              bool flipDirectionPerLoop);

@@ -9,7 +9,6 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/ActiveNPCs.h"
-#include "game/entities/PlayerPool.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/TileProperties.h"
@@ -147,7 +146,7 @@ void QuickFindHome(int npcSlot) {
 
 void moveRoom(int x, int y, int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::Send(NetMessage::ResidentHome{.resident = npcSlot, .room = {x, y}});
+        Send(NetMessage::ResidentHome{.resident = npcSlot, .room = {x, y}});
         return;
     }
     NPC& npc = Main::npc[npcSlot];
@@ -165,21 +164,11 @@ void moveRoom(int x, int y, int npcSlot) {
 
 void kickOut(int npcSlot) {
     if (Main::NetClientOnly()) {
-        NetMessage::Send(NetMessage::ResidentHome{.resident = npcSlot, .change = NetMessage::HomeChange::Evict});
+        Send(NetMessage::ResidentHome{.resident = npcSlot, .change = NetMessage::HomeChange::Evict});
         return;
     }
     Main::npc[npcSlot].homeless = true;
     TownManager.KickOut(Main::npc[npcSlot]);
-}
-
-bool IsNPCEvictable(int npcSlot) {
-    if (npcSlot < 0) {
-        return false;
-    }
-    const NPC& npc = Main::npc[npcSlot];
-    Rectangle nearby = Main::LocalPlayer().Hitbox();
-    nearby.Inflate(Main::LogicCheckScreenWidth / 2, Main::LogicCheckScreenHeight / 2);
-    return nearby.Intersects({npc.homeTileX * kTileSize, npc.homeTileY * kTileSize, 16, 16});
 }
 
 } // namespace sod::WorldGen

@@ -19,9 +19,6 @@ void UnspawnTravelNPC();
 bool MoveTownNPC(int x, int y, int npcSlot);
 void moveRoom(int x, int y, int npcSlot);
 void kickOut(int npcSlot);
-/// The local player is near the resident's home.
-bool IsNPCEvictable(int npcSlot);
-
 } // namespace WorldGen
 
 } // namespace sod

@@ -32,8 +32,6 @@ void ApplyReuseDelay(Player& player);
 void CapAttackSpeeds(Player& player);
 float TurnAttackSpeedToUseTimeMultiplier(float speed);
 void ApplyAttackCooldown(Player& player, int frames);
-/// Lets go of a kite or the like when the hotbar is used.
-void TryInterruptingItemUsage(Player& player);
 /// The secondary button does something of its own with the item.
 bool HasAlternateUse(const Player& player, const Item& item);
 /// Counts the button as released when holding it may start the next use.

@@ -185,21 +185,6 @@ bool Player::IsInInteractionRangeToMultiTileHitbox(int chestPointX, int chestPoi
     return IsWithinArmsReach(*this, hitbox, nearest);
 }
 
-bool IsTileTypeInInteractionRange(const Player& player, int targetTileType, TileReachCheckSettings settings) {
-    Point reach;
-    settings.GetRanges(player, reach.X, reach.Y);
-    const Point first = player.TopLeft().ToTileCoordinates();
-    const Point last = player.BottomRight().ToTileCoordinates();
-    for (int x = first.X - reach.X + 1; x < last.X + reach.X; ++x) {
-        for (int y = first.Y - reach.Y + 1; y < last.Y + reach.Y - 1; ++y) {
-            if (Main::tile(x, y).active() && Main::tile(x, y).type() == targetTileType) {
-                return true;
-            }
-        }
-    }
-    return false;
-}
-
 void Player::LookForTileInteractions() {
     if (Main::netMode == Main::kHostOnly || !IsLocalPlayer(*this) || Main::mapFullscreen()) {
         return;

@@ -14,7 +14,6 @@ bool OnlyInteracts(const Player& player);
 Rectangle CellsWithin(const Player& player, Point reach);
 /// The reach of quick-stacking into containers that fly about.
 TileReachCheckSettings QuickStackToNearbyChestsReach();
-bool IsTileTypeInInteractionRange(const Player& player, int targetTileType, TileReachCheckSettings settings);
 /// The reach that keeps a container open. Also gives the cell of the hitbox that is nearest to the player.
 bool IsWithinArmsReach(const Player& player, Rectangle hitbox, Point& nearestCell);
 /// Shows the names of chests and dressers and the text of signs, at any distance.

@@ -200,15 +200,6 @@ void tileCounterKill() {
     tileCounterNum = 0;
 }
 
-void tileCountAndDestroy() {
-    lastTileCounterSearch = Tile::CurrentSearchUID;
-    Cells::ForWorld(10, [](int x, int y) {
-        if (Main::tile(x, y).active() && tileCounter(x, y) < tileCounterMax) {
-            tileCounterKill();
-        }
-    });
-}
-
 void ScanTileColumnAndRemoveClumps(int x) {
     int run = 0;
     for (int y = 10; y < Main::maxTilesY - 10; y++) {

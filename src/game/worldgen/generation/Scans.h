@@ -20,7 +20,6 @@ int countDirtTiles(int x, int y);
 int tileCounter(int x, int y);
 /// Removes the clump counted last.
 void tileCounterKill();
-void tileCountAndDestroy();
 void ScanTileColumnAndRemoveClumps(int x);
 
 void Scan3By3(int topLeftX, int topLeftY, bool& isEmpty, bool& hasFloor);

@@ -31,11 +31,6 @@ int SpawnNPC_TryFindingProperGroundTileType(int spawnTileType, int x, int y);
 bool SpawnTileOrAboveHasAnyWallInSet(int x, int y, const Array<bool, WallID::Count>& wallTypes);
 /// There is a thick bed of sand from this tile down.
 bool Spawning_SandstoneCheck(int x, int y);
-/// Desert walls reach far up from this tile.
-bool Spawning_FlyingAntlionCheck(int x, int y);
-/// Picks a branch of a tree near a tile. Without one it returns false and gives that tile.
-bool FindTreeBranch(int landX, int landY, int& treeBranchX, int& treeBranchY);
-
 /// Where to put a swimmer in the water above a tile. A row is -1 when there is none.
 struct WaterSurface {
     int surfaceRow = -1;

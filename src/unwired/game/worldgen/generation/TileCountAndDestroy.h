@@ -1,0 +1,7 @@
+#pragma once
+
+namespace sod::WorldGen {
+
+void tileCountAndDestroy();
+
+} // namespace sod::WorldGen
