@@ -63,9 +63,5 @@ void GoToWorldSelect();
 void StartClientGameplay();
 void OnTileChangeEvent(int x, int y, int count, TileChangeType eventType);
 bool IsValidPlayerStyle(const Player& character);
-void CycleClothingStyle(Player& character);
-/// Takes effect at the next tick.
-void SwitchNetMode(int mode);
-
 } // namespace Main
 } // namespace sod

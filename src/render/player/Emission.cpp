@@ -7,9 +7,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/items/ContentSamples.h"
 #include "game/state/Drawing.h"
-#include "game/state/View.h"
-#include "render/effects/DrawLines.h"
-#include "render/effects/SpriteRenderTargetHelper.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerDrawLayers.h"
@@ -208,14 +205,6 @@ void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {
     for (DrawData& entry : set.Entries()) {
         entry.color *= set.solidity;
     }
-}
-
-void DrawPlayer_DrawSelectionRect(std::span<const DrawData> entries) {
-    Vector2 lowest;
-    Vector2 highest;
-    SpriteRenderTargetHelper::GetDrawBoundary(ToInt(entries.size()), entries, lowest, highest);
-    Utils::DrawRect(*Main::spriteBatch, lowest + Main::screenPosition(), highest + Main::screenPosition(),
-                    Color::White);
 }
 
 } // namespace sod::PlayerDrawLayers

@@ -29,8 +29,6 @@ void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set);
 void DrawPlayer_AddEdge(PlayerDrawSet& set);
 /// Lets whoever has been hurt blink as one figure, with all that they wear, ride and hold.
 void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha);
-/// Frames the entries in white.
-void DrawPlayer_DrawSelectionRect(std::span<const DrawData> entries);
 bool inBatchMode();
 
 // MountLayers.cpp

@@ -26,13 +26,6 @@ bool IsColorfulDye(int dye) {
     return dye > 0 && dye < ItemID::Sets::ColorfulDyeValues.Count() && ItemID::Sets::ColorfulDyeValues[dye];
 }
 
-void CancelAllBootRunVisualEffects(Player& player) {
-    for (bool* effect :
-         {&player.coldDash, &player.sailDash, &player.desertDash, &player.fairyBoots, &player.hellfireTreads}) {
-        *effect = false;
-    }
-}
-
 bool Player::CanVisuallyHoldItem(const Item& item) const {
     switch (item.holdStyle) {
     case ItemHoldStyleID::HoldGolfClub:

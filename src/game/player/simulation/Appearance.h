@@ -26,8 +26,6 @@ bool ItemIsVisuallyIncompatible(const Player& player, const Item& item);
 bool ShouldDrawFootball(const Player& player);
 bool IsVisibleCapeBad(int frontSlot);
 bool IsColorfulDye(int dye);
-void CancelAllBootRunVisualEffects(Player& player);
-
 /// Gives `player` the after-images and outlines that go with the look of `drawPlayer`.
 void SetArmorEffectVisuals(Player& player, const Player& drawPlayer);
 /// The after-images, outlines and step sound of what the player shows.

@@ -90,14 +90,6 @@ bool NearFriendlyWall(int x, int y) {
     return friendly(x, y) || friendly(x - 1, y) || friendly(x + 1, y) || friendly(x, y - 1) || friendly(x, y + 1);
 }
 
-Point GetTopLeftAndStyles(int& x, int& y, int w, int h, int frameXinc, int frameYinc) {
-    const int frameX = Main::tile(x, y).frameX();
-    const int frameY = Main::tile(x, y).frameY();
-    x -= Mod(Div(frameX, frameXinc), w);
-    y -= Mod(Div(frameY, frameYinc), h);
-    return {Div(frameX, w * frameXinc), Div(frameY, h * frameYinc)};
-}
-
 bool CheckTileFrames(int type, int sx, int sy, int w, int h, int styleX, int frameXinc, int styleY, int frameYinc) {
     const Footprint block{type, sx, sy, w, h};
     return block.All([&](Tile tile, int column, int row) {

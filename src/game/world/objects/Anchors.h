@@ -18,8 +18,6 @@ bool IsBelowANonHammeredPlatform(int x, int y);
 /// Whether the cell or one beside it has no wall, or a wall that players build.
 bool NearFriendlyWall(int x, int y);
 
-/// Moves (x, y) to the top-left cell of the w by h object it belongs to, and gives its style column and row.
-Point GetTopLeftAndStyles(int& x, int& y, int w, int h, int frameXinc, int frameYinc);
 /// Whether every cell of the block holds the type with the frames of the style.
 bool CheckTileFrames(int type, int sx, int sy, int w, int h, int styleX, int frameXinc, int styleY, int frameYinc);
 

@@ -39,17 +39,6 @@ void MarkSpan(int x, int top, int bottom) {
     Dust::QuickDust(x, bottom, Color::Green);
 }
 
-int CountSide(int i, int j, int direction, std::span<const bool> fittingTypes, int limit) {
-    int count = 0;
-    for (int x = i + direction; x >= 1 && x < Main::maxTilesX - 1 && count < limit && Main::tile(x, j).active();
-         x += direction) {
-        if (fittingTypes[Main::tile(x, j).type()] && !WorldGen::SolidTileAllowBottomSlope(x, j - 1)) {
-            count++;
-        }
-    }
-    return count;
-}
-
 } // namespace
 
 bool CanSpawnSandstormHostile(Vector2 position, int expandUp, int expandDown) {
@@ -99,13 +88,6 @@ void SendWalker(Point startFloorPosition, int height, int direction, int& distan
         lastIteratedFloorSpot = {x, y};
     }
     distanceCoveredInTiles = Abs(distance);
-}
-
-bool CountSandHorizontally(int i, int j, std::span<const bool> fittingTypes, int requiredTotalSpread,
-                           int spreadInEachAxis) {
-    return WorldGen::InWorld(i, j, 2) && CountSide(i, j, -1, fittingTypes, spreadInEachAxis) +
-                                                 CountSide(i, j, 1, fittingTypes, spreadInEachAxis) + 1 >=
-                                             requiredTotalSpread;
 }
 
 } // namespace sod::StrayMethods

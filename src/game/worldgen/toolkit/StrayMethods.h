@@ -9,8 +9,4 @@ bool CanSpawnSandstormFriendly(Vector2 position, int expandUp, int expandDown);
 void CheckArenaScore(Vector2 arenaCenter, Point& xLeftEnd, Point& xRightEnd, int walkerHeightInTiles = 10);
 void SendWalker(Point startFloorPosition, int height, int direction, int& distanceCoveredInTiles,
                 Point& lastIteratedFloorSpot, int maxDistance = 100, bool showDebug = false);
-/// Whether the row holds enough uncovered tiles of the fitting types around the cell.
-bool CountSandHorizontally(int i, int j, std::span<const bool> fittingTypes, int requiredTotalSpread = 4,
-                           int spreadInEachAxis = 5);
-
 } // namespace sod::StrayMethods

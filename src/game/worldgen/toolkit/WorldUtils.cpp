@@ -52,13 +52,6 @@ void TileFrame(int x, int y, bool frameNeighbors) {
     }
 }
 
-void ClearChestLocation(int x, int y) {
-    ClearTile(x, y, true);
-    ClearTile(x - 1, y, true);
-    ClearTile(x, y - 1, true);
-    ClearTile(x - 1, y - 1, true);
-}
-
 void WireLine(Point start, Point end) {
     for (int x = Min(start.X, end.X); x <= Max(start.X, end.X); x++) {
         WorldGen::PlaceWire(x, start.Y);

@@ -20,8 +20,6 @@ bool Find(Point origin, const GenSearch& search, Point& result);
 void ClearTile(int x, int y, bool frameNeighbors = false);
 void ClearWall(int x, int y, bool frameNeighbors = false);
 void TileFrame(int x, int y, bool frameNeighbors = false);
-/// Empties the space of a chest whose bottom-right cell is given.
-void ClearChestLocation(int x, int y);
 /// Lays red wire along the start's row, then along the end's column.
 void WireLine(Point start, Point end);
 Rectangle ClampToWorld(Rectangle tileRectangle);

@@ -281,30 +281,4 @@ int WitchDoctorGoingToHisPeople(const Stage& stage) {
     return 1147;
 }
 
-// Santa shows what he can hold.
-int SantaItemExample(const Stage& stage) {
-    stage.Npc(NPCID::SantaClaus, 0, {-76, 0})
-        .Show(ItemID::GuideVoodooDoll, 30)
-        .Wait(10)
-        .Show(ItemID::GreenPresent, 30)
-        .Wait(10)
-        .Show(ItemID::DirtBlock, 30)
-        .Wait(10);
-    return 170;
-}
-
-// A rainbow comes and goes.
-int GuideEmotingAtRainbowPanel(const Stage& stage) {
-    stage
-        .Sprite(0, {0, -60},
-                {.texture = Segments::ExtraTexture(ExtrasID::HallowBossGradient),
-                 .origin = {0.5f, 0.5f},
-                 .scale = Vector2(0.25f)})
-        .Then(Sprites::Fade(0))
-        .Then(Sprites::Fade(1, 60))
-        .Wait(60)
-        .Vanish(60);
-    return 180;
-}
-
 } // namespace sod::Credits

@@ -103,8 +103,4 @@ int SantaAndTaxCollectorThrowingPresents(const Stage& stage);
 int WitchDoctorGoingToHisPeople(const Stage& stage);
 int PrincessAndEveryoneThanksPlayer(const Stage& stage);
 
-// These are in no sequence.
-int SantaItemExample(const Stage& stage);
-int GuideEmotingAtRainbowPanel(const Stage& stage);
-
 } // namespace sod::Credits

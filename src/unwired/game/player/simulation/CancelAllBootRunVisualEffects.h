@@ -1,0 +1,13 @@
+#pragma once
+
+namespace sod {
+
+class Player;
+
+} // namespace sod
+
+namespace sod {
+
+void CancelAllBootRunVisualEffects(Player& player);
+
+} // namespace sod
