@@ -91,7 +91,7 @@ TEST_F(HousingTest, ANewcomerMovesInAndTheRoomIsThenTaken) {
 TEST_F(HousingTest, NobodyIsAnnouncedWhenThereIsNoRoomInTheWorld) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         Main::npc[slot].active = true;
-        Main::npc[slot].type = NPCID::Bunny;
+        Main::npc[slot].type = NPCID::BlueSlime;
     }
     EXPECT_FALSE(Offer(house, NPCID::Merchant));
     EXPECT_TRUE(Main::townNPCCanSpawn[NPCID::Merchant]);
