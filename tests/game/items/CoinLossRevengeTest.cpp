@@ -40,7 +40,7 @@ TEST_F(CoinLossRevengeTest, ThiefComesBackOnceWithItsCoins) {
 TEST_F(CoinLossRevengeTest, CoinsWaitForAFreeSlot) {
     LetEscape(5000);
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        Main::npc[slot].SetDefaults(NPCID::TargetDummy);
+        Main::npc[slot].SetDefaults(NPCID::BlueSlime);
         Main::npc[slot].active = true;
     }
     NPC::RevengeManager.CheckRespawns();
