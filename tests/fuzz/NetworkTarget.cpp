@@ -20,6 +20,12 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Cells.h"
+#include "game/state/messages/Containers.h"
+#include "game/state/messages/Creatures.h"
+#include "game/state/messages/Events.h"
+#include "game/state/messages/Furniture.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/tiles/WorldSections.h"
 
 namespace sod::fuzz {
@@ -80,6 +86,22 @@ std::array<int, 4> ChooseSubject(int id) {
     }
 }
 
+/// Those whose fields have names.
+const std::tuple kNamedMessages{DoorMove(),   SwitchHit(), ChestRequest(),    ChestItem(),   OpenChest(),
+                                ChestUser(),  ChestName(), ContainerChange(), SignRequest(), SignWords(),
+                                QuickStack(), Strike(),    ResidentHome(),    DeedDone(),    InvasionProgress(),
+                                StandUse(),   Teleport()};
+
+bool WriteNamed(BinaryWriter& writer, const MessageKind& kind, int id) {
+    const auto writeIfMeant = [&](const auto& message) {
+        if (message.kId == id) {
+            kind.write(writer, {.remoteClient = kSender, .named = &message, .namedId = id});
+        }
+        return message.kId == id;
+    };
+    return std::apply([&](const auto&... messages) { return (writeIfMeant(messages) || ...); }, kNamedMessages);
+}
+
 /// Those that only a game under way can write, or take.
 bool NeedsMoreThanNumbers(int id) {
     return id == MessageID::PlayerInfo || id == MessageID::PlayerHurtV2 || id == MessageID::PlayerDeathV2 ||
@@ -103,9 +125,11 @@ List<Bytes> MakeSeeds() {
         }
         BinaryWriter writer;
         writer.WriteByte(id);
-        const auto [number, number2, number3, number4] = ChooseSubject(id);
-        kind.write(writer,
-                   {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4), 0, 0, 0});
+        if (!WriteNamed(writer, kind, id)) {
+            const auto [number, number2, number3, number4] = ChooseSubject(id);
+            kind.write(writer,
+                       {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4), 0, 0, 0});
+        }
         seeds.Add(writer.ToArray());
     }
     for (std::uint8_t module = 0; module < static_cast<int>(NetModuleId::Count); module++) {

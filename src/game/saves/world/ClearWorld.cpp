@@ -26,6 +26,7 @@
 #include "game/events/SiegeEvent.h"
 #include "game/items/CombatText.h"
 #include "game/items/DroppedItemSlots.h"
+#include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/map/MapHelper.h"
@@ -188,6 +189,7 @@ void ClearDeeds() {
 void ClearPools() {
     Main::countsAsHostForGameplay.Fill(false);
     CombatText::clearAll();
+    Main::popupText().Fill({});
     Dust::Reset();
     for (int slot = 0; slot < Main::gore.Length() - 1; slot++) {
         Main::gore[slot] = {};
