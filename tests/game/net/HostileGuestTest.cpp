@@ -861,6 +861,33 @@ TEST_F(HostileGuestTest, NobodyTouchesTheGroundAroundOthersFromAfar) {
     EXPECT_EQ(harm(), (std::array{true, true, true}));
 }
 
+TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {
+    constexpr Vector2 kPlace(800, 4000);
+    const Projectile& gate = Main::projectile[0];
+    const auto tellOf = [](Vector2 place, float speed, float angle) {
+        Say(MessageID::SyncProjectile, [=](BinaryWriter& writer) {
+            writer.WriteInt16(0);
+            for (const float number : {place.X, place.Y, speed, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteByte(kGuest);
+            writer.WriteInt16(ProjectileID::PortalGunGate);
+            constexpr int kHasAngle = 1;
+            writer.WriteByte(kHasAngle);
+            writer.WriteSingle(angle);
+        });
+    };
+    Shoot(ProjectileID::RocketIV, kPlace);
+    tellOf(kPlace, 8, 1);
+    ASSERT_EQ(gate.type, ProjectileID::PortalGunGate);
+    EXPECT_EQ(gate.velocity, Vector2());
+    Main::player[kVictim].position = kPlace + Vector2(200, 0);
+    tellOf(kPlace, 0, 2);
+    EXPECT_EQ(gate.ai[0], 2) << "its owner still tells of it";
+    tellOf(kPlace + Vector2(15, 0), 0, 3);
+    EXPECT_EQ(gate.position, kPlace) << "it creeps up on somebody";
+}
+
 TEST_F(HostileGuestTest, WhereBlastsHurtEverybodyNobodySetsThemOffFromAfar) {
     Main::player[kVictim].position = {800, 4000};
     const auto arrives = [](bool isSuchAWorld, Vector2 place) {

@@ -13,7 +13,6 @@
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
-#include "game/state/TileSize.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/PortalGate.h"
@@ -102,6 +101,10 @@ struct ReceivedProjectile {
             uuid = uuid >= 0 && uuid < Main::maxProjectiles ? uuid : kNoUUID;
         }
         ai[2] = second[0] ? message.ReadFinite() : 0;
+        if (type == ProjectileID::PortalGunGate) {
+            // It stays where it was opened.
+            velocity = {};
+        }
     }
 
     void ApplyTo(Projectile& projectile, int slot) const {
@@ -158,12 +161,13 @@ bool MeetsEverybody(int type) {
            (Main::getGoodWorld && (explosives[type] || ProjectileID::Sets::IsAGravestone[type]));
 }
 
-/// A portal that stands is told of again when its owner has gone far away.
+/// A portal that stands is told of again when its owner has gone far away. What has moved at all is judged anew, or it
+/// could creep up on somebody.
 Vector2 DangerAt(Received& message) {
     const ReceivedProjectile shot(message);
     const int slot = FindActive(message.sender, shot.identity);
-    const bool stands = slot != -1 && Main::projectile[slot].type == shot.type &&
-                        Vector2::Distance(Main::projectile[slot].position, shot.position) < kTileSize;
+    const bool stands =
+        slot != -1 && Main::projectile[slot].type == shot.type && Main::projectile[slot].position == shot.position;
     return MeetsEverybody(shot.type) && !stands ? shot.position : Main::player[message.sender].position;
 }
 
