@@ -74,6 +74,9 @@ bool CanCall(int client, int typeOrCode) {
         return std::ranges::any_of(Main::projectile, [client](const Projectile& shot) {
             return shot.owner == client && shot.bobber && IsAtCoast(shot.position.X);
         });
+    case NPCID::HallowBoss:
+        // By day she kills at a touch, and not only whoever called her.
+        return Main::hardMode && !Main::IsItDay();
     case static_cast<int>(WorldRequest::Eclipse):
         return Main::hardMode;
     case kMartians:

@@ -234,6 +234,25 @@ TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
     EXPECT_FALSE(Main::eclipse);
 }
 
+TEST_F(HostileGuestTest, NobodyStrikesALacewingWhenItsEmpressDoesNotAnswer) {
+    const NPC& lacewing = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::EmpressButterfly)];
+    const auto isStruck = [&](bool isLate, bool isDay) {
+        const ScopedValue late(Main::hardMode, isLate);
+        const ScopedValue time(Main::dayTime, isDay);
+        Say(MessageID::DamageNPC, [&](BinaryWriter& writer) {
+            writer.WriteInt16(lacewing.whoAmI);
+            writer.WriteInt16(1);
+            writer.WriteSingle(0);
+            writer.WriteByte(1);
+            writer.WriteByte(0);
+        });
+        return lacewing.life < lacewing.lifeMax;
+    };
+    EXPECT_FALSE(isStruck(true, true));
+    EXPECT_FALSE(isStruck(false, false)) << "too early in the world";
+    EXPECT_TRUE(isStruck(true, false));
+}
+
 TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
     const auto claimAllPillars = [] {
         Say(MessageID::SyncPlayerZone, [](BinaryWriter& writer) {

@@ -14,6 +14,7 @@
 #include "game/entities/Projectile.h"
 #include "game/net/Reach.h"
 #include "game/net/StateNews.h"
+#include "game/net/Summons.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCMessages.h"
@@ -55,11 +56,15 @@ bool IsDoomed(const Player& player, const NPC& npc) {
     return (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
 }
 
-/// Nobody strikes a resident but with stinking food, a rotten egg, or a doll of theirs.
+/// Nobody strikes a resident but with stinking food, a rotten egg, or a doll of theirs, nor a creature whose death
+/// calls a boss that does not answer them now.
 bool IsSpared(const Received& message, const NPC& npc) {
     if (!Main::NetHost()) {
         // The server has judged it.
         return false;
+    }
+    if (npc.type == NPCID::EmpressButterfly && !Netplay::CanCall(message.sender, NPCID::HallowBoss)) {
+        return true;
     }
     const Player& player = Main::player[message.sender];
     const bool isByFood = player.HeldItem().type == ItemID::Flymeal && Netplay::IsBeside(message.sender, npc.Center());
