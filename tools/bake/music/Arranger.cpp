@@ -427,7 +427,10 @@ private:
             if (drum == kDrumKeys.end()) {
                 drums.Fail("'" + stroke.mark + "' is no drum");
             }
-            AddNote(Score::kDrumChannel, stroke.start, stroke.length, drum->second, drums.ToNumber(drums.Word(0)));
+            const bool isBeat = stroke.mark == "k" || stroke.mark == "s";
+            const int percent = isBeat ? settings_.Number("punch", 100) : 100;
+            AddNote(Score::kDrumChannel, stroke.start, stroke.length, drum->second,
+                    drums.ToNumber(drums.Word(0)) * percent / 100);
         }
     }
 
