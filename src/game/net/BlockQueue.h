@@ -1,5 +1,5 @@
-// Blocks of tiles on their way to the clients. What takes long to send goes a little at a time, so that nobody's
-// arrival stops the game for the others.
+// Blocks of tiles on their way to the clients. All go a few at a time, so that no arrival, journey or portal stops the
+// game for the others.
 #pragma once
 
 #include "base/math/Rectangle.h"
@@ -8,10 +8,11 @@
 
 namespace sod::NetMessage {
 
-/// Sends a block at once, or queues it if so much is written in it that it has to go in many parts.
-void SendBlock(int client, Rectangle area);
 void QueueBlock(int client, Rectangle area);
-/// Runs the action in a coming tick, when nothing is queued for the client any more.
+/// For land that the client's player may come to see, but not yet. It is sent when nothing else is queued.
+void QueueDistantSection(int client, Point section);
+bool HasQueuedBlocks(int client);
+/// Runs the action in a coming tick, behind all that is queued for the client by now.
 void AfterQueuedBlocks(int client, std::function<void()> action);
 /// Notes that everybody who plays is told of those cells. Whoever is still joining is not.
 void NoteMissedCells(Rectangle cells);

@@ -2,11 +2,15 @@
 
 #include "base/core/Utf16.h"
 #include "base/utils/PlainText.h"
+#include "base/utils/Strings.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Places.h"
 #include "game/net/Reach.h"
 #include "game/state/Netplay.h"
+
+#include <cwctype>
+#include <locale.h>
 
 namespace sod::NetMessage {
 namespace {
@@ -63,23 +67,29 @@ char32_t ShapeOf(char32_t letter) {
 /// The name as the eye reads it.
 std::u32string ShapeOf(const std::string& name) {
     std::u32string shape = ToUtf32(Utils::VisibleText(name));
-    // Strokes above, below and through the letter before.
-    std::erase_if(shape, [](char32_t letter) { return letter >= U'\u0300' && letter <= U'\u036F'; });
     std::ranges::transform(shape, shape.begin(), [](char32_t letter) { return ShapeOf(letter); });
     return shape;
 }
 
+/// What is left of it without blanks, marks and strokes, in any script. A name of nothing else is all that it is.
+std::u32string LettersOf(const std::string& name) {
+    static const locale_t kAllScripts = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    const std::u32string shape = ShapeOf(name);
+    std::u32string letters;
+    std::ranges::copy_if(shape, std::back_inserter(letters), [](char32_t letter) {
+        return kAllScripts == nullptr || iswalnum_l(letter, kAllScripts) != 0;
+    });
+    return letters.empty() ? shape : letters;
+}
+
 /// Whether an operator would take the name for somebody's number ("#3", or "#l").
 bool ReadsAsNumber(const std::string& name) {
-    const std::u32string seen = ShapeOf(name);
-    return seen.size() > 1 && seen[0] == U'#' && seen.find_first_not_of(U"0123456789lO ", 1) == seen.npos;
+    return ShapeOf(name).starts_with(U'#') && LettersOf(name).find_first_not_of(U"0123456789lO") == std::string::npos;
 }
 
 /// Whether what the player says would seem to come from the operator, which the game writes as "<Server>".
 bool ReadsAsServer(const std::string& name) {
-    std::u32string seen = ShapeOf(name);
-    std::erase_if(seen, [](char32_t letter) { return letter < 0x80 && std::isalnum(static_cast<int>(letter)) == 0; });
-    return seen == U"Server";
+    return Utils::ToLowerAscii(ToUtf8(LettersOf(name))) == "server";
 }
 
 bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
@@ -89,7 +99,7 @@ bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
 } // namespace
 
 bool LookAlike(const std::string& name, const std::string& other) {
-    return ShapeOf(name) == ShapeOf(other);
+    return LettersOf(name) == LettersOf(other);
 }
 
 bool IsNameOfServer(const std::string& name) {

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/Workload.h"
 #include "game/state/NetMessage.h"
@@ -104,6 +105,13 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
         }
     }
     if (missing.empty()) {
+        return;
+    }
+    const Point stand = Main::player[playerIndex].position.ToTileCoordinates();
+    if (column != Netplay::GetSectionX(stand.X) || row != Netplay::GetSectionY(stand.Y)) {
+        for (const Point section : missing) {
+            NetMessage::QueueDistantSection(playerIndex, section);
+        }
         return;
     }
     NetMessage::SendData(MessageID::StatusTextSize, playerIndex, -1, NetworkText::FromKey(InterfaceText::ReceivingLand),

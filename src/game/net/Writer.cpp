@@ -20,6 +20,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/messages/Teleports.h"
 #include "game/state/requests/InterfaceRequests.h"
 
 namespace sod::NetMessage {
@@ -64,9 +65,19 @@ bool IsIntroduction(int id, const SendArguments& send) {
            (send.remoteClient >= 0 || !Netplay::Clients[send.number].IsAnnouncementCompleted);
 }
 
+/// Whether a player is sent to where they have yet to be sent the land. They would fall through it.
+bool IsAheadOfLand(int slot, int id, const SendArguments& send) {
+    return id == MessageID::TeleportEntity && HasQueuedBlocks(slot) &&
+           send.As<Teleport>().traveller == Traveller::Player && send.As<Teleport>().index == slot;
+}
+
 void Deliver(int slot, int id, const SendArguments& send, Frame frame) {
     buffer[slot].spamCount++;
     NetRequests::CountSentMessage(id, ToInt(frame.size()));
+    if (IsAheadOfLand(slot, id, send)) {
+        return AfterQueuedBlocks(
+            slot, [slot, journey = std::vector(frame.begin(), frame.end())] { Netplay::Server->Send(slot, journey); });
+    }
     Netplay::Server->Send(slot, frame,
                           IsIntroduction(id, send) ? Wickline::Precedence::Introduction : Wickline::Precedence::Usual);
 }

@@ -27,6 +27,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Teleports.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
@@ -129,6 +130,14 @@ TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
     dug.active(true);
     HearOf(MessageID::TileSection);
     EXPECT_FALSE(dug.active());
+}
+
+TEST_F(GuestNewsTest, WhoeverIsSentElsewhereFindsLandThere) {
+    NetMessage::QueueBlock(kSlot, {0, 0, 50, 50});
+    Send(NetMessage::Teleport{.index = kSlot, .place = {400, 400}});
+    NetMessage::SendQueuedBlocks();
+    HearOf(MessageID::TileSection);
+    HearOf(MessageID::TeleportEntity);
 }
 
 TEST_F(GuestNewsTest, EverybodyKnowsHowMuchAThiefHolds) {

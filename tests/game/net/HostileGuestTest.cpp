@@ -41,6 +41,7 @@
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/world/collision/PortalHelper.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Cannons.h"
@@ -1856,12 +1857,27 @@ TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {
     }
     const int before = Heard();
     NetMessage::SendSection(kVictim, 0, 0);
-    constexpr int kOtherQuarters = 3;
-    EXPECT_EQ(Heard() - before, kOtherQuarters);
+    EXPECT_EQ(Heard(), before);
     for (int tick = 0; tick < 100; tick++) {
         NetMessage::SendQueuedBlocks();
     }
+    constexpr int kOtherQuarters = 3;
     EXPECT_GE(Heard() - before, kOtherQuarters + kSigns / 3);
+}
+
+TEST_F(HostileGuestTest, NobodyWaitsForTheLandAroundAPortal) {
+    constexpr Point kFar(300, 500);
+    const RemoteClient& victim = Netplay::Clients[kVictim];
+    const int before = Heard();
+    PortalHelper::SyncPortalSections(kFar.ToWorldCoordinates(), 0);
+    EXPECT_EQ(Heard(), before);
+    EXPECT_FALSE(NetMessage::HasQueuedBlocks(kVictim)) << "what is around them comes first";
+    EXPECT_FALSE(victim.HasSectionOf(kFar.X, kFar.Y)) << "until then, a journey there has it sent first, too";
+    for (int tick = 0; tick < 10; tick++) {
+        NetMessage::SendQueuedBlocks();
+    }
+    EXPECT_GT(Heard(), before);
+    EXPECT_TRUE(victim.HasSectionOf(kFar.X, kFar.Y));
 }
 
 } // namespace

@@ -197,8 +197,9 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
     const ScopedValue dedicated(Main::dedServ, true);
-    for (const char* name : {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver",
-                             "Server", "<Server>", "[Server]", "#1", "#l", "\uFF03 1"}) {
+    for (const char* name :
+         {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver", "Server",
+          "<Server>", "\u2039SERVER\u203A", "\u300AMoss\u300B", "M. oss", "#1", "#l", "\uFF03 1"}) {
         AskForWorldAs(name);
         EXPECT_TRUE(client.PendingTermination) << name;
     }
@@ -206,6 +207,8 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
         AskForWorldAs(name);
         EXPECT_FALSE(client.PendingTermination) << name;
     }
+    EXPECT_FALSE(NetMessage::LookAlike("\u732B", "\u72AC")) << "letters of any script";
+    EXPECT_FALSE(NetMessage::LookAlike("!!", "??")) << "nothing but marks";
     // Of these, others must not read what the tag stands for.
     for (const auto& [name, shown] :
          {std::pair("[n:Server]", "(n:Server]"), std::pair("[c/FFFFFF:Moss]", "(c/FFFFFF:Moss]"),

@@ -597,21 +597,19 @@ void SendSection(int whoAmi, int sectionX, int sectionY) {
     const int top = sectionY * Main::sectionHeight;
     const int width = Min(Main::sectionWidth, Main::maxTilesX - left);
     const int height = Min(Main::sectionHeight, Main::maxTilesY - top);
-    // Whoever joins can wait for the tiles, and is told of all residents afterwards.
-    const bool isJoining = Netplay::Clients[whoAmi].State < RemoteClient::kPlaying;
-    const auto send = isJoining ? QueueBlock : SendBlock;
     if (width < kSmallestToSplit || height < kSmallestToSplit) {
-        send(whoAmi, {left, top, width, height});
+        QueueBlock(whoAmi, {left, top, width, height});
     } else {
         const int halfWidth = width / 2;
         const int halfHeight = height / 2;
-        send(whoAmi, {left, top, halfWidth, halfHeight});
-        send(whoAmi, {left + halfWidth, top, width - halfWidth, halfHeight});
-        send(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
-        send(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
+        QueueBlock(whoAmi, {left, top, halfWidth, halfHeight});
+        QueueBlock(whoAmi, {left + halfWidth, top, width - halfWidth, halfHeight});
+        QueueBlock(whoAmi, {left, top + halfHeight, halfWidth, height - halfHeight});
+        QueueBlock(whoAmi, {left + halfWidth, top + halfHeight, width - halfWidth, height - halfHeight});
     }
-    if (!isJoining) {
-        SendResidentsOf(whoAmi, sectionX, sectionY);
+    // Whoever joins is told of all residents afterwards.
+    if (Netplay::Clients[whoAmi].State == RemoteClient::kPlaying) {
+        AfterQueuedBlocks(whoAmi, [=] { SendResidentsOf(whoAmi, sectionX, sectionY); });
     }
 }
 

@@ -33,11 +33,9 @@ void MovePlayers(Rectangle zone, Vector2 shift) {
 
         const Vector2 arrival = player.position + shift;
         player.teleporting = true;
-        if (Main::NetHost()) {
-            RemoteClient::CheckSection(slot, arrival);
-        }
         player.Teleport(arrival);
         if (Main::NetHost()) {
+            RemoteClient::CheckSection(slot, arrival);
             Send(NetMessage::Teleport{.index = slot, .place = arrival});
         }
     }
