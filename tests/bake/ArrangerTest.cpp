@@ -1,7 +1,5 @@
 #include "bake/music/Arranger.h"
 
-#include <gtest/gtest.h>
-
 namespace sod::bake {
 namespace {
 
