@@ -9,13 +9,16 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Supplies.h"
+#include "game/player/actions/Supports.h"
 #include "game/state/FlexibleTileWand.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlacementRules.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObject.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
@@ -224,6 +227,43 @@ void Player::FigureOutWhatToPlace(const Tile& targetTile, const Item& sItem, int
     if (!ModifyFlexibleWandPlacementInfo(*this, tileToCreate, previewPlaceStyle, forcedRandom)) {
         overrideCanPlace = false;
     }
+}
+
+void SettleObjectInHand(const Player& player) {
+    const Item& item = player.HeldItem();
+    const bool isObject = TileObjectData::CustomPlace(item.createTile, item.placeStyle);
+    if (!isObject && !IsAnyOf(item.createTile, {TileID::Torches, TileID::Switches})) {
+        return;
+    }
+    int& row = Player::tileTargetY();
+    const int aimedRow = row;
+    const int homewards = ToFloat(aimedRow * kTileSize) > player.Center().Y ? -1 : 1;
+    while (WorldGen::IsBlock(TargetTile()) && IsTargetInBuildingRange(player)) {
+        row += homewards;
+    }
+
+    // Never past what is in the way: nobody means the cave below, or another place beside what they have just put up.
+    const auto findRow = [&, firstRow = row](int step) -> std::optional<int> {
+        for (row = firstRow; IsTargetInBuildingRange(player); row += step) {
+            const Tile tile = TargetTile();
+            if (tile.active() && !WorldGen::MakesRoomFor(tile.type(), item.createTile)) {
+                break;
+            }
+            TileObject object;
+            const int column = Player::tileTargetX();
+            if (isObject
+                    ? TileObject::CanPlace(column, row, item.createTile, item.placeStyle, player.direction, object) &&
+                          !IsObjectPlacementBlocked(object)
+                    : HoldsTorchAt(column, row)) {
+                return row;
+            }
+        }
+        return std::nullopt;
+    };
+    const std::optional<int> below = findRow(1);
+    const std::optional<int> above = findRow(-1);
+    const auto distance = [aimedRow](std::optional<int> found) { return Abs(found.value_or(INT_MAX / 2) - aimedRow); };
+    row = distance(above) < distance(below) ? *above : below.value_or(aimedRow);
 }
 
 void UpdatePlacementPreview(Player& player, const Item& sItem) {

@@ -14,6 +14,9 @@ using PlacementSnapshot = std::optional<Array2D<int, 11, 11>>;
 
 /// Tries every way of placing, each of which tests whether the held item is its own.
 void PlaceThing(Player& player, ItemCheckContext& context);
+/// Furniture in hand that does not fit where the player points moves the cursor's cell up or down to where it does:
+/// onto the ground, or below a ceiling.
+void SettleObjectInHand(const Player& player);
 void UpdatePlacementPreview(Player& player, const Item& sItem);
 bool IsTargetInBuildingRange(const Player& player);
 /// Rope in hand is aimed at rope.

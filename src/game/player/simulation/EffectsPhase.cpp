@@ -8,6 +8,7 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/ReturnGate.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/actions/Placing.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
@@ -20,6 +21,7 @@
 #include "game/state/SceneMetrics.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Motion {
@@ -339,6 +341,10 @@ void UpdateTileTarget(const Player& player) {
     }
     Player::tileTargetX() = x;
     Player::tileTargetY() = y;
+    // A stick or a finger does not point as finely as a mouse.
+    if (IsLocalPlayer(player) && !GUI::IsKeyboardEnabled()) {
+        SettleObjectInHand(player);
+    }
 }
 
 void UpdateEffectsAndStats(Player& player) {

@@ -1,3 +1,4 @@
+#include "game/player/actions/Placing.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
@@ -69,6 +70,27 @@ TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
             << "item " << type << " at " << cell.X << "," << cell.Y;
         Click(cell.X, cell.Y);
         EXPECT_EQ(Holds(cell.X, cell.Y, tile), fits) << "item " << type << " at " << cell.X << "," << cell.Y;
+    }
+}
+
+TEST_F(PlacingTest, WhatIsAimedWithAStickSettlesOnTheGroundOrUnderTheCeiling) {
+    SmallWorld::Fill(kX - 20, kY - 5, 40, 1, TileID::Stone);
+    Put(-4, 0, TileID::Tables);
+    const struct {
+        int item;
+        Point aim;
+        int row;
+    } cases[] = {
+        {ItemID::WorkBench, {3, -2}, 0},         {ItemID::WorkBench, {3, 3}, 0},
+        {ItemID::GrandfatherClock, {3, -1}, 0},  {ItemID::Torch, {3, -2}, 0},
+        {ItemID::CopperChandelier, {3, -1}, -4}, {ItemID::Candle, {3, -2}, -2},
+        {ItemID::WorkBench, {-4, -1}, -1},       {ItemID::DirtBlock, {3, -2}, -2},
+    };
+    for (const auto& [type, aim, row] : cases) {
+        Hold(type);
+        Aim(aim.X, aim.Y);
+        SettleObjectInHand(player);
+        EXPECT_EQ(Player::tileTargetY() - kY, row) << "item " << type << " at " << aim.X << "," << aim.Y;
     }
 }
 
