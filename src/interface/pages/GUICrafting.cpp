@@ -299,10 +299,11 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
     // Were the button gone with the last materials, the next touch would go through to the world.
     const Item& result = _ranOut ? Main::recipe[multiCraftRecipe].createItem : FocusedRecipe().createItem;
     InputState state = InputState::None;
-    if (KeyboardMode()) {
-        RegionInReach = ListRegion();
-    } else {
-        RegionInReach = GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
+    // A finger goes on to the button, anybody else to the next recipe.
+    RegionInReach = KeyboardMode() || PadActive()
+                        ? ListRegion()
+                        : GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
+    if (!KeyboardMode()) {
         const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
         state = GUITransactionButton::DrawWithBanner(
             ActionSource::InterfaceRight, Mappings().CraftItem, Crafting_Layout::Instance().CraftButton, &result,
