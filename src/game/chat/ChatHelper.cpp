@@ -1,5 +1,6 @@
 #include "game/chat/ChatHelper.h"
 
+#include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
 #include "framework/services/NetMode.h"
@@ -12,6 +13,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
+#include "game/state/Palette.h"
 #include "game/state/RemoteClient.h"
 
 #include <re2/re2.h>
@@ -39,7 +41,7 @@ constexpr int kFullyJoined = 10;
 
 /// Lines in the notice. Every player reads the host's news, and names in them can be long.
 constexpr int kOfNews = 5;
-constexpr int kOfSpeech = 1;
+constexpr int kOfSpeech = 3;
 
 struct CachedMessage {
     std::string text;
@@ -118,6 +120,18 @@ void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color 
     if (Main::NetHost()) {
         NetTextModule::BroadcastServerMessage(text, color, author, OnlySendToPlayersWhoAreLoggedIn, excludedPlayer);
     }
+}
+
+void AnnounceTeam(const Player& player) {
+    constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
+                                     MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
+                                     MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
+    BroadcastChatMessage(NetworkText::FromKey(kNews[player.team], player.name), Main::teamColor[player.team]);
+}
+
+void AnnounceStance(const Player& player) {
+    const char* news = player.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
+    BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
 }
 
 void SendChatMessageToClient(const NetworkText& text, Color color, int playerId) {

@@ -7,6 +7,7 @@
 namespace sod {
 
 class ChatMessage;
+class Player;
 
 namespace Main {
 
@@ -31,6 +32,10 @@ std::string WithoutSpeakers(std::string text);
 /// Shows a line to everyone but the excluded player.
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer = -1);
 void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer = -1);
+
+/// Tells everyone which team a player has joined or left, or whether they now fight others.
+void AnnounceTeam(const Player& player);
+void AnnounceStance(const Player& player);
 
 /// Shows a line to one player.
 void SendChatMessageToClient(const NetworkText& text, Color color, int playerId);

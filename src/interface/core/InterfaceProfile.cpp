@@ -153,8 +153,14 @@ bool InterfaceProfile_Layout::IsCollapsed(PageCategory category) {
     using Mode = GUIPageIcons::PageCollapseMode;
     const GUIInstance& gui = *GUIInstance::Active;
     const Mode mode = gui.GUIPageIcons->PageMode;
-    if (gui.GUIInterfaceEdit->Enabled || (mode != Mode::CollapsedFullClosed && mode != Mode::CollapsedFull) ||
-        (category == PageCategory::Equipment && forceEquipmentExpanded)) {
+    if (gui.GUIInterfaceEdit->Enabled || (category == PageCategory::Equipment && forceEquipmentExpanded)) {
+        return false;
+    }
+    // All the players whom it lists have room in its narrow form.
+    if (category == PageCategory::PVP) {
+        return true;
+    }
+    if (mode != Mode::CollapsedFullClosed && mode != Mode::CollapsedFull) {
         return false;
     }
     GroupsCollapsed.TryAdd(category, category != PageCategory::Equipment);

@@ -5,7 +5,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
-#include "content/localization/TextNumbers.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/UserManagement.h"
@@ -16,7 +15,6 @@
 #include "game/state/Drawing.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Palette.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/HudContext.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -49,6 +47,11 @@ std::string CooldownText() {
     return ticks > 0
                ? Language::GetTextValue("Mobile.TeamCooldownCounter", (ticks + kTicksPerSecond - 1) / kTicksPerSecond)
                : "";
+}
+
+/// A host tells everybody of its guests' changes, but its own never arrive anywhere.
+bool TellsOthersItself() {
+    return Main::NetHost() || UserManagement::LocalUsers.Count() > 1;
 }
 
 Color PlayerBacking(int team) {
@@ -172,11 +175,8 @@ void GUIPVPIcons::ToggleHostility() {
     TeamGridActive = false;
     Tick();
     me.hostile = !me.hostile;
-    // A server tells everybody of the others' changes, but a host's own never arrives anywhere.
-    if (Main::NetHost() || UserManagement::LocalUsers.Count() > 1) {
-        ChatHelper::BroadcastChatMessage(
-            NetworkText::FromKey(me.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight, me.name),
-            Main::teamColor[me.team]);
+    if (TellsOthersItself()) {
+        ChatHelper::AnnounceStance(me);
     }
     NetMessage::SendData(MessageID::TogglePVP, -1, -1, {}, Main::myPlayer());
 }
@@ -347,31 +347,12 @@ void GUIPVPIcons::TeamOver(int team) {
 }
 
 void GUIPVPIcons::JoinTeam(int team) {
-    constexpr const char* kNews[kTeams] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
-                                           MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
-                                           MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
     Player& me = Main::LocalPlayer();
-    const int left = std::exchange(me.team, team);
+    me.team = team;
     Main::teamCooldown() = Main::teamCooldownLen;
     Tick();
-
-    // Only those whom it concerns read of it.
-    const auto tell = [&] {
-        const NetworkText news = NetworkText::FromKey(kNews[team], me.name);
-        for (int slot = 0; slot < Main::maxPlayers; slot++) {
-            const int theirs = Main::player[slot].active ? Main::player[slot].team : 0;
-            if (slot == Main::myPlayer() || (theirs > 0 && (theirs == left || theirs == team))) {
-                ChatHelper::SendChatMessageToClient(news, Main::teamColor[team], slot);
-            }
-        }
-    };
-    if (Main::NetHost()) {
-        NetMessage::TrySendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
-        tell();
-        return;
-    }
-    if (UserManagement::LocalUsers.Count() > 1) {
-        tell();
+    if (TellsOthersItself()) {
+        ChatHelper::AnnounceTeam(me);
     }
     NetMessage::SendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
 }

@@ -123,9 +123,8 @@ bool GUIPageIconGrouping::CanCollapse(PageCategory category) {
     using enum PageCategory;
     using Mode = GUIPageIcons::PageCollapseMode;
     return (Icons().PageMode == Mode::CollapsedFullClosed || Icons().PageMode == Mode::CollapsedFull) &&
-           std::ranges::count(
-               std::array{Crafting, CraftingGuide, Housing, Equipment, PVP, Reforge, Duplicate, Research}, category) >
-               0;
+           std::ranges::count(std::array{Crafting, CraftingGuide, Housing, Equipment, Reforge, Duplicate, Research},
+                              category) > 0;
 }
 
 PageCategory GUIPageIconGrouping::SelectedCategory() const {
@@ -244,7 +243,7 @@ Rectangle GUIPageIconGrouping::GetRegion() {
         size.X = touch && shown == Category::None ? kPageCellPitch : size.X;
     } else if (shown == Category::None && !Gui().GUIInterfaceEdit->Enabled) {
         size = {ToFloat(kPageCellPitch), collapsedSize.Y};
-    } else if (CanCollapse(shown) && IsCollapsed(shown)) {
+    } else if ((shown == Category::PVP || CanCollapse(shown)) && IsCollapsed(shown)) {
         size = collapsedSize;
     }
     return RegionOfSize(size);

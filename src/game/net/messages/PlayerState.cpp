@@ -6,7 +6,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
-#include "content/localization/TextNumbers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/Item.h"
@@ -19,7 +18,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
-#include "game/state/Palette.h"
 #include "game/state/TypeProperties.h"
 
 namespace sod::NetMessage {
@@ -50,8 +48,7 @@ void ReadPvp(Received& message) {
     player.hostile = hostile;
     message.RelayState(MessageID::TogglePVP);
     if (Main::NetHost() && Netplay::MaySayMore(slot)) {
-        const char* news = hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
-        ChatHelper::BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
+        ChatHelper::AnnounceStance(player);
     }
 }
 
@@ -174,18 +171,10 @@ void ReadTeam(Received& message) {
     const int slot = message.ReadPlayer();
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
-    const int oldTeam = std::exchange(player.team, team);
+    player.team = team;
     message.RelayState(MessageID::PlayerTeam);
-    if (!Main::NetHost() || !Netplay::MaySayMore(slot)) {
-        return;
-    }
-    const std::string key = fmt::format("LegacyMultiplayer.{}", team == kLastTeam ? 22 : 13 + team);
-    const NetworkText news = NetworkText::FromKey(key, player.name);
-    for (int other = 0; other < Main::maxPlayers; other++) {
-        const int otherTeam = Main::player[other].team;
-        if (other == slot || (oldTeam > 0 && otherTeam == oldTeam) || (team != 0 && otherTeam == team)) {
-            ChatHelper::SendChatMessageToClient(news, Main::teamColor[team], other);
-        }
+    if (Main::NetHost() && Netplay::MaySayMore(slot)) {
+        ChatHelper::AnnounceTeam(player);
     }
 }
 
