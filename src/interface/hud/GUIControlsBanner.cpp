@@ -12,6 +12,7 @@
 #include "interface/hud/GUIControlsStatusIndicators.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/HudContext.h"
+#include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/layouts/ControlsBanner_Layout.h"
 #include "interface/overlays/TextInput.h"
@@ -40,6 +41,12 @@ std::string Tag(AxisControl axis) {
 
 bool Needs(const Requirement& modifiers, Buttons held) {
     return modifiers != nullptr && modifiers->Requires(held);
+}
+
+/// Whether holding that button would offer more than there is now.
+bool Lacks(const Requirement& modifiers, Buttons held) {
+    const ControllerDevice* pad = Hud::ActiveController();
+    return Needs(modifiers, held) && (pad == nullptr || !pad->ButtonState(held));
 }
 
 std::string ModifierTags(const Requirement& modifiers) {
@@ -131,8 +138,8 @@ void GUIControlsBanner::AddAction(ActionSource source, ControllerActionButton* a
 }
 
 void GUIControlsBanner::Gather(Action prompt, const Requirement& modifiers, bool modifiersHold) {
-    MoreLeftActions |= Needs(modifiers, Buttons::ShoulderLeft);
-    MoreRightActions |= Needs(modifiers, Buttons::ShoulderRight);
+    MoreLeftActions |= Lacks(modifiers, Buttons::ShoulderLeft);
+    MoreRightActions |= Lacks(modifiers, Buttons::ShoulderRight);
     if (modifiers != nullptr) {
         if (!modifiersHold) {
             return;

@@ -50,10 +50,9 @@ void BakeMeters(Tray& tray) {
     tray.Add(framed + "Heart_Middle", Rail({10, 13}, {-1, 1}, {20, 11}, wood));
     tray.Add(framed + "Heart_Right", Rail({11, 13}, {-1, 1}, {11, 11}, wood));
     tray.Add(framed + "Heart_Single_Fancy", Rail({9, 9}, {0, 0}, {9, 9}, wood));
-    Canvas leafy(18, 15);
-    leafy.Draw(Rail({11, 13}, {-1, 1}, {11, 11}, wood), 4, 2);
-    leafy.Draw(art.Paint("leaf"), 13, 1);
-    tray.Add(framed + "Heart_Right_Fancy", leafy);
+    Canvas last(18, 15);
+    last.Draw(Rail({11, 13}, {-1, 1}, {11, 11}, wood), 4, 2);
+    tray.Add(framed + "Heart_Right_Fancy", last);
     tray.Add(framed + "Star_A", Rail({13, 11}, {1, 1}, {11, 20}, wood));
     tray.Add(framed + "Star_B", Rail({13, 9}, {1, -1}, {11, 20}, wood));
     tray.Add(framed + "Star_C", Rail({13, 10}, {1, -1}, {11, 11}, wood));
