@@ -170,7 +170,8 @@ void EndLostGame(bool isWorldLost, std::string_view reason) {
     Agreement::End(isWorldLost);
     Main::statusText = Language::GetTextValue(reason);
     if (isWorldLost) {
-        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.AsHostSaved");
+        const char* things = Agreement::HasHostSavedAtEnd() ? "Net.SavedAtEnd" : "Net.AsHostSaved";
+        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue(things);
     }
     Log::Message("{}", Main::statusText.Value());
     Disconnect = true;

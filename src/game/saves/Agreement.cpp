@@ -446,6 +446,11 @@ bool IsHostClosing() {
     return state.isHostClosing;
 }
 
+bool HasHostSavedAtEnd() {
+    // A save that has failed leaves another one behind.
+    return state.isHostClosing && state.saves.size() == 1;
+}
+
 bool IsHostSilent() {
     // One that has said which world it has will answer.
     return (state.timesAnswered > 0 || state.world) && Netplay::Connection.TimeOutTimer > kSilentTicks;

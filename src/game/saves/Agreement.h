@@ -81,6 +81,8 @@ void HearOfStack(int slotId, const Item& stack, int rest);
 void HearOfChange(int itemType, int change);
 /// It has said so. What it has not saved by now is lost.
 bool IsHostClosing();
+/// It has closed, and its last save holds all that it has heard of.
+bool HasHostSavedAtEnd();
 /// Nothing has come for some seconds, though it should have.
 bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
