@@ -9,6 +9,9 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
+#include "framework/platform/users/PerUser.h"
+#include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Gore.h"
@@ -22,6 +25,21 @@
 
 namespace sod {
 namespace {
+
+/// The user has done nothing yet since their player came into the world, or back to life.
+PerUser<bool> hasYetToMove;
+
+/// Alone, one can pause the game.
+bool IsSettlingIn(const Player& player) {
+    const bool hasCompany = Main::NetClient() || UserManagement::LocalUsers.Count() > 1;
+    if (!IsLocalPlayer(player) || !hasCompany || player.hostile) {
+        return false;
+    }
+    const bool acts = player.controlLeft || player.controlRight || player.controlUp || player.controlDown ||
+                      player.controlJump || player.controlUseItem || player.controlUseTile || player.controlThrow ||
+                      player.controlHook || player.controlMount;
+    return hasYetToMove.Mine() &= !acts;
+}
 
 /// As the dodge message numbers them.
 enum class DodgeKind { Ninja = 1, Shadow = 2, BrainOfConfusion = 4 };
@@ -70,8 +88,14 @@ void Blink(Player& player) {
 
 } // namespace
 
+void GuardUntilFirstMove(const Player& player) {
+    if (IsLocalPlayer(player)) {
+        hasYetToMove.Mine() = true;
+    }
+}
+
 void UpdateImmunity(Player& player) {
-    if (player.immune && !player.dead && --player.immuneTime <= 0) {
+    if (player.immune && !player.dead && !IsSettlingIn(player) && --player.immuneTime <= 0) {
         player.immune = false;
         player.immuneNoBlink = false;
     }

@@ -14,6 +14,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/ServerOptions.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/combat/Immunity.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -102,6 +103,9 @@ void Revive(Player& player, PlayerSpawnContext context) {
         player.statLife = player.statLifeMax;
     }
     player.immuneNoBlink |= !player.hostile;
+    if (context != PlayerSpawnContext::RecallFromItem) {
+        GuardUntilFirstMove(player);
+    }
 }
 
 void MoveHome(Player& player) {

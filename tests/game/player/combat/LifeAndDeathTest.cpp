@@ -78,6 +78,18 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     EXPECT_EQ(hero.statLife, 100);
     EXPECT_EQ(hero.immuneTime, 180);
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 120 * 16));
+
+    const auto wait = [this] {
+        for (int tick = 0; tick < 200; tick++) {
+            UpdateImmunity(hero);
+        }
+    };
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    wait();
+    EXPECT_TRUE(hero.immune) << "somebody who has not moved yet";
+    hero.controlLeft = true;
+    wait();
+    EXPECT_FALSE(hero.immune);
 }
 
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
