@@ -22,6 +22,7 @@
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/InterfaceLayers.h"
+#include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/overlays/ScreenKeys.h"
 #include "interface/widgets/GUIPanel.h"
@@ -74,7 +75,8 @@ void DrawTextsOverWorld() {
     BeginBatch(*spriteBatch, UIScaleMatrix);
     TimeLogger::DetailedDrawReset();
     const bool hasMinimap = Deref(GUIInstance::Active).GUIMap->miniMapEnabled;
-    DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle());
+    DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle(),
+                          RegionOfDeathText());
     spriteBatch->End();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());

@@ -16,6 +16,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
+#include "interface/overlays/LayerBodies.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/FloatingTexts.h"
 
@@ -85,6 +86,10 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
 
     TeamMate mate{player, plate.position, nameSize,
                   Main::teamColor[player.team] * (ToFloat(Main::mouseTextColor) / 255), ""};
+    const Rectangle deathText = Main::RegionOfDeathText();
+    if (!plate.isPinned && TruncatedRectangle(plate.position, nameSize).Intersects(deathText)) {
+        mate.plate.Y = ToFloat(deathText.Y) - nameSize.Y;
+    }
     if (plate.isPinned) {
         const float away = Vector2::Distance(player.Center(), me.Center());
         if (away > kPixelsPerRange * ToFloat(Main::teamNamePlateDistance)) {
@@ -154,13 +159,14 @@ NamePlate NamePlate::Place(Vector2 headTop, Vector2 nameSize, Point screen, floa
     const Vector2 centre(screen.X / 2, screen.Y / 2);
     const Vector2 nameTop(headTop.X, headTop.Y - nameSize.Y - 2);
     const Vector2 offset = nameTop - centre;
-    const float distance = offset.Length();
+    const bool isInSight = Rectangle(0, 0, screen.X, screen.Y).Contains(headTop.ToPoint());
 
-    NamePlate plate{nameTop - Vector2(nameSize.X / 2, 0.0f), distance >= radius};
+    NamePlate plate{nameTop - Vector2(nameSize.X / 2, 0.0f), !isInSight};
     if (plate.isPinned) {
-        plate.position = centre + offset * (radius / distance) + Vector2(-nameSize.X / 2, kPinnedDrop * interfaceScale);
+        plate.position =
+            centre + offset * (radius / offset.Length()) + Vector2(-nameSize.X / 2, kPinnedDrop * interfaceScale);
     }
-    plate.position.X = Min(Max(plate.position.X, 0.0f), ToFloat(screen.X) - nameSize.X);
+    plate.position = {Min(Max(plate.position.X, 0.0f), ToFloat(screen.X) - nameSize.X), Max(plate.position.Y, 0.0f)};
     plate.position = (plate.position + nameSize / 2) / interfaceScale - nameSize / 2;
     return plate;
 }

@@ -6,14 +6,15 @@ class Player;
 
 namespace Main {
 
-/// The names of the local player's team mates: over their heads, or at the edge of the view with their distance.
+/// The names of the local player's team mates: over their heads while these are in view, else on a circle in their
+/// direction, with the distance.
 void DrawClosePlayersOverlay();
 
 } // namespace Main
 
 /// Where a team mate's name goes, in interface pixels.
 struct NamePlate {
-    /// `headTop` is above the middle of their head. Beyond a circle around the screen's centre the plate stays on it.
+    /// `headTop` is above the middle of their head.
     static NamePlate Place(Vector2 headTop, Vector2 nameSize, Point screen, float interfaceScale);
 
     Vector2 position;

@@ -18,6 +18,7 @@
 #include "game/state/WorldTime.h"
 #include "game/texts/Lang.h"
 #include "game/world/liquid/Liquid.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/menus/GUIInterfaceEdit.h"
@@ -105,6 +106,47 @@ void PrintTiming(std::string_view label, int y, float milliseconds, std::optiona
     }
 }
 
+struct DeathLine {
+    const Asset<SpriteFont>* font;
+    std::string text;
+    /// Below the middle of the screen.
+    int y;
+    float scale = 1;
+
+    Rectangle Region() const {
+        const Vector2 size = font->Value()->MeasureString(text) * scale;
+        return TruncatedRectangle({Main::screenWidth() / 2 - size.X / 2, Main::screenHeight() / 2 + y}, size);
+    }
+};
+
+/// What a user reads whose player is dead.
+List<DeathLine> DeathLines() {
+    const Player& player = Main::LocalPlayer();
+    if (!player.dead) {
+        return {};
+    }
+    const auto* large = &FontAssets::DeathText;
+    const auto* small = &FontAssets::MouseText;
+    List<DeathLine> lines{{large, Language::GetTextValue(InterfaceText::Slain), -60}};
+    if (player.lostCoins > 0) {
+        lines.Add({small, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10});
+    }
+    int lastLine = player.lostCoins > 0 ? 34 : 10;
+    const bool hardcore = player.difficulty == PlayerDifficultyID::Hardcore;
+    if (hardcore || player.difficulty == PlayerDifficultyID::MediumCore) {
+        // The coins are the least of it.
+        lines.Add({small, Language::GetTextValue(MenuText::DeathDropsEverything), lastLine - 20});
+        lastLine += 4;
+    }
+    if (hardcore) {
+        lines.Add({small, Language::GetTextValue("Game.GoneForGood"), lastLine});
+    } else {
+        lines.Add(
+            {large, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1), lastLine, 0.7f});
+    }
+    return lines;
+}
+
 void PrintStick(std::string_view label, int y, Vector2 stick) {
     Print(fmt::format("{}{:<10} ,   {:<10}", label, fmt::format("{:.2f}%", stick.X * 100),
                       fmt::format("{:.2f}%", stick.Y * 100)),
@@ -130,37 +172,22 @@ void Main::DrawFPS() {
 }
 
 void Main::DrawInterface_35_YouDied() {
-    const Player& player = Main::LocalPlayer();
-    if (!player.dead) {
-        return;
-    }
-
     // The text glows as it fades in, which alone would be lost against a bright sky.
-    const Color color = player.GetDeathAlpha(Color::Transparent);
-    const Color outline(0, 0, 0, player.immuneAlpha / 2);
-    const auto centred = [&](const Asset<SpriteFont>& font, const std::string& text, int y, float scale) {
-        const Vector2 position(Main::screenWidth() / 2 - font.Value()->MeasureString(text).X * scale * 0.5f,
-                               Main::screenHeight() / 2 + y);
-        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font.Value(), text, position.X, position.Y, color, outline,
-                                       {}, scale);
-    };
-    centred(FontAssets::DeathText, Language::GetTextValue(InterfaceText::Slain), -60, 1);
-    if (player.lostCoins > 0) {
-        centred(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10, 1);
+    const Color color = Main::LocalPlayer().GetDeathAlpha(Color::Transparent);
+    const Color outline(0, 0, 0, Main::LocalPlayer().immuneAlpha / 2);
+    for (const DeathLine& line : DeathLines()) {
+        const Rectangle region = line.Region();
+        Utils::DrawBorderStringFourWay(*Main::spriteBatch, line.font->Value(), line.text, region.X, region.Y, color,
+                                       outline, {}, line.scale);
     }
-    int lastLine = player.lostCoins > 0 ? 34 : 10;
-    const bool hardcore = player.difficulty == PlayerDifficultyID::Hardcore;
-    if (hardcore || player.difficulty == PlayerDifficultyID::MediumCore) {
-        // The coins are the least of it.
-        centred(FontAssets::MouseText, Language::GetTextValue(MenuText::DeathDropsEverything), lastLine - 20, 1);
-        lastLine += 4;
+}
+
+Rectangle Main::RegionOfDeathText() {
+    Rectangle region;
+    for (const DeathLine& line : DeathLines()) {
+        region = region.IsEmpty() ? line.Region() : Rectangle::Union(region, line.Region());
     }
-    if (hardcore) {
-        centred(FontAssets::MouseText, Language::GetTextValue("Game.GoneForGood"), lastLine, 1);
-    } else {
-        centred(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
-                lastLine, 0.7f);
-    }
+    return region;
 }
 
 void Main::DrawInterface_15_InvasionProgressBars() {

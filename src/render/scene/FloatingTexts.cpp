@@ -189,7 +189,7 @@ void DrawCombatTexts() {
     }
 }
 
-void DrawPlayerChatBubbles(Rectangle minimap) {
+void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText) {
     Array<SpeechShift, maxPlayers>& shifts = speechShifts.Mine();
     Array<int, maxPlayers> speakers;
     int count = 0;
@@ -207,6 +207,9 @@ void DrawPlayerChatBubbles(Rectangle minimap) {
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
     Array<Speech, maxPlayers> placed;
     int placedCount = 0;
+    if (!deathText.IsEmpty()) {
+        placed[placedCount++] = {.position = deathText.TopLeft(), .size = deathText.Size()};
+    }
     for (const int i : latestFirst) {
         const OverheadMessage& message = player[i].chatOverhead;
         // A picture among the words may be a little higher than its line.
