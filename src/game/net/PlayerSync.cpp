@@ -69,19 +69,13 @@ public:
         TrySend(message, {.only = _toWho, .except = _fromWho});
     }
 
-    void TellItems(std::span<const Item> items, int firstSlot) const {
-        for (std::size_t index = 0; index < items.size(); index++) {
-            Tell(MessageID::SyncEquipment, firstSlot + static_cast<int>(index), items[index].prefix);
-        }
-    }
-
 private:
     int _player;
     int _toWho;
     int _fromWho;
 };
 
-void TellAllAbout(const Player& player, const PlayerTeller& teller) {
+void TellAllAbout(Player& player, const PlayerTeller& teller) {
     namespace Slots = PlayerItemSlotID;
     teller.Tell(MessageID::PlayerActive, player.active);
     teller.Tell(MessageID::SyncPlayer);
@@ -97,15 +91,11 @@ void TellAllAbout(const Player& player, const PlayerTeller& teller) {
     teller.Tell(ChestUser{.player = player.whoAmI, .chest = player.chest});
     teller.Tell(MessageID::SyncProjectileTrackers);
     teller.Tell(MessageID::SyncLoadout, player.CurrentLoadoutIndex);
-    teller.TellItems(player.inventory, Slots::Inventory0);
-    teller.TellItems(player.armor, Slots::Armor0);
-    teller.TellItems(player.dye, Slots::Dye0);
-    teller.TellItems(player.miscEquips, Slots::Misc0);
-    teller.TellItems(player.miscDyes, Slots::MiscDye0);
-    constexpr int kLoadoutSlots = Slots::Loadout2_Armor_0 - Slots::Loadout1_Armor_0;
-    for (int index = 0; index < player.Loadouts.Length(); index++) {
-        teller.TellItems(player.Loadouts[index].Armor, Slots::Loadout1_Armor_0 + index * kLoadoutSlots);
-        teller.TellItems(player.Loadouts[index].Dye, Slots::Loadout1_Dye_0 + index * kLoadoutSlots);
+    for (int slot = 0; slot < Slots::Count; slot++) {
+        // Nobody sees into another's banks.
+        if (slot < Slots::Bank1_0 || slot >= Slots::Loadout1_Armor_0) {
+            teller.Tell(MessageID::SyncEquipment, slot, ItemInSlot(player, slot).prefix);
+        }
     }
 }
 
@@ -121,7 +111,7 @@ void SyncOnePlayer(int plr, int toWho, int fromWho) {
         AnnounceDeparture(plr);
         return;
     }
-    const Player& player = Main::player[plr];
+    Player& player = Main::player[plr];
     TellAllAbout(player, {plr, toWho, fromWho});
     if (!std::exchange(client.IsAnnouncementCompleted, true)) {
         Announce(plr, MultiplayerText::HasJoined, player.name);

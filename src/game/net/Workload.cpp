@@ -93,16 +93,6 @@ std::map<std::string, Reserve> leftovers;
 /// How many shots signals have had each guest's machine fire, and are yet to come.
 PerGuest<int> shotsAskedFor;
 
-/// Whom each guest's last swing has struck, and how many ticks their swings still take.
-struct Swing {
-    std::set<int> struck;
-    int ticksLeft = 0;
-};
-
-/// As long as the quickest takes.
-constexpr int kSwingTicks = 8;
-PerGuest<Swing> swings;
-
 const Reserve& MeansOf(const Player& player) {
     if (player.mount.Active() && player.mount._type == MountID::Drill) {
         return kByDrill;
@@ -228,19 +218,6 @@ void NoteMine(int client) {
     WarnIfAhead(client);
 }
 
-void NoteSwing(int client, int npc) {
-    Swing& swing = swings[client];
-    if (swing.ticksLeft == 0 || swing.struck.contains(npc)) {
-        swing.struck.clear();
-        swing.ticksLeft += kSwingTicks;
-    }
-    swing.struck.insert(npc);
-}
-
-bool IsAheadWithSwings(int client) {
-    return swings[client].ticksLeft > kSwingTicks;
-}
-
 void NoteJourney(int client, Vector2 from) {
     NoteReaches(client, ReachesPassed(client, from));
 }
@@ -276,9 +253,6 @@ int MostCellsAtOnce(int client) {
 
 void AdvanceWorkloads() {
     AdvanceCrowds();
-    for (Swing& swing : swings) {
-        swing.ticksLeft = Max(swing.ticksLeft - 1, 0);
-    }
     for (const RemoteClient& client : Clients) {
         if (client.State == RemoteClient::kPlaying) {
             reserves[client.Id].Add(MeansOf(Main::player[client.Id]));

@@ -22,10 +22,6 @@ void NotePortalAskedFor(int client);
 bool ClaimPortalAskedFor(int client, int projectileType);
 /// A guest has laid explosives that a signal sets off.
 void NoteMine(int client);
-/// A guest has struck a resident with what they hold or throw. One swing strikes each of them once.
-void NoteSwing(int client, int npc);
-/// Whether the guest has swung faster than anyone can.
-bool IsAheadWithSwings(int client);
 /// A guest's message has moved their player from there.
 void NoteJourney(int client, Vector2 from);
 /// A guest's message has put a shot of theirs there.

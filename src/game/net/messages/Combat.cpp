@@ -76,13 +76,6 @@ void ReadDeath(Received& message) {
     }
 }
 
-void WriteNebula(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteUInt16(ToInt(send.number2));
-    writer.WriteSingle(send.number3);
-    writer.WriteSingle(send.number4);
-}
-
 /// A string of sparks from one player to another, winding about the line between them.
 void DrawTrail(Vector2 from, Vector2 to, int buff) {
     constexpr float kStep = 6;
@@ -139,7 +132,8 @@ void ReadNebula(Received& message) {
 constexpr MessageKind kMessages[] = {
     {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Strikes(PlayerAt)},
     {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
-    {MessageID::NebulaLevelupRequest, Direction::Both, WriteNebula, ReadNebula, Anywhere},
+    {MessageID::NebulaLevelupRequest, Direction::Both, Numbers<std::uint8_t, std::uint16_t, float, float>, ReadNebula,
+     Anywhere},
 };
 
 } // namespace

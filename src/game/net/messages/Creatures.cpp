@@ -38,17 +38,12 @@ int ReadNpc(Received& message) {
     return message.ReadInt16Below(Main::maxNPCs + 1, "an unknown creature");
 }
 
-/// Whether a shot of that player's that strikes everybody, such as a bomb, is or was lately near enough to have struck
-/// it.
-bool HasBombed(int player, const NPC& npc) {
-    return Netplay::HasShotBeside(player, npc.Center(), [](const Projectile& shot) { return shot.hostile; });
-}
-
-/// The same for whatever strikes friends as well.
+/// Whether a shot of that player's that strikes friends as well, such as a bomb, is or was lately near enough to have
+/// struck it.
 bool HasThrownAt(int player, const NPC& npc) {
-    return HasBombed(player, npc) || Netplay::HasShotBeside(player, npc.Center(), [](const Projectile& shot) {
-               return shot.type == ProjectileID::RottenEgg;
-           });
+    return Netplay::HasShotBeside(player, npc.Center(), [](const Projectile& shot) {
+        return shot.hostile || shot.type == ProjectileID::RottenEgg;
+    });
 }
 
 /// Whether the player carries that resident's doll.
@@ -71,14 +66,6 @@ bool IsSpared(const Received& message, const NPC& npc) {
     return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(player, npc) && !isByFood &&
            !HasThrownAt(message.sender, npc);
 }
-
-/// Whether a blow of that player's can only be one with stinking food or a rotten egg.
-bool IsByFood(int player, const NPC& npc) {
-    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(Main::player[player], npc) && !HasBombed(player, npc);
-}
-
-/// Those do some fourteen, and the best that one can wear and drink makes hardly four times as much of it.
-constexpr int kMostByFood = 60;
 
 /// What water guns, flasks and wards do to whoever they touch.
 bool IsForEverybody(int buff) {
@@ -260,19 +247,11 @@ void ReadNpcSync(Received& message) {
     }
 }
 
-void WriteMeleeStrike(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteByte(ToInt(send.number2));
-}
-
 void ReadMeleeStrike(Received& message) {
     const int slot = ReadNpc(message);
     const int striker = message.ReadPlayer();
     if (IsSpared(message, Main::npc[slot])) {
         return;
-    }
-    if (Main::NetHost() && IsByFood(striker, Main::npc[slot])) {
-        Netplay::NoteSwing(striker, slot);
     }
     const Player& player = Main::player[striker];
     const Item& held = player.HeldItem();
@@ -320,10 +299,6 @@ void ReadStrike(Received& message) {
     }
     npc.PlayerInteraction(message.sender);
     damage = Max(damage, 0);
-    if (IsByFood(message.sender, npc)) {
-        damage = Min(damage, kMostByFood);
-        Netplay::NoteSwing(message.sender, slot);
-    }
     npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
     message.Relay(Strike{
         .creature = slot, .damage = damage, .knockBack = knockBack, .direction = direction, .critical = critical});
@@ -331,12 +306,6 @@ void ReadStrike(Received& message) {
     if (npc.realLife >= 0) {
         TellOfStruck(npc.realLife);
     }
-}
-
-void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteUInt16(ToInt(send.number2));
-    writer.WriteInt16(ToInt(send.number3));
 }
 
 void ReadAddBuff(Received& message) {
@@ -443,24 +412,12 @@ void ReadHome(Received& message) {
     }
 }
 
-void WriteCatching(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteByte(ToInt(send.number2));
-}
-
 void ReadCatching(Received& message) {
     const int slot = message.ReadInt16();
     const int player = message.ReadPlayer();
     if (slot >= 0 && slot < Main::maxNPCs) {
         NPC::CatchNPC(slot, player);
     }
-}
-
-void WriteReleasing(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt32(send.number);
-    writer.WriteInt32(ToInt(send.number2));
-    writer.WriteInt16(ToInt(send.number3));
-    writer.WriteByte(ToInt(send.number4));
 }
 
 void ReadReleasing(Received& message) {
@@ -483,13 +440,6 @@ void ReadKillCount(Received& message) {
     if (banner >= 0 && banner < Main::MaxBannerTypes) {
         NPC::killCount[banner] = count;
     }
-}
-
-void WriteExtraValue(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteInt32(ToInt(send.number2));
-    writer.WriteSingle(send.number3);
-    writer.WriteSingle(send.number4);
 }
 
 /// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest.
@@ -546,10 +496,6 @@ void ReadRevengeMarker(Received& message) {
     NPC::RevengeManager.AddMarkerFromReader(message);
 }
 
-void WriteRemovedMarker(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt32(send.number);
-}
-
 void ReadRemovedMarker(Received& message) {
     NPC::RevengeManager.DestroyMarker(message.ReadInt32());
 }
@@ -573,11 +519,6 @@ void ReadTampering(Received& message) {
     if (slot < Main::maxNPCs) {
         Main::npc[slot].GetImmuneTime(player, time);
     }
-}
-
-void WriteBuffRemoval(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteUInt16(ToInt(send.number2));
 }
 
 void ReadBuffRemoval(Received& message) {
@@ -632,21 +573,27 @@ bool BlowConcernsClient(const SendArguments& send, int client) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::SyncNPC, Direction::ToClient, WriteNpc, ReadNpcSync, Anywhere, 0, nullptr, ConcernsClient},
-    {MessageID::UnusedMeleeStrike, Direction::Both, WriteMeleeStrike, ReadMeleeStrike, Strikes(ResidentAt)},
+    {MessageID::UnusedMeleeStrike, Direction::Both, Numbers<std::int16_t, std::uint8_t>, ReadMeleeStrike,
+     Strikes(ResidentAt)},
     {MessageID::DamageNPC, Direction::Both, Named<WriteStrike>, ReadStrike, Strikes(ResidentAt), HandsBack, nullptr,
      BlowConcernsClient},
-    {MessageID::AddNPCBuff, Direction::Both, WriteAddBuff, ReadAddBuff, Strikes(ResidentAt), HandsBack},
+    {MessageID::AddNPCBuff, Direction::Both, Numbers<std::int16_t, std::uint16_t, std::int16_t>, ReadAddBuff,
+     Strikes(ResidentAt), HandsBack},
     {MessageID::NPCBuffs, Direction::ToClient, WriteBuffs, ReadBuffs},
     {MessageID::UniqueTownNPCInfoSyncRequest, Direction::Both, WriteName, ReadName, Anywhere},
     {MessageID::NPCHome, Direction::Both, Named<WriteHome>, ReadHome, ByHand(RoomAt)},
-    {MessageID::BugCatching, Direction::ToServer, WriteCatching, ReadCatching, ByHand(CreatureAt)},
-    {MessageID::BugReleasing, Direction::ToServer, WriteReleasing, ReadReleasing, ByHand(PixelAt), Exchange},
+    {MessageID::BugCatching, Direction::ToServer, Numbers<std::int16_t, std::uint8_t>, ReadCatching,
+     ByHand(CreatureAt)},
+    {MessageID::BugReleasing, Direction::ToServer, Numbers<std::int32_t, std::int32_t, std::int16_t, std::uint8_t>,
+     ReadReleasing, ByHand(PixelAt), Exchange},
     {MessageID::NPCKillCountDeathTally, Direction::ToClient, WriteKillCount, ReadKillCount},
-    {MessageID::SyncExtraValue, Direction::Both, WriteExtraValue, ReadExtraValue, ByHand(CreatureAt)},
+    {MessageID::SyncExtraValue, Direction::Both, Numbers<std::int16_t, std::int32_t, float, float>, ReadExtraValue,
+     ByHand(CreatureAt)},
     {MessageID::SyncRevengeMarker, Direction::ToClient, WriteRevengeMarker, ReadRevengeMarker},
-    {MessageID::RemoveRevengeMarker, Direction::ToClient, WriteRemovedMarker, ReadRemovedMarker},
+    {MessageID::RemoveRevengeMarker, Direction::ToClient, Numbers<std::int32_t>, ReadRemovedMarker},
     {MessageID::TamperWithNPC, Direction::ToClient, WriteTampering, ReadTampering},
-    {MessageID::RequestNPCBuffRemoval, Direction::ToServer, WriteBuffRemoval, ReadBuffRemoval, Anywhere},
+    {MessageID::RequestNPCBuffRemoval, Direction::ToServer, Numbers<std::int16_t, std::uint16_t>, ReadBuffRemoval,
+     Anywhere},
 };
 
 } // namespace

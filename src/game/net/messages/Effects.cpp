@@ -95,11 +95,6 @@ void ReadEmoteBubble(Received& message) {
     EmoteBubble::Receive(id, anchor, lifetime, message.ReadByte());
 }
 
-void WriteEmoji(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteByte(ToInt(send.number2));
-}
-
 void ReadEmoji(Received& message) {
     constexpr int kLastEmote = 150;
     const int player = message.ReadPlayer();
@@ -206,7 +201,7 @@ void ReadLucy(Received& message) {
     const Vector2 velocity = message.ReadPosition();
     const int x = message.ReadInt32();
     const int y = message.ReadInt32();
-    if (Main::NetHost() && !Netplay::MayAxeTalk(message.sender)) {
+    if (Main::NetHost() && !Netplay::MaySayMore(message.sender)) {
         return;
     }
     message.Relay(MessageID::RequestLucyPopup, source, variation, velocity.X, velocity.Y, x, y);
@@ -275,7 +270,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::CombatTextInt, Direction::ToClient, WriteCombatNumber, ReadCombatNumber},
     {MessageID::CombatTextString, Direction::ToClient, WriteCombatWords, ReadCombatWords},
     {MessageID::SyncEmoteBubble, Direction::ToClient, WriteEmoteBubble, ReadEmoteBubble},
-    {MessageID::Emoji, Direction::ToServer, WriteEmoji, ReadEmoji, Anywhere},
+    {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, Anywhere},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
     {MessageID::SpecialFX, Direction::Both, WriteSpecialEffect, ReadSpecialEffect, Anywhere},

@@ -73,12 +73,6 @@ void ReadEntity(Received& message) {
     StoreEntity(entity);
 }
 
-void WritePlacement(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteInt16(ToInt(send.number2));
-    writer.WriteByte(ToInt(send.number3));
-}
-
 void ReadPlacement(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int type = message.ReadByte();
@@ -248,8 +242,8 @@ Rectangle CellOfStand(const SendArguments& send) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::TileEntitySharing, Direction::ToClient, WriteEntity, ReadEntity, Anywhere, 0, CellOfEntity},
-    {MessageID::TileEntityPlacement, Direction::ToServer, WritePlacement, ReadPlacement, Changes(CellAt<0>),
-     CountsAsEdit},
+    {MessageID::TileEntityPlacement, Direction::ToServer, Numbers<std::int16_t, std::int16_t, std::uint8_t>,
+     ReadPlacement, Changes(CellAt<0>), CountsAsEdit},
     {MessageID::ItemFrameTryPlacing, Direction::ToServer, WritePlacedItem, ReadPlacedItem<TEItemFrame>,
      ByHand(CellAt<0>), Exchange | HandsBack},
     {MessageID::WeaponsRackTryPlacing, Direction::ToServer, WritePlacedItem, ReadPlacedItem<TEWeaponsRack>,

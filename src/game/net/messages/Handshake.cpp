@@ -114,36 +114,16 @@ void WritePlayerInfo(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteBoolean(false);
 }
 
-void SendItems(int player, std::span<const Item> items, int firstSlot) {
-    for (std::size_t index = 0; index < items.size(); index++) {
-        SendData(MessageID::SyncEquipment, -1, -1, {}, player, firstSlot + static_cast<int>(index),
-                 items[index].prefix);
-    }
-}
-
 void SendCharacter(int slot) {
-    namespace Slots = PlayerItemSlotID;
-    const Player& me = Main::player[slot];
+    Player& me = Main::player[slot];
     for (const int id : {MessageID::SyncPlayer, MessageID::ClientId, MessageID::PlayerLifeMana, MessageID::PlayerMana,
                          MessageID::PlayerBuffs}) {
         SendData(id, -1, -1, {}, slot);
     }
     SendData(MessageID::SyncLoadout, -1, -1, {}, slot, me.CurrentLoadoutIndex);
     SendData(MessageID::PlayerPlatformInfo, -1, -1, {}, slot);
-    SendItems(slot, me.inventory, Slots::Inventory0);
-    SendItems(slot, me.armor, Slots::Armor0);
-    SendItems(slot, me.dye, Slots::Dye0);
-    SendItems(slot, me.miscEquips, Slots::Misc0);
-    SendItems(slot, me.miscDyes, Slots::MiscDye0);
-    SendItems(slot, me.bank.item, Slots::Bank1_0);
-    SendItems(slot, me.bank2.item, Slots::Bank2_0);
-    SendItems(slot, {&me.trashItem, 1}, Slots::TrashItem);
-    SendItems(slot, me.bank3.item, Slots::Bank3_0);
-    SendItems(slot, me.bank4.item, Slots::Bank4_0);
-    constexpr int kLoadoutSlots = Slots::Loadout2_Armor_0 - Slots::Loadout1_Armor_0;
-    for (int index = 0; index < me.Loadouts.Length(); index++) {
-        SendItems(slot, me.Loadouts[index].Armor, Slots::Loadout1_Armor_0 + index * kLoadoutSlots);
-        SendItems(slot, me.Loadouts[index].Dye, Slots::Loadout1_Dye_0 + index * kLoadoutSlots);
+    for (int itemSlot = 0; itemSlot < PlayerItemSlotID::Count; itemSlot++) {
+        SendData(MessageID::SyncEquipment, -1, -1, {}, slot, itemSlot, ItemInSlot(me, itemSlot).prefix);
     }
     SendData(MessageID::RequestWorldData);
 }
@@ -188,11 +168,6 @@ void ReadRequestWorldData(Received& message) {
     }
     message.Reply(MessageID::WorldData);
     Main::SyncAnInvasion(message.sender);
-}
-
-void WriteSpawnTileData(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt32(send.number);
-    writer.WriteInt32(ToInt(send.number2));
 }
 
 void ReadSpawnTileData(Received& message) {
@@ -359,7 +334,8 @@ constexpr MessageKind kMessages[] = {
     {MessageID::Kick, Direction::ToClient, WriteKick, ReadKick},
     {MessageID::PlayerInfo, Direction::ToClient, WritePlayerInfo, ReadPlayerInfo},
     {MessageID::RequestWorldData, Direction::ToServer, nullptr, ReadRequestWorldData, Anywhere, Joining},
-    {MessageID::SpawnTileData, Direction::ToServer, WriteSpawnTileData, ReadSpawnTileData, Anywhere, Joining},
+    {MessageID::SpawnTileData, Direction::ToServer, Numbers<std::int32_t, std::int32_t>, ReadSpawnTileData, Anywhere,
+     Joining},
     {MessageID::StatusTextSize, Direction::ToClient, WriteStatusTextSize, ReadStatusTextSize},
     {MessageID::PlayerSpawn, Direction::Both, WritePlayerSpawn, ReadPlayerSpawn, Anywhere, Joining},
     {MessageID::RequestPassword, Direction::ToClient, nullptr, ReadRequestPassword},

@@ -27,12 +27,6 @@ void WritePlayer(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteByte(send.number);
 }
 
-/// The player and one 16-bit number.
-void WriteAmount(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteInt16(ToInt(send.number2));
-}
-
 void WritePvp(BinaryWriter& writer, const SendArguments& send) {
     WritePlayer(writer, send);
     writer.WriteBoolean(Main::player[send.number].hostile);
@@ -204,12 +198,6 @@ void ReadBuffs(Received& message) {
     message.RelayState(MessageID::PlayerBuffs);
 }
 
-void WriteAddBuff(BinaryWriter& writer, const SendArguments& send) {
-    WritePlayer(writer, send);
-    writer.WriteUInt16(ToInt(send.number2));
-    writer.WriteInt32(ToInt(send.number3));
-}
-
 /// What players may do to each other without having agreed to fight.
 bool IsHarmless(int buff) {
     return IsAnyOf(buff, {BuffID::Wet, BuffID::Slimed, BuffID::Lovestruck, BuffID::Stinky, BuffID::GelBalloonBuff});
@@ -243,11 +231,6 @@ void ReadAddBuff(Received& message) {
     }
 }
 
-void WriteNote(BinaryWriter& writer, const SendArguments& send) {
-    WritePlayer(writer, send);
-    writer.WriteSingle(send.number2);
-}
-
 void PlayNote(Player& player, float note) {
     switch (const int instrument = player.HeldItem().type; instrument) {
     case ItemID::DrumStick:
@@ -275,11 +258,6 @@ void ReadNote(Received& message) {
     if (Main::LogicClient()) {
         PlayNote(Main::player[slot], note);
     }
-}
-
-void WriteDodge(BinaryWriter& writer, const SendArguments& send) {
-    WritePlayer(writer, send);
-    writer.WriteByte(ToInt(send.number2));
 }
 
 void ReadDodge(Received& message) {
@@ -397,11 +375,6 @@ void ReadDead(Received& message) {
     Main::player[message.ReadByte()].immuneAlpha = kHidden;
 }
 
-void WriteCountsAsHost(BinaryWriter& writer, const SendArguments& send) {
-    WritePlayer(writer, send);
-    writer.WriteBoolean(send.number2 == 1);
-}
-
 void ReadCountsAsHost(Received& message) {
     const int slot = message.ReadByte();
     Main::countsAsHostForGameplay[slot] = message.ReadBoolean();
@@ -409,24 +382,25 @@ void ReadCountsAsHost(Received& message) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::TogglePVP, Direction::Both, WritePvp, ReadPvp, Anywhere},
-    {MessageID::PlayerHeal, Direction::Both, WriteAmount, ReadHeal, Anywhere},
+    {MessageID::PlayerHeal, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadHeal, Anywhere},
     {MessageID::SyncPlayerZone, Direction::Both, WriteZones, ReadZones, Anywhere},
     {MessageID::SyncTalkNPC, Direction::Both, WriteTalk, ReadTalk, Anywhere},
     {MessageID::ShotAnimationAndSound, Direction::Both, WriteItemAnimation, ReadItemAnimation, Anywhere},
     {MessageID::PlayerMana, Direction::Both, WriteMana, ReadMana, Anywhere, Joining},
-    {MessageID::ManaEffect, Direction::Both, WriteAmount, ReadManaEffect, Anywhere},
+    {MessageID::ManaEffect, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadManaEffect, Anywhere},
     {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
     {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs, Anywhere, Joining},
-    {MessageID::AddPlayerBuff, Direction::Both, WriteAddBuff, ReadAddBuff, Strikes(PlayerAt)},
-    {MessageID::InstrumentSound, Direction::Both, WriteNote, ReadNote, Anywhere},
-    {MessageID::PlayerDodge, Direction::Both, WriteDodge, ReadDodge, Anywhere},
-    {MessageID::HealOther, Direction::Both, WriteAmount, ReadHealOther, Anywhere},
+    {MessageID::AddPlayerBuff, Direction::Both, Numbers<std::uint8_t, std::uint16_t, std::int32_t>, ReadAddBuff,
+     Strikes(PlayerAt)},
+    {MessageID::InstrumentSound, Direction::Both, Numbers<std::uint8_t, float>, ReadNote, Anywhere},
+    {MessageID::PlayerDodge, Direction::Both, Numbers<std::uint8_t, std::uint8_t>, ReadDodge, Anywhere},
+    {MessageID::HealOther, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadHealOther, Anywhere},
     {MessageID::PlayerStealth, Direction::Both, WriteStealth, ReadStealth, Anywhere},
     {MessageID::MinionRestTargetUpdate, Direction::Both, WriteRestTarget, ReadRestTarget, Anywhere},
     {MessageID::MinionAttackTargetUpdate, Direction::Both, WriteAttackTarget, ReadAttackTarget, Anywhere},
     {MessageID::UpdatePlayerLuckFactors, Direction::Both, WriteLuck, ReadLuck, Anywhere},
     {MessageID::DeadPlayer, Direction::ToClient, WritePlayer, ReadDead},
-    {MessageID::SetCountsAsHostForGameplay, Direction::ToClient, WriteCountsAsHost, ReadCountsAsHost},
+    {MessageID::SetCountsAsHostForGameplay, Direction::ToClient, Numbers<std::uint8_t, bool>, ReadCountsAsHost},
     {MessageID::SyncProjectileTrackers, Direction::Both, WriteTrackers, ReadTrackers, Anywhere},
 };
 

@@ -15,6 +15,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/net/PlayerNames.h"
+#include "game/net/PlayerSync.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/saves/Agreement.h"
@@ -202,34 +203,6 @@ void ReadSyncPlayer(Received& message) {
     message.RelayState(MessageID::SyncPlayer);
 }
 
-/// The item that one of the numbered slots of a player holds.
-Item& ItemInSlot(Player& player, int slot) {
-    namespace Slots = PlayerItemSlotID;
-    struct Block {
-        int first;
-        std::span<Item> items;
-    };
-    const Block blocks[] = {{Slots::Inventory0, player.inventory},
-                            {Slots::Armor0, player.armor},
-                            {Slots::Dye0, player.dye},
-                            {Slots::Misc0, player.miscEquips},
-                            {Slots::MiscDye0, player.miscDyes},
-                            {Slots::Bank1_0, player.bank.item},
-                            {Slots::Bank2_0, player.bank2.item},
-                            {Slots::TrashItem, {&player.trashItem, 1}},
-                            {Slots::Bank3_0, player.bank3.item},
-                            {Slots::Bank4_0, player.bank4.item},
-                            {Slots::Loadout1_Armor_0, player.Loadouts[0].Armor},
-                            {Slots::Loadout1_Dye_0, player.Loadouts[0].Dye},
-                            {Slots::Loadout2_Armor_0, player.Loadouts[1].Armor},
-                            {Slots::Loadout2_Dye_0, player.Loadouts[1].Dye},
-                            {Slots::Loadout3_Armor_0, player.Loadouts[2].Armor},
-                            {Slots::Loadout3_Dye_0, player.Loadouts[2].Dye}};
-    const auto after = std::ranges::upper_bound(blocks, slot, {}, &Block::first);
-    const Block& block = *std::prev(after);
-    return block.items[CheckIndex(slot - block.first, ToInt(block.items.size()))];
-}
-
 void WriteSyncEquipment(BinaryWriter& writer, const SendArguments& send) {
     const int slot = ToInt(send.number2);
     Item& item = ItemInSlot(Main::player[send.number], slot);
@@ -393,11 +366,6 @@ void ReadPlayerControls(Received& message) {
     }
 }
 
-void WritePlayerActive(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteByte(ToInt(send.number2));
-}
-
 void ReadPlayerActive(Received& message) {
     const int slot = message.ReadByteBelow(Main::maxPlayers, "a slot that no player can have");
     const bool active = message.ReadByte() == 1;
@@ -481,7 +449,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::SyncPlayer, Direction::Both, WriteSyncPlayer, ReadSyncPlayer, Anywhere, Joining},
     {MessageID::SyncEquipment, Direction::Both, WriteSyncEquipment, ReadSyncEquipment, Anywhere, Joining | Holdings},
     {MessageID::PlayerControls, Direction::Both, WritePlayerControls, ReadPlayerControls, Anywhere},
-    {MessageID::PlayerActive, Direction::ToClient, WritePlayerActive, ReadPlayerActive},
+    {MessageID::PlayerActive, Direction::ToClient, Numbers<std::uint8_t, std::uint8_t>, ReadPlayerActive},
     {MessageID::PlayerLifeMana, Direction::Both, WritePlayerLife, ReadPlayerLife, Anywhere, Joining},
     {MessageID::SyncLoadout, Direction::Both, WriteLoadout, ReadLoadout, Anywhere, Joining},
     {MessageID::PlayerPlatformInfo, Direction::Both, WritePlatform, ReadPlatform, Anywhere, Joining},
@@ -490,5 +458,32 @@ constexpr MessageKind kMessages[] = {
 } // namespace
 
 const Family kPlayers = kMessages;
+
+Item& ItemInSlot(Player& player, int slot) {
+    namespace Slots = PlayerItemSlotID;
+    struct Block {
+        int first;
+        std::span<Item> items;
+    };
+    const Block blocks[] = {{Slots::Inventory0, player.inventory},
+                            {Slots::Armor0, player.armor},
+                            {Slots::Dye0, player.dye},
+                            {Slots::Misc0, player.miscEquips},
+                            {Slots::MiscDye0, player.miscDyes},
+                            {Slots::Bank1_0, player.bank.item},
+                            {Slots::Bank2_0, player.bank2.item},
+                            {Slots::TrashItem, {&player.trashItem, 1}},
+                            {Slots::Bank3_0, player.bank3.item},
+                            {Slots::Bank4_0, player.bank4.item},
+                            {Slots::Loadout1_Armor_0, player.Loadouts[0].Armor},
+                            {Slots::Loadout1_Dye_0, player.Loadouts[0].Dye},
+                            {Slots::Loadout2_Armor_0, player.Loadouts[1].Armor},
+                            {Slots::Loadout2_Dye_0, player.Loadouts[1].Dye},
+                            {Slots::Loadout3_Armor_0, player.Loadouts[2].Armor},
+                            {Slots::Loadout3_Dye_0, player.Loadouts[2].Dye}};
+    const auto after = std::ranges::upper_bound(blocks, slot, {}, &Block::first);
+    const Block& block = *std::prev(after);
+    return block.items[CheckIndex(slot - block.first, ToInt(block.items.size()))];
+}
 
 } // namespace sod::NetMessage

@@ -240,11 +240,6 @@ void ReadKill(Received& message) {
     message.Relay(MessageID::KillProjectile, identity, owner);
 }
 
-void WritePortalKill(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteUInt16(send.number);
-    writer.WriteByte(ToInt(send.number2));
-}
-
 /// Null if it has gone.
 Projectile* ReadPortal(Received& message) {
     const int owner = message.ReadUInt16();
@@ -307,7 +302,8 @@ constexpr MessageKind kMessages[] = {
     {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Changes(DangerAt),
      CountsAsShot | HandsBack, nullptr, ConcernsClient},
     {MessageID::KillProjectile, Direction::Both, WriteKill, ReadKill, Anywhere},
-    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, WritePortalKill, ReadPortalKill, Strikes(PortalAt)},
+    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, Numbers<std::uint16_t, std::uint8_t>, ReadPortalKill,
+     Strikes(PortalAt)},
     {MessageID::LandGolfBallInCup, Direction::Both, WriteGolfBall, ReadGolfBall, Anywhere},
 };
 

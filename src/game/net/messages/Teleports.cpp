@@ -102,10 +102,6 @@ void ReadTeleport(Received& message) {
     }
 }
 
-void WriteRequest(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-}
-
 void ReadRequest(Received& message) {
     Player& player = Main::player[message.sender];
     switch (message.ReadByte()) {
@@ -176,7 +172,7 @@ void ReadNpcPortal(Received& message) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::TeleportEntity, Direction::Both, Named<WriteTeleport>, ReadTeleport, Anywhere},
-    {MessageID::RequestTeleportationByServer, Direction::ToServer, WriteRequest, ReadRequest, Anywhere},
+    {MessageID::RequestTeleportationByServer, Direction::ToServer, Numbers<std::uint8_t>, ReadRequest, Anywhere},
     {MessageID::TeleportPlayerThroughPortal, Direction::Both, WritePlayerPortal, ReadPlayerPortal, Anywhere},
     {MessageID::TeleportNPCThroughPortal, Direction::ToClient, WriteNpcPortal, ReadNpcPortal},
 };

@@ -46,13 +46,6 @@ void ReadTileSection(Received& message) {
     DecompressTileBlock(message);
 }
 
-void WriteTileFrameSection(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteInt16(ToInt(send.number2));
-    writer.WriteInt16(ToInt(send.number3));
-    writer.WriteInt16(ToInt(send.number4));
-}
-
 void ReadTileFrameSection(Received& message) {
     const int startX = message.ReadInt16Below(Main::maxSectionsX, "a section outside the world");
     const int startY = message.ReadInt16Below(Main::maxSectionsY, "a section outside the world");
@@ -577,7 +570,8 @@ bool HoldsSquare(const SendArguments& send, int client) {
 constexpr MessageKind kMessages[] = {
     {MessageID::TileSection, Direction::ToClient, WriteTileSection, ReadTileSection, Anywhere, CrossesEdits,
      CellsOfBlock},
-    {MessageID::TileFrameSection, Direction::ToClient, WriteTileFrameSection, ReadTileFrameSection},
+    {MessageID::TileFrameSection, Direction::ToClient, Numbers<std::int16_t, std::int16_t, std::int16_t, std::int16_t>,
+     ReadTileFrameSection},
     {MessageID::TileSquare, Direction::Both, WriteTileSquare, ReadTileSquare, Changes(SquareAt),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellsOfBlock, HoldsSquare},
 };

@@ -117,13 +117,6 @@ struct Edit {
     }
 };
 
-void WriteTileManipulation(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    WriteCell(writer, send.number2, send.number3);
-    writer.WriteInt16(ToInt(send.number4));
-    writer.WriteByte(send.number5);
-}
-
 /// A blow at a tile that may withstand it. Everybody, the sender too, is told whether it did.
 void TryKillTile(const Received& message, const Edit& edit, bool fail) {
     const auto [x, y] = edit.cell;
@@ -709,12 +702,6 @@ void ReadPaint(Received& message) {
     }
 }
 
-void WriteTemporaryAnimation(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteUInt16(ToInt(send.number2));
-    WriteCell(writer, send.number3, send.number4);
-}
-
 void ReadTemporaryAnimation(Received& message) {
     const int type = message.ReadInt16();
     const int tileType = message.ReadUInt16();
@@ -773,11 +760,6 @@ void ReadPlaceObject(Received& message) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
         ShowAgain(message, CellsOfObject(x, y));
     }
-}
-
-void WriteGemLock(BinaryWriter& writer, const SendArguments& send) {
-    WriteCell(writer, static_cast<float>(send.number), send.number2);
-    writer.WriteBoolean(send.number3 == 1);
 }
 
 void ReadGemLock(Received& message) {
@@ -865,12 +847,6 @@ void ReadMassWiringPay(Received& message) {
     Main::LocalPlayer().wireOperationsCooldown = 0;
 }
 
-void WriteTilePicking(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    WriteCell(writer, send.number2, send.number3);
-    writer.WriteByte(ToInt(send.number4));
-}
-
 void ReadTilePicking(Received& message) {
     const int player = message.ReadPlayer();
     const auto [x, y] = message.ReadCell();
@@ -892,8 +868,9 @@ Rectangle CellOfLock(const SendArguments& send) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::TileManipulation, Direction::Both, WriteTileManipulation, ReadTileManipulation, Changes(CellAt<1>),
-     Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellAfterFirst},
+    {MessageID::TileManipulation, Direction::Both,
+     Numbers<std::uint8_t, std::int16_t, std::int16_t, std::int16_t, std::uint8_t>, ReadTileManipulation,
+     Changes(CellAt<1>), Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellAfterFirst},
     {MessageID::ToggleDoorState, Direction::Both, Named<WriteDoorMove>, ReadDoorMove, ByHand(CellAt<1>),
      CountsAsEdit | CrossesEdits, CellOf<DoorMove>},
     {MessageID::LiquidUpdate, Direction::Both, WriteLiquid, ReadLiquid, Changes(CellAt<0>),
@@ -908,15 +885,18 @@ constexpr MessageKind kMessages[] = {
     {MessageID::PaintWall, Direction::Both, WritePaint,
      ReadPaint<MessageID::PaintWall, WorldGen::paintWall, WorldGen::paintCoatWall>, Changes(CellAt<0>),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, FirstCell},
-    {MessageID::TemporaryAnimation, Direction::Both, WriteTemporaryAnimation, ReadTemporaryAnimation, Anywhere},
+    {MessageID::TemporaryAnimation, Direction::Both, Numbers<std::int16_t, std::uint16_t, std::int16_t, std::int16_t>,
+     ReadTemporaryAnimation, Anywhere},
     {MessageID::PlaceObject, Direction::Both, WritePlaceObject, ReadPlaceObject, Changes(CellAt<0>),
      Exchange | CountsAsEdit | HandsBack, FirstCell},
-    {MessageID::GemLockToggle, Direction::ToServer, WriteGemLock, ReadGemLock, ByHand(CellAt<0>), Exchange | HandsBack},
+    {MessageID::GemLockToggle, Direction::ToServer, Numbers<std::int16_t, std::int16_t, bool>, ReadGemLock,
+     ByHand(CellAt<0>), Exchange | HandsBack},
     {MessageID::WiredCannonShot, Direction::ToClient, WriteCannonShot, ReadCannonShot},
     {MessageID::MassWireOperation, Direction::ToServer, WriteMassWiring, ReadMassWiring, ByHand(CellAt<4>),
      Exchange | CountsAsEdit | HandsBack},
     {MessageID::MassWireOperationPay, Direction::ToClient, WriteMassWiringPay, ReadMassWiringPay},
-    {MessageID::SyncTilePicking, Direction::Both, WriteTilePicking, ReadTilePicking, Anywhere},
+    {MessageID::SyncTilePicking, Direction::Both, Numbers<std::uint8_t, std::int16_t, std::int16_t, std::uint8_t>,
+     ReadTilePicking, Anywhere},
 };
 
 } // namespace

@@ -390,10 +390,6 @@ void ReadInvasion(Received& message) {
     Main::ReportInvasionProgress(progress, maximum, icon, wave);
 }
 
-void WriteShort(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-}
-
 void ReadKillNews(Received& message) {
     AchievementsHelper::NotifyNPCKilledDirect(Main::LocalPlayer(), message.ReadInt16());
 }
@@ -433,11 +429,6 @@ void ReadToggleParty(Received& message) {
     }
 }
 
-void WriteCrystal(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteInt16(ToInt(send.number2));
-}
-
 void ReadCrystal(Received& message) {
     const auto [x, y] = message.ReadCell();
     if (Main::pumpkinMoon || Main::snowMoon || NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || message.isFromAfar ||
@@ -456,10 +447,6 @@ void ReadCrystal(Received& message) {
 
 void ReadWipe(Received&) {
     SiegeEvent::WipeEntities();
-}
-
-void WriteWaitTime(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt32(send.number);
 }
 
 void ReadWaitTime(Received& message) {
@@ -490,12 +477,6 @@ void ReadCavernMonsters(Received& message) {
             NPC::cavernMonsterType(row, column) = type;
         }
     }
-}
-
-void WriteFishedOut(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteUInt16(send.number);
-    writer.WriteUInt16(ToInt(send.number2));
-    writer.WriteInt16(ToInt(send.number3));
 }
 
 /// What a line can pull out of the water, alive.
@@ -536,11 +517,6 @@ namespace EventValue {
 enum : int { CreditsRoll, CopperSlime, ElderSlime };
 } // namespace EventValue
 
-void WriteEventValue(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteInt32(ToInt(send.number2));
-}
-
 void ReadEventValue(Received& message) {
     const int kind = message.ReadByte();
     const int value = message.ReadInt32();
@@ -570,20 +546,22 @@ constexpr MessageKind kMessages[] = {
     {MessageID::AnglerQuestFinished, Direction::ToServer, nullptr, ReadAnglerQuestFinished, Anywhere},
     {MessageID::QuestsCountSync, Direction::Both, WriteQuestCounts, ReadQuestCounts, Anywhere},
     {MessageID::InvasionProgressReport, Direction::ToClient, Named<WriteInvasion>, ReadInvasion},
-    {MessageID::AchievementMessageNPCKilled, Direction::ToClient, WriteShort, ReadKillNews},
-    {MessageID::AchievementMessageEventHappened, Direction::ToClient, WriteShort, ReadEventNews},
+    {MessageID::AchievementMessageNPCKilled, Direction::ToClient, Numbers<std::int16_t>, ReadKillNews},
+    {MessageID::AchievementMessageEventHappened, Direction::ToClient, Numbers<std::int16_t>, ReadEventNews},
     {MessageID::UpdateTowerShieldStrengths, Direction::ToClient, WriteShields, ReadShields},
     {MessageID::MoonlordHorror, Direction::ToClient, WriteCountdown, ReadCountdown},
     {MessageID::ToggleParty, Direction::ToServer, nullptr, ReadToggleParty, Anywhere},
-    {MessageID::CrystalInvasionStart, Direction::ToServer, WriteCrystal, ReadCrystal, ByHand(CellAt<0>),
-     Exchange | HandsBack},
+    {MessageID::CrystalInvasionStart, Direction::ToServer, Numbers<std::int16_t, std::int16_t>, ReadCrystal,
+     ByHand(CellAt<0>), Exchange | HandsBack},
     {MessageID::CrystalInvasionWipeAllTheThingsss, Direction::ToClient, nullptr, ReadWipe},
-    {MessageID::CrystalInvasionSendWaitTime, Direction::ToClient, WriteWaitTime, ReadWaitTime},
+    {MessageID::CrystalInvasionSendWaitTime, Direction::ToClient, Numbers<std::int32_t>, ReadWaitTime},
     {MessageID::CrystalInvasionRequestedToSkipWaitTime, Direction::ToServer, nullptr, ReadSkipWait, Anywhere},
     {MessageID::RequestQuestEffect, Direction::ToServer, nullptr, ReadQuestEffect, Anywhere},
     {MessageID::SyncCavernMonsterType, Direction::ToClient, WriteCavernMonsters, ReadCavernMonsters},
-    {MessageID::FishOutNPC, Direction::ToServer, WriteFishedOut, ReadFishedOut, ByHand(CellAt<0>), Exchange},
-    {MessageID::SetMiscEventValues, Direction::Both, WriteEventValue, ReadEventValue, ByHand(ChangedSlimeAt)},
+    {MessageID::FishOutNPC, Direction::ToServer, Numbers<std::uint16_t, std::uint16_t, std::int16_t>, ReadFishedOut,
+     ByHand(CellAt<0>), Exchange},
+    {MessageID::SetMiscEventValues, Direction::Both, Numbers<std::uint8_t, std::int32_t>, ReadEventValue,
+     ByHand(ChangedSlimeAt)},
 };
 
 } // namespace

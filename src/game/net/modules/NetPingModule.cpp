@@ -35,7 +35,7 @@ void ModuleReaders::ReadPing(BinaryReader& reader, int sender) {
         return;
     }
     if (Main::NetHost()) {
-        if (!Netplay::MayPointOutMore(sender)) {
+        if (!Netplay::MaySayMore(sender)) {
             return;
         }
         Send(position, sender);
