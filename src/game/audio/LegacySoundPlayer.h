@@ -8,7 +8,6 @@ namespace sod {
 
 class LegacySoundPlayer {
 public:
-    /// Loads every sound at once.
     explicit LegacySoundPlayer(AssetRepository& assets) { _sounds.LoadAll(assets); }
     LegacySoundPlayer(const LegacySoundPlayer&) = delete;
     LegacySoundPlayer& operator=(const LegacySoundPlayer&) = delete;
@@ -18,7 +17,7 @@ public:
     /// The instance, which lasts until its variation is next played, or null. A coordinate of -1 means no position.
     /// Never throws: a style that does not exist plays nothing.
     SoundEffectInstance* PlaySound(int type, int x, int y, int style, float volumeScale, float pitchOffset);
-    SoundEffect* GetTrackableSoundByStyleId(int id) const { return _sounds.TrackableSounds[id].asset.Value(); }
+    SoundEffect* GetTrackableSoundByStyleId(int id) const { return &_sounds.TrackableSounds[id].Effect(); }
     /// Stops the waterfall and the lavafall.
     void StopAmbientSounds() const;
 

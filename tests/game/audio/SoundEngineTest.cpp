@@ -12,6 +12,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/audio/KeptLoop.h"
+#include "game/audio/LegacySounds.h"
 #include "game/audio/ProjectileAudioTracker.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
@@ -179,6 +180,12 @@ bool GoesRound(std::string_view file) {
 }
 
 TEST_F(Hearing, EveryNamedSoundIsBakedAudibleAndFreeOfClicks) {
+    LegacySounds sounds;
+    sounds.LoadAll(*Main::Assets);
+    EXPECT_EQ(Main::Assets->LoadedAssets(), 0);
+    for (const SoundSlot* sound : sounds.sounds) {
+        sound->Effect();
+    }
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
     const std::vector<std::string> files = engine::Resources::List("Sounds");
     EXPECT_EQ(std::ssize(files), Main::Assets->LoadedAssets());
