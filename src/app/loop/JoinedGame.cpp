@@ -13,6 +13,7 @@
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/PlayerSlots.h"
 #include "game/entities/UnderWay.h"
 #include "game/map/WorldMap.h"
 #include "game/net/MessageBuffer.h"
@@ -290,14 +291,6 @@ void Advance() {
     }
 }
 
-void EmptyOtherPlayers() {
-    for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (slot != Main::myPlayer()) {
-            Main::player.Replace(slot);
-        }
-    }
-}
-
 } // namespace
 
 void StartTcpClient() {
@@ -309,7 +302,7 @@ void StartTcpClient() {
     me.hostile = false;
     me.team = 0;
     me.clientClone(Main::clientPlayer);
-    EmptyOtherPlayers();
+    Main::EmptyOtherPlayerSlots();
     Main::netMode = Main::kClientOnly;
     Main::menuMode() = MenuModes::NetStatus;
     if (!Main::autoPass) {
