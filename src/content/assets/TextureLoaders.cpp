@@ -126,6 +126,10 @@ void Main::LoadBackground(int id) {
     backgroundHeight[id] = texture->Height / divisor;
 }
 
+void Main::LoadUnderworld(int id) {
+    LoadSlot(TextureAssets::Underworld[id]);
+}
+
 void Main::LoadItemFlames(int id) {
     const Asset<Texture2D>& slot = TextureAssets::ItemFlame[id];
     try {

@@ -24,6 +24,7 @@ void LoadWall(int id);
 void LoadTiles(int id);
 /// Also records the size in `backgroundWidth` and `backgroundHeight`. Ignores a negative id.
 void LoadBackground(int id);
+void LoadUnderworld(int id);
 /// Most items have no flame, so a failure is not reported.
 void LoadItemFlames(int id);
 /// With the form that is worn under a hat.

@@ -25,12 +25,12 @@ public:
     Image Read(Texture& renderTarget);
     std::string CheckProgram(const Material& material) { return ProgramFor(material, false).error(); }
     void Ready(Texture& texture) { _textures.Prepare(texture); }
-    void ReadyLater(const TexturePtr& texture) { _textures.DecodeAhead(texture); }
-    void BeginFrame() {
-        _textures.CollectGarbage();
-        _textures.TakeDecoded();
+    void ReadyLater(const TexturePtr& texture) { _textures.Foresee(texture); }
+    void BeginFrame() { _textures.BeginFrame(); }
+    DriverWork Work() const {
+        return {_drawCalls, _meshBytes + _textures.uploadedBytes(), _textures.awaitedFiles(),
+                _textures.lastAwaitedFile()};
     }
-    DriverWork Work() const { return {_drawCalls, _meshBytes + _textures.uploadedBytes()}; }
 
 private:
     const GlProgram& ProgramFor(const Material& material, bool isTurned);

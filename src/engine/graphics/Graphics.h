@@ -32,6 +32,9 @@ struct DriverWork {
     std::int64_t drawCalls = 0;
     /// Of meshes and textures.
     std::int64_t uploadedBytes = 0;
+    /// The images whose decoding held a frame up, and the last of them.
+    int awaitedImages = 0;
+    std::string lastAwaitedImage;
 };
 
 /// Turns cameras and meshes into frames. Every frame is recorded; it is also rasterised while OpenGL is started and
@@ -56,8 +59,8 @@ void RenderFrame(int width, int height);
 void RenderToTarget(Camera& camera);
 /// Decodes and uploads a texture ahead of the first frame that shows it. Nothing while no frames are rasterised.
 void Ready(Texture& texture);
-/// The same without a wait, for a stale texture of a file: a worker decodes it, and a later frame uploads it. Nothing
-/// while the worker has another.
+/// The same without a wait, for the texture of a file that may soon be seen: a worker decodes it, and a later frame
+/// uploads it. Once nobody has foreseen or seen it for some minutes, its memory is freed until it is wanted again.
 void ReadyLater(const TexturePtr& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();

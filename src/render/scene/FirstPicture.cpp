@@ -1,11 +1,11 @@
 // Getting images ready before a picture shows them. Each lies on a large page, which takes long to decode.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/graphics/TextureAtlasDB.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/sky/SceneRequests.h"
 #include "game/state/Backgrounds.h"
@@ -28,8 +28,11 @@ class Pages {
 public:
     void Add(const Asset<Texture2D>& image) {
         Texture2D* texture = image.Value();
-        const engine::TexturePtr page = texture != nullptr ? texture->EmberTexture() : nullptr;
-        if (page != nullptr && IsToBeRead(*page) && std::ranges::count(_pages, page) == 0) {
+        Add(texture != nullptr ? texture->EmberTexture() : nullptr);
+    }
+
+    void Add(const engine::TexturePtr& page) {
+        if (page != nullptr && page->kind() == engine::Texture::Kind::File && std::ranges::count(_pages, page) == 0) {
             _pages.push_back(page);
         }
     }
@@ -43,15 +46,13 @@ public:
 
     /// The same until that one is ready; null when all are.
     engine::TexturePtr Next() {
-        std::erase_if(_pages, [](const engine::TexturePtr& page) { return !IsToBeRead(*page); });
+        std::erase_if(_pages, [](const engine::TexturePtr& page) { return !page->device.stale; });
         return _pages.empty() ? nullptr : _pages.front();
     }
 
-private:
-    static bool IsToBeRead(const engine::Texture& page) {
-        return page.kind() == engine::Texture::Kind::File && page.device.stale;
-    }
+    void ReadyLater() const { std::ranges::for_each(_pages, engine::Graphics::ReadyLater); }
 
+private:
     std::vector<engine::TexturePtr> _pages;
 };
 
@@ -83,8 +84,12 @@ TileTypes AddTerrain(Pages& pages, Rectangle view) {
             pages.Add(TextureAssets::Wall[type]);
         }
     }
-    // All trees share a page.
-    pages.Add(TextureAssets::TreeTop[0]);
+    if (view.Bottom() > Main::UnderworldLayer()) {
+        for (const int picture : Main::underworldBG) {
+            Main::LoadUnderworld(picture);
+            pages.Add(TextureAssets::Underworld[picture]);
+        }
+    }
     return tiles;
 }
 
@@ -97,15 +102,15 @@ void AddCreatures(Pages& pages, Rectangle view) {
     }
 }
 
-/// What may turn up anywhere and at any moment. Most others of its kind are on the same pages.
+/// What may turn up anywhere and at any moment. There are only a few pages of each.
 void AddCommonThings(Pages& pages) {
-    for (const int type : {ItemID::DirtBlock, ItemID::Gel, ItemID::CopperCoin}) {
-        Main::LoadItem(type);
-        pages.Add(TextureAssets::Item[type]);
+    for (const int kind :
+         {TextureAtlasDB::Trees, TextureAtlasDB::Waterfall, TextureAtlasDB::Item, TextureAtlasDB::Gore}) {
+        TextureAtlasDB& atlas = Deref(TextureAtlasDB::AltlasDBs[kind]);
+        for (int page = 0; page < atlas.NumberOfPages(); page++) {
+            pages.Add(atlas.AltlasTexture(page));
+        }
     }
-    constexpr int kSomeRemains = 3;
-    Main::LoadGore(kSomeRemains);
-    pages.Add(TextureAssets::Gore[kSomeRemains]);
 }
 
 void AddBackdrop(Pages& pages, int column) {
@@ -164,6 +169,7 @@ Pages PagesAround(Point cell) {
     Pages pages;
     AddTerrain(pages, view);
     AddCreatures(pages, view);
+    AddCommonThings(pages);
     AddBackdrop(pages, cell.X);
     return pages;
 }
@@ -198,7 +204,6 @@ void Main::ReadyImagesAhead() {
     // the stripes, so each gets round to all of theirs.
     constexpr int kStripes = 61;
     static int stripe = 0;
-    static Pages pages;
     stripe = (stripe + 1) % kStripes;
 
     const Point screen(Main::screenWidth() / kTileSize, Main::screenHeight() / kTileSize);
@@ -206,13 +211,12 @@ void Main::ReadyImagesAhead() {
     const Rectangle reach(corner.X, corner.Y, 3 * screen.X, 3 * screen.Y);
     const int left = reach.X + reach.Width * stripe / kStripes;
     const int right = reach.X + reach.Width * (stripe + 1) / kStripes;
+    Pages pages;
     AddLandscapes(pages, AddTerrain(pages, {left, reach.Y, right - left, reach.Height}));
     AddBackdrop(pages, left);
     AddCreatures(pages, reach);
     AddCommonThings(pages);
-    if (const engine::TexturePtr page = pages.Next()) {
-        engine::Graphics::ReadyLater(page);
-    }
+    pages.ReadyLater();
 }
 
 } // namespace sod

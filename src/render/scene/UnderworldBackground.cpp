@@ -1,6 +1,6 @@
-#include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
+#include "content/assets/TextureLoaders.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/state/Backgrounds.h"
@@ -44,12 +44,9 @@ constexpr UnderworldPicture kPictures[] = {
     {.dropPerDepth = 20, .frames = Frames::AlongRows},
 };
 
-Texture2D& LoadUnderworld(int id) {
-    const Asset<Texture2D>& asset = TextureAssets::Underworld[id];
-    if (!asset.IsLoaded()) {
-        Deref(Assets).Request<Texture2D>(std::string(asset.Name()), AssetRequestMode::ImmediateLoad);
-    }
-    return Deref(asset.Value());
+Texture2D& PictureOf(int id) {
+    LoadUnderworld(id);
+    return Deref(TextureAssets::Underworld[id].Value());
 }
 
 Rectangle CurrentFrame(const Texture2D& texture, Frames frames) {
@@ -65,7 +62,7 @@ Rectangle CurrentFrame(const Texture2D& texture, Frames frames) {
 }
 
 void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int layer) {
-    Texture2D& texture = LoadUnderworld(underworldBG[layer]);
+    Texture2D& texture = PictureOf(underworldBG[layer]);
     const UnderworldPicture& picture = kPictures[underworldBG[layer]];
     const Rectangle source = CurrentFrame(texture, picture.frames);
     const float depth = flat ? 1 : 2 * layer + 3;
@@ -75,7 +72,7 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
 
     Vector2 offset = picture.offset + Vector2(0, picture.dropPerDepth * depth - pushUp);
     if (flat) {
-        offset.Y += LoadUnderworld(0).Height / 2 * 1.3f - size.Y / 2;
+        offset.Y += PictureOf(0).Height / 2 * 1.3f - size.Y / 2;
     }
 
     // The row hangs from the underworld's top line, and follows the view by its parallax.

@@ -130,6 +130,27 @@ TEST_F(GlRenderingTest, AFileIsUprightAndPremultipliedWheneverItIsDecoded) {
     std::remove(file.c_str());
 }
 
+TEST_F(GlRenderingTest, AForeseenImageThatNobodySeesForMinutesIsDroppedUntilItIsWanted) {
+    const std::string file = testing::TempDir() + "GlRenderingTest.png";
+    ASSERT_TRUE(engine::WritePng({1, 1, {255, 0, 0, 255}}, file));
+    const engine::TexturePtr seen = engine::Texture::FromFile(file);
+    const engine::TexturePtr unseen = engine::Texture::FromFile(file);
+    Texture2D picture(unseen);
+    for (const engine::TexturePtr& texture : {seen, unseen}) {
+        engine::Graphics::ReadyLater(texture);
+        engine::Graphics::Ready(*texture);
+    }
+    for (int frame = 0; frame < 4 * 60 * 60; frame++) {
+        engine::Graphics::ReadyLater(seen);
+        engine::Graphics::RenderFrame(1, 1);
+    }
+    EXPECT_FALSE(seen->device.stale);
+    EXPECT_TRUE(unseen->device.stale);
+    stage.Sprites([&](SpriteBatch& batch) { batch.Draw(picture, Vector2::Zero, Color::White); });
+    ExpectScreen({{0, 0, kRed}});
+    std::remove(file.c_str());
+}
+
 TEST_F(GlRenderingTest, ImageEffectsReachTheWorldButNotTheMagnifierOrTheInterface) {
     engine::Material invert(std::make_shared<engine::Shader>(engine::Shader{
         "Invert", "uniform sampler2D _MainTex; void main() { fragColor = 1.0 - texture(_MainTex, vUv); }"}));

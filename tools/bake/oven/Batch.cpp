@@ -8,7 +8,8 @@
 namespace sod::bake {
 namespace {
 
-constexpr int kPageSize = 2048;
+/// No frame may feel how long a page takes to decode and to hand to the driver.
+constexpr int kPageSize = 1024;
 constexpr int kLargestSide = 8190;
 constexpr const char* kListing = "/batch.txt";
 

@@ -13,6 +13,7 @@
 #include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
+#include "game/sky/SceneRequests.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
@@ -20,6 +21,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
+#include "playtest/Travel.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -121,6 +123,8 @@ void MeasureDrawing(Session& session, const Command& command) {
 struct LongestFrame {
     double byTheClock = 0;
     double ofProcessorTime = 0;
+    /// What OpenGL was given in the one that took the most processor time.
+    engine::DriverWork work;
 };
 
 double ThreadMilliseconds() {
@@ -137,9 +141,15 @@ LongestFrame PlayInRealTime(Session& session, const std::function<bool(int)>& go
     auto next = Clock::now();
     for (int frame = 0; goesOn(frame); frame++) {
         const auto start = Clock::now();
+        const engine::DriverWork before = engine::Graphics::TotalWork();
         const double threadStart = ThreadMilliseconds();
         session.StepBesideWorkers();
-        longest.ofProcessorTime = Max(longest.ofProcessorTime, ThreadMilliseconds() - threadStart);
+        if (const double spent = ThreadMilliseconds() - threadStart; spent > longest.ofProcessorTime) {
+            longest.ofProcessorTime = spent;
+            longest.work = engine::Graphics::TotalWork();
+            longest.work.uploadedBytes -= before.uploadedBytes;
+            longest.work.awaitedImages -= before.awaitedImages;
+        }
         longest.byTheClock =
             Max(longest.byTheClock, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
         next = std::max(next + kFrame, Clock::now());
@@ -162,6 +172,56 @@ void MeasureAutosave(Session& session, const Command&) {
                during.byTheClock, during.ofProcessorTime, before.byTheClock, before.ofProcessorTime);
 }
 
+/// Whoever has got no further in the last half second is set on the next ground ahead.
+void HelpOnward(Player& player, float& lastX) {
+    constexpr int kFarthest = 200;
+    constexpr int kHighest = 60;
+    if (Abs(player.position.X - std::exchange(lastX, player.position.X)) > player.width) {
+        return;
+    }
+    const Point feet = player.Bottom().ToTileCoordinates();
+    for (int ahead = 4; ahead < kFarthest; ahead++) {
+        for (int rise = 0; rise < kHighest; rise++) {
+            for (const int y : {feet.Y - rise, feet.Y + rise}) {
+                const std::optional<Point> place = StandBeside({feet.X + player.direction * ahead, y}, true);
+                if (place && (place->X - feet.X) * player.direction > 0) {
+                    player.SetBottom(Vector2(place->X, place->Y) * 16);
+                    player.velocity = {};
+                    player.fallStart = place->Y;
+                    return;
+                }
+            }
+        }
+    }
+}
+
+/// Starts as after a loading screen. The keys that are held say where to.
+void MeasureWalk(Session& session, const Command& command) {
+    constexpr int kFramesBefore = 60;
+    constexpr int kHalfASecond = 30;
+    session.SetRasterizing(true);
+    const ScopeGuard done([&] { session.SetRasterizing(false); });
+    Player& player = Main::LocalPlayer();
+    while (SceneRequests::ReadyNextImage(player.Center().ToTileCoordinates())) {
+    }
+    session.Step(kFramesBefore);
+
+    float lastX = 0;
+    const int frames = command.Int(1) * 60;
+    const LongestFrame longest = PlayInRealTime(session, [&](int frame) {
+        player.statLife = player.statLifeMax;
+        if (frame % kHalfASecond == 0) {
+            HelpOnward(player, lastX);
+        }
+        return frame < frames;
+    });
+    fmt::print("{:<12} the longest frame in ms: {:.1f} by the clock, {:.1f} of processor time, in which {} KB were "
+               "uploaded and {} images awaited ({}); at {}, {}; peak {} MB\n",
+               command.Word(0), longest.byTheClock, longest.ofProcessorTime, longest.work.uploadedBytes / 1024,
+               longest.work.awaitedImages, longest.work.lastAwaitedImage, ToInt(player.position.X / 16),
+               ToInt(player.position.Y / 16), PeakMegabytes());
+}
+
 /// Turns every fifth block in view into a glowing one, since what lies in the dark is not drawn.
 void Floodlight(Session&, const Command&) {
     constexpr int kSpacing = 5;
@@ -176,11 +236,10 @@ void Floodlight(Session&, const Command&) {
     }
 }
 
-constexpr Verb kVerbs[] = {{"measure", "NAME [FRAMES]", Measure},
-                           {"measure-battle", "NAME [FRAMES]", MeasureBattle},
-                           {"measure-drawing", "NAME", MeasureDrawing},
-                           {"measure-autosave", "", MeasureAutosave},
-                           {"floodlight", "", Floodlight}};
+constexpr Verb kVerbs[] = {
+    {"measure", "NAME [FRAMES]", Measure},         {"measure-battle", "NAME [FRAMES]", MeasureBattle},
+    {"measure-drawing", "NAME", MeasureDrawing},   {"measure-autosave", "", MeasureAutosave},
+    {"measure-walk", "NAME SECONDS", MeasureWalk}, {"floodlight", "", Floodlight}};
 
 } // namespace
 
