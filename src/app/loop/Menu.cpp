@@ -16,6 +16,7 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatMonitor.h"
+#include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
@@ -53,6 +54,7 @@
 #include "interface/menus/GUIMultiplayerLobby.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/overlays/FrameRate.h"
+#include "interface/overlays/MouseText.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod::Main {
@@ -164,6 +166,15 @@ void DrawTitleBackdrop() {
     Deref(GUIInstance::Active).GUILogo->Draw();
 }
 
+/// Beside the pointer, as in a world.
+void NamePictureButton() {
+    if (const std::string name = std::exchange(hoverItemName, {}); !name.empty()) {
+        HoverItem = Item();
+        MouseText(name);
+        DrawPendingMouseText();
+    }
+}
+
 void DrawFadeIn() {
     if (fadeCounter <= 0) {
         return;
@@ -229,6 +240,7 @@ void DrawMenu() {
     } else {
         DrawMenuScreen();
     }
+    NamePictureButton();
     DrawFadeIn();
     spriteBatch->End();
 }

@@ -8,9 +8,9 @@ namespace {
 
 /// Null if the action does not exist or is not bound.
 ControllerActionButton* Bound(std::string_view prefix, Action action) {
-    static constexpr std::array kIds{"Fire",        "Interact",      "TargetLockOn",   "AutoSelect",
-                                     "SmartCursor", "ZoomIn",        "ZoomOut",        "WorldFocusToggle",
-                                     "TrashItem",   "FavouriteItem", "EquipmentEquip", "ShopSell"};
+    static constexpr std::array kIds{"Fire",      "Interact",      "TargetLockOn",   "AutoSelect", "SmartCursor",
+                                     "ZoomIn",    "ZoomOut",       "GrappleFire",    "QuickMount", "WorldFocusToggle",
+                                     "TrashItem", "FavouriteItem", "EquipmentEquip", "ShopSell"};
     if (ControllerActionManager::Instance == nullptr) {
         return nullptr;
     }

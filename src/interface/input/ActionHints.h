@@ -8,7 +8,7 @@
 /// on the GUI, which owns the mappings.
 namespace sod::ActionHints {
 
-/// Named like the members of GUIControllerMappings and GUIKeyboardMappings. The keyboard has the first seven.
+/// Named like the members of GUIControllerMappings and GUIKeyboardMappings. The keyboard has the first nine.
 enum class Action {
     Fire,
     Interact,
@@ -17,6 +17,8 @@ enum class Action {
     SmartCursor,
     ZoomIn,
     ZoomOut,
+    GrappleFire,
+    QuickMount,
     WorldFocusToggle,
     TrashItem,
     FavouriteItem,

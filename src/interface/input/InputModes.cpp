@@ -71,6 +71,9 @@ bool HasCursors() {
 
 void EnterControllerMode() {
     InControllerMode() = true;
+    if (ControllerDevice* pad = ControllerActionManager::Instance->ActiveController()) {
+        pad->ProlongPresses();
+    }
     if (kOnMobile) {
         XNAEmberRunner::SetMobileControllerLocked(true);
     }

@@ -18,26 +18,20 @@ std::string Social(const std::string& name) {
     return Lang::JoinWords(Language::GetTextValue(InterfaceText::Vanity), name);
 }
 
-std::optional<std::string> NameOfArmorSlot(int context, int slot) {
-    if (context == Context::HatRackHat || slot == 0 || slot == kVanityOffset) {
-        return Language::GetTextValue(InterfaceText::Helmet);
-    }
-    if (slot == 1 || slot == kVanityOffset + 1) {
-        return Language::GetTextValue(InterfaceText::Shirt);
-    }
-    if (slot == 2 || slot == kVanityOffset + 2) {
-        return Language::GetTextValue(InterfaceText::Pants);
-    }
-    return slot > kVanityOffset ? std::optional(Social(Main::hoverItemName)) : std::nullopt;
+std::string NameOfArmorSlot(int piece) {
+    constexpr Array kPieces{InterfaceText::Helmet, InterfaceText::Shirt, InterfaceText::Pants};
+    return Language::GetTextValue(kPieces[piece]);
 }
 
 std::optional<std::string> NameOfEmptySlot(int context, int slot) {
     switch (context) {
     case Context::EquipArmor:
-    case Context::EquipArmorVanity:
     case Context::DisplayDollArmor:
+        return NameOfArmorSlot(slot);
+    case Context::EquipArmorVanity:
+        return Social(NameOfArmorSlot(slot - kVanityOffset));
     case Context::HatRackHat:
-        return NameOfArmorSlot(context, slot);
+        return NameOfArmorSlot(0);
     case Context::EquipAccessory:
     case Context::DisplayDollAccessory:
         return Language::GetTextValue(InterfaceText::Accessory);

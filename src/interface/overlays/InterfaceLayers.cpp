@@ -51,6 +51,7 @@
 #include "interface/pages/GUIClothesWindow.h"
 #include "interface/pages/GUIHairWindow.h"
 #include "interface/pages/GUIPageIcons.h"
+#include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
 
@@ -171,6 +172,7 @@ void DrawInterface_28_InfoAccs() {
 }
 
 void DrawInterface_27_Inventory() {
+    Gui().GUIPageOptions->ItemButtons.Clear();
     Gui().GUIPageIcons->Draw();
 }
 

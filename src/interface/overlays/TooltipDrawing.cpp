@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CoinText.h"
@@ -26,6 +27,7 @@
 #include "interface/overlays/TooltipLines.h"
 #include "interface/overlays/TooltipStyle.h"
 #include "interface/pages/GUICrafting.h"
+#include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIReforge.h"
 
 namespace sod {
@@ -164,6 +166,27 @@ void ClearCraftingPage(Tooltip& tooltip, Vector2 size) {
     }
 }
 
+/// What can be done with a tapped item stays in view. The buttons lie in a row, so there is room at one of its ends.
+void ClearItemButtons(Tooltip& tooltip, Vector2 size) {
+    constexpr float kGap = 6;
+    const Vector2 panel = size + TooltipStyle::Inset() * 2;
+    const float textLeft = tooltip.opensRight ? 0 : size.X;
+    for (const Rectangle buttons : GUIInstance::Active->GUIPageOptions->ItemButtons) {
+        const float x = tooltip.anchor.X - textLeft;
+        if (!TruncatedRectangle({x, tooltip.anchor.Y}, panel).Intersects(buttons)) {
+            continue;
+        }
+        const float before = ToFloat(buttons.Left()) - kGap - panel.X;
+        const float after = ToFloat(buttons.Right()) + kGap;
+        const bool fitsAfter = after + panel.X <= Main::screenWidth();
+        if (before >= 0 && (!fitsAfter || x - before < after - x)) {
+            tooltip.anchor.X = before + textLeft;
+        } else if (fitsAfter) {
+            tooltip.anchor.X = after + textLeft;
+        }
+    }
+}
+
 Color ColorOfLine(const Tooltip& tooltip, int index) {
     switch (tooltip.lines[index].kind) {
     case Kind::Research:
@@ -238,6 +261,9 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
     }
     KeepOnScreen(tooltip, size);
     ClearCraftingPage(tooltip, size);
+    if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch) {
+        ClearItemButtons(tooltip, size);
+    }
     TooltipStyle::DrawPanel(tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0), size, tooltip.opacity);
     DrawLines(tooltip, size.X);
 }

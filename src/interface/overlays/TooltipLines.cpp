@@ -7,6 +7,8 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PrefixID.h"
+#include "content/localization/KeyNames.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/creative/LocalResearch.h"
 #include "game/entities/Chest.h"
@@ -23,6 +25,7 @@
 #include "game/state/WorldModes.h"
 #include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/input/ActionHints.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/ItemTooltip.h"
@@ -183,6 +186,22 @@ private:
         Add(GetTextValue(kKnockbacks[Grade(knockBack, {0, 1.5f, 3, 4, 6, 7, 9, 11})]));
     }
 
+    /// What is worn to be used has a key of its own, which nothing else tells.
+    void AddControl(ActionHints::Action action, const char* byKey, const char* byTouch) {
+        const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
+        if (mode == ForcedInputMode::Touch) {
+            Add(GetTextValue(byTouch));
+            return;
+        }
+        const KeyCode key = ActionHints::FirstKey(action);
+        const std::string control = mode == ForcedInputMode::Controller ? ActionHints::ControllerTag(action)
+                                    : key != KeyCode::None              ? Language::GetKeyNameInSentence(key)
+                                                                        : std::string();
+        if (!control.empty()) {
+            Add(GetTextValue(byKey, control));
+        }
+    }
+
     void AddGear() {
         if (item.fishingPole > 0) {
             Add(GetTextValue("GameUI.PrecentFishingPower", item.fishingPole));
@@ -196,6 +215,13 @@ private:
                                ItemSlot::IsMiscEquipment(item);
         const bool givesDiscount = IsAnyOf(item.type, {ItemID::GreedyRing, ItemID::DiscountCard});
         AddIf(equipable, givesDiscount && Main::npcShop() > 0 ? TipText::EquipableAndCounted : TipText::Equipable);
+        if (ItemSlot::IsGrapplingHook(item)) {
+            AddControl(ActionHints::Action::GrappleFire, "CommonItemTooltip.HookByKey",
+                       "CommonItemTooltip.HookByTouch");
+        } else if (ItemSlot::IsRiddenMount(item)) {
+            AddControl(ActionHints::Action::QuickMount, "CommonItemTooltip.MountByKey",
+                       "CommonItemTooltip.MountByTouch");
+        }
         if (item.tileWand > 0) {
             Add(GetTextValue(TipText::Consumes) + Lang::GetItemNameValue(item.tileWand));
         }

@@ -34,12 +34,11 @@ bool CanLoot(const Item& item) {
 }
 
 /// The press is used up, so that it does not also act on what lies under the pointer.
-void MoveItemsWith(void (*transfer)()) {
+void MoveItemsWith(void (*transfer)(), std::string_view reason) {
     Gui().ClosePopups();
     Tick();
     Main::mouseLeftRelease() = false;
-    transfer();
-    FindRecipes();
+    MoveItems(transfer, reason);
 }
 
 } // namespace
@@ -49,7 +48,7 @@ void GUIPageOptions::DrawChestRestock() {
     if (ChestButton(TouchOr(layout.ChestRestock_Horizontal, layout.ChestRestock), Mappings().ChestRestock,
                     options[kRestock], chestRestockScale)
             .Clicked()) {
-        MoveItemsWith(ChestUI::Restock);
+        MoveItemsWith(ChestUI::Restock, "Game.NothingToRestock");
     }
 }
 
@@ -60,8 +59,9 @@ void GUIPageOptions::DrawChestLootAll() {
         ChestButton(TouchOr(layout.ChestLootAll_Horizontal, layout.ChestLootAll), Mappings().ChestLootAll,
                     options[kLootAll], chestLootAllScale, !canLootAll && !Icons().UseConsoleStyle)
             .Clicked();
-    if (clicked && canLootAll && !Gui().GUIInventory->InHandItemActionHappened) {
-        MoveItemsWith(ChestUI::LootAll);
+    if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
+        const bool isEmpty = std::ranges::none_of(GUIChest::OpenItems(), IsNonEmpty);
+        MoveItemsWith(ChestUI::LootAll, isEmpty ? "" : "Game.NoRoomToLoot");
     }
 }
 

@@ -10,6 +10,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
@@ -167,14 +168,10 @@ bool ClickedForHeldItem(TransactionButton_Layout& layout, ControllerActionButton
         .Clicked();
 }
 
-bool CanDepositAll() {
-    const Player& player = Main::LocalPlayer();
-    for (int slot = 0; slot < player.inventory.Length(); slot++) {
-        if (IsNonEmpty(player.inventory[slot]) && !player.inventory[slot].favorited && ChestUI::CanBeDepositied(slot)) {
-            return true;
-        }
-    }
-    return false;
+/// The hotbar and favourites stay with the player.
+bool HasItemsToStore() {
+    const auto bag = std::span(Main::LocalPlayer().inventory).first(sod::kFirstCoinSlot).subspan(kHotbarSlots);
+    return std::ranges::any_of(bag, [](const Item& item) { return IsNonEmpty(item) && !item.favorited; });
 }
 
 int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
@@ -328,11 +325,12 @@ void GUIPageOptions::DrawQuickStack() {
     Gui().ClosePopups();
     Tick();
     if (player.chest != -1 || Main::npcShop() != 0) {
-        ChestUI::QuickStack(ContainerTransferContext::FromUnknown(player), false);
+        MoveItems([&] { ChestUI::QuickStack(ContainerTransferContext::FromUnknown(player), false); },
+                  "Game.NothingToStack");
     } else {
         player.QuickStackAllChests();
+        FindRecipes();
     }
-    FindRecipes();
 }
 
 void GUIPageOptions::DrawDepositAll() {
@@ -344,16 +342,15 @@ void GUIPageOptions::DrawDepositAll() {
         TouchOr(Chest_Layout::Instance().ChestDepositAll_Horizontal, Chest_Layout::Instance().ChestDepositAll);
     const float builderX = BuilderAccToggles_Layout::Instance().ToggleBuilderAccessories_Horizontal.Location.X;
     const ScopedValue shift(layout.Location.X, CoinsCollapsed() ? builderX - kCollapsedShift : layout.Location.X);
-    const bool canDepositAllValue = CanDepositAll();
-    const bool clicked =
-        InventoryButton(layout, Mappings().ChestDepositAll, options[kDepositAll], leftChestDepositAllScale, nullptr,
-                        !canDepositAllValue && !Icons().UseConsoleStyle)
-            .Clicked();
-    if (clicked && canDepositAllValue && !Gui().GUIInventory->InHandItemActionHappened) {
+    const bool hasItems = HasItemsToStore();
+    const bool clicked = InventoryButton(layout, Mappings().ChestDepositAll, options[kDepositAll],
+                                         leftChestDepositAllScale, nullptr, !hasItems && !Icons().UseConsoleStyle)
+                             .Clicked();
+    if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
         Gui().ClosePopups();
         Tick();
-        ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer()));
-        FindRecipes();
+        MoveItems([] { ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); },
+                  hasItems ? "Game.ContainerIsFull" : "Game.NothingToStore");
     }
 }
 

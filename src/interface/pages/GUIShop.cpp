@@ -166,7 +166,7 @@ void GUIShop::DrawPurchaseButton() {
     const InputState read = ReadBuyButton(buyable);
     const InputState state = buyable ? read : InputState::None;
     if (read == InputState::Clicked && !HoldingItem() && IsNonEmpty(selected) && !affordable) {
-        ExplainRefusal(Main::LocalPlayer(), "Game.CannotAfford");
+        AnswerVainClick(Main::LocalPlayer(), "Game.CannotAfford");
     }
     if (state == InputState::Clicked) {
         if (PadActive() && HoldingItem() && !Main::mouseItem().IsTheSameAs(selected)) {

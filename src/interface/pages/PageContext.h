@@ -58,6 +58,9 @@ Layout& TouchOr(Layout& touch, Layout& other) {
     return Icons().DisplayTouchOptions() ? touch : other;
 }
 
+/// Moves items between the pack and the open container. When none have moved, the player reads the reason.
+void MoveItems(const std::function<void()>& transfer, std::string_view reason);
+
 // Input.
 
 /// A gamepad drives the interface.

@@ -15,9 +15,12 @@
 #include "interface/layouts/ChestSort_Layout.h"
 #include "interface/layouts/ChestSplitStack_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
+#include "interface/layouts/Equipment_Layout.h"
+#include "interface/layouts/InventoryTransactions_Layout.h"
 #include "interface/layouts/MultiplayerChat_Layout.h"
 #include "interface/layouts/PageIconsExtended_Layout.h"
 #include "interface/layouts/Settings.h"
+#include "interface/layouts/TrashCan_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUIChest.h"
@@ -115,12 +118,19 @@ bool ShowsItemOptions(bool pageHasFocus, bool preview) {
     return (!preview && Icons().DisplayTouchOptions()) || (!KeyboardMode() && pageHasFocus && !carryingByPad);
 }
 
+void KeepInView(const TransactionButton_Layout& first, Rectangle last) {
+    Gui().GUIPageOptions->ItemButtons.Add(Rectangle::Union(GUITransactionButton::GetRegion(first), last));
+}
+
 void DrawInventoryOptions(bool preview) {
     GUIPageOptions& options = *Gui().GUIPageOptions;
     if (ShowsItemOptions(Gui().GUIInventory->HasFocus(), preview)) {
         options.DrawEquipButton();
         options.DrawFavouriteOption();
         options.DrawSplitStack();
+        const TrashCan_Layout& bin = TrashCan_Layout::Instance();
+        KeepInView(InventoryTransactions_Layout::Instance().UseButton,
+                   GUIItemGrid::CalculateRegion(bin.TrashGrid, UniformScale(bin.ItemScale)));
         if (!preview) {
             Gui().GUIResearch->DrawInventoryResearchBinding();
         }
@@ -182,6 +192,7 @@ void DrawChestOptions(bool preview) {
 
     options.DrawChestLoot();
     options.DrawChestSplitStack();
+    KeepInView(Chest_Layout::Instance().LootButton, GUITransactionButton::GetRegion(Chest_Layout::Instance().Favorite));
     if (!preview) {
         options.DrawChestFavourite();
     }
@@ -195,6 +206,8 @@ void DrawEquipmentOptions(bool preview) {
     if (ShowsItemOptions(equipment.HasFocus(), preview)) {
         equipment.DrawUnequipButton();
         equipment.DrawHideShowButton();
+        const Equipment_Layout& layout = Equipment_Layout::Instance();
+        KeepInView(layout.UnequipButton, GUITransactionButton::GetRegion(layout.HideShowButton));
     }
     Gui().GUIAccessoryInfoToggles->DrawToggles();
     if (!Icons().DisplayTouchOptions() || !equipment.collapsed()) {

@@ -217,16 +217,32 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
     return canUse && HasAmmo(sItem, true);
 }
 
-void ExplainRefusedUse(Player& player, const Item& item) {
-    if (!player.HasAmmo(item, true)) {
-        ExplainRefusal(player, "Game.NoAmmunition");
-    } else if (item.tileWand > 0 && FindCarried(player, item.tileWand) == nullptr) {
-        ExplainRefusal(player, "Game.NoMaterial");
-    } else if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
-        ExplainRefusal(player, "Game.NoPaint");
-    } else if (!IsTimeAndPlaceForSummon(player, item.type) || !player.SummonItemCheck(item)) {
-        ExplainRefusal(player, ReasonOfVainCall(player, item));
+std::string_view ReasonOfRefusedUse(Player& player, const Item& item) {
+    // What is still in the air comes back, a line is pulled in, and a tool that has just worked is soon ready again.
+    if (!EarlierThrowsAllow(player, item, Check::Full) || item.fishingPole > 0 || player.wireOperationsCooldown > 0 ||
+        ItemID::Sets::HasAProjectileThatHasAUsabilityCheck[item.type] || item.type == ItemID::VaskelsDrone) {
+        return {};
     }
+    if (!player.HasAmmo(item, true)) {
+        return "Game.NoAmmunition";
+    }
+    if (item.tileWand > 0 && FindCarried(player, item.tileWand) == nullptr) {
+        return "Game.NoMaterial";
+    }
+    if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
+        return "Game.NoPaint";
+    }
+    if (item.potion && player.potionDelay > 0) {
+        return "Game.TooSoonToDrink";
+    }
+    if (item.mana > 0 && !player.silence && player.statMana < ToInt(player.manaCost * item.mana)) {
+        return "Game.NotEnoughMana";
+    }
+    if (!IsTimeAndPlaceForSummon(player, item.type) || !player.SummonItemCheck(item)) {
+        return ReasonOfVainCall(player, item);
+    }
+    const Point mouse = MouseCell(player);
+    return MouseTargetAllows(item, Main::tile(mouse.X, mouse.Y)) ? "Game.NoEffectNow" : "Game.NoEffectHere";
 }
 
 bool Player::CanUseItem() {

@@ -178,8 +178,14 @@ int KeyForChest(Tile chest) {
 }
 
 void TryUnlockingChest(Player& player, Point corner) {
-    Item* key = FindCarriedOrInVault(player, KeyForChest(Main::tile(corner.X, corner.Y)));
-    if (key == nullptr || !Chest::Unlock(corner.X, corner.Y)) {
+    const int keyType = KeyForChest(Main::tile(corner.X, corner.Y));
+    Item* key = FindCarriedOrInVault(player, keyType);
+    if (key == nullptr) {
+        AskForItem(player, keyType);
+        return;
+    }
+    if (!Chest::Unlock(corner.X, corner.Y)) {
+        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     if (key->type != ItemID::ShadowKey) {
@@ -328,6 +334,8 @@ void TryUnlockingDoor(Player& player, int x, int y) {
         SpendOne(*key);
         WorldGen::UnlockDoor(x, y);
         SendLockChange(player, LockChange::UnlockDoor, {x, y});
+    } else {
+        AskForItem(player, ItemID::TempleKey);
     }
 }
 

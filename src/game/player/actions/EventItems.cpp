@@ -116,13 +116,6 @@ void SendRequest(const Player& player, int request) {
     NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, player.whoAmI, request);
 }
 
-/// The use of an item that would call somebody, or change the sky, has come to nothing.
-void ExplainVainCall(const Player& player, const Item& item) {
-    if (IsLocalPlayer(player)) {
-        ExplainRefusal(player, ReasonOfVainCall(player, item));
-    }
-}
-
 /// The boss that answers the item, which is none in the wrong place or hour. Empty for an item that calls no boss.
 std::optional<int> BossCalledBy(const Player& player, const Item& item) {
     const auto when = [](bool answers, int boss) { return answers ? boss : NPCID::None; };
@@ -217,7 +210,7 @@ void ItemCheck_UseEventItems(Player& player, Item& sItem) {
             continue;
         }
         if (!event.canStart()) {
-            ExplainVainCall(player, sItem);
+            ExplainVainUse(player, ReasonOfVainCall(player, sItem));
             continue;
         }
         Roar(player, sItem);
@@ -235,7 +228,7 @@ void ItemCheck_UseBossSpawners(Player& player, int onWhichPlayer, Item& sItem) {
         if (player.SummonItemCheck(sItem) && NPC::SpawnMechQueen(player.whoAmI)) {
             Roar(player, sItem);
         } else {
-            ExplainVainCall(player, sItem);
+            ExplainVainUse(player, ReasonOfVainCall(player, sItem));
         }
         return;
     }
@@ -245,7 +238,7 @@ void ItemCheck_UseBossSpawners(Player& player, int onWhichPlayer, Item& sItem) {
         return;
     }
     if (*boss == NPCID::None || !player.SummonItemCheck(sItem)) {
-        ExplainVainCall(player, sItem);
+        ExplainVainUse(player, ReasonOfVainCall(player, sItem));
         return;
     }
     Roar(player, sItem);

@@ -10,7 +10,6 @@
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
-#include "content/localization/Names.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -73,10 +72,6 @@ void PlaceWeapon(Player& player, Point left, bool mirrored) {
     player.mouseInterface = true;
 }
 
-void AskForOffering(const Player& player, int itemType) {
-    AnswerVainClick(player, "Game.NeedsOffering", Lang::GetItemNameValue(itemType));
-}
-
 } // namespace
 
 void UseBed(Player& player, int x, int y) {
@@ -86,6 +81,8 @@ void UseBed(Player& player, int x, int y) {
     } else if (player.IsWithinSnappngRangeToTile(x, y, PlayerSleepingHelper::BedSleepingMaxDistance)) {
         HoldBackGrapple(player);
         player.sleeping.StartSleeping(player, x, y);
+    } else {
+        AnswerVainClick(player, "Game.TooFarAway");
     }
 }
 
@@ -140,7 +137,7 @@ void TellTheTime() {
 void UseLihzahrdAltar(Player& player) {
     Item* cell = FindCarried(player, ItemID::LihzahrdPowerCell);
     if (cell == nullptr) {
-        AskForOffering(player, ItemID::LihzahrdPowerCell);
+        AskForItem(player, ItemID::LihzahrdPowerCell);
         return;
     }
     if (!Main::hardMode || !NPC::downedPlantBoss || NPC::AnyNPCs(NPCID::Golem)) {
@@ -163,7 +160,7 @@ void UseCrystalStand(Player& player, int x, int y) {
         return;
     }
     if (!player.HasItem(ItemID::SiegeElderCrystal)) {
-        AskForOffering(player, ItemID::SiegeElderCrystal);
+        AskForItem(player, ItemID::SiegeElderCrystal);
         return;
     }
     if (NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || Main::pumpkinMoon || Main::snowMoon) {
@@ -189,7 +186,11 @@ int GemForLock(const Tile& tile) {
 void UseGemLock(Player& player, int x, int y) {
     const int gem = GemForLock(Main::tile(x, y));
     const bool inserts = Main::tile(x, y).frameY() < 54;
-    if (gem == ItemID::None || (inserts && (player.selectedItem == kCursorSlot || !player.ConsumeItem(gem)))) {
+    if (gem == ItemID::None || (inserts && player.selectedItem == kCursorSlot)) {
+        return;
+    }
+    if (inserts && !player.ConsumeItem(gem)) {
+        AskForItem(player, gem);
         return;
     }
     HoldBackGrapple(player);

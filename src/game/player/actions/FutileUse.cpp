@@ -7,6 +7,7 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/localization/Language.h"
+#include "content/localization/Names.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/ActiveNPCs.h"
@@ -14,6 +15,7 @@
 #include "game/entities/Player.h"
 #include "game/items/PopupText.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Misfits.h"
 #include "game/player/actions/Placing.h"
@@ -29,6 +31,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Soil.h"
+#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {
@@ -41,8 +44,13 @@ struct Patience {
     bool isPressVain = false;
     /// When there was last nothing to say against the use of an item.
     std::uint32_t lastUse = 0;
+    /// What this press has been told last, and of which cell.
+    std::pair<std::string_view, Point> told;
+    int ticksReleased = 0;
+    /// The use has had an effect.
+    bool hasActed = false;
     /// When each notice was last shown.
-    std::map<std::string_view, std::uint32_t> said;
+    std::map<std::string, std::uint32_t> said;
     int ticksAfterStab = 0;
     bool knowsOfStabs = false;
 };
@@ -52,12 +60,25 @@ PerUser<Patience> patience;
 constexpr int kTicksToRead = 90;
 
 /// Shows the notice unless that has happened within so many ticks.
-void ShowUnlessSaid(const Player& player, std::string_view key, std::uint32_t ticks, std::string_view thing = {}) {
+bool ShowUnlessSaid(const Player& player, std::string_view key, std::uint32_t ticks, std::string_view thing = {}) {
+    if (key.empty()) {
+        return true;
+    }
+    const std::string text = Language::GetTextValue(key, thing);
     auto& said = patience.Mine().said;
-    const auto last = said.find(key);
-    if (last == said.end() || Main::GameUpdateCount - last->second >= ticks) {
-        said[key] = Main::GameUpdateCount;
-        ShowNotice(player, Language::GetTextValue(key, thing));
+    if (const auto last = said.find(text); last != said.end() && Main::GameUpdateCount - last->second < ticks) {
+        return false;
+    }
+    said[text] = Main::GameUpdateCount;
+    ShowNotice(player, text);
+    return true;
+}
+
+/// Whoever holds the button down reads a reason once, but again if they have tried another place.
+void TellInPress(const Player& player, std::string_view reason, Point place = {}) {
+    const std::pair news(reason, place);
+    if (auto& told = patience.Mine().told; told != news && AnswerVainClick(player, reason)) {
+        told = news;
     }
 }
 
@@ -187,6 +208,28 @@ std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
     return isSolid ? ReasonOfBodyIn(player, {x, y, 1, 1}).value_or("") : "";
 }
 
+/// Whoever cuts needs none.
+bool LacksWire(const Player& player, const Item& tool) {
+    const bool lays = IsAnyOf(tool.type, {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::YellowWrench,
+                                          ItemID::MulticolorWrench});
+    const bool cuts =
+        tool.type == ItemID::MulticolorWrench && HasFlag(WiresUI::Settings::ToolMode(), MultiToolMode::Cutter);
+    return lays && !cuts && player.CountItem(ItemID::Wire, 1) == 0;
+}
+
+bool Paints(const Item& tool) {
+    return IsAnyOf(tool.type,
+                   {ItemID::Paintbrush, ItemID::PaintRoller, ItemID::SpectrePaintbrush, ItemID::SpectrePaintRoller});
+}
+
+/// Only changes what is there already.
+bool NeedsSomethingThere(const Item& item) {
+    const bool isOrnament = IsBetween(item.type, ItemID::StarTopper1, ItemID::BlueAndYellowLights);
+    return isOrnament || Paints(item) ||
+           IsAnyOf(item.type, {ItemID::WireCutter, ItemID::Actuator, ItemID::ActuationRod, ItemID::PaintScraper,
+                               ItemID::SpectrePaintScraper, ItemID::LawnMower});
+}
+
 bool LacksBait(const Player& player) {
     int power = 0;
     int type = ItemID::None;
@@ -216,6 +259,18 @@ std::string_view ReasonOf(Player& player, const Item& item) {
     }
     if (item.fishingPole > 0 && LacksBait(player)) {
         return "GameUI.BaitRequired";
+    }
+    if (LacksWire(player, item)) {
+        return "Game.NoWire";
+    }
+    if (Paints(item) && player.FindPaintOrCoating() == nullptr) {
+        return "Game.NoPaint";
+    }
+    if (item.type == ItemID::WormholePotion) {
+        return "Mobile.TooltipTeleportConsole";
+    }
+    if (NeedsSomethingThere(item)) {
+        return patience.Mine().hasActed ? "" : "Game.NoEffectHere";
     }
     if (item.createWall > 0) {
         return HangsInAir(item) ? "Game.NothingToHoldOn" : "";
@@ -266,13 +321,23 @@ void ShowNotice(const Player& player, const std::string& text) {
         player.Top());
 }
 
-void ExplainRefusal(const Player& player, std::string_view key) {
+bool AnswerVainClick(const Player& player, std::string_view key, std::string_view thing) {
+    return ShowUnlessSaid(player, key, kTicksToRead, thing);
+}
+
+void AskForItem(const Player& player, int itemType) {
+    AnswerVainClick(player, "Game.NeedsOffering", Lang::GetItemNameValue(itemType));
+}
+
+void RemindOf(const Player& player, std::string_view key) {
     constexpr std::uint32_t kTicksUntilSaidAgain = 10 * 60;
     ShowUnlessSaid(player, key, kTicksUntilSaidAgain);
 }
 
-void AnswerVainClick(const Player& player, std::string_view key, std::string_view thing) {
-    ShowUnlessSaid(player, key, kTicksToRead, thing);
+void ExplainVainUse(const Player& player, std::string_view key) {
+    if (IsLocalPlayer(player)) {
+        TellInPress(player, key);
+    }
 }
 
 void ExplainFutileUse(Player& player, const Item& item) {
@@ -285,12 +350,18 @@ void ExplainFutileUse(Player& player, const Item& item) {
         user.isPressed = false;
         // A short click is over before anybody has lost patience.
         if (std::exchange(user.isPressVain, false)) {
-            ExplainRefusal(player, user.reason);
+            TellInPress(player, user.reason, TargetCell());
         }
+    }
+    // A button that is held down lets go of the control for a tick between two uses.
+    user.ticksReleased = player.controlUseItem ? 0 : user.ticksReleased + 1;
+    if (user.ticksReleased > 1) {
+        user.told = {};
     }
     if (player.itemAnimation <= 0) {
         return;
     }
+    user.hasActed = player.itemTime > 0 || (user.hasActed && !ItemAnimationJustStarted(player));
     const std::string_view reason = ReasonOf(player, item);
     user.lastUse = reason.empty() ? Main::GameUpdateCount : user.lastUse;
     const bool goesOn = !reason.empty() && std::exchange(user.reason, reason) == reason;
@@ -299,8 +370,8 @@ void ExplainFutileUse(Player& player, const Item& item) {
         const bool hasBegun = std::exchange(user.isPressed, true);
         user.isPressVain = !reason.empty() && (!hasBegun || (goesOn && user.isPressVain));
     }
-    if (user.futileTicks > PatienceWith(item)) {
-        ExplainRefusal(player, reason);
+    if (player.controlUseItem && user.futileTicks > PatienceWith(item)) {
+        TellInPress(player, reason, TargetCell());
     }
 }
 

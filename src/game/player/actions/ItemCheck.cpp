@@ -176,7 +176,7 @@ void TryStartingUse(Player& player, Item& item) {
     if (canUse) {
         player.ItemCheck_StartActualUse(item);
     } else if (owner) {
-        ExplainRefusedUse(player, item);
+        ExplainVainUse(player, ReasonOfRefusedUse(player, item));
     }
 }
 

@@ -212,8 +212,11 @@ void ItemCheck_UseTeleportRod(Player& player, Item& sItem) {
 
 bool Player::CheckSpawn_Internal(int x, int y) {
     const Tile bed = Main::tile(x, y - 1);
-    if (x < 10 || x > Main::maxTilesX - 10 || y < 10 || y > Main::maxTilesY - 10 || !bed.IsLoaded() || !bed.active() ||
-        bed.type() != TileID::Beds) {
+    if (x < 10 || x > Main::maxTilesX - 10 || y < 10 || y > Main::maxTilesY - 10 || !bed.IsLoaded()) {
+        return false;
+    }
+    if (!bed.active() || bed.type() != TileID::Beds) {
+        Main::NewTextForUser(Language::GetTextValue("Game.BedIsGone"), 255, 240, 20);
         return false;
     }
     for (int column = x - 1; column <= x + 1; ++column) {
@@ -227,7 +230,11 @@ bool Player::CheckSpawn_Internal(int x, int y) {
             }
         }
     }
-    return WorldGen::StartRoomCheck(x, y - 1);
+    if (!WorldGen::StartRoomCheck(x, y - 1)) {
+        Main::NewTextForUser(Language::GetTextValue("Game.BedNeedsRoom"), 255, 240, 20);
+        return false;
+    }
+    return true;
 }
 
 } // namespace sod

@@ -15,6 +15,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"
 #include "game/events/BirthdayParty.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -286,6 +287,13 @@ bool UseToggle(Player& player, int x, int y) {
     return true;
 }
 
+/// An empty frame waits for the held item.
+void ExplainEmptyFrame(const Player& player, bool hasActed) {
+    if (!hasActed) {
+        AnswerVainClick(player, player.HeldItem().IsAir() ? "Game.HoldWhatGoesHere" : "Game.DoesNotFit");
+    }
+}
+
 bool UseDisplay(Player& player, int x, int y) {
     switch (Main::tile(x, y).type()) {
     case TileID::WeaponsRack:
@@ -295,13 +303,13 @@ bool UseDisplay(Player& player, int x, int y) {
         UseGemLock(player, x, y);
         break;
     case TileID::ItemFrame:
-        TEItemFrame::OnPlayerInteraction(player, x, y);
+        ExplainEmptyFrame(player, TEItemFrame::OnPlayerInteraction(player, x, y));
         break;
     case TileID::FoodPlatter:
-        TEFoodPlatter::OnPlayerInteraction(player, x, y);
+        ExplainEmptyFrame(player, TEFoodPlatter::OnPlayerInteraction(player, x, y));
         break;
     case TileID::WeaponsRack2:
-        TEWeaponsRack::OnPlayerInteraction(player, x, y);
+        ExplainEmptyFrame(player, TEWeaponsRack::OnPlayerInteraction(player, x, y));
         break;
     case TileID::DisplayDoll:
         TEDisplayDoll::OnPlayerInteraction(player, x, y);

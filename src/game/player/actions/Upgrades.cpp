@@ -14,6 +14,7 @@
 #include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
@@ -24,7 +25,11 @@ namespace {
 
 /// Arms the action timer, which consumes the item, when it is the one named and is due to act.
 bool TryUse(Player& player, const Item& item, int type, bool wouldHelp = true) {
-    if (item.type != type || !wouldHelp || !IsActionDue(player)) {
+    if (item.type != type || !IsActionDue(player)) {
+        return false;
+    }
+    if (!wouldHelp) {
+        ExplainVainUse(player, "Game.NoFurtherEffect");
         return false;
     }
     ApplyItemTime(player, item);
@@ -75,7 +80,9 @@ void ItemCheck_UseLifeCrystal(Player& player, Item& sItem) {
 }
 
 void ItemCheck_UseLifeFruit(Player& player, Item& sItem) {
-    if (TryUse(player, sItem, ItemID::LifeFruit, player.statLifeMax >= 400 && player.statLifeMax < 500)) {
+    if (sItem.type == ItemID::LifeFruit && player.statLifeMax < 400 && IsActionDue(player)) {
+        ExplainVainUse(player, "Game.CrystalsComeFirst");
+    } else if (TryUse(player, sItem, ItemID::LifeFruit, player.statLifeMax < 500)) {
         RaiseLife(player, 5, AchievementHelperID::Special::ConsumeFruit);
     }
 }

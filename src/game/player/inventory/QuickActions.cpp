@@ -21,6 +21,10 @@ namespace {
 constexpr int kDefaultBuffTime = 3600;
 /// The shorter sickness of a restoration potion is worth this much life.
 constexpr int kRestorationBonus = 30;
+constexpr std::string_view kDone;
+/// The player is dead, frozen or the like, and sees it.
+constexpr std::string_view kPlainToSee;
+constexpr std::string_view kNotNow = "Game.NoEffectNow";
 constexpr Array kFairies{BuffID::FairyBlue, BuffID::FairyRed, BuffID::FairyGreen};
 
 /// The items in the inventory, then those in the void vault while the bag is open.
@@ -122,27 +126,41 @@ Item* Player::QuickHeal_GetItemToUse() {
     return best;
 }
 
-void Player::QuickHeal() {
-    if (IsUnableToAct(*this) || statLife == statLifeMax2 || potionDelay > 0) {
-        return;
+std::string_view TryQuickHeal(Player& player) {
+    if (IsUnableToAct(player)) {
+        return kPlainToSee;
     }
-    Item* item = QuickHeal_GetItemToUse();
-    if (item == nullptr || !ItemCheck_CheckCanUse(*item)) {
-        return;
+    if (player.statLife == player.statLifeMax2) {
+        return "Game.LifeIsFull";
     }
-    Drink(*this, *item);
+    Item* item = player.QuickHeal_GetItemToUse();
+    if (item == nullptr) {
+        return "Game.NothingHeals";
+    }
+    if (player.potionDelay > 0) {
+        return "Game.TooSoonToDrink";
+    }
+    if (!player.ItemCheck_CheckCanUse(*item)) {
+        return kNotNow;
+    }
+    Drink(player, *item);
     if (item->type == ItemID::Mushroom) {
-        TryToResetHungerToNeutral();
+        player.TryToResetHungerToNeutral();
     }
     if (item->buffType > 0) {
-        GrantBuff(*this, *item, item->buffType);
+        GrantBuff(player, *item, item->buffType);
     }
-    const bool drankWhileDrowning = item->type == ItemID::BottledWater && breath == 0;
+    const bool drankWhileDrowning = item->type == ItemID::BottledWater && player.breath == 0;
     UseUpOne(*item);
-    if (drankWhileDrowning && whoAmI == Main::myPlayer()) {
-        AchievementsHelper::HandleSpecialEvent(*this, AchievementHelperID::Special::DrinkBottledWaterWhileDrowning);
+    if (drankWhileDrowning && player.whoAmI == Main::myPlayer()) {
+        AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::DrinkBottledWaterWhileDrowning);
     }
     Recipe::FindRecipes();
+    return kDone;
+}
+
+void Player::QuickHeal() {
+    std::ignore = TryQuickHeal(*this);
 }
 
 Item* Player::QuickMana_GetItemToUse() {
@@ -154,15 +172,28 @@ Item* Player::QuickMana_GetItemToUse() {
     return nullptr;
 }
 
+std::string_view TryQuickMana(Player& player) {
+    if (IsUnableToAct(player)) {
+        return kPlainToSee;
+    }
+    if (player.statMana == player.statManaMax2) {
+        return "Game.ManaIsFull";
+    }
+    Item* item = player.QuickMana_GetItemToUse();
+    if (item == nullptr) {
+        return "Game.NothingRestoresMana";
+    }
+    if (!player.ItemCheck_CheckCanUse(*item)) {
+        return kNotNow;
+    }
+    Drink(player, *item);
+    UseUpOne(*item);
+    Recipe::FindRecipes();
+    return kDone;
+}
+
 void Player::QuickMana() {
-    if (IsUnableToAct(*this) || statMana == statManaMax2) {
-        return;
-    }
-    if (Item* item = QuickMana_GetItemToUse(); item != nullptr && ItemCheck_CheckCanUse(*item)) {
-        Drink(*this, *item);
-        UseUpOne(*item);
-        Recipe::FindRecipes();
-    }
+    std::ignore = TryQuickMana(*this);
 }
 
 int QuickBuff_FindFoodPriority(int buffType) {
@@ -194,38 +225,48 @@ bool QuickBuff_ShouldBotherUsingThisBuff(const Player& player, int attemptedType
            !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
 }
 
-void Player::QuickBuff() {
-    if (IsUnableToAct(*this) || AreBuffsFull(*this)) {
-        return;
+std::string_view TryQuickBuff(Player& player) {
+    if (IsUnableToAct(player)) {
+        return kPlainToSee;
     }
+    if (AreBuffsFull(player)) {
+        return kNotNow;
+    }
+    bool hasUsedAny = false;
     const LegacySoundStyle* lastSound = nullptr;
     const auto use = [&](Item& item, int type) {
+        hasUsedAny = true;
         lastSound = item.UseSound;
-        GrantBuff(*this, item, type);
+        GrantBuff(player, item, type);
         if (item.consumable) {
             UseUpOne(item);
         }
     };
-    if (Item* food = QuickBuff_PickBestFoodItem(*this); food != nullptr && ItemCheck_CheckCanUse(*food)) {
+    if (Item* food = QuickBuff_PickBestFoodItem(player); food != nullptr && player.ItemCheck_CheckCanUse(*food)) {
         use(*food, food->buffType);
     }
-    for (Item* item : ItemsAtHand(*this)) {
-        if (AreBuffsFull(*this)) {
+    for (Item* item : ItemsAtHand(player)) {
+        if (AreBuffsFull(player)) {
             break;
         }
-        if (!IsBuffItem(*item) || !ItemCheck_CheckCanUse(*item)) {
+        if (!IsBuffItem(*item) || !player.ItemCheck_CheckCanUse(*item)) {
             continue;
         }
-        const bool wanted = QuickBuff_ShouldBotherUsingThisBuff(*this, item->buffType) && TryPayMana(*this, *item);
+        const bool wanted = QuickBuff_ShouldBotherUsingThisBuff(player, item->buffType) && TryPayMana(player, *item);
         const int type = item->buffType == BuffID::FairyBlue ? Main::rand().NextFromList(kFairies) : item->buffType;
         if (wanted) {
             use(*item, type);
         }
     }
     if (lastSound != nullptr) {
-        SoundEngine::PlaySound(lastSound, position);
+        SoundEngine::PlaySound(lastSound, player.position);
         Recipe::FindRecipes();
     }
+    return hasUsedAny ? kDone : "Game.NothingForBuffs";
+}
+
+void Player::QuickBuff() {
+    std::ignore = TryQuickBuff(*this);
 }
 
 bool Player::GetHasAvailableBuff(bool& canUse) {
@@ -253,21 +294,32 @@ Item* Player::QuickMount_GetItemToUse() {
     return found == carried.end() ? nullptr : &*found;
 }
 
+std::string_view TryQuickMount(Player& player) {
+    if (player.mount.Active()) {
+        player.mount.Dismount(player);
+        return kDone;
+    }
+    if (player.CCed() || player.tongued || player.dead) {
+        return kPlainToSee;
+    }
+    if (player.gravDir == -1 || player.noItems) {
+        return kNotNow;
+    }
+    Item* item = player.QuickMount_GetItemToUse();
+    if (item == nullptr || !player.mount.CanMount(item->mountType, player) || !player.ItemCheck_CheckCanUse(*item)) {
+        const bool hasTrack = player.UseQuickMineCartHook();
+        player.QuickMinecart();
+        return hasTrack ? kDone : item == nullptr ? "Game.NothingToRide" : kNotNow;
+    }
+    if (!player.QuickMinecartSnap()) {
+        player.mount.SetMount(item->mountType, player);
+        SoundEngine::PlaySound(item->UseSound, player.Center());
+    }
+    return kDone;
+}
+
 void Player::QuickMount() {
-    if (mount.Active()) {
-        mount.Dismount(*this);
-        return;
-    }
-    if (CCed() || tongued || gravDir == -1 || dead || noItems) {
-        return;
-    }
-    Item* item = QuickMount_GetItemToUse();
-    if (item == nullptr || !mount.CanMount(item->mountType, *this) || !ItemCheck_CheckCanUse(*item)) {
-        QuickMinecart();
-    } else if (!QuickMinecartSnap()) {
-        mount.SetMount(item->mountType, *this);
-        SoundEngine::PlaySound(item->UseSound, Center());
-    }
+    std::ignore = TryQuickMount(*this);
 }
 
 } // namespace sod

@@ -14,6 +14,7 @@
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
@@ -141,6 +142,7 @@ void ExplainUnstacked(Player& player) {
             return ExplainTaken(player, user);
         }
     }
+    AnswerVainClick(player, "Game.NothingToStack");
 }
 
 /// What was picked up meanwhile lies in a slot of its own, though it would have gone onto the stack.

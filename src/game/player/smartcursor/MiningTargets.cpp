@@ -70,6 +70,23 @@ Point BaseOfPlant(const SmartCursorUsageInfo& info, int x, int y, int type) {
     return {x, y};
 }
 
+bool IsChoppable(Tile tile) {
+    return tile.active() && Main::tileAxe[tile.type()] && !TileID::Sets::IgnoreSmartCursorPriorityAxe[tile.type()];
+}
+
+/// The lowest cell of the whole plant, in reach or not.
+Point FootOfPlant(SmartCursorUsageInfo info, int x, int y) {
+    info.reachableStartX = info.reachableStartY = 0;
+    info.reachableEndX = Main::maxTilesX;
+    info.reachableEndY = Main::maxTilesY;
+    const int type = Main::tile(x, y).type();
+    Point foot = BaseOfPlant(info, x, y, type);
+    while (Holds(Main::tile(foot.X, foot.Y + 1), type)) {
+        ++foot.Y;
+    }
+    return foot;
+}
+
 /// The lines along which a passage of the player's size is dug toward the cursor.
 struct Tunnel {
     /// The signs of the direction.
@@ -202,9 +219,14 @@ Focus Step_Axe(SmartCursorUsageInfo& info) {
     if (info.item.axe <= 0 || cutsPlant) {
         return {};
     }
+    // A finger on a tree out of reach does not mean the one beside it.
+    Focus meant;
+    if (IsUnderFinger() && IsChoppable(pointed)) {
+        meant = FootOfPlant(info, info.screenTarget.X, info.screenTarget.Y);
+    }
     NearestCell nearest(info);
     info.ForEachCell([&](int x, int y, Tile tile) {
-        if (tile.active() && Main::tileAxe[tile.type()] && !TileID::Sets::IgnoreSmartCursorPriorityAxe[tile.type()]) {
+        if (IsChoppable(tile) && (!meant || FootOfPlant(info, x, y) == *meant)) {
             const Point base = BaseOfPlant(info, x, y, tile.type());
             nearest.Offer(base.X, base.Y);
         }

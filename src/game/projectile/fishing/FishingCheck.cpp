@@ -207,7 +207,7 @@ void ReportBite(Bobber bobber, const FishingAttempt& fisher, const Player& angle
 void ExplainSmallPond(Projectile& bobber) {
     const Player& angler = ProjectileAI::OwnerOf(bobber);
     if (!IsAboveWetAngler(bobber, angler) && LookAtPond(bobber).waterTilesCount < kSmallestPond) {
-        ExplainRefusal(angler, "GameUI.NotEnoughWater");
+        RemindOf(angler, "GameUI.NotEnoughWater");
     }
 }
 
@@ -232,7 +232,7 @@ void Projectile::FishingCheck() {
     }
     if (fisher.waterTilesCount < kSmallestPond) {
         info = Language::GetTextValue("GameUI.NotEnoughWater");
-        ExplainRefusal(angler, "GameUI.NotEnoughWater");
+        RemindOf(angler, "GameUI.NotEnoughWater");
         return;
     }
 

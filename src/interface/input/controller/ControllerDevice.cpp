@@ -150,7 +150,7 @@ bool ControllerDevice::UpdateAxis(Axis axis, float elapsedTime) {
 }
 
 bool ControllerDevice::UpdateButton(Buttons button, float elapsedTime) {
-    const bool held = GetKeyRaw(button);
+    const bool held = GetKeyRaw(button) || (_framesToProlong > 0 && KeyState_[button]);
     const bool heldBefore = std::exchange(KeyState_[button], held);
     const bool heldBeforeThat = std::exchange(PreviousKeyState_[button], heldBefore);
     KeyStateUp_[button] = heldBefore && !held;
@@ -173,6 +173,7 @@ bool ControllerDevice::Update(float elapsedTime) {
     for (const Buttons button : kEvery<Buttons>) {
         inUse |= UpdateButton(button, elapsedTime);
     }
+    _framesToProlong = Max(_framesToProlong - 1, 0);
     return inUse;
 }
 

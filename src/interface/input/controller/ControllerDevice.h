@@ -18,6 +18,9 @@ public:
     bool Update(float elapsedTime);
     /// Lets go of everything without reporting releases.
     void ResetState();
+    /// The game is only now turning to this pad, and takes three frames to find out what lies before the player. The
+    /// tap that made it turn lasts as long.
+    void ProlongPresses() { _framesToProlong = 2; }
 
     bool ButtonState(Controller::Buttons button) const { return KeyState_[button]; }
     bool ButtonDown(Controller::Buttons button) const { return KeyStateDown_[button]; }
@@ -45,6 +48,8 @@ private:
     float GetAxisRaw(Controller::Axis axis) const;
     bool UpdateAxis(Controller::Axis axis, float elapsedTime);
     bool UpdateButton(Controller::Buttons button, float elapsedTime);
+
+    int _framesToProlong = 0;
 };
 
 } // namespace sod

@@ -7,8 +7,10 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/Slots.h"
 #include "game/items/recipes/Stations.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/WaitingClick.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/inventory/QuickActions.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Movement.h"
@@ -106,10 +108,18 @@ void PanFullscreenMap(Player& player) {
     player.controlMount = false;
 }
 
-void RunQuickActions(Player& player) {
-    if (player.controlQuickBuff) {
-        player.QuickBuff();
+/// A held key goes on taking what helps, but only its press is answered.
+void RunQuickBuff(Player& player) {
+    static PerUser<bool> isReleased;
+    const bool isPress = TakePress(player.controlQuickBuff, isReleased.Mine());
+    const std::string_view reason = player.controlQuickBuff ? TryQuickBuff(player) : "";
+    if (isPress) {
+        AnswerVainClick(player, reason);
     }
+}
+
+void RunQuickActions(Player& player) {
+    RunQuickBuff(player);
     const Array loadoutWanted{player.controlLayout1, player.controlLayout2, player.controlLayout3};
     for (int i = 0; i < loadoutWanted.Length(); i++) {
         if (loadoutWanted[i]) {
@@ -120,10 +130,10 @@ void RunQuickActions(Player& player) {
         player.TrySwitchingLoadout((player.CurrentLoadoutIndex + 1) % player.Loadouts.Length());
     }
     if (TakePress(player.controlQuickHeal, player.releaseQuickHeal)) {
-        player.QuickHeal();
+        AnswerVainClick(player, TryQuickHeal(player));
     }
     if (TakePress(player.controlQuickMana, player.releaseQuickMana)) {
-        player.QuickMana();
+        AnswerVainClick(player, TryQuickMana(player));
     }
     if (TakePress(player.controlCreativeMenu, player.releaseCreativeMenu)) {
         player.ToggleCreativeMenu();
@@ -199,7 +209,7 @@ void GatherControls(Player& player) {
     }
     ReleaseSmartCursor(player, pad);
     if (TakePress(player.controlMount, player.releaseMount)) {
-        player.QuickMount();
+        AnswerVainClick(player, TryQuickMount(player));
     }
     ControlMap(player);
 }

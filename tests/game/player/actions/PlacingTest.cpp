@@ -124,10 +124,17 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
         {ItemID::GrassSeeds, {-4, 0}, "SowOnGround"},
         {ItemID::GrassSeeds, {-4, 1}, ""},
         {ItemID::LivingWoodWand, {2, 0}, "NoMaterial"},
+        {ItemID::Wrench, {2, 0}, "NoWire"},
+        {ItemID::WireCutter, {2, 0}, "NoEffectHere"},
+        {ItemID::SpectrePaintRoller, {2, 0}, "NoPaint"},
+        {ItemID::LifeCrystal, {2, 0}, "NoFurtherEffect"},
+        {ItemID::WandofSparking, {2, 0}, "NotEnoughMana"},
     };
+    player.statLifeMax = 400;
+    player.statMana = 0;
     for (const auto& [type, cell, reason] : cases) {
-        // Nothing is said twice within ten seconds.
-        Main::GameUpdateCount += 600;
+        // Nothing is said again while it can still be read.
+        Main::GameUpdateCount += 90;
         Main::popupText().Fill({});
         Hold(type, 5);
         Click(cell.X, cell.Y);
@@ -140,6 +147,27 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
     }
 }
 
+TEST_F(PlacingTest, AHeldButtonIsToldOnceAndAgainAtAnotherSpot) {
+    const auto countNotices = [this](int dx) {
+        Main::popupText().Fill({});
+        Aim(dx, 0);
+        int count = 0;
+        for (int tick = 0; tick < 300; tick++) {
+            Main::GameUpdateCount++;
+            Tick(true);
+            count += std::ranges::any_of(Main::popupText(), &PopupText::active);
+            Main::popupText().Fill({});
+        }
+        return count;
+    };
+    Main::GameUpdateCount += 600;
+    Hold(ItemID::DirtBlock, 5);
+    EXPECT_EQ(countNotices(30), 1);
+    EXPECT_EQ(countNotices(31), 1);
+    EXPECT_EQ(countNotices(31), 0);
+    Click(31, 0);
+}
+
 TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleClick) {
     Hold(ItemID::Chest, 5);
     const auto clickAndListen = [this] {
@@ -148,7 +176,7 @@ TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleC
     };
     EXPECT_FALSE(clickAndListen());
     EXPECT_FALSE(clickAndListen());
-    // The same may have been said in the test before, and nothing is said twice within ten seconds.
+    // The same may have been said in the test before.
     Main::GameUpdateCount += 600;
     EXPECT_TRUE(clickAndListen());
     EXPECT_EQ(player.HeldItem().stack, 4);
