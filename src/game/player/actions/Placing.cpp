@@ -125,6 +125,58 @@ bool LooksFitting(const TileObjectPreviewData& shown) {
     return true;
 }
 
+/// How far beside the aim, in cells, a thing may find its place.
+constexpr int kFurthestAside = 3;
+
+/// What stands, hangs or is fixed somewhere, unlike a block.
+bool HasItsPlace(const Item& item) {
+    return TileObjectData::CustomPlace(item.createTile, item.placeStyle) ||
+           IsAnyOf(item.createTile, {TileID::Torches, TileID::Switches});
+}
+
+void SetTarget(Point cell) {
+    Player::tileTargetX() = cell.X;
+    Player::tileTargetY() = cell.Y;
+}
+
+bool IsTargetOpen(const Item& item) {
+    const Tile tile = TargetTile();
+    return !tile.active() || WorldGen::MakesRoomFor(tile.type(), item.createTile);
+}
+
+bool FitsAtTarget(const Player& player, const Item& item) {
+    const auto [x, y] = TargetCell();
+    if (!TileObjectData::CustomPlace(item.createTile, item.placeStyle)) {
+        return HoldsTorchAt(x, y);
+    }
+    TileObject object;
+    return TileObject::CanPlace(x, y, item.createTile, item.placeStyle, player.direction, object) &&
+           !IsObjectPlacementBlocked(object);
+}
+
+enum class Settling { Fits, FitsNowhere, MeetsTwin };
+
+/// Moves the cursor's cell up or down to the nearest one in which the thing fits, but never past what is in the way.
+Settling SettleInColumn(const Player& player, const Item& item) {
+    int& row = Player::tileTargetY();
+    const int firstRow = row;
+    std::optional<int> nearest;
+    bool meetsTwin = false;
+    for (const int step : {1, -1}) {
+        row = firstRow;
+        while (IsTargetInBuildingRange(player) && IsTargetOpen(item) && !FitsAtTarget(player, item)) {
+            row += step;
+        }
+        if (IsTargetInBuildingRange(player) && IsTargetOpen(item)) {
+            nearest = nearest && Abs(*nearest - firstRow) <= Abs(row - firstRow) ? nearest : row;
+        } else {
+            meetsTwin |= TargetTile().active() && TargetTile().type() == item.createTile;
+        }
+    }
+    row = nearest.value_or(firstRow);
+    return nearest ? Settling::Fits : meetsTwin ? Settling::MeetsTwin : Settling::FitsNowhere;
+}
+
 void PlaceThing_Tiles(Player& player) {
     const Item& item = player.HeldItem();
     if (item.createTile < 0 || !IsTargetInBuildingRange(player)) {
@@ -231,39 +283,33 @@ void Player::FigureOutWhatToPlace(const Tile& targetTile, const Item& sItem, int
 
 void SettleObjectInHand(const Player& player) {
     const Item& item = player.HeldItem();
-    const bool isObject = TileObjectData::CustomPlace(item.createTile, item.placeStyle);
-    if (!isObject && !IsAnyOf(item.createTile, {TileID::Torches, TileID::Switches})) {
+    if (!HasItsPlace(item)) {
         return;
     }
-    int& row = Player::tileTargetY();
-    const int aimedRow = row;
-    const int homewards = ToFloat(aimedRow * kTileSize) > player.Center().Y ? -1 : 1;
+    const Point aimed = TargetCell();
+    const int homewards = ToFloat(aimed.Y * kTileSize) > player.Center().Y ? -1 : 1;
     while (WorldGen::IsBlock(TargetTile()) && IsTargetInBuildingRange(player)) {
-        row += homewards;
+        Player::tileTargetY() += homewards;
     }
-
-    // Never past what is in the way: nobody means the cave below, or another place beside what they have just put up.
-    const auto findRow = [&, firstRow = row](int step) -> std::optional<int> {
-        for (row = firstRow; IsTargetInBuildingRange(player); row += step) {
-            const Tile tile = TargetTile();
-            if (tile.active() && !WorldGen::MakesRoomFor(tile.type(), item.createTile)) {
+    const Point start = TargetCell();
+    const Settling here = SettleInColumn(player, item);
+    if (here == Settling::Fits) {
+        return;
+    }
+    // A second click on what has just been put up must not put another one beside it.
+    const int furthest = here == Settling::MeetsTwin ? 0 : kFurthestAside;
+    for (const int side : {player.direction, -player.direction}) {
+        for (int distance = 1; distance <= furthest; distance++) {
+            SetTarget({start.X + side * distance, start.Y});
+            if (!IsTargetOpen(item)) {
                 break;
             }
-            TileObject object;
-            const int column = Player::tileTargetX();
-            if (isObject
-                    ? TileObject::CanPlace(column, row, item.createTile, item.placeStyle, player.direction, object) &&
-                          !IsObjectPlacementBlocked(object)
-                    : HoldsTorchAt(column, row)) {
-                return row;
+            if (SettleInColumn(player, item) == Settling::Fits) {
+                return;
             }
         }
-        return std::nullopt;
-    };
-    const std::optional<int> below = findRow(1);
-    const std::optional<int> above = findRow(-1);
-    const auto distance = [aimedRow](std::optional<int> found) { return Abs(found.value_or(INT_MAX / 2) - aimedRow); };
-    row = distance(above) < distance(below) ? *above : below.value_or(aimedRow);
+    }
+    SetTarget(aimed);
 }
 
 void UpdatePlacementPreview(Player& player, const Item& sItem) {

@@ -75,22 +75,25 @@ TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
 
 TEST_F(PlacingTest, WhatIsAimedWithAStickSettlesOnTheGroundOrUnderTheCeiling) {
     SmallWorld::Fill(kX - 20, kY - 5, 40, 1, TileID::Stone);
-    Put(-4, 0, TileID::Tables);
+    Put(-4, 0, TileID::WorkBenches);
+    Put(5, 0, TileID::Stone);
     const struct {
         int item;
         Point aim;
-        int row;
+        Point found;
     } cases[] = {
-        {ItemID::WorkBench, {3, -2}, 0},         {ItemID::WorkBench, {3, 3}, 0},
-        {ItemID::GrandfatherClock, {3, -1}, 0},  {ItemID::Torch, {3, -2}, 0},
-        {ItemID::CopperChandelier, {3, -1}, -4}, {ItemID::Candle, {3, -2}, -2},
-        {ItemID::WorkBench, {-4, -1}, -1},       {ItemID::DirtBlock, {3, -2}, -2},
+        {ItemID::WorkBench, {2, -2}, {2, 0}},         {ItemID::WorkBench, {2, 3}, {2, 0}},
+        {ItemID::GrandfatherClock, {2, -1}, {2, 0}},  {ItemID::Torch, {2, -2}, {2, 0}},
+        {ItemID::CopperChandelier, {2, -1}, {2, -4}}, {ItemID::DirtBlock, {2, -2}, {2, -2}},
+        {ItemID::WorkBench, {4, -1}, {3, 0}},         {ItemID::WorkBench, {-4, -1}, {-4, -1}},
     };
-    for (const auto& [type, aim, row] : cases) {
+    player.ChangeDir(1);
+    for (const auto& [type, aim, found] : cases) {
         Hold(type);
         Aim(aim.X, aim.Y);
         SettleObjectInHand(player);
-        EXPECT_EQ(Player::tileTargetY() - kY, row) << "item " << type << " at " << aim.X << "," << aim.Y;
+        EXPECT_EQ(Point(Player::tileTargetX() - kX, Player::tileTargetY() - kY), found)
+            << "item " << type << " at " << aim.X << "," << aim.Y;
     }
 }
 
