@@ -89,14 +89,6 @@ std::string Shortened(std::string_view text) {
     return "..." + std::string(text);
 }
 
-/// Also tells whoever has a gamepad's cursor on a button how to press it.
-bool IsClicked(InputState state) {
-    if (PadActive() && state != InputState::None) {
-        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem, GetTextValue("Mobile.ControlsSelect"));
-    }
-    return state == InputState::Clicked;
-}
-
 } // namespace
 
 GUIItemFilter& GUIItemFilter::Of(PageCategory page) {
@@ -172,8 +164,7 @@ bool GUIItemFilter::DrawPanelButton() {
     button.IconTextureHighlight.Copy(TouchOr(source.IconTexture, source.IconTextureHighlight));
     const InputState state =
         GUITransactionButton::Draw(button, nullptr, GetTextValue(row.nameKey), false, collapseScale, Expanded);
-    // The open panel says for all that it holds how it is pressed.
-    return Expanded ? state == InputState::Clicked : IsClicked(state);
+    return state == InputState::Clicked;
 }
 
 void GUIItemFilter::DrawOpenPanel() {
@@ -247,7 +238,7 @@ void GUIItemFilter::DrawJourneySwitch() {
     }
     const InputState state = GUITransactionButton::Draw(button, GUIPageIcons::GetCategoryTexture(target, false), label,
                                                         false, collapseScale);
-    if (IsClicked(state) || pressed) {
+    if (state == InputState::Clicked || pressed) {
         SwitchPageTo(target);
     }
 }
@@ -270,8 +261,8 @@ void GUIItemFilter::DrawSearch() {
     Layout& layout = Layout::Instance();
     const TransactionButton_Layout& button = TouchOr(layout.BeginSearch_Horizontal, layout.BeginSearch);
     GUIPanel::Draw(layout.SearchSeperator);
-    if (IsClicked(GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale,
-                                             editingSearch))) {
+    if (GUITransactionButton::Draw(button, nullptr, GetTextValue("Mobile.Search"), false, BeginSearchScale,
+                                   editingSearch) == InputState::Clicked) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         if (!std::exchange(editingSearch, true)) {
             Main::clrInput();

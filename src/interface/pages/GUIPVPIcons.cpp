@@ -27,6 +27,7 @@
 #include "interface/widgets/GUIDraggableItemGrid.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
+#include "interface/widgets/PointedAt.h"
 #include "render/player/PlayerRenderer.h"
 
 namespace sod {
@@ -235,6 +236,7 @@ void GUIPVPIcons::PlayerOver(int cell) {
     }
     ItemSlot::UpdateTooltipContext(ItemSlot::GUIFakeTooltipContext::PVPMenu, cell);
     HoverPlayer = cell;
+    GUITransactionButton::isAnyPointedAt = true;
     if (JustReleased()) {
         if (!PadActive() || cell != _lastPlayerOver) {
             Tick();

@@ -45,6 +45,7 @@
 #include "interface/pages/GUITrashCan.h"
 #include "interface/pages/GUIWiresUI.h"
 #include "interface/pages/PageContext.h"
+#include "interface/widgets/PointedAt.h"
 
 namespace sod {
 namespace {
@@ -199,6 +200,7 @@ void GUIPageIcons::DrawLeftMenuButton() {
     }
 
     InterfaceProfile_Layout& profile = *InterfaceStyles_Layout::Active();
+    GUITransactionButton::isAnyPointedAt = false;
     if (profile.AnyOpen()) {
         profile.LeftRightPageController();
         profile.Draw();
@@ -207,6 +209,10 @@ void GUIPageIcons::DrawLeftMenuButton() {
     }
 
     DrawPopups();
+    if (PadActive() && profile.AnyOpen() && GUITransactionButton::isAnyPointedAt) {
+        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
+              Language::GetTextValue("Mobile.ControlsSelect"));
+    }
     if (!profile.AnyOpen()) {
         Gui().GUITalkerList->Draw();
     }

@@ -238,10 +238,6 @@ void GUIPageIconGrouping::Draw() {
     const ScopedValue keepBrightness(SpriteBatchItem::ColourScale, SpriteBatchItem::ColourScale);
     LoadColourState(false);
     DrawPageIcons();
-    if (PadActive() && Focus() == MenuController()) {
-        Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
-              Language::GetTextValue("Mobile.ControlsSelect"));
-    }
 
     // A press on an icon may have changed the page, or moved the focus through other groups.
     LoadPageAnchor();

@@ -22,6 +22,7 @@
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
+#include "interface/widgets/PointedAt.h"
 
 namespace sod::GUITransactionButton {
 namespace {
@@ -185,6 +186,7 @@ private:
         if (over && _layout.MouseHoverFade && KeyboardMode()) {
             ItemSlot::UpdateTooltipButton(_layout);
         }
+        isAnyPointedAt |= over && !_request.disabled;
         if (!_request.disabled) {
             const GUIControllerNavigationController& pad = *GUIInstance::Active->GUIControllerNavigationController;
             const bool linked = _layout.DrawControlsIconOnFocus && _request.hasControllerFocus;
