@@ -51,7 +51,7 @@ List<Point> SectionsToSend(int client, Point ownSpawn) {
     List<Point> portalSections;
     PortalHelper::SyncPortalsOnPlayerJoin(client, 1, sections, portalSections);
     for (const Point section : portalSections) {
-        sections.Add(section);
+        QueueDistantSection(client, section);
     }
     return sections;
 }
