@@ -31,7 +31,7 @@
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
+#include "interface/input/touch/TouchSlots.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
 #include "interface/map/MapBackground.h"
@@ -196,7 +196,8 @@ public:
     explicit PaperGround(const MapView& view) {
         Restart(SpriteSortMode::Immediate);
         GameShaders::Misc["MapPaper"]
-            .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, 0})
+            .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
+            .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
             .Apply(std::nullopt);
     }
     ~PaperGround() {
@@ -210,6 +211,21 @@ private:
         Main::spriteBatch->Begin(mode, false, false);
     }
 };
+
+/// A finger zooms with the controls of the world, whose look the button beside them then shares.
+QuickActionButton_Layout ZoomDefaultButton() {
+    const QuickActionButton_Layout& own = Map_Layout::Instance->MapZoomDefault;
+    for (int i = 0; !Hud::KeyboardEnabled() && i < TouchSlot::Count(); ++i) {
+        if (const TouchSlot slot = TouchSlot::Place(i); slot.action == TouchAction::ZoomIn && slot.button != nullptr) {
+            QuickActionButton_Layout button = *slot.button;
+            button.AnchorControl = own.AnchorControl;
+            button.Anchor = own.Anchor;
+            button.Location = own.Location;
+            return button;
+        }
+    }
+    return own;
+}
 
 void ShowText(const std::string& text) {
     if (text.empty()) {
@@ -316,7 +332,7 @@ void GUIMap::ApplyZoomControls() {
     if (!Hud::ControllerConnected()) {
         using enum QuickActionButton_Layout::QuickActionControl;
         const Map_Layout& layout = *Map_Layout::Instance;
-        GUIQuickActionButton::Draw(MapZoomDefault, layout.MapZoomDefault, mapZoomResetPressed, ZoomDefaultButtonScale);
+        GUIQuickActionButton::Draw(MapZoomDefault, ZoomDefaultButton(), mapZoomResetPressed, ZoomDefaultButtonScale);
         if (Hud::KeyboardEnabled()) {
             GUIQuickActionButton::Draw(MapZoomIn, layout.MapZoomIn, mapZoomInPressed, ZoomInButtonScale);
             GUIQuickActionButton::Draw(MapZoomOut, layout.MapZoomOut, mapZoomOutPressed, ZoomOutButtonScale);
@@ -361,6 +377,7 @@ void GUIMap::DrawFullScreenMap() {
         const PaperGround paper(view);
         DrawTextures(view);
     }
+    _textures.DrawCrowns(view);
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));
     const auto* revengeMarker = NPC::RevengeManager.DrawMapIcons(*Main::spriteBatch, Vector2::Zero, view.base,

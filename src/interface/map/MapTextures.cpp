@@ -7,6 +7,7 @@
 #include "game/state/RenderState.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
+#include "interface/map/MapTrees.h"
 
 namespace sod {
 namespace {
@@ -76,6 +77,7 @@ void MapTextures::InitialiseTargets() {
 void MapTextures::ClearMap() {
     for (Entry& entry : _grid) {
         std::ranges::fill(entry.texels->RawData(), std::uint8_t{0});
+        entry.treeTops.fill(0);
         entry.mapDirty = true;
     }
     Main::clearMap() = false;
@@ -89,12 +91,19 @@ void MapTextures::ApplyMap() {
     }
 }
 
-std::uint16_t& MapTextures::TexelOf(int x, int y) {
+void MapTextures::Paint(int x, int y, const MapTile& tile, std::uint16_t texel) {
     Entry& entry = _grid[x / kSide + y / kSide * activeX];
     entry.mapDirty = true;
+    std::int16_t& treeTop = entry.treeTops[x % kSide];
+    const int row = y % kSide + 1;
+    if (IsTree(tile)) {
+        treeTop = ToShort(treeTop == 0 ? row : Min(int{treeTop}, row));
+    } else if (treeTop == row) {
+        treeTop = 0;
+    }
     const std::span<std::uint8_t> bytes = entry.texels->RawData();
     // The bottom row comes first.
-    return reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide];
+    reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide] = texel;
 }
 
 void MapTextures::DrawToMap() {
@@ -144,7 +153,7 @@ void MapTextures::DrawChangedArea() {
                 Main::loadMapLastX() = x;
             }
             MarkDrawn(tile, chunk);
-            TexelOf(x, y) = texelOf(tile);
+            Paint(x, y, tile, texelOf(tile));
         }
     }
 }
@@ -157,7 +166,7 @@ void MapTextures::DrawUpdateList() {
         const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
-            TexelOf(x, y) = TexelColor(MapHelper::GetMapTileXnaColor(tile));
+            Paint(x, y, tile, TexelColor(MapHelper::GetMapTileXnaColor(tile)));
             MarkDrawn(tile, chunk);
         }
     }
@@ -170,7 +179,7 @@ void MapTextures::ApplySection(int xStart, int xEnd, int yStart, int yEnd) {
     for (int y = yStart; y < yEnd; ++y) {
         for (int x = xStart; x < xEnd; ++x) {
             MapTile& tile = Main::Map().GetChunkTile(x, y, chunk, true);
-            TexelOf(x, y) = texelOf(tile);
+            Paint(x, y, tile, texelOf(tile));
             if (tile.IsChanged()) {
                 MarkDrawn(tile, chunk);
             }

@@ -5,6 +5,7 @@
 namespace sod {
 
 struct MapTile;
+struct MapView;
 
 /// One user's map as pictures: a grid of textures with a texel for each cell, brought up to date as cells change. Main
 /// thread only.
@@ -20,6 +21,9 @@ public:
     /// Draws all cells of a rectangle, whose right and bottom edges are outside it.
     void ApplySection(int xStart, int xEnd, int yStart, int yEnd);
 
+    /// Puts a crown on every tree in view, since the map has but a cell for each piece of a trunk.
+    void DrawCrowns(const MapView& view) const;
+
     /// Null beyond the grid. Texture (column, row) shows the 256 by 256 cells from (256 column, 256 row) on.
     Texture2D* At(int column, int row) const;
     int Columns() const { return activeX; }
@@ -31,6 +35,8 @@ private:
         engine::TexturePtr texels;
         /// Written to since the last `ApplyMap`.
         bool mapDirty = false;
+        /// How many rows down the highest piece of a tree in each column is, from 1 on; 0 if there is none.
+        std::array<std::int16_t, MapTextureDimensions> treeTops{};
     };
 
     void InitialiseTargets();
@@ -38,8 +44,8 @@ private:
     void ApplyMap();
     void DrawChangedArea();
     void DrawUpdateList();
-    /// The texel of a cell, whose texture then waits to be sent to the device.
-    std::uint16_t& TexelOf(int x, int y);
+    /// Writes the texel of a cell, whose texture then waits to be sent to the device.
+    void Paint(int x, int y, const MapTile& tile, std::uint16_t texel);
 
     std::vector<Entry> _grid;
     int activeX = 0;

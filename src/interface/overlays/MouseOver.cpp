@@ -35,6 +35,7 @@
 #include "game/state/TutorialLevel.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -256,10 +257,21 @@ void DrawSignText(const std::string& text) {
     }
 }
 
+/// Until a finger aims, the cursor waits on the player, whose face it would hide.
+bool RestsOnPlayer() {
+    if (Hud::KeyboardEnabled() || Hud::GamepadMode()) {
+        return false;
+    }
+    const Vector2 cursor(Main::worldMouseX(), Main::worldMouseY());
+    const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(cursor)
+                                                        : cursor + Main::screenPosition();
+    return Main::LocalPlayer().Hitbox().Contains(place.ToPoint());
+}
+
 } // namespace
 
 void Main::DrawInterface_WorldMouse() {
-    if (!CursorManager::Instance->ActivateMouseMode && !IsSettingsPageVisible()) {
+    if (!CursorManager::Instance->ActivateMouseMode && !IsSettingsPageVisible() && !RestsOnPlayer()) {
         DrawWorldCursor(false);
     }
 }
@@ -277,7 +289,9 @@ void Main::DrawInterface_WorldMouseOver() {
     const ScopedValue y(Main::mouseY(), Main::worldMouseY());
     DrawMouseOver();
     DrawInterface_InstrumentMouseText();
-    DrawInterface_40_InteractItemIcon();
+    if (!RestsOnPlayer()) {
+        DrawInterface_40_InteractItemIcon();
+    }
     Main::DrawPendingMouseText(true);
 }
 

@@ -13,6 +13,7 @@
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings.h"
+#include "interface/widgets/SlotGround.h"
 
 namespace sod::GUIDraggableItemGrid {
 namespace {
@@ -257,6 +258,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
                                   : ToFloat(LinesFor(itemCount - gridLayout.ItemCount, perLine));
     const float maxScroll = (horizontal ? pitch.X : pitch.Y) * Max(hiddenLines, 0.0f);
     const Rectangle view = dragRegion;
+    DrawSlotGround(gridLayout, [&] { return view; });
     InsetFadeMargins(gridLayout);
 
     const bool fromLeft = HasFlag(gridLayout.FirstItemAnchor, AnchorFlags::Left);

@@ -5,6 +5,7 @@
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/Hotbar_Layout.h"
+#include "interface/widgets/SlotGround.h"
 
 namespace sod::GUIItemGrid {
 namespace {
@@ -187,6 +188,10 @@ void Draw(const ItemGrid_Layout& gridLayout, const GetItemScaleHandler& scaleHan
           int overloadedItemCount) {
     const Cells cells{gridLayout, scaleHandler, cursorOverHandler, drawhandler,
                       CountOf(gridLayout, overloadedItemCount)};
+    if (!disablePickingCallbacks) {
+        DrawSlotGround(gridLayout,
+                       [&] { return CalculateRegion(gridLayout, scaleHandler, itemSize, overloadedItemCount); });
+    }
     FixedGrid(cells, itemSize).Draw();
 }
 

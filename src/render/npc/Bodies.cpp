@@ -186,7 +186,8 @@ std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
         const WormSegmentView other{neighbor};
         const bool isJoined = neighbor.active && neighbor.aiStyle == NPCAIStyleID::Worm &&
                               ToInt(isFront ? other.next() : other.previous()) == npc.whoAmI;
-        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(draw.light) : draw.npcColor;
+        const Color light = draw.behindTiles ? draw.light : LightInTheOpen(neighbor);
+        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(light) : draw.npcColor;
         differs = differs || color != draw.npcColor;
         return Color::Lerp(draw.npcColor, color, 0.5f);
     };

@@ -82,23 +82,12 @@ Color LiftedFromNight(Color light) {
 }
 
 Color LightOn(const NPCDraw& draw, const FrameLight& light) {
-    const NPC& npc = draw.npc;
-    const Point center = CentralCell(npc);
-    Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
-    if (npc.type >= NPCID::HellArmoredBones && npc.type <= NPCID::HellArmoredBonesSword) {
-        color.R = 255;
-        color.G = ToByte(Max(color.G, 175));
-    }
     // A burrower must not show through the unlit tiles in front of it. A portrait has none.
-    if (draw.behindTiles && !npc.IsABestiaryIconDummy &&
-        !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) && TouchesDarkness(npc, light)) {
-        color = Color::Black;
-    } else if (IsGreatFoe(npc)) {
-        color = ShiningInDark(color);
-    } else if (!npc.friendly && !npc.IsABestiaryIconDummy) {
-        color = LiftedFromNight(color);
-    }
-    return color;
+    const NPC& npc = draw.npc;
+    const bool isHidden = draw.behindTiles && !npc.IsABestiaryIconDummy &&
+                          !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) &&
+                          TouchesDarkness(npc, light);
+    return isHidden ? Color::Black : LightInTheOpen(npc);
 }
 
 bool HasAttachments(const NPC& npc) {
@@ -277,6 +266,18 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 }
 
 } // namespace
+
+Color LightInTheOpen(const NPC& npc) {
+    const Point center = CentralCell(npc);
+    Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
+    if (npc.type >= NPCID::HellArmoredBones && npc.type <= NPCID::HellArmoredBonesSword) {
+        color.R = 255;
+        color.G = ToByte(Max(color.G, 175));
+    }
+    return IsGreatFoe(npc)                            ? ShiningInDark(color)
+           : npc.friendly || npc.IsABestiaryIconDummy ? color
+                                                      : LiftedFromNight(color);
+}
 
 bool IsGreatFoe(const NPC& npc) {
     using namespace NPCID;

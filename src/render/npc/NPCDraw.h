@@ -61,6 +61,8 @@ inline bool IsLatchedHeadcrab(const NPC& npc) {
 bool IsGreatFoe(const NPC& npc);
 /// Light, raised to at least what a great foe gives off by itself.
 Color ShiningInDark(Color light);
+/// What falls on a creature that no tiles hide.
+Color LightInTheOpen(const NPC& npc);
 /// Vines, arms, chains and cloaks, which take their own light.
 void DrawNPCAttachments(const NPCDraw& draw);
 /// What shows through or from under a body: the king's captive, the antlion's body, the dungeon slime's key.
@@ -68,8 +70,8 @@ void DrawNPCInsides(const NPCDraw& draw);
 /// Whatever a type adds behind its body or draws in its place. Tells whether that was all of it.
 bool DrawNPCInItsOwnWay(NPCDraw& draw);
 void DrawNPCBody(NPCDraw& draw);
-/// The colours of a worm's segment, which run into those of its neighbours, as each has buffs of its own. Nothing when
-/// they are all alike.
+/// The colours of a worm's segment, which run into those of its neighbours, as each has a light and buffs of its own.
+/// Nothing when they are all alike.
 std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);

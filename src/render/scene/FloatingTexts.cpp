@@ -6,13 +6,18 @@
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
 #include "game/items/PopupText.h"
 #include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+
+#include <ranges>
 
 namespace sod::Main {
 namespace {
@@ -149,6 +154,14 @@ std::optional<Color> OutlineTint(const PopupText& popup) {
     }
 }
 
+/// What was picked up in a fight must not hide the face of a boss.
+bool LiesOverBoss(const PopupText& popup, Vector2 size) {
+    const Rectangle words(ToInt(popup.position.X), ToInt(popup.position.Y), ToInt(size.X), ToInt(size.Y));
+    return CurrentFrameFlags::AnyActiveBossNPC && std::ranges::any_of(std::views::iota(0, maxNPCs), [&](int slot) {
+               return npc[slot].active && npc[slot].boss && npc[slot].Hitbox().Intersects(words);
+           });
+}
+
 void DrawPopup(const PopupText& popup, float scaleTarget) {
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
     const std::string text = popup.stack >= 2 ? fmt::format("{} ({})", popup.name, popup.stack) : popup.name;
@@ -158,7 +171,7 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
         spriteBatch->DrawString(font, text, position + offset, color, popup.rotation, origin, popup.scale);
     };
 
-    const float growth = popup.scale / scaleTarget;
+    const float growth = popup.scale / scaleTarget * (LiesOverBoss(popup, origin * 2) ? 0.3f : 1);
     const int opacity = ToInt(growth * popup.color.A * popup.alpha);
     const Color shadow(0, 0, 0, opacity);
     const std::optional<Color> tint = OutlineTint(popup);

@@ -129,24 +129,37 @@ bool FlowingLiquid::FollowColumn(const LiquidGrid& grid, int column, Rectangle b
 void FlowingLiquid::ShapeFalls() {
     const int first = Max(_firstWet, 1);
     const int end = Min(_endWet, _area.Height - 1);
+    // Whether the stream that the cell is part of runs between still liquid, or between that and a wall.
+    const auto isWithinPool = [this](int column, int row) {
+        constexpr int kWidestStream = 6;
+        const auto beyond = [&](int way) -> const Cell& {
+            int x = column + way;
+            for (int step = 1; step < kWidestStream && x > 0 && x < _area.Width - 1 && At(x, row).isFalling; step++) {
+                x += way;
+            }
+            return At(x, row);
+        };
+        const Cell& left = beyond(-1);
+        const Cell& right = beyond(1);
+        return left.IsStill() ? right.IsStill() || right.isSolid : left.isSolid && right.IsStill();
+    };
     for (int column = 1; column < _area.Width - 1; column++) {
         for (int row = end - 1; row >= first; row--) {
             Cell& cell = At(column, row);
-            const Cell& above = At(column, row - 1);
             if (cell.isFalling) {
                 // Over a hole the pool above it is drawn into the fall.
-                const auto isOpen = [&](int at) {
-                    return !At(column - 1, at).IsStill() || !At(column + 1, at).IsStill();
-                };
-                cell.isInAir = isOpen(row) || isOpen(row + 1);
-            } else if (above.isFalling && above.level > 0.3f) {
-                cell.foot = static_cast<std::int8_t>(FootOf(column, row));
+                cell.isInAir = !isWithinPool(column, row) || !isWithinPool(column, row + 1);
             }
         }
         float above = 0;
         for (int row = first; row < end; row++) {
             Cell& cell = At(column, row);
             const float own = cell.weight;
+            // Only what has fallen some way stirs up foam.
+            if (!cell.isFalling && At(column, row - 1).isInAir && At(column, row - 1).level > 0.3f && row > 1 &&
+                At(column, row - 2).isInAir) {
+                cell.foot = static_cast<std::int8_t>(FootOf(column, row));
+            }
             if (cell.isFalling && At(column, row - 1).isFalling) {
                 const Cell& below = At(column, row + 1);
                 const bool isTip = cell.type != 0 && below.weight == 0;
@@ -163,17 +176,17 @@ void FlowingLiquid::ShapeFalls() {
     }
 }
 
-/// Where what a fall lands on meets the air beside it; negative where there is only more liquid.
+/// Where what a fall lands on meets the air beside it; negative where there is only more liquid, or rock.
 int FlowingLiquid::FootOf(int column, int row) const {
     constexpr int kReach = 4;
-    for (int distance = 1; distance <= kReach; distance++) {
-        for (const int x : {column - distance, column + distance}) {
-            if (x < 0 || x >= _area.Width) {
-                continue;
-            }
+    for (const int way : {-1, 1}) {
+        for (int x = column + way; x >= 0 && x < _area.Width && Abs(x - column) <= kReach; x += way) {
             const Cell& beside = At(x, row);
             const Cell& above = At(x, row - 1);
-            if (!beside.isSolid && !beside.isFalling && !above.isSolid && above.level == 0) {
+            if (beside.isSolid) {
+                break;
+            }
+            if (!beside.isFalling && !above.isSolid && above.level == 0) {
                 return ToInt((1 - beside.level) * kCellWidth);
             }
         }

@@ -249,10 +249,13 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         const int end = isUpright ? kTileSize : floor;
         const int start = isFar ? end - kReach : 0;
         isUpright ? fill(start, 0, kReach, kTileSize, colors) : fill(0, start, kTileSize, kReach, colors);
-        // A flat piece of crust on most cells.
+        // A flat piece of crust here and there. On every cell they would look like a seam.
         const std::uint32_t piece = LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(2 * x + way.X + 2),
                                                                      static_cast<std::uint32_t>(2 * y + way.Y + 2));
-        const int length = 4 + 2 * static_cast<int>(piece % 4);
+        if (piece / 64 % 4 != 0) {
+            continue;
+        }
+        const int length = 6 + 2 * static_cast<int>(piece % 4);
         const int along = 2 * static_cast<int>(piece / 4 % 4);
         for (int layer = 0; layer < (piece / 16 % 3 == 0 ? 2 : 1); layer++) {
             const int edge = isFar ? end - 2 - 2 * layer : 2 * layer;

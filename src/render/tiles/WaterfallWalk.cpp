@@ -37,6 +37,8 @@ constexpr int kSparkleOffsetY = 42;
 /// A fall that has turned this often on one level is caught in a hollow.
 constexpr int kMaxTurns = 2;
 constexpr int kFadeSteps = 10;
+/// What fades in the air comes apart into drops from so many steps before its end.
+constexpr int kSpraySteps = 22;
 constexpr int kFirstSparklingStep = 51;
 
 bool IsFull(Tile tile) {
@@ -136,6 +138,9 @@ public:
                 water.AddCell(_x, _y);
             }
             DrawPieces();
+            if (_limit < _fall.maxSteps && _step.drops && _limit - index <= kSpraySteps && IsWaterLike(_step.kind)) {
+                DrawSpray(ToFloat(_limit - index) / kSpraySteps);
+            }
             if (!Advance()) {
                 return;
             }
@@ -262,6 +267,19 @@ private:
         source.Y += kSparkleOffsetY;
         LiquidRenderer::SetShimmerVertexColors_Sparkle(colors, _opacity, _x, _y, true);
         _batch.Draw(sheet, position, source, colors, effects);
+    }
+
+    /// Drops beside the stream, which are many where it ends. `left` is how far that still is, from 1 to 0.
+    void DrawSpray(float left) const {
+        constexpr int kShowerFrames = 8;
+        Texture2D* drops = WaterfallManager::waterfallTexture[Kind::Rain].Value();
+        const Color color = Lighting::GetColor(_x, _y) * (_fall.alpha * 2.4f * left * (1 - left));
+        const int reach = left < 0.6f ? 1 : 0;
+        for (int side = -reach; drops && side <= reach; side++) {
+            const int frame = (_fall.frame + 3 * side) & (kShowerFrames - 1);
+            _batch.Draw(drops, Vector2((_x + side) * kTileSize, _y * kTileSize) - Main::screenPosition(),
+                        Rectangle(18 * frame, 0, 16, 16), side == 0 ? color : color * 0.6f);
+        }
     }
 
     /// The straight part of a fall, from one height of the cell to another.

@@ -275,16 +275,10 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
     };
     static constexpr Strand kStrands[kStreamWidth] = {
         {kBase, false, 14, 11}, {kLight, true, 3, 5}, {kBase, false, 27, 7}, {kBase, false, 9, 4}};
-    // Bulges and necks sink along both sides.
+    // Its outer side ripples as it sinks, without a neck: at every one of them it would look like a bead on a string.
     const int bulge = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
-    const int left = bulge < 4    ? 0
-                     : bulge < 7  ? -1
-                     : bulge < 13 ? -2
-                     : bulge < 18 ? -1
-                     : bulge < 23 ? 0
-                     : bulge < 28 ? 1
-                                  : 0;
-    const int right = kStreamWidth - (bulge > 15 && bulge < 25 ? 1 : 0);
+    const int left = bulge < 9 || (bulge > 14 && bulge < 26) ? -2 : -1;
+    const int right = kStreamWidth;
     const int first = left - spread;
     if (across < first || across >= right) {
         return kClear;

@@ -119,6 +119,7 @@ void BakeMapIcons(Tray& tray) {
     tray.Add("MapDeath", Outlined(art.Paint("skull")));
     tray.Add("UI/MapPing", Ping());
     tray.Add("UI/SpawnPoint", Outlined(art.Paint("spawn")));
+    tray.AddTexels("UI/MapIcons/Crowns", art.Paint("crowns"));
     tray.Add("UI/SpawnBed", Outlined(art.Paint("bed")));
     tray.Add("Extra_173", Portal(art.RampOf("amethyst")));
     tray.Add("Extra_175", Portal(art.RampOf("sapphire")));

@@ -18,7 +18,7 @@ constexpr std::pair<std::string_view, std::string_view> kAtlasRules[] = {
     {"Misc/water_*|Waterfall_*|Liquid*", "Waterfall"},
     {"Tree_*|Shroom_Tops|Tiles_5_*", "Trees"},
     {"Tiles_*|Misc/TileOutlines/*|TileCracks|Flame_*|CageTop_*|Xmas_*", "Tiles"},
-    {"Misc/*|SplashScreens/*|Extra_*|MagicPixel|Black_Tile|HWDNoise|fade-out|Dust", kLoose},
+    {"Misc/*|SplashScreens/*|Extra_*|MagicPixel|Black_Tile|HWDNoise|fade-out|Dust|UI/Theme/Ground", kLoose},
     {"Wall_*", "Walls"},
     {"NPC_*|TownNPCs/*", "NPC"},
     {"Player_*|Armor*|Acc*|Female_Body_*|Wings_*|BackPack_*|Mount_*|Rudolph_*", "Player"},

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <optional>
 #include <vector>
 
 namespace sod::bake {
@@ -190,6 +191,24 @@ void DrawStem(Face& face, Spot top, int length, int half, int sway) {
     }
 }
 
+/// The underside of the rock above a place in the open, from which something can hang.
+std::optional<Spot> FindRoof(const Face& face, Spot place) {
+    constexpr int kHighest = 160;
+    constexpr int kHold = 3;
+    const auto lightOf = [](Rgba color) { return color.r + color.g + color.b; };
+    const int darkest = lightOf(face.rock[kShadow]) * 11 / 10;
+    bool inAir = false;
+    for (int y = place.y; y > place.y - kHighest; --y) {
+        const auto isRock = [&](int x) { return lightOf(face.canvas.Wrapped(x, y)) <= darkest; };
+        if (!isRock(place.x)) {
+            inAir = true;
+        } else if (inAir && isRock(place.x - kHold) && isRock(place.x + kHold)) {
+            return Spot{place.x, y};
+        }
+    }
+    return std::nullopt;
+}
+
 void DrawPillars(Face& face) {
     DrawMasses(face, Ridge::Spires);
 }
@@ -198,8 +217,9 @@ void DrawRoots(Face& face) {
     DrawMasses(face, Ridge::Mounds);
     face.Scatter(13, [&face](Spot top) {
         for (int root = face.dice.Roll(1, 3); root > 0; --root) {
-            const Spot from{top.x + root * face.dice.Roll(4, 8), top.y + face.dice.Roll(0, 6)};
-            DrawStem(face, from, face.dice.Roll(18, 56), face.dice.Roll(0, 1), face.dice.Roll(5, 12));
+            if (const auto from = FindRoof(face, {top.x + root * face.dice.Roll(4, 8), top.y})) {
+                DrawStem(face, *from, face.dice.Roll(18, 56), face.dice.Roll(0, 1), face.dice.Roll(5, 12));
+            }
         }
     });
 }
@@ -213,12 +233,16 @@ void DrawLeaf(Face& face, Spot stalk, int side) {
 
 void DrawVines(Face& face) {
     DrawMasses(face, Ridge::Mounds);
-    face.Scatter(12, [&face](Spot top) {
+    face.Scatter(12, [&face](Spot place) {
+        const std::optional<Spot> top = FindRoof(face, place);
         const int length = face.dice.Roll(24, 70);
-        DrawStem(face, top, length, 0, 2);
+        if (!top) {
+            return;
+        }
+        DrawStem(face, *top, length, 0, 2);
         int side = 1;
         for (int y = face.dice.Roll(3, 8); y < length - 4; y += face.dice.Roll(8, 15)) {
-            DrawLeaf(face, {top.x, top.y + y}, side = -side);
+            DrawLeaf(face, {top->x, top->y + y}, side = -side);
         }
     });
 }
