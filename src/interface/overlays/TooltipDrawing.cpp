@@ -166,7 +166,8 @@ void ClearCraftingPage(Tooltip& tooltip, Vector2 size) {
     }
 }
 
-/// What can be done with a tapped item stays in view. The buttons lie in a row, so there is room at one of its ends.
+/// What can be done with a tapped item stays in view. A long text that has no room below the row of buttons may have it
+/// at one of the ends.
 void ClearItemButtons(Tooltip& tooltip, Vector2 size) {
     constexpr float kGap = 6;
     const Vector2 panel = size + TooltipStyle::Inset() * 2;
@@ -174,6 +175,10 @@ void ClearItemButtons(Tooltip& tooltip, Vector2 size) {
     for (const Rectangle buttons : GUIInstance::Active->GUIPageOptions->ItemButtons) {
         const float x = tooltip.anchor.X - textLeft;
         if (!TruncatedRectangle({x, tooltip.anchor.Y}, panel).Intersects(buttons)) {
+            continue;
+        }
+        if (const float below = ToFloat(buttons.Bottom()) + kGap; below + panel.Y <= Main::screenHeight()) {
+            tooltip.anchor.Y = below;
             continue;
         }
         const float before = ToFloat(buttons.Left()) - kGap - panel.X;
