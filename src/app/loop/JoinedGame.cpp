@@ -114,8 +114,6 @@ void EndJoinedGame() {
         if (Agreement::HasEnded()) {
             ReadCharacterAgain();
         }
-    } else if (Connection.State < RemoteServer::kPlaying) {
-        Agreement::Part();
     }
     Agreement::Reset();
     Deref(Main::ActivePlayerFileData()).TakeBack();

@@ -30,6 +30,10 @@ std::vector<uint8_t> ReadAllBytes(const std::string& path, bool cloud) {
     return SocialAPI::Cloud ? SocialAPI::Cloud->Read(path) : std::vector<uint8_t>();
 }
 
+std::vector<std::uint8_t> ReadIfThere(const std::string& path, bool cloud) {
+    return Exists(path, cloud) ? ReadAllBytes(path, cloud) : std::vector<std::uint8_t>();
+}
+
 void WriteAllBytes(const std::string& path, std::span<const uint8_t> data, bool cloud) {
     if (cloud) {
         if (SocialAPI::Cloud && !SocialAPI::Cloud->Write(path, data)) {

@@ -16,6 +16,8 @@ namespace sod::FileUtilities {
 bool Exists(const std::string& path, bool cloud);
 void Delete(const std::string& path, bool cloud);
 std::vector<std::uint8_t> ReadAllBytes(const std::string& path, bool cloud);
+/// Nothing if there is no such file.
+std::vector<std::uint8_t> ReadIfThere(const std::string& path, bool cloud);
 /// Creates the file's folder if need be.
 void WriteAllBytes(const std::string& path, std::span<const std::uint8_t> data, bool cloud);
 /// Writes the first `length` bytes.

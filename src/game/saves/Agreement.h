@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/core/Guid.h"
+
 #include <chrono>
 #include <cstdint>
 #include <functional>
@@ -26,8 +28,8 @@ void BeginWorld();
 /// To one guest, or to all.
 void Tell(News news, int guest = -1);
 /// To a guest who joins, before they know the world: which it is, and how much was heard of them here last. They have
-/// said which copy of the game they play.
-void TellWhichWorld(int guest, const std::string& copy);
+/// said which copy of the game they play. Those from before come without a challenge.
+void TellWhichWorld(int guest, const std::string& copy, const std::optional<Guid>& challenge = {});
 /// How many changes of that character, in the game that it is in or was in last.
 int HeardOf(int guest);
 /// Beside a world that has had guests: from which saves it was loaded lately.
@@ -71,6 +73,8 @@ bool IsAnswered(int number);
 void AfterSync(bool itemsChanged);
 /// With the text that came along.
 void Hear(int news, const std::string& text = {});
+/// What the host is to sign along with what it says of its world, so that nobody can repeat it.
+const Guid& NewChallenge();
 /// Before the world is known: the host has said which it is. True if the character may no longer be as it was
 /// introduced.
 bool MeetHost();
@@ -88,8 +92,8 @@ bool IsHostSilent();
 /// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
 void End(bool isWorldLost);
 bool HasEnded();
-/// The character has been saved for the last time in this game, or has not come into it. What it may have to go back to
-/// is kept until it meets the host again.
+/// The character has been saved for the last time in this game. What it may have to go back to is kept until it meets
+/// the host again.
 void Part();
 /// What is to be saved of the character in place of what it is like by now; none if that is all right.
 std::optional<std::vector<std::uint8_t>> CharacterToSave(const PlayerFileData& character);

@@ -9,6 +9,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
+#include "framework/services/Signature.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
 #include "game/entities/PlayerFileData.h"
@@ -162,6 +163,58 @@ TEST_F(AgreementTest, AShortVisitLeavesOpenWhatWasOpenBefore) {
     }
 }
 
+/// Whatever a guest tells them, and whatever the world's host has told them.
+TEST_F(AgreementTest, OnlyTheWorldsHostTakesBackWhatWasWonThere) {
+    const auto ann = std::make_shared<Player>();
+    ann->name = "Ann";
+    const Guid secret = Guid::NewGuid();
+    const auto sign = [](const Reunion::World& world, const Guid& challenge, const Guid& by) {
+        return world.ToText() + " " + Signature::Sign(world.ToText(), challenge, by);
+    };
+    const auto join = [](const std::string& text) {
+        Agreement::Hear(Agreement::HasSaved, text);
+        Agreement::MeetHost();
+        return Main::LocalPlayer().inventory[0].stack;
+    };
+    const Reunion::World world{"Meadow", "first", 4, 5, 0};
+    const Reunion::World reloaded{"Meadow", "second", 5, 5, 0};
+    const std::string earlier = sign(reloaded, Agreement::NewChallenge(), secret);
+    const std::string signer = Signature::SignerOf(world.ToText(), {}, Signature::Sign(world.ToText(), {}, secret));
+    const struct {
+        const char* what;
+        std::function<std::string()> text;
+        int torches;
+    } cases[] = {
+        {"it signs nothing", [&] { return reloaded.ToText(); }, 9},
+        {"it takes the signer's name", [&] { return Reunion::World{"Meadow/:" + signer, "second", 5, 5, 0}.ToText(); },
+         9},
+        {"it signs as itself", [&] { return sign(reloaded, Agreement::NewChallenge(), Guid::NewGuid()); }, 9},
+        {"it repeats what was signed before", [&] { return earlier; }, 9},
+        {"it is the host", [&] { return sign(reloaded, Agreement::NewChallenge(), secret); }, 2},
+    };
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        PlayerFileData::CreateAndSave(ann)->SetAsActive();
+        Main::LocalPlayer().inventory[0].SetDefaults(ItemID::Torch);
+        Main::LocalPlayer().inventory[0].stack = 2;
+        Player::SavePlayer(*Main::ActivePlayerFileData());
+        join(sign(world, Agreement::NewChallenge(), secret));
+        Hold(9);
+        Agreement::Hear(Agreement::HasHeard);
+        Player::SavePlayer(*Main::ActivePlayerFileData());
+        Agreement::Part();
+        Agreement::Reset();
+        EXPECT_EQ(join(trial.text()), trial.torches);
+
+        // However its game ends, that takes nothing from before she came.
+        Agreement::End(true);
+        Player::SavePlayer(*Main::ActivePlayerFileData());
+        ReadCharacterAgain();
+        EXPECT_EQ(Main::LocalPlayer().inventory[0].stack, trial.torches);
+        Agreement::Reset();
+    }
+}
+
 TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     constexpr int kSlot = 20;
     constexpr int kAll = 9;
@@ -235,6 +288,17 @@ TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     EXPECT_EQ(TorchesToSave(), -1);
     Agreement::Hear(Agreement::HasSaved, Reunion::World{"Meadow", "first", 4, 5, 0}.ToText());
     EXPECT_TRUE(Agreement::IsHostSilent()) << "A host that speaks of its world does answer.";
+}
+
+TEST_F(AgreementTest, AHostMaySayTooLateWhichWorldItHas) {
+    const auto ann = std::make_shared<Player>();
+    ann->name = "Ann";
+    PlayerFileData::CreateAndSave(ann)->SetAsActive();
+    Agreement::Hear(Agreement::HasSaved, Reunion::World{"Meadow", "first", 4, 5, 0}.ToText());
+    Hold(1);
+    Agreement::Hear(Agreement::HasHeard);
+    Agreement::Part();
+    EXPECT_TRUE(FileUtilities::Exists(Reunion::PathFor(Main::ActivePlayerFileData()->Path), false));
 }
 
 TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {

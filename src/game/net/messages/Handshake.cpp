@@ -149,22 +149,30 @@ void ReadPlayerInfo(Received& message) {
     server.State = RemoteServer::kAwaitsWorld;
 }
 
-/// Who has asked for the world by the name of somebody who plays there, or has not been heard of for a while.
-std::set<int> withNamesake;
+/// Who has asked for the world by the name of somebody who plays there, or has not been heard of for a while, and how.
+std::map<int, std::vector<std::uint8_t>> withNamesake;
+
+void WriteRequestWorldData(BinaryWriter& writer, const SendArguments&) {
+    writer.WriteBytes(Agreement::NewChallenge().ToByteArray());
+}
 
 void ReadRequestWorldData(Received& message) {
     RemoteClient& client = ClientOf(message);
+    // A guest from before says nothing more.
+    const std::vector<std::uint8_t> challenge = message.ReadBytes(message.Remaining());
     if (client.State == RemoteClient::kGreeted) {
         // Nobody gets in without a name that was checked.
         Require(client.HasCharacter, "a request for the world from nobody in particular");
         if (SettleNamesake(message.sender) != Namesake::Nobody) {
-            withNamesake.insert(message.sender);
+            withNamesake[message.sender] = challenge;
             return;
         }
         client.State = RemoteClient::kKnowsWorld;
     }
     if (client.State == RemoteClient::kKnowsWorld) {
-        Agreement::TellWhichWorld(message.sender, Netplay::CopyOf(message.sender));
+        const bool canSign = challenge.size() == sizeof(Guid);
+        Agreement::TellWhichWorld(message.sender, Netplay::CopyOf(message.sender),
+                                  canSign ? std::optional(Guid(challenge)) : std::nullopt);
     }
     message.Reply(MessageID::WorldData);
     Main::SyncAnInvasion(message.sender);
@@ -333,7 +341,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::Hello, Direction::ToServer, WriteHello, ReadHello, Anywhere, Joining},
     {MessageID::Kick, Direction::ToClient, WriteKick, ReadKick},
     {MessageID::PlayerInfo, Direction::ToClient, WritePlayerInfo, ReadPlayerInfo},
-    {MessageID::RequestWorldData, Direction::ToServer, nullptr, ReadRequestWorldData, Anywhere, Joining},
+    {MessageID::RequestWorldData, Direction::ToServer, WriteRequestWorldData, ReadRequestWorldData, Anywhere, Joining},
     {MessageID::SpawnTileData, Direction::ToServer, Numbers<std::int32_t, std::int32_t>, ReadSpawnTileData, Anywhere,
      Joining},
     {MessageID::StatusTextSize, Direction::ToClient, WriteStatusTextSize, ReadStatusTextSize},
@@ -349,7 +357,8 @@ constexpr MessageKind kMessages[] = {
 } // namespace
 
 void AnswerNamesakes() {
-    std::erase_if(withNamesake, [](int slot) {
+    std::erase_if(withNamesake, [](const auto& request) {
+        const auto& [slot, challenge] = request;
         const RemoteClient& client = Netplay::Clients[slot];
         if (client.State != RemoteClient::kGreeted || !client.HasCharacter || !client.Connected) {
             return true;
@@ -359,8 +368,10 @@ void AnswerNamesakes() {
             BootPlayer(slot, NetworkText::FromKey(MultiplayerText::AlreadyPlaying, client.Name));
         } else if (namesake == Namesake::Nobody) {
             // As if they asked only now. The last two bytes are the transport's.
-            constexpr std::uint8_t kRequest[] = {MessageID::RequestWorldData, 0, 0};
-            buffer[slot].ProcessData(kRequest);
+            std::vector<std::uint8_t> again = {MessageID::RequestWorldData};
+            again.insert(again.end(), challenge.begin(), challenge.end());
+            again.insert(again.end(), 2, 0);
+            buffer[slot].ProcessData(again);
         }
         return namesake != Namesake::MayBeGone;
     });

@@ -8,6 +8,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/shops/CustomCurrencyManager.h"
 #include "game/npc/shops/ItemShopSellbackHelper.h"
+#include "game/player/inventory/Purse.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 
@@ -51,6 +52,17 @@ bool PaysTaxes(const NPC& npc) {
 
 } // namespace
 
+bool ReceiveMoney(Player& player, int64_t amount) {
+    const auto backup = player.inventory;
+    for (int coin = ItemID::PlatinumCoin; coin >= ItemID::CopperCoin; coin--) {
+        if (!ReceiveCoins(player, coin, amount)) {
+            player.inventory = backup;
+            return false;
+        }
+    }
+    return true;
+}
+
 void Player::GetItemExpectedPrice(const Item& item, int64_t& calcForSelling, int64_t& calcForBuying) const {
     if (item.shopSpecialCurrency != -1) {
         CustomCurrencyManager::GetPrices(item, calcForSelling, calcForBuying);
@@ -87,18 +99,8 @@ int64_t Player::SellItemAmount(const Item& item, int stack) const {
 }
 
 bool Player::SellItem(const Item& item, int stack) {
-    int64_t total = SellItemAmount(item, stack);
-    if (total <= 0) {
-        return false;
-    }
-    const auto backup = inventory;
-    for (int coin = ItemID::PlatinumCoin; coin >= ItemID::CopperCoin; coin--) {
-        if (!ReceiveCoins(*this, coin, total)) {
-            inventory = backup;
-            return false;
-        }
-    }
-    return true;
+    const int64_t total = SellItemAmount(item, stack);
+    return total > 0 && ReceiveMoney(*this, total);
 }
 
 bool Player::DoCoins(int i) {
