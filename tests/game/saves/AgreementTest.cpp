@@ -413,7 +413,7 @@ TEST_F(AgreementTest, AHostTellsGuestsOfOneNameApart) {
     EXPECT_EQ(join("hers", "10.0.0.2"), 0);
 }
 
-/// Else they could pass another world off as this one, and others would give up what they have won here since.
+/// Guests from before know the world by nothing else, and would give up to others what they have won here since.
 TEST_F(AgreementTest, NoGuestLearnsWhatTheWorldIsCalledToOthers) {
     constexpr int kGuest = 1;
     Main::netMode = Main::kClientHost;
