@@ -3,10 +3,8 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
-#include "content/ids/SoundID.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/LanternNight.h"
-#include "game/npc/combat/Cries.h"
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
 #include "support/CreatureYard.h"
@@ -38,33 +36,6 @@ TEST_F(NPCCombatTest, AStrikeTakesLifePastDefenceAndKnocksBack) {
         EXPECT_EQ(zombie.life, 45 - c.dealt);
         EXPECT_NEAR((zombie.velocity - c.velocity).Length(), 0, 1e-5);
     }
-}
-
-TEST_F(NPCCombatTest, FamiliesSoundDifferentUnderTheSameNumbers) {
-    struct Case {
-        int type;
-        const LegacySoundStyle* hit;
-        const LegacySoundStyle* death;
-    };
-    const Case cases[] = {
-        {NPCID::Snail, &SoundID::NPCHit1, &SoundID::NPCDeath1},
-        {NPCID::BlueSlime, &SoundID::NPCHit33, &SoundID::NPCDeath33},
-        {NPCID::CaveBat, &SoundID::NPCHit36, &SoundID::NPCDeath3},
-        {NPCID::Zombie, &SoundID::NPCHit1, &SoundID::NPCDeath2},
-        {NPCID::Skeleton, &SoundID::NPCHit2, &SoundID::NPCDeath32},
-        {NPCID::GiantWormHead, &SoundID::NPCHit43, &SoundID::NPCDeath38},
-        {NPCID::Wolf, &SoundID::NPCHit6, &SoundID::NPCDeath5},
-    };
-    for (const Case& c : cases) {
-        const NPC& npc = Spawn(c.type);
-        EXPECT_EQ(CryWhenHit(npc), c.hit) << c.type;
-        EXPECT_EQ(CryOfDeath(npc), c.death) << c.type;
-    }
-
-    NPC& armoured = Spawn(NPCID::BlueSlime);
-    EXPECT_EQ(armoured.HitSound, &SoundID::NPCHit1);
-    armoured.HitSound = &SoundID::NPCHit4;
-    EXPECT_EQ(CryWhenHit(armoured), &SoundID::NPCHit4);
 }
 
 TEST_F(NPCCombatTest, ASegmentPassesWoundsAndCreditToItsHead) {

@@ -13,7 +13,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Terrain.h"
-#include "game/npc/combat/Cries.h"
 #include "game/state/NPCAimedTarget.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
@@ -63,7 +62,7 @@ void Pop(NPC& npc) {
     npc.HitEffect();
     npc.active = false;
     NPCMessages::ShareVanishing(npc);
-    SoundEngine::PlaySound(CryOfDeath(npc), npc.position);
+    SoundEngine::PlaySound(npc.DeathSound, npc.position);
 }
 
 /// Returns whether it has popped.

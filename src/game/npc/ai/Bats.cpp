@@ -22,10 +22,9 @@ constexpr float kTicksBeforeWandering = 200;
 constexpr float kLongestWander = 1000;
 constexpr float kWanderHalfCycle = 300;
 
-/// These steer twice in a tick, and will not stay in water.
-constexpr auto kNimble =
-    TypeSet({NPCID::CaveBat, NPCID::JungleBat, NPCID::Hellbat, NPCID::Demon, NPCID::VoodooDemon, NPCID::GiantBat,
-             NPCID::IlluminantBat, NPCID::IceBat, NPCID::Lavabat, NPCID::GiantFlyingFox, NPCID::SporeBat});
+/// These steer once in a tick, like those with a flight of their own. All others steer twice, and will not stay in
+/// water.
+constexpr auto kHeavy = TypeSet({NPCID::Harpy, NPCID::RedDevil, NPCID::Slimer});
 
 struct Flyer {
     NPC& npc;
@@ -89,11 +88,12 @@ void Steer(NPC& npc, const Flight& flight) {
 
 void Fly(NPC& npc) {
     const Flight* own = FindRow(kFlights, npc.type);
+    const bool isNimble = own == nullptr && !kHeavy[npc.type];
     Steer(npc, own != nullptr ? *own : kPlainFlight);
-    if (npc.wet && (kNimble[npc.type] || npc.type == NPCID::Harpy)) {
+    if (npc.wet && (isNimble || npc.type == NPCID::Harpy)) {
         FloatUp(npc);
     }
-    if (kNimble[npc.type]) {
+    if (isNimble) {
         Steer(npc, npc.type == NPCID::Hellbat ? kHellbatSecondPass : kPlainFlight);
     }
 }
@@ -121,9 +121,9 @@ void WanderWhenLost(Flyer flyer) {
         flyer.lostTicks() = 0;
     }
 
-    const bool heavy = IsAnyOf(npc.type, {NPCID::Harpy, NPCID::Demon, NPCID::VoodooDemon});
-    const Vector2 step = heavy ? Vector2(0.12f, 0.07f) : Vector2(0.2f, 0.1f);
-    const Vector2 topSpeed = heavy ? Vector2(3, 1.25f) : Vector2(4, 1.5f);
+    const bool isSlow = IsAnyOf(npc.type, {NPCID::Harpy, NPCID::Demon, NPCID::VoodooDemon});
+    const Vector2 step = isSlow ? Vector2(0.12f, 0.07f) : Vector2(0.2f, 0.1f);
+    const Vector2 topSpeed = isSlow ? Vector2(3, 1.25f) : Vector2(4, 1.5f);
     const float phase = ++flyer.wanderPhase();
     Drift(npc.velocity.Y, phase > 0 ? 1 : -1, step.Y, topSpeed.Y);
     Drift(npc.velocity.X, Abs(phase) > kWanderHalfCycle / 2 ? 1 : -1, step.X, topSpeed.X);

@@ -11,7 +11,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/Vanishing.h"
-#include "game/npc/combat/Cries.h"
 #include "game/state/FrameState.h"
 #include "game/state/Weather.h"
 
@@ -139,7 +138,7 @@ void Charge(Shark shark) {
         npc.alpha = Max(npc.alpha - 60, 0);
         ++shark.ticks();
         if (isBuried) {
-            SoundEngine::PlaySound(CryOfDeath(npc), npc.position);
+            SoundEngine::PlaySound(npc.DeathSound, npc.position);
             Vanish(npc);
             return;
         }

@@ -11,7 +11,6 @@
 #include "game/entities/views/Bosses.h"
 #include "game/entities/views/Events.h"
 #include "game/npc/NPCMessages.h"
-#include "game/npc/combat/Cries.h"
 #include "game/npc/combat/DeathSteps.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -214,8 +213,7 @@ void NPC::checkDead() {
     if (townNPC) {
         LoseResident(*this);
     }
-    SoundEngine::PlaySound(type == NPCID::Pirate && IsShimmerVariant() ? &SoundID::NPCDeath6 : CryOfDeath(*this),
-                           position);
+    SoundEngine::PlaySound(type == NPCID::Pirate && IsShimmerVariant() ? &SoundID::NPCDeath6 : DeathSound, position);
     DropLoot(*this);
     active = false;
 

@@ -17,7 +17,6 @@
 #include "game/items/CombatText.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/ai/SlimeVariants.h"
-#include "game/npc/combat/Cries.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -226,7 +225,7 @@ double NPC::StrikeNPC(int Damage, float knockBack, int hitDirection, bool crit, 
     TakeLife(*this, ToInt(dealt));
     KnockBack(*this, ToInt(dealt), knockBack, hitDirection, crit);
     ShowWound(*this, hitDirection, dealt);
-    SoundEngine::PlaySound(CryWhenHit(*this), position);
+    SoundEngine::PlaySound(HitSound, position);
     LifeHolder(*this).checkDead();
     return dealt;
 }

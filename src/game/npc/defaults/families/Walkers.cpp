@@ -9,10 +9,10 @@ namespace sod::NPCDefaults {
 void AddWalkers(Catalogue& catalogue) {
     // Critters gone bad.
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::CorruptBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 7}},
-        {NPCID::CrimsonBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 7}},
-        {NPCID::CorruptPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 12}},
-        {NPCID::CrimsonPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 12}},
+        {NPCID::CorruptBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFurry, {.frames = 7}},
+        {NPCID::CrimsonBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFurry, {.frames = 7}},
+        {NPCID::CorruptPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kBird, {.frames = 12}},
+        {NPCID::CrimsonPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kBird, {.frames = 12}},
     });
 
     // Small beasts.
@@ -25,15 +25,15 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::SnowFlinx, {28, 28}, Foe(kCaves, kPlain).Knockback(1.1f), kBeast, {.traits = Cold, .frames = 12}},
         {NPCID::Crawdad, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
         {NPCID::Crawdad2, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
-        {NPCID::Salamander, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander2, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander3, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander4, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander5, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander6, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander7, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander8, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
-        {NPCID::Salamander9, {24, 44}, {18, 10, 65, 120, 0.45f}, kSalamander, {.frames = 11}},
+        {NPCID::Salamander, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander2, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander3, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander4, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander5, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander6, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander7, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander8, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander9, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
         {NPCID::LarvaeAntlion, {24, 16}, Foe(kNight, kLight), kChitin, {.slots = 0.4f, .frames = 6}},
         {NPCID::WalkingAntlion, {36, 22}, Foe(kCaves, kPlain), kChitin, {.slots = 0.8f, .frames = 6}},
         {NPCID::GiantWalkingAntlion, {50, 30}, Foe(kWilds, kHeavy), kChitin, {.frames = 6}},
@@ -70,8 +70,8 @@ void AddWalkers(Catalogue& catalogue) {
 
     // Dwellers of the caverns and the wilds.
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kFlesh, {.frames = 16}},
-        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kFlesh, {.rarity = 2, .frames = 14}},
+        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kEater, {.frames = 16}},
+        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kWoman, {.rarity = 2, .frames = 14}},
         {NPCID::GraniteGolem, {28, 46}, Foe(kWilds, kHeavy), kStone, {.frames = 20}},
         {NPCID::DemonTaxCollector, kPerson, Foe(kAwakened, kPlain).Worth(0), kDemon,
          {.traits = LavaImmune | NetAlways, .rarity = 2, .frames = 8}},
@@ -88,18 +88,18 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::IceGolem, {32, 112}, Foe(kAwakened, kChampion), kIce, {.traits = Cold, .rarity = 2, .frames = 15}},
         {NPCID::Lihzahrd, kPerson, Foe(kTemple, kPlain), kReptile, {.frames = 16}},
         {NPCID::LihzahrdCrawler, {24, 20}, Foe(kTemple, kPlain).Fierce().Knockback(0), kReptile, {.frames = 8}},
-        {NPCID::CultistArcherBlue, kPerson, Foe(kTemple, kCaster), kFlesh,
+        {NPCID::CultistArcherBlue, kPerson, Foe(kTemple, kCaster), kMan,
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
-        {NPCID::CultistArcherWhite, kPerson, Foe(kTemple, kCaster), kFlesh,
+        {NPCID::CultistArcherWhite, kPerson, Foe(kTemple, kCaster), kMan,
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
     });
     catalogue.Add(Style::LostGirl, NoTraits, {
-        {NPCID::LostGirl, kPerson, Foe(kWilds, kElite).Worth(15000).Knockback(1), kFlesh, {.rarity = 2, .frames = 7}},
+        {NPCID::LostGirl, kPerson, Foe(kWilds, kElite).Worth(15000).Knockback(1), kWoman, {.rarity = 2, .frames = 7}},
     });
 
     // Casters.
     catalogue.Add(Style::Caster, NoTraits, {
-        {NPCID::GoblinSorcerer, kPerson, Foe(kNight, kCaster), kFlesh, {.frames = 3}},
+        {NPCID::GoblinSorcerer, kPerson, Foe(kNight, kCaster), kGoblin, {.frames = 3}},
         {NPCID::Tim, kPerson, Foe(kCaves, kElite).Knockback(0.6f), kBone, {.rarity = 4, .frames = 3}},
         {NPCID::DarkCaster, kPerson, Foe(kDungeon, kCaster).Weak(), kBone, {.slots = 2, .frames = 3}},
         {NPCID::FireImp, kPerson, Foe(kUnderworld, kCaster).Weak(), kDemon,
@@ -141,7 +141,7 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::Snatcher, {30, 30}, Foe(kCaves, kRooted), kPlant, {.frames = 3}},
         {NPCID::ManEater, {30, 30}, Foe(kWilds, kRooted), kPlant, {.frames = 3}},
         {NPCID::FungiBulb, {22, 22}, Foe(kWilds, kRooted), kPlant, {.slots = 0.3f, .frames = 4}},
-        {NPCID::Clinger, {30, 30}, Foe(kAwakened, kRooted), kFlesh, {.traits = BehindTiles, .frames = 5}},
+        {NPCID::Clinger, {30, 30}, Foe(kAwakened, kRooted), kEater, {.traits = BehindTiles, .frames = 5}},
         {NPCID::GiantFungiBulb, {36, 36}, Foe(kDeeps, kRooted).Weak(), kPlant, {.slots = 0.3f, .frames = 2}},
         {NPCID::AngryTrapper, {36, 36}, Foe(kDeeps, kRooted), kPlant, {.frames = 3, .overhang = 4}},
     });
