@@ -4,6 +4,7 @@
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 #include "playtest/Script.h"
 
 namespace sod::playtest {
@@ -28,6 +29,16 @@ inline float ParseRow(std::string_view word) {
 /// From the argument at `index` and the one after it.
 inline Point CellAt(const Command& command, int index) {
     return {ToInt(ParseColumn(command.Word(index))), ToInt(ParseRow(command.Word(index + 1)))};
+}
+
+/// From the arguments at `index` on: X Y [WIDTH] [HEIGHT].
+inline Rectangle AreaAt(const Command& command, int index) {
+    const Point corner = CellAt(command, index);
+    const Rectangle area(corner.X, corner.Y, command.IntOr(index + 2, 1), command.IntOr(index + 3, 1));
+    if (!Rectangle(0, 0, Main::maxTilesX, Main::maxTilesY).Contains(area)) {
+        throw ScriptFailure("that is outside the world");
+    }
+    return area;
 }
 
 inline Vector2 MiddleOf(Point cell) {

@@ -11,6 +11,7 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "playtest/Names.h"
+#include "playtest/Places.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -27,14 +28,9 @@ void ForEachIn(Rectangle area, const std::function<void(Tile, Point offset)>& ch
     }
 }
 
-/// The area given after a command's first argument: X Y [WIDTH] [HEIGHT].
-Rectangle AreaOf(const Command& command) {
-    return {command.Int(1), command.Int(2), command.IntOr(3, 1), command.IntOr(4, 1)};
-}
-
 void PourLiquid(Session&, const Command& command) {
     constexpr std::string_view kLiquids[] = {"water", "lava", "honey", "shimmer"};
-    ForEachIn(AreaOf(command), [kind = command.Choice(0, kLiquids)](Tile tile, Point) {
+    ForEachIn(AreaAt(command, 1), [kind = command.Choice(0, kLiquids)](Tile tile, Point) {
         tile.ClearTile();
         tile.liquid(255);
         tile.liquidType(kind);
@@ -43,7 +39,7 @@ void PourLiquid(Session&, const Command& command) {
 
 void ShapeBlocks(Session&, const Command& command) {
     constexpr std::string_view kShapes[] = {"half", "down-right", "down-left", "up-right", "up-left"};
-    ForEachIn(AreaOf(command), [shape = command.Choice(0, kShapes)](Tile tile, Point) {
+    ForEachIn(AreaAt(command, 1), [shape = command.Choice(0, kShapes)](Tile tile, Point) {
         tile.halfBrick(shape == 0);
         tile.slope(shape);
     });
@@ -51,15 +47,14 @@ void ShapeBlocks(Session&, const Command& command) {
 
 /// The paint changes from column to column, beginning with the one given.
 void PaintStripes(Session&, const Command& command) {
-    ForEachIn(AreaOf(command), [first = command.Int(0)](Tile tile, Point offset) {
+    ForEachIn(AreaAt(command, 1), [first = command.Int(0)](Tile tile, Point offset) {
         tile.color(first + offset.X);
         tile.wallColor(first + offset.X);
     });
 }
 
 void GrowTree(Session&, const Command& command) {
-    const int x = command.Int(0);
-    const int y = command.Int(1);
+    const auto [x, y] = CellAt(command, 0);
     const int tree = command.Has(2) ? IdNamed(TileID::Names(), command.Word(2)) : +TileID::Trees;
     if (!(Main::tile(x, y).type() == TileID::Sand ? WorldGen::GrowPalmTree(x, y)
                                                   : WorldGen::TryGrowingTreeByType(tree, x, y))) {
@@ -91,9 +86,10 @@ void Exhibit(Session&, const Command& command) {
     constexpr std::string_view kKinds[] = {"tiles", "walls"};
     const bool ofWalls = command.Choice(0, kKinds) == 1;
     const int first = command.Int(1);
+    const Point start = CellAt(command, 3);
     for (int index = 0; index < command.Int(2); index++) {
-        const Point corner(command.Int(3) + index % kExhibitsPerRow * kExhibitSpacing,
-                           command.Int(4) + index / kExhibitsPerRow * kExhibitSpacing);
+        const Point corner(start.X + index % kExhibitsPerRow * kExhibitSpacing,
+                           start.Y + index / kExhibitsPerRow * kExhibitSpacing);
         const Rectangle plot(corner.X, corner.Y, kExhibitSpacing, kExhibitSpacing);
         ForEachIn(plot, [](Tile tile, Point) { tile.ClearEverything(); });
         if (first + index < (ofWalls ? WallID::Count : TileID::Count)) {

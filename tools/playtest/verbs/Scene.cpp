@@ -11,6 +11,7 @@
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/WorldFileData.h"
@@ -50,13 +51,9 @@ constexpr int kTileSize = 16;
 /// The slots that hold anything; those after them are for coins and ammunition.
 constexpr int kMainInventorySlots = 50;
 
-/// Calls `change` for each cell of the area given from `index` on: X Y [WIDTH] [HEIGHT].
+/// Calls `change` for each cell of the area given from `index` on.
 void ForEachCell(const Command& command, int index, const std::function<void(Tile)>& change) {
-    const Rectangle area(command.Int(index), command.Int(index + 1), command.IntOr(index + 2, 1),
-                         command.IntOr(index + 3, 1));
-    if (!Rectangle(0, 0, Main::maxTilesX, Main::maxTilesY).Contains(area)) {
-        throw ScriptFailure("that is outside the world");
-    }
+    const Rectangle area = AreaAt(command, index);
     for (int x = area.X; x < area.X + area.Width; x++) {
         for (int y = area.Y; y < area.Y + area.Height; y++) {
             change(Main::tile(x, y));
@@ -103,6 +100,12 @@ void SkipSplash(Session& session, const Command&) {
     session.StepUntil([] { return !Main::showSplash; }, 3600, "the end of the splash screen");
 }
 
+/// Whatever was played before keeps its files as they are.
+void PlayWithoutFiles() {
+    Main::ActiveWorldFileData = std::make_shared<WorldFileData>();
+    Main::ActivePlayerFileData() = std::make_shared<PlayerFileData>();
+}
+
 void EnterWithNewCharacter() {
     // Loading a world would have rolled these.
     NPC::setFireFlyChance();
@@ -128,6 +131,7 @@ void EnterWithNewCharacter() {
 
 void EnterFlatWorld(Session& session, const Command& command) {
     SkipSplash(session, command);
+    PlayWithoutFiles();
     BuildFlatWorld(command.IntOr(0, 800), command.IntOr(1, 600));
     EnterWithNewCharacter();
 }
@@ -135,6 +139,7 @@ void EnterFlatWorld(Session& session, const Command& command) {
 template <int Width, int Height>
 void EnterGeneratedWorld(Session& session, const Command& command) {
     SkipSplash(session, command);
+    PlayWithoutFiles();
     Main::maxTilesX = Width;
     Main::maxTilesY = Height;
     Main::ActiveWorldFileData->SetSeed(std::string(command.Word(0)));
@@ -317,7 +322,7 @@ void FillPool(Session&, const Command& command) {
 void PlaceItem(Session&, const Command& command) {
     Item item;
     item.SetDefaults(IdNamed(ItemID::Names(), command.Word(0)));
-    const Point cell(command.Int(1), command.Int(2));
+    const Point cell = CellAt(command, 1);
     if (item.createTile < 0 || !WorldGen::InWorld(cell.X, cell.Y, 2)) {
         throw ScriptFailure("that places no tile there");
     }
@@ -386,7 +391,8 @@ void Peace(Session& session, const Command& command) {
 }
 
 void Spawn(Session&, const Command& command) {
-    const int slot = NPC::NewNPC({}, command.Int(1) * kTileSize + kTileSize / 2, command.Int(2) * kTileSize,
+    const Point cell = CellAt(command, 1);
+    const int slot = NPC::NewNPC({}, cell.X * kTileSize + kTileSize / 2, cell.Y * kTileSize,
                                  IdNamed(NPCID::Names(), command.Word(0)));
     if (slot >= Main::maxNPCs) {
         throw ScriptFailure("nothing was spawned");
@@ -394,7 +400,7 @@ void Spawn(Session&, const Command& command) {
 }
 
 void Shoot(Session&, const Command& command) {
-    const Vector2 center = Point(command.Int(1), command.Int(2)).ToWorldCoordinates();
+    const Vector2 center = CellAt(command, 1).ToWorldCoordinates();
     const Vector2 velocity(command.IntOr(3, 0), command.IntOr(4, 0));
     Projectile::NewProjectile({}, center, velocity, IdNamed(ProjectileID::Names(), command.Word(0)),
                               command.IntOr(5, 0), 0);

@@ -8,6 +8,7 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/Singleton.h"
+#include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
@@ -15,6 +16,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/samples/NPCSamples.h"
 #include "game/map/Pings.h"
 #include "game/map/WorldMap.h"
 #include "game/projectile/fishing/Bobber.h"
@@ -149,7 +151,7 @@ Reading CountNPCs(Detail name) {
 }
 
 Reading CountKills(Detail name) {
-    return NPC::killCount[Item::NPCtoBanner(IdNamed(NPCID::Names(), name))];
+    return Main::BestiaryTracker.Kills.GetKillCount(ContentSamples::NpcsByNetId.at(IdNamed(NPCID::Names(), name)));
 }
 
 Reading AnyBoss(Detail) {
