@@ -2,6 +2,8 @@
 #include "framework/threading/ThreadManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Player.h"
+#include "game/entities/UnderWay.h"
+#include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/View.h"
@@ -25,6 +27,8 @@ class DefaultUser : public testing::EmptyTestEventListener {
         // A game that ends calls off what is still under way.
         sod::Netplay::Disconnect = false;
         sod::WorldGenerator::TerminateWorldGen = false;
+        sod::Agreement::Reset();
+        sod::UnderWay::Mine() = {};
         // Sounds are heard once a test or its game has loaded them.
         sod::SoundEngine::IsAudioSupported = false;
         sod::Main::SetCameraLerp(0, 0);

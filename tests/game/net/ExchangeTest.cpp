@@ -797,7 +797,6 @@ TEST_F(DistantGuestTest, OneChestIsClosedBeforeTheNextIsAskedFor) {
 
 TEST_F(DistantGuestTest, AChestThatIsAskedForAgainOpensWithTheLastAnswer) {
     const GuiStage stage;
-    const ScopeGuard leave(Agreement::Reset);
     SmallWorld::Fill(kX, kY + 1, 8, 1, TileID::Stone);
     const int chest = WorldGen::PlaceChest(kX, kY);
     ASSERT_GE(WorldGen::PlaceChest(kX + 4, kY), 0);

@@ -42,13 +42,9 @@ protected:
         entry->SetPlayer(Main::player.Share(Main::myPlayer()));
         entry->Metadata = FileMetadata::FromCurrentSettings(FileType::Player);
         Main::ActivePlayerFileData() = entry;
-        Agreement::Reset();
         Agreement::BeginWorld();
     }
-    ~AgreementTest() override {
-        Agreement::Reset();
-        Main::netMode = Main::kSinglePlayer;
-    }
+    ~AgreementTest() override { Main::netMode = Main::kSinglePlayer; }
 
     /// As a tick does in which the character has come to hold that much.
     static void Hold(int torches) {

@@ -91,11 +91,22 @@ void DropOldBatches(const fs::path& familyFolder) {
     }
 }
 
+/// A fault of the art names its file and line. Any other comes from code, and is traced by the family.
+void Bake(const Family& family, Tray& tray) {
+    try {
+        family.bake(tray);
+    } catch (const BakeError&) {
+        throw;
+    } catch (const std::exception& fault) {
+        throw BakeError(fmt::format("the family '{}' failed: {}", family.name, fault.what()));
+    }
+}
+
 /// The batch appears whole or not at all, so that bakes running side by side can share the cache.
 void BakeInto(const std::string& folder, const Family& family, const Folders& folders) {
     const auto start = std::chrono::steady_clock::now();
     Tray tray(family, folders.root);
-    family.bake(tray);
+    Bake(family, tray);
     const std::string staging = fmt::format("{}.{}", folder, getpid());
     WriteBatch(tray, staging);
     std::error_code bakedByAnother;

@@ -296,7 +296,6 @@ TEST_F(PlayerFileTest, AGuestsCharacterIsSavedSoonAfterItsItemsHaveChanged) {
     EXPECT_EQ(typeSoonInFile(), ItemID::None);
     // Of the rest it says nothing before the guest leaves.
     TakeBackAll(me);
-    Agreement::Reset();
 }
 
 } // namespace
