@@ -1,6 +1,6 @@
 #include "game/net/MessageBuffer.h"
 
-#include "content/ids/MessageID.h"
+#include "content/ids/AllMessages.h"
 #include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/PeerTraffic.h"
@@ -101,7 +101,7 @@ void MessageBuffer::ProcessData(std::span<const std::uint8_t> messageData) {
     }
     (whoAmI == kServerLink ? Netplay::Connection.TimeOutTimer : Netplay::Clients[whoAmI].TimeOutTimer) = 0;
     const int id = messageData[0];
-    if (id >= MessageID::Count) {
+    if (id >= MessageID::Total) {
         WarnAboutPeer(whoAmI, "Bad message id");
         return;
     }

@@ -30,10 +30,12 @@ struct SendArguments {
     const void* named = nullptr;
     int namedId = -1;
 
+    /// Without a struct, one with nothing in it, for an example of the message.
     template <NamedMessage Message>
     const Message& As() const {
+        static const Message blank{};
         RequireNamed(Message::kId);
-        return *static_cast<const Message*>(named);
+        return named != nullptr ? *static_cast<const Message*>(named) : blank;
     }
 
 private:
