@@ -20,6 +20,9 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Players.h"
+#include "game/state/messages/Projectiles.h"
+#include "game/state/messages/Wiring.h"
 #include "game/world/tiles/WorldSections.h"
 
 namespace sod::fuzz {
@@ -69,15 +72,24 @@ std::array<int, 4> ChooseSubject(int id) {
         return {kSender};
     case MessageID::FishOutNPC:
         return {200, 140, NPCID::EyeballFlyingFish};
-    case MessageID::MassWireOperationPay:
-        return {ItemID::Wire, 1, 0};
-    case MessageID::NebulaLevelupRequest:
-        return {kSender, BuffID::NebulaUpLife1, 3200, 2300};
-    case MessageID::LandGolfBallInCup:
-        return {kSender, 1, ProjectileID::DirtGolfBall};
     default:
         return {};
     }
+}
+
+/// The same for those whose fields have names.
+const std::tuple kNamedSubjects{WireBill{.player = 0, .itemType = ItemID::Wire, .count = 1},
+                                TeamBoost{.player = kSender, .buff = BuffID::NebulaUpLife1, .origin = {3200, 2300}},
+                                BallInCup{.player = kSender, .strokes = 1, .ballType = ProjectileID::DirtGolfBall}};
+
+bool WriteNamed(BinaryWriter& writer, const MessageKind& kind, int id) {
+    const auto writeIfMeant = [&](const auto& message) {
+        if (message.kId == id) {
+            kind.write(writer, {.remoteClient = kSender, .named = &message, .namedId = id});
+        }
+        return message.kId == id;
+    };
+    return std::apply([&](const auto&... messages) { return (writeIfMeant(messages) || ...); }, kNamedSubjects);
 }
 
 /// Those that only a game under way can write, or take.
@@ -103,10 +115,11 @@ List<Bytes> MakeSeeds() {
         }
         BinaryWriter writer;
         writer.WriteByte(id);
-        const auto [number, number2, number3, number4] = ChooseSubject(id);
-        // Those whose fields have names are written without any.
-        kind.write(writer, {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4), 0, 0,
-                            0, nullptr, id});
+        if (!WriteNamed(writer, kind, id)) {
+            const auto [number, number2, number3, number4] = ChooseSubject(id);
+            kind.write(writer, {kSender, NetworkText(), number, ToFloat(number2), ToFloat(number3), ToFloat(number4), 0,
+                                0, 0, nullptr, id});
+        }
         seeds.Add(writer.ToArray());
     }
     for (std::uint8_t module = 0; module < static_cast<int>(NetModuleId::Count); module++) {

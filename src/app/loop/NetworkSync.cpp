@@ -28,6 +28,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Furniture.h"
+#include "game/state/messages/Players.h"
 #include "game/world/framing/BrokenCells.h"
 
 namespace sod::Main {
@@ -45,8 +46,8 @@ void TrySyncingItemArray(bool& syncedAny, std::span<const Item> mine, std::span<
     for (std::size_t index = 0; index < mine.size(); index++) {
         if (mine[index].IsNotTheSameAs(sent[index])) {
             syncedAny = true;
-            NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, myPlayer(), slotOffset + static_cast<int>(index),
-                                 mine[index].prefix);
+            Send(NetMessage::CarriedItem{
+                .player = myPlayer(), .slot = slotOffset + static_cast<int>(index), .prefix = mine[index].prefix});
         }
     }
 }

@@ -14,6 +14,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Effects.h"
 
 namespace sod::LucyAxeMessage {
 namespace {
@@ -93,8 +94,10 @@ void Create(MessageSource source, Vector2 position, Vector2 velocity) {
     CreateFromNet(source, _variation, position, velocity);
     EmoteBubble::MakeLocalPlayerEmote(EmoteID::LucyTheAxe);
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::RequestLucyPopup, -1, -1, {}, static_cast<int>(source), int{_variation},
-                             velocity.X, velocity.Y, ToInt(position.X), ToInt(position.Y));
+        Send(NetMessage::AxeRemark{.source = static_cast<int>(source),
+                                   .variation = _variation,
+                                   .velocity = velocity,
+                                   .place = position.ToPoint()});
     }
     ++_variation;
 }

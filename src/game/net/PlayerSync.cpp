@@ -24,6 +24,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Creatures.h"
+#include "game/state/messages/Players.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -94,7 +95,7 @@ void TellAllAbout(Player& player, const PlayerTeller& teller) {
     for (int slot = 0; slot < Slots::Count; slot++) {
         // Nobody sees into another's banks.
         if (slot < Slots::Bank1_0 || slot >= Slots::Loadout1_Armor_0) {
-            teller.Tell(MessageID::SyncEquipment, slot, ItemInSlot(player, slot).prefix);
+            teller.Tell(CarriedItem{.player = player.whoAmI, .slot = slot, .prefix = ItemInSlot(player, slot).prefix});
         }
     }
 }

@@ -27,6 +27,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Events.h"
 #include "game/state/messages/Teleports.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
@@ -170,7 +171,7 @@ TEST_F(GuestNewsTest, AGuestKnowsHowManyWavesASiegeHas) {
 TEST_F(GuestNewsTest, EverybodyHearsTheRoarOfABossThatTheHostCalls) {
     Floor();
     ASSERT_TRUE(WorldGen::PlaceObject(kX, kY, TileID::LihzahrdAltar));
-    NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, 0, NPCID::Golem);
+    NetMessage::CallEvent({.player = 0, .typeOrCode = NPCID::Golem});
     HearOf(MessageID::PlayLegacySound);
 }
 

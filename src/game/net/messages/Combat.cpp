@@ -11,6 +11,7 @@
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/state/messages/Players.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -76,6 +77,12 @@ void ReadDeath(Received& message) {
     }
 }
 
+void WriteNebula(BinaryWriter& writer, const TeamBoost& boost) {
+    writer.WriteByte(boost.player);
+    writer.WriteUInt16(boost.buff);
+    Utils::WriteVector2(writer, boost.origin);
+}
+
 /// A string of sparks from one player to another, winding about the line between them.
 void DrawTrail(Vector2 from, Vector2 to, int buff) {
     constexpr float kStep = 6;
@@ -122,7 +129,7 @@ void ReadNebula(Received& message) {
     const Vector2 origin = message.ReadPosition();
     // Another would be taken from everybody there.
     Require(IsAnyOf(buff, {BuffID::NebulaUpLife1, BuffID::NebulaUpMana1, BuffID::NebulaUpDmg1}), "an unknown boost");
-    message.Broadcast(MessageID::NebulaLevelupRequest, slot, buff, origin.X, origin.Y);
+    message.Broadcast(TeamBoost{.player = slot, .buff = buff, .origin = origin});
     // The host's own player hears nothing of what is broadcast.
     if (Main::LogicClient()) {
         LevelUpAround(slot, buff, origin);
@@ -132,8 +139,7 @@ void ReadNebula(Received& message) {
 constexpr MessageKind kMessages[] = {
     {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Strikes(PlayerAt)},
     {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
-    {MessageID::NebulaLevelupRequest, Direction::Both, Numbers<std::uint8_t, std::uint16_t, float, float>, ReadNebula,
-     Anywhere},
+    {MessageID::NebulaLevelupRequest, Direction::Both, Named<WriteNebula>, ReadNebula, Anywhere},
 };
 
 } // namespace

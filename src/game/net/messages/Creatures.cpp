@@ -308,6 +308,12 @@ void ReadStrike(Received& message) {
     }
 }
 
+void WriteAddBuff(BinaryWriter& writer, const CreatureBuff& added) {
+    writer.WriteInt16(added.creature);
+    writer.WriteUInt16(added.buff);
+    writer.WriteInt16(added.ticks);
+}
+
 void ReadAddBuff(Received& message) {
     const int slot = ReadNpc(message);
     const int type = message.ReadUInt16();
@@ -442,6 +448,12 @@ void ReadKillCount(Received& message) {
     }
 }
 
+void WriteExtraValue(BinaryWriter& writer, const PocketedCoins& coins) {
+    writer.WriteInt16(coins.creature);
+    writer.WriteInt32(coins.value);
+    Utils::WriteVector2(writer, coins.place);
+}
+
 /// Takes the coins that a guest's machine has let a creature pick up. False if none lie there for that guest.
 bool TakeCoins(const Received& message, Vector2 place, int value) {
     // The guest sees them where they were a moment ago.
@@ -476,7 +488,7 @@ void ReadExtraValue(Received& message) {
             return;
         }
         npc.extraValue += value;
-        message.Broadcast(MessageID::SyncExtraValue, slot, npc.extraValue, place.X, place.Y);
+        message.Broadcast(PocketedCoins{.creature = slot, .value = npc.extraValue, .place = place});
     } else {
         npc.extraValue = value;
     }
@@ -577,8 +589,7 @@ constexpr MessageKind kMessages[] = {
      Strikes(ResidentAt)},
     {MessageID::DamageNPC, Direction::Both, Named<WriteStrike>, ReadStrike, Strikes(ResidentAt), HandsBack, nullptr,
      BlowConcernsClient},
-    {MessageID::AddNPCBuff, Direction::Both, Numbers<std::int16_t, std::uint16_t, std::int16_t>, ReadAddBuff,
-     Strikes(ResidentAt), HandsBack},
+    {MessageID::AddNPCBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, Strikes(ResidentAt), HandsBack},
     {MessageID::NPCBuffs, Direction::ToClient, WriteBuffs, ReadBuffs},
     {MessageID::UniqueTownNPCInfoSyncRequest, Direction::Both, WriteName, ReadName, Anywhere},
     {MessageID::NPCHome, Direction::Both, Named<WriteHome>, ReadHome, ByHand(RoomAt)},
@@ -587,8 +598,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::BugReleasing, Direction::ToServer, Numbers<std::int32_t, std::int32_t, std::int16_t, std::uint8_t>,
      ReadReleasing, ByHand(PixelAt), Exchange},
     {MessageID::NPCKillCountDeathTally, Direction::ToClient, WriteKillCount, ReadKillCount},
-    {MessageID::SyncExtraValue, Direction::Both, Numbers<std::int16_t, std::int32_t, float, float>, ReadExtraValue,
-     ByHand(CreatureAt)},
+    {MessageID::SyncExtraValue, Direction::Both, Named<WriteExtraValue>, ReadExtraValue, ByHand(CreatureAt)},
     {MessageID::SyncRevengeMarker, Direction::ToClient, WriteRevengeMarker, ReadRevengeMarker},
     {MessageID::RemoveRevengeMarker, Direction::ToClient, Numbers<std::int32_t>, ReadRemovedMarker},
     {MessageID::TamperWithNPC, Direction::ToClient, WriteTampering, ReadTampering},

@@ -1,8 +1,9 @@
 // Sights and sounds without consequences.
+#include "game/state/messages/Effects.h"
 #include "base/utils/PlainText.h"
+#include "content/ids/AllMessages.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -26,23 +27,16 @@
 namespace sod::NetMessage {
 namespace {
 
-Color ColorOf(const SendArguments& send) {
-    return Color::FromPackedValue(static_cast<std::uint32_t>(send.number));
-}
-
-void WriteCombatText(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteSingle(send.number2);
-    writer.WriteSingle(send.number3);
-    Utils::WriteRGB(writer, ColorOf(send));
-}
-
-void WriteCombatNumber(BinaryWriter& writer, const SendArguments& send) {
-    WriteCombatText(writer, send);
-    writer.WriteInt32(ToInt(send.number4));
+void WriteCombatNumber(BinaryWriter& writer, const RisingNumber& text) {
+    Utils::WriteVector2(writer, text.place.ToVector2());
+    Utils::WriteRGB(writer, text.color);
+    writer.WriteInt32(text.number);
 }
 
 void WriteCombatWords(BinaryWriter& writer, const SendArguments& send) {
-    WriteCombatText(writer, send);
+    writer.WriteSingle(send.number2);
+    writer.WriteSingle(send.number3);
+    Utils::WriteRGB(writer, Color::FromPackedValue(static_cast<std::uint32_t>(send.number)));
     send.text.Serialize(writer);
 }
 
@@ -125,31 +119,27 @@ void ReadChatText(Received& message) {
     ChatHelper::DisplayAnnouncement(Utils::Shorten(text.ToString(), Sign::kLongestText), color, message.ReadInt16());
 }
 
-namespace SpecialEffect {
-enum : int { TreeGrows = 1, Fairy };
-} // namespace SpecialEffect
-
-void WriteSpecialEffect(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteInt32(ToInt(send.number2));
-    writer.WriteInt32(ToInt(send.number3));
-    writer.WriteByte(ToInt(send.number4));
-    writer.WriteInt16(send.number5);
+void WriteSight(BinaryWriter& writer, const SightSeen& seen) {
+    writer.WriteByte(static_cast<int>(seen.sight));
+    writer.WriteInt32(seen.place.X);
+    writer.WriteInt32(seen.place.Y);
+    writer.WriteByte(seen.extent);
+    writer.WriteInt16(seen.gore);
 }
 
-void ReadSpecialEffect(Received& message) {
-    const int effect = message.ReadByte();
+void ReadSight(Received& message) {
+    const auto sight = static_cast<Sight>(message.ReadByte());
     const int x = message.ReadInt32();
     const int y = message.ReadInt32();
-    const int parameter = message.ReadByte();
+    const int extent = message.ReadByte();
     const int gore = message.ReadInt16Below(GoreID::Count, "unknown debris");
-    if (effect == SpecialEffect::TreeGrows) {
+    if (sight == Sight::GrowingTree) {
         if (Main::NetClientOnly()) {
-            WorldGen::TreeGrowFX(x, y, parameter, gore);
+            WorldGen::TreeGrowFX(x, y, extent, gore);
         }
-        message.Broadcast(MessageID::SpecialFX, effect, x, y, parameter, gore);
-    } else if (effect == SpecialEffect::Fairy) {
-        NPC::FairyEffects({ToFloat(x), ToFloat(y)}, parameter);
+        message.Broadcast(SightSeen{.sight = sight, .place = {x, y}, .extent = extent, .gore = gore});
+    } else if (sight == Sight::Fairy) {
+        NPC::FairyEffects({ToFloat(x), ToFloat(y)}, extent);
     }
 }
 
@@ -186,13 +176,12 @@ void ReadSound(Received& message) {
                            pitch ? Clamp(*pitch, -1.0f, 1.0f) : sound.GetRandomPitch());
 }
 
-void WriteLucy(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteByte(ToInt(send.number2));
-    writer.WriteSingle(send.number3);
-    writer.WriteSingle(send.number4);
-    writer.WriteInt32(send.number5);
-    writer.WriteInt32(send.number6);
+void WriteLucy(BinaryWriter& writer, const AxeRemark& remark) {
+    writer.WriteByte(remark.source);
+    writer.WriteByte(remark.variation);
+    Utils::WriteVector2(writer, remark.velocity);
+    writer.WriteInt32(remark.place.X);
+    writer.WriteInt32(remark.place.Y);
 }
 
 void ReadLucy(Received& message) {
@@ -204,7 +193,7 @@ void ReadLucy(Received& message) {
     if (Main::NetHost() && !Netplay::MaySayMore(message.sender)) {
         return;
     }
-    message.Relay(MessageID::RequestLucyPopup, source, variation, velocity.X, velocity.Y, x, y);
+    message.Relay(AxeRemark{.source = source, .variation = variation, .velocity = velocity, .place = {x, y}});
     if (Main::LogicClient()) {
         LucyAxeMessage::CreateFromNet(static_cast<LucyAxeMessage::MessageSource>(source), variation,
                                       {ToFloat(x), ToFloat(y)}, velocity);
@@ -260,6 +249,22 @@ void ReadServerInfo(Received& message) {
     }
 }
 
+void WriteSignal(BinaryWriter& writer, const Signal& signal) {
+    writer.WriteByte(signal.player);
+    writer.WriteInt16(signal.cell.X);
+    writer.WriteInt16(signal.cell.Y);
+}
+
+void ReadSignal(Received& message) {
+    const int player = message.ReadPlayer();
+    const Point cell = message.ReadCell();
+    if (!Netplay::MayTellNews()) {
+        return;
+    }
+    Main::NewText(fmt::format("{} signals at {} {}", Main::player[player].name, cell.X, cell.Y));
+    message.Relay(Signal{.player = player, .cell = cell});
+}
+
 void ReadFinishedConnecting(Received&) {
     // Before that there is no world to show.
     Require(Netplay::Connection.State == RemoteServer::kPlaying, "a world that was not joined");
@@ -267,17 +272,18 @@ void ReadFinishedConnecting(Received&) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::CombatTextInt, Direction::ToClient, WriteCombatNumber, ReadCombatNumber},
+    {MessageID::CombatTextInt, Direction::ToClient, Named<WriteCombatNumber>, ReadCombatNumber},
     {MessageID::CombatTextString, Direction::ToClient, WriteCombatWords, ReadCombatWords},
     {MessageID::SyncEmoteBubble, Direction::ToClient, WriteEmoteBubble, ReadEmoteBubble},
     {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, Anywhere},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
-    {MessageID::SpecialFX, Direction::Both, WriteSpecialEffect, ReadSpecialEffect, Anywhere},
+    {MessageID::SpecialFX, Direction::Both, Named<WriteSight>, ReadSight, Anywhere},
     {MessageID::PlayLegacySound, Direction::ToClient, WriteSound, ReadSound},
-    {MessageID::RequestLucyPopup, Direction::Both, WriteLucy, ReadLucy, Anywhere},
+    {MessageID::RequestLucyPopup, Direction::Both, Named<WriteLucy>, ReadLucy, Anywhere},
     {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},
     {MessageID::ServerInfo, Direction::Both, WriteServerInfo, ReadServerInfo, Anywhere},
+    {MessageID::Signal, Direction::Both, Named<WriteSignal>, ReadSignal, Anywhere},
     {MessageID::FinishedConnectingToServer, Direction::ToClient, nullptr, ReadFinishedConnecting},
 };
 

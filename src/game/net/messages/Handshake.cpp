@@ -32,6 +32,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/messages/Players.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/worldgen/WorldHooks.h"
 
@@ -123,7 +124,7 @@ void SendCharacter(int slot) {
     SendData(MessageID::SyncLoadout, -1, -1, {}, slot, me.CurrentLoadoutIndex);
     SendData(MessageID::PlayerPlatformInfo, -1, -1, {}, slot);
     for (int itemSlot = 0; itemSlot < PlayerItemSlotID::Count; itemSlot++) {
-        SendData(MessageID::SyncEquipment, -1, -1, {}, slot, itemSlot, ItemInSlot(me, itemSlot).prefix);
+        Send(CarriedItem{.player = slot, .slot = itemSlot, .prefix = ItemInSlot(me, itemSlot).prefix});
     }
     SendData(MessageID::RequestWorldData);
 }

@@ -19,6 +19,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/messages/Players.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -198,6 +199,12 @@ void ReadBuffs(Received& message) {
     message.RelayState(MessageID::PlayerBuffs);
 }
 
+void WriteAddBuff(BinaryWriter& writer, const PlayerBuff& added) {
+    writer.WriteByte(added.player);
+    writer.WriteUInt16(added.buff);
+    writer.WriteInt32(added.ticks);
+}
+
 /// What players may do to each other without having agreed to fight.
 bool IsHarmless(int buff) {
     return IsAnyOf(buff, {BuffID::Wet, BuffID::Slimed, BuffID::Lovestruck, BuffID::Stinky, BuffID::GelBalloonBuff});
@@ -220,7 +227,7 @@ void ReadAddBuff(Received& message) {
         if (!MayInflict(message.sender, target, type)) {
             return;
         }
-        message.Broadcast(MessageID::AddPlayerBuff, target, type, time);
+        message.Broadcast(PlayerBuff{.player = target, .buff = type, .ticks = time});
     }
     if (IsOwnPlayer(target) && !IsHarmless(type) && !(Main::pvpBuff[type] && Main::player[target].hostile)) {
         return;
@@ -390,8 +397,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::ManaEffect, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadManaEffect, Anywhere},
     {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
     {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs, Anywhere, Joining},
-    {MessageID::AddPlayerBuff, Direction::Both, Numbers<std::uint8_t, std::uint16_t, std::int32_t>, ReadAddBuff,
-     Strikes(PlayerAt)},
+    {MessageID::AddPlayerBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, Strikes(PlayerAt)},
     {MessageID::InstrumentSound, Direction::Both, Numbers<std::uint8_t, float>, ReadNote, Anywhere},
     {MessageID::PlayerDodge, Direction::Both, Numbers<std::uint8_t, std::uint8_t>, ReadDodge, Anywhere},
     {MessageID::HealOther, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadHealOther, Anywhere},

@@ -1,4 +1,5 @@
 // A player's looks, belongings and movement.
+#include "game/state/messages/Players.h"
 #include "base/core/Utf16.h"
 #include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
@@ -203,16 +204,15 @@ void ReadSyncPlayer(Received& message) {
     message.RelayState(MessageID::SyncPlayer);
 }
 
-void WriteSyncEquipment(BinaryWriter& writer, const SendArguments& send) {
-    const int slot = ToInt(send.number2);
-    Item& item = ItemInSlot(Main::player[send.number], slot);
+void WriteSyncEquipment(BinaryWriter& writer, const CarriedItem& carried) {
+    Item& item = ItemInSlot(Main::player[carried.player], carried.slot);
     if (item.stack == 0 || item.type == 0) {
         item.SetDefaults();
     }
-    writer.WriteByte(send.number);
-    writer.WriteInt16(slot);
+    writer.WriteByte(carried.player);
+    writer.WriteInt16(carried.slot);
     writer.WriteInt16(Max(item.stack, 0));
-    writer.WriteByte(ToInt(send.number3));
+    writer.WriteByte(carried.prefix);
     writer.WriteInt16(item.netID);
 }
 
@@ -244,7 +244,7 @@ void ReadSyncEquipment(Received& message) {
         Agreement::HearOfStack(itemSlot, stack, netID == stack.netID ? Clamp(count, 0, stack.stack) : 0);
         TakeBackRest(player, itemSlot, netID, count);
         // Tells the server that this has arrived.
-        NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, slot, itemSlot, ItemInSlot(player, itemSlot).prefix);
+        Send(CarriedItem{.player = slot, .slot = itemSlot, .prefix = ItemInSlot(player, itemSlot).prefix});
         return RefreshOwnSlot(player, itemSlot, true);
     }
     if (Main::NetHost()) {
@@ -264,7 +264,7 @@ void ReadSyncEquipment(Received& message) {
         RefreshOwnSlot(player, itemSlot, changed);
     }
     if (PlayerItemSlotID::CanRelay[itemSlot]) {
-        message.Relay(MessageID::SyncEquipment, slot, itemSlot, prefix);
+        message.Relay(CarriedItem{.player = slot, .slot = itemSlot, .prefix = prefix});
     }
 }
 
@@ -447,7 +447,8 @@ void ReadPlatform(Received& message) {
 
 constexpr MessageKind kMessages[] = {
     {MessageID::SyncPlayer, Direction::Both, WriteSyncPlayer, ReadSyncPlayer, Anywhere, Joining},
-    {MessageID::SyncEquipment, Direction::Both, WriteSyncEquipment, ReadSyncEquipment, Anywhere, Joining | Holdings},
+    {MessageID::SyncEquipment, Direction::Both, Named<WriteSyncEquipment>, ReadSyncEquipment, Anywhere,
+     Joining | Holdings},
     {MessageID::PlayerControls, Direction::Both, WritePlayerControls, ReadPlayerControls, Anywhere},
     {MessageID::PlayerActive, Direction::ToClient, Numbers<std::uint8_t, std::uint8_t>, ReadPlayerActive},
     {MessageID::PlayerLifeMana, Direction::Both, WritePlayerLife, ReadPlayerLife, Anywhere, Joining},

@@ -1,4 +1,5 @@
 // Projectiles, each simulated by the machine of its owner.
+#include "game/state/messages/Projectiles.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
@@ -174,7 +175,7 @@ Vector2 DangerAt(Received& message) {
 void ReadProjectile(Received& message) {
     ReceivedProjectile received(message);
     if (message.isFromAfar) {
-        return message.Reply(MessageID::KillProjectile, received.identity, message.sender);
+        return message.Reply(ProjectileEnd{.identity = received.identity, .owner = message.sender});
     }
     if (Main::NetHost()) {
         // This one belongs to the world, whoever calls it.
@@ -196,7 +197,7 @@ void ReadProjectile(Received& message) {
     }
     int slot = FindActive(received.owner, received.identity);
     if (slot == -1 && Main::NetHost() && received.type == ProjectileID::DirtBall && ClaimEmptyLift(message.sender)) {
-        return message.Reply(MessageID::KillProjectile, received.identity, received.owner);
+        return message.Reply(ProjectileEnd{.identity = received.identity, .owner = received.owner});
     }
     // A client may not turn what the world has launched into something else.
     const bool isTakenByWorld =
@@ -223,9 +224,9 @@ void ReadProjectile(Received& message) {
     projectile.ProjectileFixDesperation();
 }
 
-void WriteKill(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteByte(ToInt(send.number2));
+void WriteKill(BinaryWriter& writer, const ProjectileEnd& end) {
+    writer.WriteInt16(end.identity);
+    writer.WriteByte(end.owner);
 }
 
 void ReadKill(Received& message) {
@@ -237,7 +238,12 @@ void ReadKill(Received& message) {
         projectile.noDropItem = projectile.noDropItem || (Main::NetClientOnly() && owner == Main::myPlayer());
         projectile.Kill();
     }
-    message.Relay(MessageID::KillProjectile, identity, owner);
+    message.Relay(ProjectileEnd{.identity = identity, .owner = owner});
+}
+
+void WritePortalKill(BinaryWriter& writer, const PortalEnd& end) {
+    writer.WriteUInt16(end.owner);
+    writer.WriteByte(end.form);
 }
 
 /// Null if it has gone.
@@ -258,18 +264,18 @@ Vector2 PortalAt(Received& message) {
 
 void ReadPortalKill(Received& message) {
     if (Projectile* portal = ReadPortal(message)) {
-        const int identity = portal->identity;
+        const ProjectileEnd end{.identity = portal->identity, .owner = portal->owner};
         portal->Kill();
-        message.Broadcast(MessageID::KillProjectile, identity, portal->owner);
+        message.Broadcast(end);
     }
 }
 
-void WriteGolfBall(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteByte(send.number);
-    writer.WriteUInt16(send.number5);
-    writer.WriteUInt16(send.number6);
-    writer.WriteUInt16(ToInt(send.number2));
-    writer.WriteUInt16(ToInt(send.number3));
+void WriteGolfBall(BinaryWriter& writer, const BallInCup& ball) {
+    writer.WriteByte(ball.player);
+    writer.WriteUInt16(ball.cup.X);
+    writer.WriteUInt16(ball.cup.Y);
+    writer.WriteUInt16(ball.strokes);
+    writer.WriteUInt16(ball.ballType);
 }
 
 void ReadGolfBall(Received& message) {
@@ -283,7 +289,7 @@ void ReadGolfBall(Received& message) {
     if (!Netplay::MayTellNews()) {
         return;
     }
-    message.Relay(MessageID::LandGolfBallInCup, player, hits, type, 0, x, y);
+    message.Relay(BallInCup{.player = player, .cup = {x, y}, .strokes = hits, .ballType = type});
     if (Main::LogicClient()) {
         GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);
     }
@@ -301,10 +307,10 @@ bool ConcernsClient(const SendArguments& send, int client) {
 constexpr MessageKind kMessages[] = {
     {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Changes(DangerAt),
      CountsAsShot | HandsBack, nullptr, ConcernsClient},
-    {MessageID::KillProjectile, Direction::Both, WriteKill, ReadKill, Anywhere},
-    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, Numbers<std::uint16_t, std::uint8_t>, ReadPortalKill,
+    {MessageID::KillProjectile, Direction::Both, Named<WriteKill>, ReadKill, Anywhere},
+    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, Named<WritePortalKill>, ReadPortalKill,
      Strikes(PortalAt)},
-    {MessageID::LandGolfBallInCup, Direction::Both, WriteGolfBall, ReadGolfBall, Anywhere},
+    {MessageID::LandGolfBallInCup, Direction::Both, Named<WriteGolfBall>, ReadGolfBall, Anywhere},
 };
 
 } // namespace

@@ -25,7 +25,6 @@
 #include "game/net/Chatter.h"
 #include "game/net/Reach.h"
 #include "game/net/Summons.h"
-#include "game/net/messages/EventRequests.h"
 #include "game/net/messages/Message.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
@@ -151,34 +150,9 @@ void ReadEvil(Received& message) {
     WorldGen::tBlood = shares[2];
 }
 
-void WriteEventRequest(BinaryWriter& writer, const SendArguments& send) {
-    writer.WriteInt16(send.number);
-    writer.WriteInt16(ToInt(send.number2));
-}
-
-/// The altar takes its cell from the pack, and the sea's boss its bait; all else is called with what is in hand.
-int CallingItem(const Player& player, int typeOrCode) {
-    const Item& held = player.HeldItem();
-    switch (typeOrCode) {
-    case NPCID::Golem:
-        return ItemID::LihzahrdPowerCell;
-    case NPCID::DukeFishron:
-        return ItemID::TruffleWorm;
-    case NPCID::Doderevudi:
-        // The same item has just called its twin.
-        return ItemID::None;
-    default:
-        return held.consumable ? held.type : ItemID::None;
-    }
-}
-
-void ReadEventRequest(Received& message) {
-    message.ReadInt16();
-    const int typeOrCode = message.ReadInt16();
-    if (!Netplay::CanCall(message.sender, typeOrCode) || !Netplay::MayMakeNews(message.sender) ||
-        !HandleEventRequest(message.sender, typeOrCode)) {
-        HandBack(message.sender, CallingItem(Main::player[message.sender], typeOrCode));
-    }
+void WriteEventCall(BinaryWriter& writer, const EventCall& call) {
+    writer.WriteInt16(call.player);
+    writer.WriteInt16(call.typeOrCode);
 }
 
 void SendWorldData() {
@@ -332,6 +306,41 @@ void RoarToOthers(int caller, int typeOrCode) {
     PlayNetSound({position, static_cast<std::uint16_t>(SoundID::IndexByName.at(name))}, -1, caller);
     if (!IsPlayedHere(Main::player[caller])) {
         SoundEngine::PlaySound(SoundID::SoundByName.at(name), position);
+    }
+}
+
+/// Summons a boss or starts an event. False if nothing came of it, as when a boss is there already.
+bool StartEvent(const EventCall& call) {
+    const auto [player, typeOrCode] = call;
+    const bool isDone = typeOrCode < 0 ? HandleEventCode(player, typeOrCode) : SpawnBoss(player, typeOrCode);
+    if (isDone && IsRoaredAt(typeOrCode)) {
+        RoarToOthers(player, typeOrCode);
+    }
+    return isDone;
+}
+
+/// The altar takes its cell from the pack, and the sea's boss its bait; all else is called with what is in hand.
+int CallingItem(const Player& player, int typeOrCode) {
+    const Item& held = player.HeldItem();
+    switch (typeOrCode) {
+    case NPCID::Golem:
+        return ItemID::LihzahrdPowerCell;
+    case NPCID::DukeFishron:
+        return ItemID::TruffleWorm;
+    case NPCID::Doderevudi:
+        // The same item has just called its twin.
+        return ItemID::None;
+    default:
+        return held.consumable ? held.type : ItemID::None;
+    }
+}
+
+void ReadEventCall(Received& message) {
+    message.ReadInt16();
+    const int typeOrCode = message.ReadInt16();
+    if (!Netplay::CanCall(message.sender, typeOrCode) || !Netplay::MayMakeNews(message.sender) ||
+        !StartEvent({.player = message.sender, .typeOrCode = typeOrCode})) {
+        HandBack(message.sender, CallingItem(Main::player[message.sender], typeOrCode));
     }
 }
 
@@ -540,7 +549,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::SetTime, Direction::ToClient, WriteTime, ReadTime},
     {MessageID::MiscDataSync, Direction::Both, Named<WriteDeed>, ReadDeed, Anywhere},
     {MessageID::EvilShares, Direction::ToClient, WriteEvil, ReadEvil},
-    {MessageID::SpawnBossUseLicenseStartEvent, Direction::ToServer, WriteEventRequest, ReadEventRequest, Anywhere,
+    {MessageID::SpawnBossUseLicenseStartEvent, Direction::ToServer, Named<WriteEventCall>, ReadEventCall, Anywhere,
      Exchange},
     {MessageID::AnglerQuest, Direction::ToClient, WriteAnglerQuest, ReadAnglerQuest},
     {MessageID::AnglerQuestFinished, Direction::ToServer, nullptr, ReadAnglerQuestFinished, Anywhere},
@@ -568,12 +577,12 @@ constexpr MessageKind kMessages[] = {
 
 const Family kWorldEvents = kMessages;
 
-bool HandleEventRequest(int player, int typeOrCode) {
-    const bool isDone = typeOrCode < 0 ? HandleEventCode(player, typeOrCode) : SpawnBoss(player, typeOrCode);
-    if (isDone && IsRoaredAt(typeOrCode)) {
-        RoarToOthers(player, typeOrCode);
+void CallEvent(const EventCall& call) {
+    if (Main::NetHost() && !Netplay::Disconnect) {
+        StartEvent(call);
+    } else {
+        Send(call);
     }
-    return isDone;
 }
 
 void SendAnglerQuest(int remoteClient) {

@@ -28,12 +28,12 @@
 #include "game/state/NetMessage.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Effects.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {
 namespace {
 
-constexpr int kFairyEffect = 2;
 constexpr float kHelpfulTicks = 18000;
 constexpr float kShowTicks = 210;
 constexpr float kFarewellTicks = 200;
@@ -366,8 +366,8 @@ void Disappear(NPC& npc) {
         npc.life = 0;
         npc.netSkip = -1;
         SendToClients(npc);
-        NetMessage::SendData(MessageID::SpecialFX, -1, -1, {}, kFairyEffect, ToFloat(ToInt(npc.Center().X)),
-                             ToFloat(ToInt(npc.Center().Y)), ToFloat(VariantOf(npc)));
+        Send(NetMessage::SightSeen{
+            .sight = NetMessage::Sight::Fairy, .place = npc.Center().ToPoint(), .extent = VariantOf(npc)});
     }
 }
 

@@ -7,6 +7,7 @@
 #include "game/npc/buffs/BuffSteps.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -75,7 +76,7 @@ void NPC::AddBuff(int buff, int time, bool quiet) {
         return;
     }
     if (!quiet && Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::AddNPCBuff, -1, -1, {}, whoAmI, buff, time);
+        Send(NetMessage::CreatureBuff{.creature = whoAmI, .buff = buff, .ticks = time});
     }
 
     if (const int held = FindSlot(*this, [buff](int other) { return other == buff; }); held >= 0) {

@@ -18,6 +18,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Effects.h"
 
 namespace sod {
 namespace {
@@ -210,8 +211,8 @@ void NPC::HealEffect(int healAmount, bool broadcast) {
 
 void NPC::HealEffect(Rectangle r, int healAmount, bool broadcast) {
     if (broadcast && Main::NetHost()) {
-        NetMessage::SendData(MessageID::CombatTextInt, -1, -1, {}, ToInt(CombatText::HealLife.PackedValue()),
-                             r.X + r.Width / 2, r.Y + r.Height / 2, healAmount);
+        Send(NetMessage::RisingNumber{
+            .place = {r.X + r.Width / 2, r.Y + r.Height / 2}, .color = CombatText::HealLife, .number = healAmount});
     }
     CombatText::NewText(r, CombatText::HealLife, healAmount);
 }

@@ -21,6 +21,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Creatures.h"
 
 namespace sod {
 namespace {
@@ -127,8 +128,7 @@ bool SpawnEnemy(const RevengeMarker& marker) {
         npc.moneyPing(marker.location);
     }
     NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, slot);
-    NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, slot, marker.coinsValue, marker.location.X,
-                         marker.location.Y);
+    Send(NetMessage::PocketedCoins{.creature = slot, .value = marker.coinsValue, .place = marker.location});
     return true;
 }
 

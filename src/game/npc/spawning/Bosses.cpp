@@ -22,6 +22,7 @@
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/state/messages/Events.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -209,7 +210,7 @@ bool NPC::SpawnMechQueen(int onWhichPlayer) {
         return false;
     }
     if (Main::NetClientOnly()) {
-        NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, onWhichPlayer, kMechQueenRequest);
+        NetMessage::CallEvent({.player = onWhichPlayer, .typeOrCode = kMechQueenRequest});
         return true;
     }
 

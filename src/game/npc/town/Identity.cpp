@@ -7,6 +7,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Events.h"
 
 namespace sod {
 namespace {
@@ -64,8 +65,7 @@ void NPC::UnlockOrExchangePet(bool& petBoughtFlag, int npcType, const std::strin
                               int netMessageData) {
     if (Main::NetClientOnly()) {
         if (!petBoughtFlag || AnyNPCs(npcType)) {
-            NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, Main::myPlayer(),
-                                 netMessageData);
+            NetMessage::CallEvent({.player = Main::myPlayer(), .typeOrCode = netMessageData});
         }
         return;
     }

@@ -44,6 +44,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/messages/Cells.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/state/requests/SlotRequests.h"
@@ -191,7 +192,7 @@ void TryUnlockingChest(Player& player, Point corner) {
     if (key->type != ItemID::ShadowKey) {
         SpendOne(*key);
     }
-    SendLockChange(player, LockChange::UnlockChest, corner);
+    SendLockChange(NetMessage::LockChange::UnlockChest, corner);
 }
 
 void UseChest(Player& player, Point corner, Point clicked) {
@@ -322,8 +323,8 @@ void ExplainTaken(const Player& player, int user) {
     }
 }
 
-void SendLockChange(const Player& player, LockChange change, Point cell) {
-    NetMessage::SendData(MessageID::LockAndUnlock, -1, -1, {}, player.whoAmI, static_cast<int>(change), cell.X, cell.Y);
+void SendLockChange(NetMessage::LockChange change, Point cell) {
+    Send(NetMessage::LockTurn{.change = change, .cell = cell});
     if (Main::NetHost()) {
         NetMessage::SendTileSquare(-1, cell.X, cell.Y, 2);
     }
@@ -333,7 +334,7 @@ void TryUnlockingDoor(Player& player, int x, int y) {
     if (Item* key = FindCarriedOrInVault(player, ItemID::TempleKey)) {
         SpendOne(*key);
         WorldGen::UnlockDoor(x, y);
-        SendLockChange(player, LockChange::UnlockDoor, {x, y});
+        SendLockChange(NetMessage::LockChange::UnlockDoor, {x, y});
     } else {
         AskForItem(player, ItemID::TempleKey);
     }

@@ -27,6 +27,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Events.h"
 #include "game/time/Seasons.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -113,7 +114,7 @@ void Roar(Player& player, const Item& item) {
 }
 
 void SendRequest(const Player& player, int request) {
-    NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, player.whoAmI, request);
+    NetMessage::CallEvent({.player = player.whoAmI, .typeOrCode = request});
 }
 
 /// The boss that answers the item, which is none in the wrong place or hour. Empty for an item that calls no boss.

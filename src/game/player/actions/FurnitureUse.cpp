@@ -26,6 +26,8 @@
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Cells.h"
+#include "game/state/messages/Events.h"
 #include "game/time/WorldClock.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/WallHangings.h"
@@ -149,7 +151,7 @@ void UseLihzahrdAltar(Player& player) {
     if (Main::netMode == Main::kSinglePlayer) {
         NPC::SpawnOnPlayer(player.whoAmI, NPCID::Golem);
     } else {
-        NetMessage::SendData(MessageID::SpawnBossUseLicenseStartEvent, -1, -1, {}, player.whoAmI, NPCID::Golem);
+        NetMessage::CallEvent({.player = player.whoAmI, .typeOrCode = NPCID::Golem});
     }
 }
 
@@ -197,7 +199,7 @@ void UseGemLock(Player& player, int x, int y) {
     if (Main::LogicHost()) {
         WorldGen::ToggleGemLock(x, y, inserts);
     } else {
-        NetMessage::SendData(MessageID::GemLockToggle, -1, -1, {}, x, y, inserts ? 1 : 0);
+        Send(NetMessage::GemLockTurn{.cell = {x, y}, .inserts = inserts});
     }
 }
 

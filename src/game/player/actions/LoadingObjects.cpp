@@ -11,6 +11,7 @@
 #include "game/player/actions/TileUse.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tiles/Tile.h"
@@ -96,7 +97,7 @@ void PlaceThing_LockChest(Player& player) {
         return;
     }
     SpendOne(item);
-    SendLockChange(player, LockChange::LockChest, corner);
+    SendLockChange(NetMessage::LockChange::LockChest, corner);
 }
 
 } // namespace sod

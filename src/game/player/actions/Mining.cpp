@@ -21,6 +21,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Cells.h"
 #include "game/state/messages/Containers.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/editing/Breakability.h"
@@ -332,7 +333,7 @@ void Player::PickTile(int x, int y, int pickPower) {
     } else {
         KillTileAndReport(x, y, true);
         if (Main::NetClient()) {
-            NetMessage::SendData(MessageID::SyncTilePicking, -1, -1, {}, Main::myPlayer(), x, y, damage);
+            Send(NetMessage::BlockCracked{.player = Main::myPlayer(), .cell = {x, y}, .damage = damage});
         }
     }
     PruneAfterHit(*this, damage);

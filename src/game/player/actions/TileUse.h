@@ -6,6 +6,10 @@
 
 namespace sod {
 
+namespace NetMessage {
+enum class LockChange;
+}
+
 /// Re-arms the interact button after a tick without an attempt. Once per tick, after the item use.
 void UpdateReleaseUseTile(Player& player);
 /// The interact button does nothing else now: no hook, no scope and no second use of the held item.
@@ -30,8 +34,7 @@ void HoldBackGrapple(Player& player);
 void HitSwitchAndReport(int x, int y);
 /// The top-left cell of the chest, sign or other object two cells wide at a cell.
 Point CornerOfTwoWide(int x, int y);
-enum class LockChange { UnlockChest = 1, UnlockDoor = 2, LockChest = 3 };
-void SendLockChange(const Player& player, LockChange change, Point cell);
+void SendLockChange(NetMessage::LockChange change, Point cell);
 
 /// What is being typed becomes the text of the open sign, or the name of the open chest.
 void StoreSignText(const Player& player);

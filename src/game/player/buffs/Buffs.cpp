@@ -18,6 +18,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Players.h"
 
 namespace sod {
 namespace {
@@ -145,7 +146,7 @@ void Player::AddBuff(int type, int timeToAdd, bool quiet) {
         return;
     }
     if (remote || (!quiet && Main::NetClientOnly())) {
-        NetMessage::SendData(MessageID::AddPlayerBuff, -1, -1, {}, whoAmI, type, time);
+        Send(NetMessage::PlayerBuff{.player = whoAmI, .buff = type, .ticks = time});
     }
     if (remote) {
         return;

@@ -12,6 +12,7 @@
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Players.h"
 
 namespace sod {
 namespace {
@@ -112,8 +113,7 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
     }
     SoundEngine::PlaySound(SoundID::Grab, ToInt(player.position.X), ToInt(player.position.Y));
     if (isBooster) {
-        NetMessage::SendData(MessageID::NebulaLevelupRequest, -1, -1, {}, playerIndex, item.buffType, player.Center().X,
-                             player.Center().Y);
+        Send(NetMessage::TeamBoost{.player = playerIndex, .buff = item.buffType, .origin = player.Center()});
         // The host sends it back to whoever is near.
         if (Main::LogicHost()) {
             player.NebulaLevelup(item.buffType);

@@ -20,6 +20,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Containers.h"
+#include "game/state/messages/Players.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -93,7 +94,7 @@ bool StackIntoChests(Player& player, int slotId) {
         item = Chest::PutItemInNearbyChest(item, player.Center());
         return false;
     }
-    NetMessage::SendData(MessageID::SyncEquipment, -1, -1, {}, player.whoAmI, slotId, item.prefix);
+    Send(NetMessage::CarriedItem{.player = player.whoAmI, .slot = slotId, .prefix = item.prefix});
     Send(NetMessage::QuickStack{.slot = slotId});
     UnderWay::Mine().stacks[slotId] = std::exchange(item, {});
     // The server's copy of the slot becomes what is left, and need not be told that it is empty.

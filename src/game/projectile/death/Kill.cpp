@@ -12,6 +12,7 @@
 #include "game/projectile/death/Deaths.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
+#include "game/state/messages/Projectiles.h"
 #include "game/world/hardmode/Conversion.h"
 
 namespace sod {
@@ -87,9 +88,7 @@ void SpillContents(const Projectile& projectile) {
 void ChangeWorld(Projectile& projectile) {
     SplashBuff(projectile);
     BlastTerrain(projectile);
-    if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendData(MessageID::KillProjectile, -1, -1, {}, projectile.identity, projectile.owner);
-    }
+    Send(NetMessage::ProjectileEnd{.identity = projectile.identity, .owner = projectile.owner});
     if (!projectile.noDropItem) {
         LeaveRemains(projectile);
     }

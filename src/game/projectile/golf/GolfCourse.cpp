@@ -20,6 +20,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Cells.h"
+#include "game/state/messages/Projectiles.h"
 #include "game/world/objects/TileMaterials.h"
 #include "game/world/wiring/Switches.h"
 
@@ -125,7 +126,7 @@ void ScoreHole(GolfState& golf, Projectile& ball, Point hole) {
 
     Wiring::HitSwitch(hole.X, hole.Y);
     Send(NetMessage::SwitchHit{.cell = hole});
-    NetMessage::SendData(MessageID::LandGolfBallInCup, -1, -1, {}, ball.owner, strokes, ball.type, 0, hole.X, hole.Y);
+    Send(NetMessage::BallInCup{.player = ball.owner, .cup = hole, .strokes = strokes, .ballType = ball.type});
 }
 
 void PutBallInCup(Projectile& ball, const BallCollisionEvent& collision) {

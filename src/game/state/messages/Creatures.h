@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/math/Point.h"
+#include "base/math/Vector2.h"
 #include "content/ids/MessageID.h"
 #include "game/state/NetMessage.h"
 
@@ -15,6 +16,21 @@ struct Strike {
     float knockBack = 0;
     int direction = 0;
     bool critical = false;
+};
+
+struct CreatureBuff {
+    static constexpr int kId = MessageID::AddNPCBuff;
+    int creature;
+    int buff;
+    int ticks;
+};
+
+/// A creature has picked coins up there. A guest tells what they were worth, the host what the creature has by now.
+struct PocketedCoins {
+    static constexpr int kId = MessageID::SyncExtraValue;
+    int creature;
+    int value;
+    Vector2 place;
 };
 
 /// As `TownRoomManager::GetHouseholdStatus` tells it.

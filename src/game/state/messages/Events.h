@@ -15,6 +15,17 @@ struct DeedDone {
     WorldDeed deed;
 };
 
+/// Whoever calls a boss or starts an event.
+struct EventCall {
+    static constexpr int kId = MessageID::SpawnBossUseLicenseStartEvent;
+    int player;
+    /// A creature's type, or one of the negative codes of what starts events.
+    int typeOrCode;
+};
+
+/// On a host it happens at once; a guest asks for it.
+void CallEvent(const EventCall& call);
+
 struct InvasionProgress {
     static constexpr int kId = MessageID::InvasionProgressReport;
     int progress;

@@ -11,6 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
+#include "game/state/messages/Projectiles.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
@@ -152,11 +153,11 @@ void RemoveIntersectingPortals(Vector2 position, float angle) {
         const int owner = projectile.owner;
         const int identity = projectile.identity;
         if (owner != Main::myPlayer() && Main::NetClientOnly()) {
-            NetMessage::SendData(MessageID::MurderSomeoneElsesPortal, -1, -1, {}, owner, gate.form());
+            Send(NetMessage::PortalEnd{.owner = owner, .form = ToInt(gate.form())});
         }
         projectile.Kill();
         if (owner != Main::myPlayer() && Main::NetHost()) {
-            NetMessage::SendData(MessageID::KillProjectile, -1, -1, {}, identity, owner);
+            Send(NetMessage::ProjectileEnd{.identity = identity, .owner = owner});
         }
     }
 }

@@ -174,9 +174,9 @@ void GetPickedUpByMonsters_Money(Item& item, int slot) {
             Main::npc[holder].moneyPing(item.position);
         }
         // A guest asks the host to add to what is there; the host says how much there is.
-        NetMessage::SendData(MessageID::SyncExtraValue, -1, -1, {}, holder,
-                             Main::NetClientOnly() ? worth * stolen : Main::npc[holder].extraValue, item.position.X,
-                             item.position.Y);
+        Send(NetMessage::PocketedCoins{.creature = holder,
+                                       .value = Main::NetClientOnly() ? worth * stolen : Main::npc[holder].extraValue,
+                                       .place = item.position});
         if (item.stack < 1) {
             RemoveDroppedItem(item);
         }

@@ -7,6 +7,7 @@
 #include "game/entities/DustPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
+#include "game/state/messages/Cells.h"
 #include "game/world/editing/CellEffects.h"
 #include "game/world/framing/TileFrame.h"
 
@@ -14,8 +15,6 @@ namespace sod::WorldGen {
 namespace {
 
 constexpr int kDustPerStroke = 10;
-constexpr int kTileMessage = MessageID::PaintTile;
-constexpr int kWallMessage = MessageID::PaintWall;
 
 /// From red round to pink. The deep paints repeat them; only the shaders tell the two apart.
 constexpr Array kHues{Color(255, 0, 0), Color(255, 127, 0), Color(255, 255, 0), Color(127, 255, 0),
@@ -62,7 +61,8 @@ bool Coat(int x, int y, bool block, int coating, bool broadcast) {
         block ? SquareTileFrame(x, y, false) : SquareWallFrame(x, y, false);
     }
     if (broadcast) {
-        NetMessage::SendData(block ? kTileMessage : kWallMessage, -1, -1, {}, x, y, coating, 1);
+        block ? Send(NetMessage::BlockPainting{.cell = {x, y}, .paint = coating, .isCoating = true})
+              : Send(NetMessage::WallPainting{.cell = {x, y}, .paint = coating, .isCoating = true});
     }
     paintCoatEffect(x, y, coating, oldColors);
     return true;
@@ -134,7 +134,7 @@ bool paintTile(int x, int y, int color, bool broadCast) {
     paintEffect(x, y, color, tile.color());
     tile.color(color);
     if (broadCast) {
-        NetMessage::SendData(kTileMessage, -1, -1, {}, x, y, color);
+        Send(NetMessage::BlockPainting{.cell = {x, y}, .paint = color});
     }
     return true;
 }
@@ -147,7 +147,7 @@ bool paintWall(int x, int y, int color, bool broadCast) {
     }
     tile.wallColor(color);
     if (broadCast) {
-        NetMessage::SendData(kWallMessage, -1, -1, {}, x, y, color);
+        Send(NetMessage::WallPainting{.cell = {x, y}, .paint = color});
     }
     paintEffect(x, y, color, oldColor);
     return true;

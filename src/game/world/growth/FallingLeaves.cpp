@@ -11,6 +11,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Effects.h"
 #include "game/world/growth/TreeFoliage.h"
 
 namespace sod::WorldGen {
@@ -136,9 +137,9 @@ void TreeGrowFXCheck(int x, int y) {
     if (leaf <= 0) {
         return;
     }
-    constexpr int kTreeGrowthEffect = 1;
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::SpecialFX, -1, -1, {}, kTreeGrowthEffect, x, y, height, leaf);
+        Send(NetMessage::SightSeen{
+            .sight = NetMessage::Sight::GrowingTree, .place = {x, y}, .extent = height, .gore = leaf});
     }
     if (Main::LogicHost()) {
         TreeGrowFX(x, y, height, leaf);

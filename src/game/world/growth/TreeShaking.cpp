@@ -22,6 +22,7 @@
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/state/messages/Effects.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TileDrops.h"
 #include "game/world/growth/TreeDrops.h"
@@ -232,7 +233,8 @@ void ShedLeaves(const Crown& crown, Tile ground) {
         return;
     }
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::SpecialFX, -1, -1, {}, 1, crown.x, crown.y, 1, leaf);
+        Send(NetMessage::SightSeen{
+            .sight = NetMessage::Sight::GrowingTree, .place = {crown.x, crown.y}, .extent = 1, .gore = leaf});
     }
     if (Main::LogicHost()) {
         TreeGrowFX(crown.x, crown.y, 1, leaf, true);

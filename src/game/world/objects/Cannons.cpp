@@ -11,6 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/messages/Wiring.h"
 #include "game/world/editing/TileSources.h"
 #include "game/world/objects/Footprint.h"
 
@@ -90,7 +91,13 @@ void ShootFromCannon(int x, int y, int angle, int ammo, int Damage, float KnockB
     const bool portal = type == ProjectileID::PortalGunBolt;
     if (portal && Main::NetHost() && owner != Main::myPlayer()) {
         // A portal belongs to its player, so that player's machine has to fire it.
-        NetMessage::SendData(MessageID::WiredCannonShot, owner, -1, {}, Damage, KnockBack, x, y, angle, ammo, owner);
+        Send(NetMessage::CannonShot{.owner = owner,
+                                    .cannon = {x, y},
+                                    .angle = angle,
+                                    .ammo = ammo,
+                                    .damage = Damage,
+                                    .knockBack = KnockBack},
+             {.only = owner});
         return;
     }
     const float portalColour = ammo == kSecondPortalAmmo ? 1 : 0;

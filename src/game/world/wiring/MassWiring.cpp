@@ -8,6 +8,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/messages/Wiring.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
@@ -141,7 +142,7 @@ void Charge(Player& master, int type, int used) {
         Pay(master, type, used);
     }
     if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::MassWireOperationPay, master.whoAmI, -1, {}, type, used, master.whoAmI);
+        Send(NetMessage::WireBill{.player = master.whoAmI, .itemType = type, .count = used}, {.only = master.whoAmI});
     }
 }
 
@@ -172,8 +173,7 @@ void OrderMassWiring(Point ps, Point pe, Player& master) {
         carried.wires - left.wires, carried.actuators - left.actuators, most.wires, most.actuators);
     Pay(master, ItemID::Wire, order.wires);
     Pay(master, ItemID::Actuator, order.actuators);
-    NetMessage::SendData(MessageID::MassWireOperation, -1, -1, {}, ps.X, ps.Y, pe.X, pe.Y,
-                         static_cast<int>(WiresUI::Settings::ToolMode()));
+    Send(NetMessage::WirePull{.start = ps, .end = pe, .toolMode = static_cast<int>(WiresUI::Settings::ToolMode())});
 }
 
 int SettleBill(Player& master, int type, int used) {
