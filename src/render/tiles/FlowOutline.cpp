@@ -39,15 +39,27 @@ int Scatter(int place) {
     return static_cast<int>((bits ^ (bits >> 15)) * 0x2c1b3c6du >> 8);
 }
 
-/// Water falls in strands of light and shade.
-Part StrandAt(int x, int y, int time) {
-    constexpr int kRepeat = 32;
-    const int strand = Scatter(x);
-    const int along = (y - time + strand % 97) & (kRepeat - 1);
-    const int length = 6 + strand / 128 % 8;
-    const int kind = strand / 1024 % 4;
-    return kind < 2 && along < length ? Part::Light : kind == 2 && along < 2 * length ? Part::Shade : Part::Inside;
-}
+/// Water falls in strands of light and shade, one to a column.
+class Strand {
+public:
+    Strand(int x, int time) {
+        const int scatter = Scatter(x);
+        const int kind = scatter / 1024 % 4;
+        _part = kind < 2 ? Part::Light : kind == 2 ? Part::Shade : Part::Inside;
+        _length = (6 + scatter / 128 % 8) * (kind < 2 ? 1 : 2);
+        _shift = scatter % 97 - time;
+    }
+
+    Part At(int y) const {
+        constexpr int kRepeat = 32;
+        return ((y + _shift) & (kRepeat - 1)) < _length ? _part : Part::Inside;
+    }
+
+private:
+    Part _part;
+    int _length;
+    int _shift;
+};
 
 /// Lava has a dark skin, and bright blobs sink through its middle.
 Part MoltenAt(float depth, int x, int y, int time) {
@@ -68,38 +80,39 @@ bool IsFoam(int x, int height, int time) {
     return height >= -1 && height < Scatter(x / 2 * 31 + time / 6) % 5;
 }
 
-/// The shades within a cell of a fall.
+/// The shades within a column of a fall's cell. Columns and rows are those of the mask.
 class FallShades {
 public:
-    FallShades(const Cell& cell, const Mask& mask, Point corner, int time)
-        : _cell(cell), _mask(mask), _corner(corner), _time(time) {}
+    FallShades(const Cell& cell, const Mask& mask, Point corner, int x, int time)
+        : _cell(cell), _mask(mask), _place(corner.X + x, corner.Y - kSurfaceRows), _x(x), _time(time),
+          _strand(_place.X, time) {}
 
-    /// Columns and rows are those of the mask.
-    Part At(int x, int y) const {
+    Part At(int y) const {
         const int row = y - kSurfaceRows;
-        const Point place(_corner.X + x, _corner.Y + row);
-        if (_cell.type == 0 && _cell.foot >= 0 && IsFoam(place.X, _cell.foot - row, _time)) {
+        if (_cell.type == 0 && _cell.foot >= 0 && IsFoam(_place.X, _cell.foot - row, _time)) {
             return Part::Foam;
         }
         if (!_cell.isInAir && row >= _cell.foot) {
             return Part::Inside;
         }
-        const float depth = _mask.depth[x][y];
+        const float depth = _mask.depth[_x][y];
         switch (_cell.type) {
         case 1:
-            return MoltenAt(depth, place.X, place.Y, _time);
+            return MoltenAt(depth, _place.X, _place.Y + y, _time);
         case 2:
-            return GlossAt(depth, _mask.depth[x - 1][y] < _mask.depth[x + 1][y]);
+            return GlossAt(depth, _mask.depth[_x - 1][y] < _mask.depth[_x + 1][y]);
         default:
-            return StrandAt(place.X, place.Y, _time);
+            return _strand.At(_place.Y + y);
         }
     }
 
 private:
     const Cell& _cell;
     const Mask& _mask;
-    Point _corner;
+    Point _place;
+    int _x;
     int _time;
+    Strand _strand;
 };
 
 Mask Blend(const Four (&fours)[2][2]) {
@@ -193,14 +206,15 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
     if (most <= 0.5f) {
         return _pieces;
     }
-    if (least > 0.5f && !cell.isInAir && cell.foot < 0) {
+    // It has neither rims nor a surface.
+    const bool isFull = least > 0.5f;
+    if (isFull && !cell.isInAir && cell.foot < 0) {
         _pieces.push_back({{0, 0, kTileSize, kTileSize}, Part::Inside, 0});
         return _pieces;
     }
 
     const Mask mask = Blend(fours);
     const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
-    const FallShades shades(cell, mask, corner, _time);
     // No light gleams on what more flows down beside.
     bool isTop = true;
     for (int x = column - 1; x <= column + 1 && row > 1; x++) {
@@ -208,7 +222,12 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
     }
     Pieces pieces(_pieces);
     for (int x = 1; x <= kCellWidth; x++) {
+        const FallShades shades(cell, mask, corner, x, _time);
         for (int y = kSurfaceRows; y < Mask::kRows; y++) {
+            if (isFull) {
+                pieces.Add(x - 1, y - kSurfaceRows, shades.At(y), 0);
+                continue;
+            }
             if (!mask.IsWet(x, y)) {
                 continue;
             }
@@ -226,7 +245,7 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
             const Part part = isSurface                          ? Part::Surface
                               : !isSkin && !mask.IsWet(x - 1, y) ? Part::LeftRim
                               : !isSkin && !mask.IsWet(x + 1, y) ? Part::RightRim
-                                                                 : shades.At(x, y);
+                                                                 : shades.At(y);
             pieces.Add(x - 1, y - kSurfaceRows, part, isSurface ? depth : 0);
         }
         pieces.EndColumn();

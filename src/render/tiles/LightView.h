@@ -88,10 +88,18 @@ private:
     Rectangle _region;
 };
 
-/// The light at a place within a quad, from 0 to 1 across and down. It is `Color::Lerp` between the corners, but quick
-/// enough to be asked for many times in each cell.
-constexpr Color LightWithin(const VertexColors& corners, float across, float down) {
-    const auto blend = [](Color from, Color to, float amount) {
+/// The light on an upright line through a quad, `across` from 0 to 1. It is `Color::Lerp` between the corners, but
+/// quick enough to be asked for many times in each cell.
+class LightAlong {
+public:
+    constexpr LightAlong(const VertexColors& corners, float across)
+        : _top(Blend(corners.TopLeftColor, corners.TopRightColor, across)),
+          _bottom(Blend(corners.BottomLeftColor, corners.BottomRightColor, across)) {}
+
+    constexpr Color At(float down) const { return Blend(_top, _bottom, down); }
+
+private:
+    static constexpr Color Blend(Color from, Color to, float amount) {
         const auto channel = [amount](std::uint8_t first, std::uint8_t last) {
             // Beside so large a number the fraction is rounded away, and the channel is left in the lowest bits.
             constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
@@ -104,9 +112,14 @@ constexpr Color LightWithin(const VertexColors& corners, float across, float dow
         color.B = channel(from.B, to.B);
         color.A = channel(from.A, to.A);
         return color;
-    };
-    return blend(blend(corners.TopLeftColor, corners.TopRightColor, across),
-                 blend(corners.BottomLeftColor, corners.BottomRightColor, across), down);
+    }
+
+    Color _top;
+    Color _bottom;
+};
+
+constexpr Color LightWithin(const VertexColors& corners, float across, float down) {
+    return LightAlong(corners, across).At(down);
 }
 
 constexpr int BrightestChannel(Color light) {

@@ -130,6 +130,11 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
         return;
     }
 
+    LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
+    if (renderer.IsDry()) {
+        RestartBatch(*spriteBatch);
+        return;
+    }
     std::optional<LayerTimer> timer;
     if (bg) {
         Deref(TilesRenderer).DrawLiquidBehindTiles(Style);
@@ -137,7 +142,6 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
         timer.emplace(LayerTimer::Category::Water);
     }
     const Vector2 drawOffset = (bg ? UncachedDrawOffset() : LayerDrawOffset()) - screenPosition();
-    LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
     renderer.DrawNormalLiquids(*spriteBatch, drawOffset, Style, Alpha, bg);
     if (drawSinglePassLiquids) {
         if (!bg) {

@@ -40,6 +40,8 @@ public:
     void DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const;
 
     Rectangle GetCachedDrawArea() const { return _drawArea; }
+    /// Whether there is nothing to draw.
+    bool IsDry() const { return _isDry; }
     /// Whether the cell shows liquid that is not a surface; true outside the area.
     bool HasFullWater(int x, int y) const;
     /// The level of liquid that the cell shows, from 0 to 1.
@@ -179,6 +181,7 @@ private:
     UnifiedRandom _random;
     float _frameState = 0;
     float _lavaFrameState = 0;
+    bool _isDry = false;
     bool _hasDepths = false;
     bool _hasSteepDepths = false;
     int _animationFrame = 0;

@@ -210,6 +210,7 @@ void MeasureWalk(Session& session, const Command& command) {
     const int frames = command.Int(1) * 60;
     const LongestFrame longest = PlayInRealTime(session, [&](int frame) {
         player.statLife = player.statLifeMax;
+        player.fallStart = ToInt(player.position.Y) / 16;
         if (frame % kHalfASecond == 0) {
             HelpOnward(player, lastX);
         }

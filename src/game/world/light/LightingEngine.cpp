@@ -371,11 +371,13 @@ void LightingEngine::ToneLight() {
     const std::vector<float> snowGlow = hasSnow ? GlowInSnow(map, openSky) : std::vector<float>();
     const bool hasPools = openSky < 1 && area.Y < Main::worldSurface;
     const std::vector<float> warmth = hasPools ? WarmthOfFlames(map, openSky) : std::vector<float>();
-    ShareLines(0, map.Width, [&](int start, int end) {
-        for (int x = Max(start, 0); x < Min(end, map.Width); ++x) {
+    // Light has not spread through the padding, which is never in view.
+    const int padding = map.NonVisiblePadding;
+    ShareLines(padding, map.Width - padding, [&](int start, int end) {
+        for (int x = Max(start, padding); x < Min(end, map.Width - padding); ++x) {
             // Around half of it makes a land of snow.
             const float snowiness = std::min(2 * snowCover[static_cast<std::size_t>(x)], 1.0f);
-            for (int y = 0; y < map.Height; ++y) {
+            for (int y = padding; y < map.Height - padding; ++y) {
                 Vector3& light = map(x, y);
                 const float skyInSnow = hasSnow ? snowGlow[static_cast<std::size_t>(map.IndexOf(x, y))] : 0;
                 const float brightest = std::max({light.X, light.Y, light.Z, skyInSnow > 0 ? kNone : 0.0f});
