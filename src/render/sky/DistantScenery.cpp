@@ -58,7 +58,8 @@ struct Magnified {
     Vector2 operator()(Vector2 place) const { return fixedPoint + (place - fixedPoint) * zoom; }
 };
 
-/// Draws a cloud in patches of which the moon lights the nearer ones, and shines through those before it.
+/// Draws a cloud in patches of which the moon lights the nearer ones. Those before it melt away, or their edges would
+/// cut it in two.
 void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Magnified& onScreen) {
     constexpr int kPatch = 20;
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
@@ -70,7 +71,7 @@ void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Mag
             NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
         const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
         const float thinness = Clamp(glare * 4 - 3, 0.0f, 1.0f);
-        return Color(color.ToVector4() * light) * (1 - 0.72f * thinness);
+        return Color(color.ToVector4() * light) * (1 - thinness);
     };
     for (int y = 0; y < texture.Height; y += kPatch) {
         for (int x = 0; x < texture.Width; x += kPatch) {

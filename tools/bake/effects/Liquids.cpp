@@ -241,17 +241,14 @@ Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
     // How many pixels of each row the stream covers.
     static constexpr std::array<int, kCell> kFilm{0, 0, 1, 2, 3, 4, 4, 5};
     static constexpr std::array<int, kCell> kThick{1, 2, 3, 4, 4, 5, 5, 4};
-    static constexpr std::array<int, kCell> kMolten{1, 3, 4, 5, 5, 5, 5, 5};
+    static constexpr std::array<int, kCell> kMolten{1, 3, 4, 5, 5, 6, 6, 6};
     const bool isFilm = flow == Flow::Water;
     const int across = x - kCell + (isFilm ? kFilm : flow == Flow::Lava ? kMolten : kThick)[y];
     if (across < 0) {
         return kClear;
     }
     if (flow == Flow::Lava) {
-        return ramp[across == 0                               ? kBase
-                    : x == kCell - 1 && y >= kStreamWidth - 1 ? kShadow
-                    : across < 3                              ? kGlint
-                                                              : kLight];
+        return ramp[across == 0 ? kLight : x == kCell - 1 && y >= kStreamWidth - 1 ? kShadow : kBase];
     }
     const int ripple = Canvas::Wrap(y + kCell - x - frame + across * 3, kCell);
     const int shade = across == 0 ? (ripple < 6 ? kGlint : kLight) : ripple < 3 ? kLight : kBase;
@@ -329,10 +326,11 @@ Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return ramp[fromBelow + 1 >= height ? kBase : fromMiddle < 3 ? kGlint : kLight];
 }
 
-/// Lava is brightest in its middle. In a straight drop it swings from side to side, and swells where a blob sinks.
+/// Lava glows along its outer side, and bright blobs sink through it. With a bright line in the middle, it would look
+/// like a pipe. In a straight drop it swings from side to side, and swells where a blob sinks.
 Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
     // By how much it reaches out on its outer side, and stays back on the inner one.
-    static constexpr std::string_view kOuter = "11122233333322221111111122222111";
+    static constexpr std::string_view kOuter = "22233344444433332222222233333222";
     static constexpr std::string_view kInner = "00000011111111000000000000000000";
     static_assert(kOuter.size() == kSlowRepeat && kInner.size() == kSlowRepeat);
     const auto at = static_cast<std::size_t>(Canvas::Wrap(along - 2 * frame, kSlowRepeat));
@@ -341,8 +339,13 @@ Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
     if (across < first || across > last) {
         return kClear;
     }
-    const bool isCore = across > first && across < last - 1 && (last - first > 3 || at % 16 > 11);
-    return ramp[across == last ? kShadow : across == first ? kBase : isCore ? kGlint : kLight];
+    const int blob = static_cast<int>(at) % 16 - 4 + across % 2;
+    const bool isInBlob = across > first + 1 && across < last && blob > 0 && blob < 7;
+    return ramp[across == last                       ? kShadow
+                : across == first                    ? kLight
+                : isInBlob && (blob > 1 && blob < 5) ? kGlint
+                : isInBlob                           ? kLight
+                                                     : kBase];
 }
 
 /// Along the ground its surface heaves.
@@ -352,10 +355,7 @@ Rgba MoltenRunPixel(const Ramp& ramp, int down, int along, int frame) {
     if (down < first || down >= kStreamWidth) {
         return kClear;
     }
-    return ramp[down == first                   ? kBase
-                : down == kStreamWidth - 1      ? kShadow
-                : down == 1 && at > 0 && at < 4 ? kGlint
-                                                : kLight];
+    return ramp[down == first ? (at > 0 && at < 4 ? kGlint : kLight) : down == kStreamWidth - 1 ? kShadow : kBase];
 }
 
 Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
