@@ -23,14 +23,12 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldInfo.h"
-#include "game/state/messages/Effects.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
 #include "playtest/Crowd.h"
 #include "playtest/Fingerprint.h"
-#include "playtest/Places.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -205,12 +203,7 @@ void SetAutosave(Session&, const Command& command) {
     Main::AutoSaveWorldTime = 1000 * command.Int(0);
 }
 
-void SendSignal(Session&, const Command& command) {
-    Send(NetMessage::Signal{.player = Main::myPlayer(), .cell = CellAt(command, 0)});
-}
-
 constexpr Verb kVerbs[] = {
-    {"signal", "X Y", SendSignal},
     {"autosave", "SECONDS", SetAutosave},
     {"rendezvous", "FOLDER COUNT", Rendezvous},
     {"print-shared", "", PrintShared},

@@ -1,9 +1,9 @@
 // Sights and sounds without consequences.
 #include "game/state/messages/Effects.h"
 #include "base/utils/PlainText.h"
-#include "content/ids/AllMessages.h"
 #include "content/ids/GoreID.h"
 #include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatHelper.h"
@@ -249,22 +249,6 @@ void ReadServerInfo(Received& message) {
     }
 }
 
-void WriteSignal(BinaryWriter& writer, const Signal& signal) {
-    writer.WriteByte(signal.player);
-    writer.WriteInt16(signal.cell.X);
-    writer.WriteInt16(signal.cell.Y);
-}
-
-void ReadSignal(Received& message) {
-    const int player = message.ReadPlayer();
-    const Point cell = message.ReadCell();
-    if (!Netplay::MayTellNews()) {
-        return;
-    }
-    Main::NewText(fmt::format("{} signals at {} {}", Main::player[player].name, cell.X, cell.Y));
-    message.Relay(Signal{.player = player, .cell = cell});
-}
-
 void ReadFinishedConnecting(Received&) {
     // Before that there is no world to show.
     Require(Netplay::Connection.State == RemoteServer::kPlaying, "a world that was not joined");
@@ -283,7 +267,6 @@ constexpr MessageKind kMessages[] = {
     {MessageID::RequestLucyPopup, Direction::Both, Named<WriteLucy>, ReadLucy, Anywhere},
     {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},
     {MessageID::ServerInfo, Direction::Both, WriteServerInfo, ReadServerInfo, Anywhere},
-    {MessageID::Signal, Direction::Both, Named<WriteSignal>, ReadSignal, Anywhere},
     {MessageID::FinishedConnectingToServer, Direction::ToClient, nullptr, ReadFinishedConnecting},
 };
 

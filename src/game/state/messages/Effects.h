@@ -3,7 +3,7 @@
 
 #include "base/math/Color.h"
 #include "base/math/Vector2.h"
-#include "content/ids/AllMessages.h"
+#include "content/ids/MessageID.h"
 #include "game/state/NetMessage.h"
 
 namespace sod::NetMessage {
@@ -28,12 +28,6 @@ struct AxeRemark {
     int variation;
     Vector2 velocity;
     Point place;
-};
-
-struct Signal {
-    static constexpr int kId = MessageID::Signal;
-    int player;
-    Point cell;
 };
 
 /// A number that rises from that place.
