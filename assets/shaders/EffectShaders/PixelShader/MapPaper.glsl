@@ -8,6 +8,8 @@ const vec3 kPaper = vec3(0.80, 0.70, 0.52);
 const vec3 kInk = vec3(0.29, 0.19, 0.13);
 // The outermost tiles, which nobody can see.
 const float kBorder = 42.0;
+// The map leaves out so many of them.
+const float kMargin = 10.0;
 const float kUnderworldHeight = 200.0;
 
 float Hash(vec2 place) {
@@ -79,6 +81,11 @@ vec3 Land(vec3 color, float depth, vec2 place) {
     return mix(ground, color, smoothstep(0.1, 0.5, light)) * grain;
 }
 
+// How much of a colour is sky: from afar, it runs into the crowns and islands before it.
+float SkyIn(vec3 color) {
+    return color.r > 0.2 && color.b > color.g + 0.06 ? smoothstep(0.45, 0.9, color.b) : 0.0;
+}
+
 void main() {
     float scale = _ShaderSpecificData.z;
     vec2 size = vec2(_ShaderSpecificData.w, _Color.z + kUnderworldHeight);
@@ -88,9 +95,14 @@ void main() {
     vec2 inside = clamp(tile, vec2(kBorder), size - kBorder);
     vec2 uv = vUv + (inside - tile) * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
 
+    vec2 toEdge = min(tile, size - tile) - kMargin;
+    bool isEdge = min(toEdge.x, toEdge.y) * scale < 2.0;
     if (IsKnown(uv)) {
         vec3 color = texture(_MainTex, uv).rgb;
-        fragColor = vec4(IsSky(color) ? Sky(tile.y / _Color.x, place) : Land(color, tile.y, place), 1.0) * vColor;
+        vec3 sky = Sky(tile.y / _Color.x, place);
+        float skyShare = IsSky(color) ? 1.0 : scale < 1.0 && tile.y < _Color.x ? SkyIn(color) : 0.0;
+        color = mix(Land(color, tile.y, place), sky, skyShare);
+        fragColor = vec4(mix(color, kInk, isEdge ? 0.7 : 0.0), 1.0) * vColor;
         return;
     }
     float tone = 0.94 + 0.05 * floor(3.0 * (0.6 * Blots(place / 61.0) + 0.4 * Blots(place / 17.0)));
@@ -113,5 +125,5 @@ void main() {
     float ink = near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0;
     // Seen from afar, every cave would be a blot.
     color = mix(color, kInk, ink * clamp(scale, 0.4, 1.0));
-    fragColor = vec4(color, 1.0) * vColor;
+    fragColor = vec4(mix(color, kInk, isEdge ? 0.7 : 0.0), 1.0) * vColor;
 }
