@@ -123,10 +123,10 @@ std::optional<Canvas> BlockSwatch(const ArtBook& art, int tile) {
 }
 
 Canvas WallSwatch(const ArtBook& art, int wall) {
-    Look look = WallLook(art, wall);
-    // Walls are drawn to recede, which in a slot would leave them all but black.
+    // In a slot it need not recede: it has the colours of its material, and the darkest are lit.
+    Look look = WallLook(art, wall, false);
     const Rgba base = look.ramp[kBase];
-    const int percent = std::clamp(9500 / std::max(1, (3 * base.r + 6 * base.g + base.b) / 10), 115, 190);
+    const int percent = std::clamp(9500 / std::max(1, (3 * base.r + 6 * base.g + base.b) / 10), 100, 190);
     for (Canvas& filling : look.fillings) {
         filling = Lit(filling, percent);
     }

@@ -232,8 +232,11 @@ private:
             return Detail(stroke);
         }
         if (tool == "glyph") {
-            const std::vector<Canvas> glyphs = art_.PaintStrip("letters", 3);
-            return Figure(glyphs[static_cast<std::size_t>(look_.style) % glyphs.size()].Scaled(3), RampOf(stroke));
+            const std::vector<Canvas> glyphs = art_.PaintStrip("letters", 5);
+            const Canvas& glyph = glyphs[static_cast<std::size_t>(look_.style) % glyphs.size()];
+            return Figure(Painted(glyph.width() * stroke[2], glyph.height() * stroke[3],
+                                  [&](int x, int y) { return glyph.At(x / stroke[2], y / stroke[3]); }),
+                          RampOf(stroke));
         }
         if (tool == "grain") {
             return Grain(stroke.paint.empty() ? look_.grain : stroke.paint, stroke[2], stroke[3], look_);

@@ -41,7 +41,7 @@ struct Look {
 /// `name` picks the ramps that the line leaves open. A wall is `recessed`: darker and flatter than a block.
 Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, bool recessed);
 /// The look of a wall type. Throws when no catalogue describes it.
-Look WallLook(const ArtBook& art, int type);
+Look WallLook(const ArtBook& art, int type, bool recessed = true);
 
 enum Side { kUp, kLeft, kRight, kDown };
 

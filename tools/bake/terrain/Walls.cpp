@@ -141,7 +141,7 @@ const FamilyRegistration kWalls{{.name = "walls", .bake = BakeWalls}};
 
 } // namespace
 
-Look WallLook(const ArtBook& art, int type) {
+Look WallLook(const ArtBook& art, int type, bool recessed) {
     const std::string plainName = PlainName(WallName(type));
     const Entry* entry = art.Find("walls", WallName(type));
     entry = entry != nullptr ? entry : art.Find("walls", plainName);
@@ -149,7 +149,7 @@ Look WallLook(const ArtBook& art, int type) {
     if (entry == nullptr) {
         throw BakeError("assets/art/terrain/walls.art: nothing describes the wall '" + plainName + "'");
     }
-    return MakeLook(art, *entry, plainName, true);
+    return MakeLook(art, *entry, plainName, recessed);
 }
 
 } // namespace sod::bake
