@@ -249,10 +249,10 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         const int end = isUpright ? kTileSize : floor;
         const int start = isFar ? end - kReach : 0;
         isUpright ? fill(start, 0, kReach, kTileSize, colors) : fill(0, start, kTileSize, kReach, colors);
-        // A flat piece of crust here and there. On every cell they would look like a seam.
+        // A flat piece of crust here and there, but none in a thin film. On every cell they would look like a seam.
         const std::uint32_t piece = LiquidRenderer::SimpleWhiteNoise(static_cast<std::uint32_t>(2 * x + way.X + 2),
                                                                      static_cast<std::uint32_t>(2 * y + way.Y + 2));
-        if (piece / 64 % 4 != 0) {
+        if ((piece ^ piece >> 15) * 0x2c1b3c6du >> 30 != 0 || shown.Height <= kTileSize / 2) {
             continue;
         }
         const int length = 6 + 2 * static_cast<int>(piece % 4);
