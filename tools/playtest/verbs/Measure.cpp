@@ -108,9 +108,10 @@ void MeasureBattle(Session& session, const Command& command) {
 /// What OpenGL is asked to do for a frame, once it has the pictures.
 void MeasureDrawing(Session& session, const Command& command) {
     constexpr int kFrames = 20;
+    constexpr int kUntilAllAreRead = 150;
     session.SetRasterizing(true);
     const ScopeGuard done([&] { session.SetRasterizing(false); });
-    session.Step(kFrames);
+    session.Step(kUntilAllAreRead);
     const engine::DriverWork before = engine::Graphics::TotalWork();
     session.Step(kFrames);
     const engine::DriverWork after = engine::Graphics::TotalWork();
