@@ -43,9 +43,24 @@ int LightOf(Rgba pixel) {
     return (3 * pixel.r + 5 * pixel.g + 2 * pixel.b) / 10;
 }
 
-/// Whether it uses the darkest shade of its ramp, which is for outlines.
+/// Whether the darkest shade of its ramp runs along most of its edge, and does not only draw an eye or a mouth.
 bool HasOwnOutline(const Sprite& sprite) {
-    return std::ranges::any_of(sprite.rows, [](const std::string& row) { return row.find('0') != std::string::npos; });
+    const auto at = [&](int x, int y) {
+        const bool inside =
+            y >= 0 && y < std::ssize(sprite.rows) && x >= 0 && x < std::ssize(sprite.rows[static_cast<std::size_t>(y)]);
+        return inside ? sprite.rows[static_cast<std::size_t>(y)][static_cast<std::size_t>(x)] : '.';
+    };
+    int edge = 0;
+    int dark = 0;
+    for (int y = 0; y < std::ssize(sprite.rows); ++y) {
+        for (int x = 0; x < std::ssize(sprite.rows[static_cast<std::size_t>(y)]); ++x) {
+            const bool isEdge = at(x, y) != '.' && (at(x - 1, y) == '.' || at(x + 1, y) == '.' || at(x, y - 1) == '.' ||
+                                                    at(x, y + 1) == '.');
+            edge += isEdge ? 1 : 0;
+            dark += isEdge && at(x, y) == '0' ? 1 : 0;
+        }
+    }
+    return 2 * dark > edge;
 }
 
 /// The sprite with an outline. One that was drawn in a single material takes another as it is.
