@@ -19,7 +19,6 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/saves/Reunion.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
@@ -198,10 +197,6 @@ void TakeTally(Session& session, const Command& command) {
     CountOwnThings(own);
     if (Main::NetHost()) {
         CountWorld(own);
-    } else {
-        for (const auto& [kind, count] : Reunion::Owed(*Main::ActivePlayerFileData())) {
-            Count(own, kind.first, ToInt(count));
-        }
     }
     const std::filesystem::path draft = folder.string() + fmt::format(".{}", getpid());
     {

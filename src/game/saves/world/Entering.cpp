@@ -27,7 +27,6 @@
 #include "game/entities/WorldFileData.h"
 #include "game/map/WorldMap.h"
 #include "game/saves/RestoredSaves.h"
-#include "game/saves/Reunion.h"
 #include "game/saves/SavesForPlay.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/saves/world/WorldFile.h"
@@ -165,9 +164,6 @@ void FinaliseOnMainThread(LocalUser& user) {
     }
     if (Main::LogicHost() && Main::anglerWhoFinishedToday.Contains(Main::LocalPlayer().name)) {
         Main::anglerQuestFinished() = true;
-    }
-    if (Main::ActivePlayerFileData()) {
-        Reunion::Meet({});
     }
     Main::LocalPlayer().Spawn(PlayerSpawnContext::SpawningIntoWorld);
     _lastSeed = Main::ActiveWorldFileData->Seed;
