@@ -475,25 +475,38 @@ TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {
     EXPECT_EQ(lost.type, ItemID::HavenBlade);
 }
 
-TEST_F(HostileGuestTest, NorDoesThatOfManyFromOneAddress) {
-    constexpr int kFirst = 10;
-    constexpr int kGuests = 8;
+TEST_F(HostileGuestTest, NorDoesThatOfManyTogether) {
+    const struct {
+        const char* what;
+        int guests;
+        int firstAddress;
+        int addresses;
+    } cases[] = {
+        {"from one address", 8, 2, 1},
+        {"each from another address", 8, 2, 8},
+        {"one from the same address", 1, 1, 1},
+    };
     const auto drop = [](int client, int type) {
         const ScopedValue paying(Wiring::payer, client);
         return Item::NewItem({}, 800, 800, 0, 0, type);
     };
     Netplay::Clients[kVictim].Network = "10.0.0.1";
-    Item& lost = Main::item[drop(kVictim, ItemID::HavenBlade)];
-    lost.timeSinceItemSpawned = 10'000;
-    for (int piece = 0; piece < 2 * Main::maxItems; piece++) {
-        const int client = kFirst + piece % kGuests;
-        Netplay::Clients[client].Network = "10.0.0.2";
-        drop(client, ItemID::DirtBlock);
+    for (const auto& trial : cases) {
+        SCOPED_TRACE(trial.what);
+        Item& lost = Main::item[drop(kVictim, ItemID::HavenBlade)];
+        lost.timeSinceItemSpawned = 10'000;
+        for (int piece = 0; piece < 2 * Main::maxItems; piece++) {
+            constexpr int kFirst = 10;
+            const int guest = piece % trial.guests;
+            Netplay::Clients[kFirst + guest].Network =
+                fmt::format("10.0.0.{}", trial.firstAddress + guest % trial.addresses);
+            drop(kFirst + guest, ItemID::DirtBlock);
+        }
+        EXPECT_EQ(lost.type, ItemID::HavenBlade);
+        drop(kVictim, ItemID::Torch);
+        drop(Wiring::kWorldPays, ItemID::Torch);
+        EXPECT_EQ(lost.type, ItemID::HavenBlade) << "Nor does what comes next";
     }
-    EXPECT_EQ(lost.type, ItemID::HavenBlade);
-    drop(kVictim, ItemID::Torch);
-    drop(Wiring::kWorldPays, ItemID::Torch);
-    EXPECT_EQ(lost.type, ItemID::HavenBlade) << "Nor does what comes next";
 }
 
 TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {

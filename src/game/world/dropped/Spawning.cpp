@@ -50,13 +50,20 @@ int InSeason(int type) {
     return Main::halloween ? pickup->halloween : Main::xMas ? pickup->christmas : type;
 }
 
-/// The network of the guest who brought about the item in each slot, or nothing.
-std::array<std::optional<std::string>, Main::maxItems + 1> causes;
+/// The guest who brought about an item, and their network. Nothing for whoever plays here, and for the world itself.
+struct Cause {
+    std::string network;
+    int guest = -1;
 
-std::optional<std::string> NetworkOfPayer() {
+    bool operator==(const Cause&) const = default;
+};
+
+std::array<Cause, Main::maxItems + 1> causes;
+
+Cause CauseOfNext() {
     return Main::NetHost() && Wiring::payer < Wiring::kWorldPays && !Wiring::PlaysHere(Wiring::payer)
-               ? std::optional(Netplay::Clients[Wiring::payer].Network)
-               : std::nullopt;
+               ? Cause{Netplay::Clients[Wiring::payer].Network, Wiring::payer}
+               : Cause();
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -74,22 +81,20 @@ std::optional<int> BestSlot(Score score) {
     return best;
 }
 
-/// Guests from one network who have brought about many items must not crowd out what belongs to others: one of theirs
-/// makes way for their next, and for anybody's if most are theirs. Nothing if the next may take any place.
-std::optional<std::string> WhoGivesWay() {
-    constexpr int kFairShare = Main::maxItems / 4;
-    constexpr int kMost = Main::maxItems / 2;
-    std::optional<std::string> next = NetworkOfPayer();
-    if (next && std::ranges::count(causes, next) >= kFairShare) {
-        return next;
+/// Nobody's drops may crowd out what somebody else has just lost. So one of those makes way who have brought about the
+/// most of what lies there: of all networks, and in that one of its guests.
+Cause WhoGivesWay() {
+    std::map<std::string_view, int> networks;
+    for (const Cause& cause : causes) {
+        networks[cause.network]++;
     }
-    std::map<std::string_view, int> counts;
-    for (const auto& cause : causes) {
-        if (cause && ++counts[*cause] > kMost) {
-            return cause;
-        }
+    constexpr auto kCount = [](const auto& holder) { return holder.second; };
+    const std::string network(std::ranges::max_element(networks, {}, kCount)->first);
+    std::map<int, int> guests;
+    for (const Cause& cause : causes) {
+        guests[cause.guest] += cause.network == network ? 1 : 0;
     }
-    return std::nullopt;
+    return {network, std::ranges::max_element(guests, {}, kCount)->first};
 }
 
 /// A free slot, or else that of the item that will be missed least.
@@ -100,12 +105,12 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    const std::optional<std::string> giver = WhoGivesWay();
+    const Cause giver = WhoGivesWay();
     // Below 0 are new ones that are worth keeping, but not at the others' expense.
-    const std::int64_t anyAge = giver ? std::int64_t{1} << 31 : 0;
+    const std::int64_t anyAge = giver.guest >= 0 ? std::int64_t{1} << 31 : 0;
     const std::optional<int> oldest = BestSlot([&](int slot) {
-        const bool mayMakeWay = Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced &&
-                                (!giver || causes[slot] == giver);
+        const bool mayMakeWay =
+            Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced && causes[slot] == giver;
         return mayMakeWay ? Main::item[slot].timeSinceItemSpawned + anyAge : 0;
     });
     if (oldest) {
@@ -148,7 +153,7 @@ void Launch(Item& item, const Rectangle& box) {
 } // namespace
 
 bool IsFromGuest(int slot) {
-    return causes.at(slot).has_value();
+    return causes.at(slot).guest >= 0;
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
@@ -177,7 +182,7 @@ int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int
     // A client only describes the item; the host finds it a slot.
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
-    causes[slot] = NetworkOfPayer();
+    causes[slot] = CauseOfNext();
 
     Item& item = Main::item[slot];
     item.Reset();
