@@ -16,6 +16,7 @@
 #include "game/entities/WorldFileData.h"
 #include "game/map/MapHelper.h"
 #include "game/saves/world/WorldFormat.h"
+#include "game/state/HostSigner.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/state/UserSettings.h"
@@ -33,11 +34,18 @@ constexpr int kConsoleRelease = 1000;
 /// The last release that wrote the map column by column.
 constexpr int kLastColumnRelease = 91;
 
+/// A server may say that its world is any other, even one of the guest's own. So guests keep a map for each host.
 struct MapPath {
-    std::string folder;
-    std::string byGuid;
-    std::string byId;
+    std::string own;
+    /// Where what is known of the world may be, until there is a map of its own.
+    std::vector<std::string> others;
     bool cloud = false;
+
+    std::string Existing() const {
+        const auto exists = [this](const std::string& path) { return FileUtilities::Exists(path, cloud); };
+        const auto other = std::ranges::find_if(others, exists);
+        return exists(own) || other == others.end() ? own : *other;
+    }
 
     /// Null when the character or the world has no file, as in a test of the game.
     static std::optional<MapPath> OfCurrentWorld() {
@@ -48,11 +56,18 @@ struct MapPath {
         }
         const WorldFileData& world = Deref(Main::ActiveWorldFileData);
         MapPath path;
-        path.folder = player.substr(0, player.size() - kExtension.size()) + '/';
-        path.byId = fmt::format("{}{}.map", path.folder, Main::worldID);
-        path.byGuid =
-            world.UseGuidAsMapName() ? fmt::format("{}{}.map", path.folder, world.UniqueId.ToString()) : path.byId;
+        const std::string folder = player.substr(0, player.size() - kExtension.size()) + '/';
+        const std::string id = std::to_string(Main::worldID);
+        const std::string name = world.UseGuidAsMapName() ? world.UniqueId.ToString() : id;
+        constexpr int kEnoughOfIt = 32;
+        const std::string host = Main::NetClientOnly() ? '-' + Netplay::hostSigner.substr(0, kEnoughOfIt) : "";
         path.cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
+        path.own = folder + name + host + ".map";
+        path.others = {folder + name + ".map", folder + id + ".map"};
+        if (!path.cloud) {
+            // Such as a friend's world that goes on here.
+            std::ranges::copy(FileUtilities::GetFiles(folder, name + "-*.map"), std::back_inserter(path.others));
+        }
         return path;
     }
 };
@@ -87,11 +102,8 @@ bool ReadIsOfCurrentWorld(BinaryReader& reader) {
     return id == Main::worldID && height == Main::maxTilesY && width == Main::maxTilesX;
 }
 
-/// A server may say that its world is any other, even one of the guest's own. That one's map must outlast the visit.
+/// Servers can call their worlds as they like.
 bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
-    if (!FileUtilities::Exists(path, cloud)) {
-        return false;
-    }
     try {
         BinaryReader reader(FileUtilities::ReadAllBytes(path, cloud));
         if ((reader.ReadInt32() & ~MapHelper::kChunkedFlag) >= MapHelper::kMetadataRelease) {
@@ -106,12 +118,9 @@ bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
 }
 
 void LoadFrom(const MapPath& place) {
-    const bool byGuid = FileUtilities::Exists(place.byGuid, place.cloud);
-    const std::string& path = byGuid ? place.byGuid : place.byId;
-    if (!byGuid && !FileUtilities::Exists(path, place.cloud)) {
-        return;
-    }
-    if (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud)) {
+    const std::string path = place.Existing();
+    if (!FileUtilities::Exists(path, place.cloud) ||
+        (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud))) {
         return;
     }
     const Stopwatch watch = Stopwatch::StartNew();
@@ -302,12 +311,8 @@ bool MapHelper::SaveMap(bool forceSave) {
         MainThreadExecution::WaitAMoment();
         lock.try_lock();
     }
-    if (Main::NetClientOnly() && IsMapOfAnotherWorld(place->byGuid, place->cloud)) {
-        Log::Warning("The map was not saved: {} is another world's", place->byGuid);
-        return false;
-    }
     try {
-        FileUtilities::WriteAllBytes(place->byGuid, InternalSaveMapCompressed(), place->cloud);
+        FileUtilities::WriteAllBytes(place->own, InternalSaveMapCompressed(), place->cloud);
         return true;
     } catch (const std::exception& failure) {
         Log::Error("The map was not saved: {}", failure.what());

@@ -25,6 +25,7 @@
 #include "game/net/modules/NetManager.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/saves/world/WorldFile.h"
+#include "game/state/HostSigner.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/Weather.h"
@@ -238,17 +239,27 @@ TEST_F(HostileServerTest, AWorldUnderAnothersNameLeavesThatOnesMapAlone) {
     player->name = "Ann";
     PlayerFileData::CreateAndSave(player)->SetAsActive();
     Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
-    Main::Map().SetTile(50, 60, MapTile::Create(3, 255, 0));
-    Main::Map().Save(true);
-
+    const auto enter = [](int netMode, const std::string& signer) {
+        Main::netMode = netMode;
+        Netplay::hostSigner = signer;
+        Main::Map().Load();
+        ChunkHold chunk;
+        return int{Main::Map().GetChunkTile(50, 60, chunk).Type};
+    };
+    const auto see = [](int type) {
+        Main::Map().SetTile(50, 60, MapTile::Create(type, 255, 0));
+        Main::Map().Save(true);
+    };
+    enter(Main::kSinglePlayer, "");
+    see(3);
+    EXPECT_EQ(enter(Main::kClientOnly, "friend"), 3) << "They go on with what they know.";
+    see(5);
+    enter(Main::kClientOnly, "stranger");
+    see(7);
+    EXPECT_EQ(enter(Main::kClientOnly, "friend"), 5);
+    EXPECT_EQ(enter(Main::kSinglePlayer, ""), 3);
     Main::worldID++;
-    Main::Map().Load();
-    EXPECT_FALSE(Main::Map().IsRevealed(50, 60));
-    Main::Map().Save(true);
-
-    Main::worldID--;
-    Main::Map().Load();
-    EXPECT_TRUE(Main::Map().IsRevealed(50, 60));
+    EXPECT_EQ(enter(Main::kClientOnly, "somebody else"), 0) << "It has another size or id.";
 }
 
 } // namespace
