@@ -246,6 +246,23 @@ TEST_F(ReunionTest, AWorldTakesNothingThatItsGuestWouldHaveWithoutIt) {
     }
 }
 
+TEST_F(ReunionTest, NobodyKnowsASaveBeforeTheWorldIsSaved) {
+    const std::string first = Reunion::NextRun(4, "");
+    const Reunion::Character early = With(1);
+    const Reunion::Character late = With(50);
+    for (const std::uint32_t told : {5U, 6U}) {
+        SCOPED_TRACE(told);
+        Part(early, first);
+        Reunion::Remember(*entry,
+                          {{"Meadow", first, 4, 5, 10}, early, {{told, early}, {6, early}, {7, early}}, {early}});
+        Meet({"Meadow", first, 4, 5, 10});
+        FileUtilities::WriteAllBytes(entry->Path, late, false);
+        Reunion::Remember(*entry, {{"Meadow", first, 4, 5, 10}, late, {{6, late}}, {late}});
+        Meet({"Meadow", Reunion::NextRun(6, first), 6, 6, 0});
+        EXPECT_EQ(TorchesIn(FileUtilities::ReadAllBytes(entry->Path, false)), 50);
+    }
+}
+
 TEST_F(ReunionTest, WhatFindsNoRoomInThePackIsInTheBank) {
     Part();
     for (Item& slot : std::span(Main::LocalPlayer().inventory).subspan(1)) {
