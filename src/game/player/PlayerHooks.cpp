@@ -1,4 +1,6 @@
 #include "game/creative/CreativePowerManager.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
@@ -6,6 +8,20 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 
 namespace sod {
+namespace {
+
+/// Creatures that the player has let go stay, but not as those of whoever has the slot next.
+void DisownReleased(int playerIndex) {
+    // There are never so many connections.
+    constexpr int kSlotOfNobody = 254;
+    for (NPC& npc : ActiveNPCs()) {
+        if (npc.releaseOwner == playerIndex) {
+            npc.releaseOwner = kSlotOfNobody;
+        }
+    }
+}
+
+} // namespace
 
 void Player::Hooks::PlayerConnect(int playerIndex) {
     PressurePlateHelper::ResetPlayer(playerIndex);
@@ -14,6 +30,7 @@ void Player::Hooks::PlayerConnect(int playerIndex) {
 void Player::Hooks::PlayerDisconnect(int playerIndex) {
     PressurePlateHelper::ResetPlayer(playerIndex);
     CreativePowerManager::ForgetPlayer(playerIndex);
+    DisownReleased(playerIndex);
     GUI::OnPlayerDisconected(playerIndex);
 }
 

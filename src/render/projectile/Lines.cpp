@@ -16,8 +16,7 @@ namespace ProjectileDrawing {
 namespace {
 
 constexpr float kLinkLength = 12;
-/// A line longer than the widest world's view is a broken one.
-constexpr int kMostLinks = 2000;
+constexpr int kMostLinks = 300;
 
 struct Line {
     /// The first link starts here.
@@ -30,6 +29,9 @@ struct Line {
     float slack = 1;
     /// A string stiffens more as it shortens, and its first link is not stepped forward.
     bool isString = false;
+
+    /// One that is longer can only be somebody's trick, and would take long to draw.
+    float Longest() const { return isString ? 1000 : 3000; }
 };
 
 /// Bends the way still to go. A fast end straightens the line.
@@ -49,6 +51,9 @@ void DrawLine(const Projectile& end, const Line& line) {
     const Vector2 knot = end.position + end.Size() * Vector2(0.5f, 0.1f);
     Vector2 point = line.start;
     Vector2 way = end.position + end.Size() / 2 - point;
+    if (!(way.Length() <= line.Longest())) {
+        return;
+    }
 
     for (int link = 0; link < kMostLinks && !way.HasNaNs(); link++) {
         const float length = way.Length();

@@ -192,6 +192,12 @@ TEST_F(NPCCombatTest, CrittersAreSparedAtFirstAndCanBeCaughtAndReleased) {
     while (NPC::ReleaseNPC(3200, kFloor, NPCID::Bunny, 0, hero.whoAmI) >= 0) {
     }
     EXPECT_EQ(NPC::CountNPCS(NPCID::Bunny), 150);
+
+    // Whoever has the slot next did not let them go.
+    Player::Hooks::PlayerDisconnect(hero.whoAmI);
+    const NPC& orphan = Main::npc[NPC::FindFirstNPC(NPCID::Bunny)];
+    EXPECT_NE(orphan.releaseOwner, hero.whoAmI);
+    EXPECT_NE(orphan.releaseOwner, 255);
 }
 
 TEST_F(NPCCombatTest, ALadyBugBlessesByNearnessAndCursesWhenKilled) {

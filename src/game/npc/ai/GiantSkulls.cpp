@@ -1,10 +1,31 @@
 #include "game/npc/ai/GiantSkulls.h"
 
+#include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
 
 namespace sod::Skulls {
+
+bool Head::Rages(bool isTime) const {
+    constexpr float kLongestChase = 2000;
+    float& startX = npc.localAI[1];
+    float& startY = npc.localAI[2];
+    if (mode() == Mode::Rage) {
+        if (Main::NetHost() && Vector2::Distance(npc.position, {startX, startY}) > kLongestChase) {
+            SetMode(Mode::Leave);
+            npc.netUpdate = true;
+        }
+        return false;
+    }
+    if (!isTime || mode() == Mode::Leave) {
+        return false;
+    }
+    SetMode(Mode::Rage);
+    startX = npc.position.X;
+    startY = npc.position.Y;
+    return true;
+}
 
 bool Head::SwitchAfter(float ticks, Mode next) const {
     if (++timer() < ticks) {

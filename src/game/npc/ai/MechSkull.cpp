@@ -152,8 +152,7 @@ void AI_032_MechSkullHead(NPC& npc) {
             skull.SetMode(Mode::Leave);
         }
     }
-    if (Main::IsItDay() && skull.mode() != Mode::Rage && skull.mode() != Mode::Leave) {
-        skull.SetMode(Mode::Rage);
+    if (skull.Rages(Main::IsItDay())) {
         Roar(npc);
     }
 

@@ -213,8 +213,7 @@ void AI_011_SkullBossHead(NPC& npc) {
         }
     }
     const bool isGuardian = npc.type == NPCID::DungeonGuardian;
-    if ((isGuardian || Main::IsItDay()) && skull.mode() != Mode::Leave && skull.mode() != Mode::Rage) {
-        skull.SetMode(Mode::Rage);
+    if (skull.Rages(isGuardian || Main::IsItDay())) {
         Roar(npc);
     }
 

@@ -68,6 +68,27 @@ TEST_F(BossPartsTest, DaylightMakesTheSkullsDeadly) {
     }
 }
 
+TEST_F(BossPartsTest, ARagingSkullCannotBeLedAcrossASharedWorld) {
+    constexpr int kLeaves = 3;
+    const ScopedValue asHost(Main::netMode, Main::kClientHost);
+    for (const int type : {NPCID::DungeonGuardian, NPCID::ZirarozodUdore}) {
+        Main::npc.Reset();
+        Main::dayTime = true;
+        NPC& skull = Spawn(type, 10, 20);
+        Run(2);
+        skull.position.X += 1500;
+        hero.position.X += 1500;
+        Run(2);
+        EXPECT_NE(skull.ai[1], kLeaves);
+        skull.position.X += 1000;
+        hero.position.X += 1000;
+        Run(2);
+        EXPECT_EQ(skull.ai[1], kLeaves);
+        hero.position.X -= 2500;
+    }
+    Main::dayTime = false;
+}
+
 TEST_F(BossPartsTest, TheMechanicalSkullsArmsStrikeAndShoot) {
     const std::initializer_list<int> kArms = {NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser};
     Spawn(NPCID::ZirarozodUdore, 10, 20);
