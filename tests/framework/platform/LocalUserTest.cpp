@@ -143,6 +143,9 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.immune = false;
     victim.Hurt(PlayerDeathReason::LegacyEmpty(), 100, 1);
     EXPECT_EQ(paladin.statLife, 375);
+    victim.immune = paladin.immune = false;
+    victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
+    EXPECT_FALSE(paladin.dead);
 }
 
 TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {

@@ -170,7 +170,9 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
     Player& protector = Main::player[paladin];
     if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
-        protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(hit.damage * 0.25), 0);
+        // Another machine says how hard the mate was hit. Helping never costs one's own life.
+        const int share = Min(ToInt(hit.damage * 0.25), protector.statLife - 1);
+        protector.Hurt(PlayerDeathReason::LegacyEmpty(), share, 0);
     } else if (!IsLocalPlayer(victim)) {
         return;
     }
