@@ -401,6 +401,9 @@ void Hear(int news, const std::string& text) {
         state.saves.try_emplace(last, HeardForSave());
         state.sent.pop_front();
     } else if (news == IsSaving) {
+        // Those begun in between have failed.
+        const std::uint32_t onDisk = state.saves.empty() ? save : state.saves.begin()->first;
+        std::erase_if(state.saves, [=](const auto& known) { return known.first != onDisk && known.first != save; });
         state.saves.try_emplace(save, HeardForSave());
     } else if (news == HasSaved) {
         state.world = state.world || !world ? state.world : Identify(*world);

@@ -297,6 +297,24 @@ TEST_F(AgreementTest, AHostMaySayTooLateWhichWorldItHas) {
     EXPECT_TRUE(FileUtilities::Exists(Reunion::PathFor(Main::ActivePlayerFileData()->Path), false));
 }
 
+TEST_F(AgreementTest, WhatIsKeptDoesNotGrowWithEachSaveThatAHostBegins) {
+    const auto ann = std::make_shared<Player>();
+    ann->name = "Ann";
+    PlayerFileData::CreateAndSave(ann)->SetAsActive();
+    Agreement::Hear(Agreement::HasSaved, Reunion::World{"Meadow", "first", 4, 5, 0}.ToText());
+    Hold(1);
+    Agreement::Hear(Agreement::HasHeard);
+    const auto sizeAfter = [](std::uint32_t saves) {
+        for (std::uint32_t save = 6; save < 6 + saves; save++) {
+            Agreement::Hear(Agreement::IsSaving, Reunion::World{"Meadow", "first", 4, save, 0}.ToText());
+        }
+        Agreement::Part();
+        return FileUtilities::ReadAllBytes(Reunion::PathFor(Main::ActivePlayerFileData()->Path), false).size();
+    };
+    const std::size_t size = sizeAfter(1);
+    EXPECT_LT(sizeAfter(100), 2 * size);
+}
+
 TEST_F(AgreementTest, AHostWaitsForWhoeverHasHalfSaidWhatTheyDo) {
     constexpr int kGuest = 3;
     constexpr int kOther = 4;
