@@ -250,7 +250,10 @@ int Run(std::span<const std::string> arguments) {
         Open();
         const bool mustSave = Serve(*runner._game, console);
         isSafe = !mustSave || Save();
-        Agreement::Tell(Agreement::IsClosing);
+        // It tells guests that their things are saved.
+        if (mustSave) {
+            Agreement::Tell(Agreement::IsClosing);
+        }
         Netplay::StopServer();
         // Whoever can be asked decides whether to make room on the disk or to give up what is new.
         isOver = isSafe || engine::Application::IsQuitRequested() || !console.IsOpen();
