@@ -78,6 +78,10 @@ bool CanCall(int client, int typeOrCode) {
         // By day she kills at a touch, and not only whoever called her.
         return Main::hardMode && !Main::IsItDay();
     case static_cast<int>(WorldRequest::Eclipse):
+    case static_cast<int>(WorldRequest::PumpkinMoon):
+    case static_cast<int>(WorldRequest::FrostMoon):
+    case static_cast<int>(WorldRequest::Pirates):
+        // They come for everybody, and nobody finds what calls them before.
         return Main::hardMode;
     case kMartians:
         return false;

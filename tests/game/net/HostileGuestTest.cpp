@@ -216,16 +216,21 @@ TEST_F(HostileGuestTest, OnlyABobberInWaterPullsOutWhatBitesAtThatTime) {
 TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
     const ScopedValue time(Main::dayTime, true);
     const ScopedValue late(Main::hardMode, false);
+    constexpr int kPirates = -3;
+    constexpr int kPumpkinMoon = -4;
+    constexpr int kFrostMoon = -5;
     constexpr int kEclipse = -6;
     constexpr int kMartians = -7;
     const auto answer = [](std::initializer_list<int> calls) {
         return std::ranges::count_if(calls, [](int call) { return Netplay::CanCall(kGuest, call); });
     };
-    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::Golem, NPCID::DukeFishron, kEclipse, kMartians}), 0);
+    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::Golem, NPCID::DukeFishron, kPirates, kPumpkinMoon, kFrostMoon,
+                      kEclipse, kMartians}),
+              0);
     Main::dayTime = false;
     Main::hardMode = true;
     CastInto({50, 50});
-    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::DukeFishron, kEclipse}), 3);
+    EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::DukeFishron, kPirates, kPumpkinMoon, kFrostMoon, kEclipse}), 6);
 
     Main::hardMode = false;
     Main::dayTime = true;
