@@ -7,6 +7,7 @@
 #include "game/state/RenderState.h"
 #include "game/state/UserSettings.h"
 #include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
 #include "interface/map/MapTrees.h"
 
 namespace sod {
@@ -20,9 +21,21 @@ int TexturesAcross(int cells) {
     return (cells + kSide - 1) / kSide;
 }
 
-/// Green keeps five bits like the others, so that greys stay grey.
-std::uint16_t TexelColor(Color color) {
-    return ToUShort((color.R >> 3) << 11 | (color.G >> 3) << 6 | color.B >> 3);
+/// Air, or a wall behind it.
+bool IsOpen(const MapTile& tile) {
+    return (tile.Type >= MapHelper::wallRangeStart && tile.Type < MapHelper::wallRangeEnd) ||
+           tile.Type >= MapHelper::skyPosition;
+}
+
+/// Green keeps five bits like the others, so that greys stay grey. Its sixth tells the map's paper what is open. In the
+/// dark, a trace of blue or red is left of water and lava.
+std::uint16_t TexelColor(const MapTile& tile, Color color) {
+    constexpr int kTrace = 2;
+    const int liquid = tile.Light > 0 ? tile.Type - MapHelper::liquidPosition : -1;
+    const int red = Max(color.R >> 3, liquid == Tile::Liquid_Lava ? kTrace : 0);
+    const int blue = Max(color.B >> 3, liquid == Tile::Liquid_Water ? kTrace : 0);
+    const int open = tile.Light > 0 && IsOpen(tile) ? 1 << 5 : 0;
+    return ToUShort(red << 11 | (color.G >> 3) << 6 | open | blue);
 }
 
 Color LitColor(const MapTile& tile) {
@@ -39,7 +52,7 @@ public:
     std::uint16_t operator()(const MapTile& tile) {
         if (!tile.Equals(_last)) {
             _last = tile;
-            _texel = TexelColor(LitColor(tile));
+            _texel = TexelColor(tile, LitColor(tile));
         }
         return _texel;
     }
@@ -166,7 +179,7 @@ void MapTextures::DrawUpdateList() {
         const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
-            Paint(x, y, tile, TexelColor(MapHelper::GetMapTileXnaColor(tile)));
+            Paint(x, y, tile, TexelColor(tile, MapHelper::GetMapTileXnaColor(tile)));
             MarkDrawn(tile, chunk);
         }
     }

@@ -3,6 +3,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
@@ -78,8 +79,10 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
     const Vector2 nameSize = TooltipStyle::Font().MeasureString(name) * TooltipStyle::Scale();
     const Vector2 descriptionSize = TooltipStyle::Font().MeasureString(description) * TooltipStyle::Scale();
     const Vector2 corner(position.X, position.Y);
-    TooltipStyle::DrawPanel(corner, {Max(nameSize.X, descriptionSize.X), nameSize.Y + descriptionSize.Y},
-                            Main::mouseTextColor / 255.0f);
+    const float width = Max(nameSize.X, descriptionSize.X);
+    const float opacity = Main::mouseTextColor / 255.0f;
+    TooltipStyle::DrawPanel(corner, {width, nameSize.Y + descriptionSize.Y}, opacity);
+    TooltipStyle::DrawNamePlate(corner, width, nameSize.Y, opacity);
 
     DrawBuffLine(name, corner + TooltipStyle::Inset(), Color::White);
     DrawBuffLine(description, corner + TooltipStyle::Inset() + Vector2(0, ToInt(nameSize.Y)), Color::White);
@@ -90,7 +93,9 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
 
 void MouseTextInner(const MouseTextCache& request, bool worldMouse) {
     const int offset = (request.X == -1 && request.Y == -1 ? 14 : 10) + (Main::ThickMouse() ? 6 : 0);
-    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY())
+    // Where no pointer is moved out of the way, names stay below the fight, and below the bars of life.
+    const int drop = XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch ? 44 : 0;
+    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY() + drop)
                                       : Point(Main::mouseX() + offset, Main::mouseY() + offset);
     if (Main::HoverItem.type > ItemID::None) {
         Main::MouseText_DrawItemTooltip(request.diff);

@@ -13,6 +13,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
+#include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -66,7 +67,11 @@ void Main::DrawNPCChatBubble(int npcIndex) {
         corner.Y = ToFloat(Main::screenHeight()) - corner.Y - ToFloat(height);
     }
 
-    const int glow = Main::mouseTextColor;
+    // What was just picked up is read first.
+    const Rectangle place(ToInt(npc.position.X) - width, ToInt(npc.position.Y) - height, npc.width + 2 * width, height);
+    const bool coversText = std::ranges::any_of(
+        Main::popupText(), [&place](PopupText& text) { return text.active && text.RestingBox().Intersects(place); });
+    const int glow = coversText ? Main::mouseTextColor / 4 : Main::mouseTextColor;
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();
     batch.Begin(SpriteSortMode::Deferred, nullptr, SamplerState::PointClamp, nullptr, nullptr, nullptr,

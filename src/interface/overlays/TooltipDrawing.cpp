@@ -269,7 +269,11 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
     if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch) {
         ClearItemButtons(tooltip, size);
     }
-    TooltipStyle::DrawPanel(tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0), size, tooltip.opacity);
+    const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
+    TooltipStyle::DrawPanel(corner, size, tooltip.opacity);
+    if (tooltip.lines.Count() > 1) {
+        TooltipStyle::DrawNamePlate(corner, size.X, Measure(tooltip.lines[0]).Y, tooltip.opacity);
+    }
     DrawLines(tooltip, size.X);
 }
 

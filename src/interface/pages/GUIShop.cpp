@@ -22,6 +22,7 @@
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/Shop_Layout.h"
 #include "interface/navigation/pages/GUIControllerShop.h"
+#include "interface/overlays/TooltipStyle.h"
 #include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIString.h"
@@ -255,6 +256,10 @@ void GUIShop::DrawPrice(int64_t price) const {
         const float titleWidth = Deref(FontAssets::MouseText.Value()).MeasureString(title).X;
         const float left = Min(place.X, Main::screenWidth() - titleWidth - kCoinsWidth);
         DrawWithTextOnTop([&] {
+            if (!title.empty()) {
+                const Vector2 text(left, place.Y + 40);
+                TooltipStyle::DrawPanel(text - TooltipStyle::Inset(), {titleWidth + kCoinsWidth, 24}, 1);
+            }
             ItemSlot::DrawMoney(*Main::spriteBatch, title, left, place.Y, Utils::CoinsSplit(price), true,
                                 Main::spriteBatch2.get());
         });

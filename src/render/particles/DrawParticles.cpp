@@ -12,6 +12,7 @@
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/particles/Confetti.h"
 #include "game/particles/DustRules.h"
 #include "game/particles/GoreKinds.h"
 #include "game/particles/Rain.h"
@@ -22,8 +23,10 @@
 #include "game/state/TimeLogger.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/Tile.h"
 #include "render/effects/WeatherBrush.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -336,7 +339,11 @@ private:
         const float length = Min(speed / kGale, 4.0f);
         constexpr Array<Vector3, 3> kShades{Vector3(1.15f, 1.2f, 2.6f), {0.85f, 0.8f, 1.1f}, {0.5f, 0.45f, 0.7f}};
         const int nearness = speck.frame.Y / 10 % kShades.Length();
-        const Vector3 shade = Vector3::Min(color.ToVector3() * kShades[nearness], Vector3::One);
+        Vector3 shade = Vector3::Min(color.ToVector3() * kShades[nearness], Vector3::One);
+        // In any light and over any ground, what flies is sand: never bluer than ochre, nor white.
+        const float light = Max(shade.X, Max(shade.Y, shade.Z)) * 0.9f;
+        shade = {Clamp(shade.X, 0.85f * light, light), Clamp(shade.Y, 0.6f * light, 0.82f * light),
+                 Clamp(shade.Z, 0.3f * light, 0.58f * light)};
         _brush.Streak(speck.position - _screen, speck.velocity * (0.25f * length + 0.4f * nearness), 1.0f + nearness,
                       Color(Color(shade), int{color.A}) * (0.9f - 0.2f * nearness));
     }
@@ -414,6 +421,15 @@ void DrawBackGore() {
     }
 }
 
+/// Confetti falls on through the ground, where nobody should see it.
+static bool IsBuried(const Dust& speck) {
+    if (!IsBetween(speck.type, DustID::Confetti, DustID::Confetti + kConfettiDustCount - 1)) {
+        return false;
+    }
+    const Point cell = (speck.position + Vector2(4)).ToTileCoordinates();
+    return WorldGen::SolidTile(TileData::Safe(cell.X, cell.Y));
+}
+
 void DrawDust() {
     BeginWorldBatch();
     DustPainter painter;
@@ -421,7 +437,7 @@ void DrawDust() {
     for (int i = 0; i < maxDust && budget > 0; i++) {
         if (Dust& speck = dust[i]; speck.active) {
             budget--;
-            if (painter.IsOnScreen(speck) && !painter.Draw(speck)) {
+            if (painter.IsOnScreen(speck) && !IsBuried(speck) && !painter.Draw(speck)) {
                 Dust::SetNotActive(speck);
             }
         }

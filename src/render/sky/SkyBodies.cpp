@@ -290,14 +290,17 @@ void DrawHalo(int horizon) {
         return;
     }
     // The moon's is as bright as what is lit of it.
-    const float strength = dayTime ? 0.2f : 0.06f + 0.1f * Abs(moonPhase - 4) / 4.0f;
-    const float reach = _body->radius * ToFloat(PlainMoon().Width) * 2;
+    // Where the air is thin, the sun lights only the sky around itself.
+    const float thin = dayTime && !gameMenu() ? 1 - atmo : 0;
+    const float strength = dayTime ? 0.2f + 0.5f * thin : 0.06f + 0.1f * Abs(moonPhase - 4) / 4.0f;
+    const float reach = _body->radius * ToFloat(PlainMoon().Width) * (2 + 5 * thin);
+    const Color light = Color::Lerp(_body->light, Color(96, 160, 255), thin);
     constexpr int kPatches = 16;
     const float patch = 2 * reach / kPatches;
     const auto glow = [&](int column, int row) {
         const float distance = Vector2(ToFloat(column), ToFloat(row)).Distance(Vector2(kPatches) / 2) * 2 / kPatches;
         const float nearness = Max(1 - distance, 0);
-        return Color(_body->light * (strength * high * nearness * nearness), 0);
+        return Color(Color::Lerp(light, _body->light, nearness) * (strength * high * nearness * nearness), 0);
     };
     spriteBatch->End();
     BeginBatch(*spriteBatch, BackgroundViewMatrix.EffectMatrix());

@@ -29,7 +29,7 @@ using Cell = LiquidGrid::Cell;
 
 /// The least share of its cell's width and height that a sprite covers.
 constexpr float MIN_LIQUID_SIZE = 0.25f;
-constexpr Array<float, 4> DEFAULT_OPACITY{0.45f, 0.95f, 0.95f, 0.95f};
+constexpr Array<float, 4> DEFAULT_OPACITY{0.45f, 0.95f, 0.78f, 0.95f};
 constexpr float kShimmerOpacity = 0.75f;
 /// Where neither a wall nor the caves' backdrop hides the water behind the figures, that gives the colour, and the
 /// water before them only tints.

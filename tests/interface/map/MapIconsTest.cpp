@@ -7,7 +7,9 @@
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/Palette.h"
+#include "game/world/tiles/Tile.h"
 #include "interface/map/MapObjectName.h"
+#include "interface/map/MapTextures.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 
@@ -60,6 +62,25 @@ TEST_F(MapIconsTest, AChestIsNamedUntilItsPlaceIsTaken) {
     EXPECT_EQ(NameOfMapCell(Vector2(kX, kY)), Lang::chestType[0].Value());
     Main::Map().SetTile(kX, kY, MapTile::Create(MapHelper::tileLookup[TileID::Containers], 40, 0));
     EXPECT_EQ(NameOfMapCell(Vector2(kX, kY)), "") << "too dark to tell";
+}
+
+TEST_F(MapIconsTest, InTheDarkThePicturesStillTellAirRockAndLiquidsApart) {
+    constexpr int kY = 100;
+    constexpr int kSide = MapTextures::MapTextureDimensions;
+    constexpr std::uint8_t kDark = 20;
+    const int types[] = {0, MapHelper::rockPosition, MapHelper::tileLookup[TileID::Stone],
+                         MapHelper::liquidPosition + Tile::Liquid_Water, MapHelper::liquidPosition + Tile::Liquid_Lava};
+    for (int x = 0; x < static_cast<int>(std::size(types)); ++x) {
+        Main::Map().SetTile(x, kY, MapTile::Create(ToUShort(types[x]), x == 0 ? 0 : kDark, 0));
+    }
+    MapTextures textures;
+    for (const auto draw = textures.DrawToMap_Section_Sliced(0, 0); draw();) {
+    }
+    const auto* row = reinterpret_cast<const std::uint16_t*>(textures.At(0, 0)->EmberTexture()->RawData().data()) +
+                      (kSide - 1 - kY) * kSide;
+    const std::set<std::uint16_t> seen(row, row + std::size(types));
+    EXPECT_EQ(row[0], 0);
+    EXPECT_EQ(seen.size(), std::size(types)) << "an unseen cell, air, rock, water and lava";
 }
 
 } // namespace

@@ -278,9 +278,9 @@ void DrawFlame(Stand s) {
                           {s.x + half, s.ground}},
                          color);
     };
-    tongue(7, height, Hex(0xd05020));
-    tongue(5, height * 3 / 4, Hex(0xf08028));
-    tongue(3, height / 2, Hex(0xfcd060));
+    tongue(7, height, Hex(0x6c2018));
+    tongue(5, height * 3 / 4, Hex(0xa43c1c));
+    tongue(3, height / 2, Hex(0xe08434));
 }
 
 void DrawStar(Stand s) {

@@ -86,6 +86,8 @@ Canvas Scroll(const ArtBook& art) {
     const Ramp wood = art.RampOf("mahogany");
     const Ramp knob = art.RampOf("gold");
     Canvas scroll(kWidth, kHeight);
+    // The paper runs on under the rollers.
+    scroll.Rect(kRoller / 2, 1, kWidth - 2 * (kRoller / 2), kHeight - 2, paper[kShadow]);
     scroll.Rect(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kBase]);
     scroll.Frame(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kShadow]);
     for (const int left : {3, kWidth - 3 - 13}) {

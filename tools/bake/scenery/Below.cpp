@@ -152,8 +152,15 @@ Rgba CragPixel(Rgba rock, Rgba fire, Spot at, int width, std::uint32_t seed) {
     return plane < 112 ? Mix(rock, kInk, 38) : plane < 148 ? rock : Mix(rock, fire, 10);
 }
 
-/// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there.
-Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame) {
+/// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It wells out
+/// of the dusk below the roof, and ends in the glow of its own spray.
+Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fromTop, int fromBottom) {
+    constexpr int kSpray = 12;
+    const int height = kSpray - fromBottom;
+    if (height > 0 && std::abs(across) > 2 && std::abs(across) <= 3 + height) {
+        const int near = (3 + height - std::abs(across)) / 2 * 2;
+        return Mix(lava[kShadow], rock, 35).WithAlpha(std::min(20 + 16 * near, 150));
+    }
     // In the four frames it sinks by as much as it takes to look the same again.
     constexpr int kRepeat = 32;
     constexpr std::array<int, 9> kStarts{5, 22, 12, 27, 0, 17, 8, 25, 14};
@@ -166,7 +173,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame) {
     const int strand = Canvas::Wrap(along + kStarts[static_cast<std::size_t>(across + 4)], kRepeat);
     const bool isEdge = across == left || across == right;
     const Rgba color = isEdge ? lava[kShadow] : Mix(lava[kShadow], lava[kBase], strand < 17 ? 90 : 45);
-    return Mix(color, rock, isEdge ? 45 : 20);
+    return Mix(color, rock, isEdge ? 45 : 20).WithAlpha(std::clamp(fromTop / 4 * 12, 0, 255));
 }
 
 /// In art pixels: crags on the floor and the roof, lit from below, with lava pouring between them when it moves.
@@ -199,7 +206,9 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             const Rgba face = CragPixel(rock, lava[kShadow], {x, y}, kSize.x, seed);
             return Mix(face, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
         }
-        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame) : kClear;
+        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame, y - 8 - height(roof, fall),
+                                                     floor - height(crags, fall) - y)
+                                         : kClear;
     });
 }
 

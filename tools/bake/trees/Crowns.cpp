@@ -221,6 +221,7 @@ void Finish(Canvas& foliage, const ArtBook& art, const Entry& crown, const Speci
                 const Ramp fruit = art.RampOf(crown.Text("fruit"), crown);
                 foliage.Rect(at.x, at.y, 2, 2, fruit[kBase]);
                 foliage.Set(at.x, at.y, fruit[kGlint]);
+                foliage.Set(at.x + 1, at.y + 1, fruit[kShadow]);
             }
         }
     }

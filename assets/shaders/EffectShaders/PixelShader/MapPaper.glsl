@@ -26,9 +26,46 @@ float Blots(vec2 place) {
                mix(Hash(cell + vec2(0, 1)), Hash(cell + vec2(1, 1)), within.x), within.y);
 }
 
+bool IsKnown(vec3 color) {
+    return max(color.r, max(color.g, color.b)) > 0.01;
+}
+
 bool IsKnown(vec2 uv) {
-    vec3 color = texture(_MainTex, uv).rgb;
-    return max(color.r, max(color.g, color.b)) > 0.02;
+    return IsKnown(texture(_MainTex, uv).rgb);
+}
+
+// Air, and the walls behind it, have an odd green.
+bool IsOpen(vec3 color) {
+    return mod(floor(color.g * 63.0 + 0.5), 2.0) == 1.0;
+}
+
+vec3 CellAt(ivec2 cell) {
+    return texelFetch(_MainTex, clamp(cell, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
+}
+
+// Unknown, open or solid.
+int KindOf(vec3 color) {
+    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : 2;
+}
+
+// Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
+vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
+    vec2 place = uv * vec2(textureSize(_MainTex, 0));
+    ivec2 cell = ivec2(floor(place));
+    vec2 off = place - floor(place) - 0.5;
+    vec3 own = CellAt(cell);
+    vec3 beside = CellAt(cell + ivec2(off.x < 0.0 ? -1 : 1, 0));
+    vec3 upright = CellAt(cell + ivec2(0, off.y < 0.0 ? -1 : 1));
+    int kind = KindOf(own);
+    bool corner = KindOf(beside) == KindOf(upright) && KindOf(beside) != kind;
+    float line = 2.0 / scale;
+    float reach = abs(off.x) + abs(off.y);
+    bool cut = corner && reach > 0.72;
+    vec2 inner = 0.5 - abs(off);
+    rim = cut ? KindOf(beside) == 2 && reach < 0.72 + line
+              : kind == 2 && ((KindOf(beside) == 1 && inner.x < line) || (KindOf(upright) == 1 && inner.y < line) ||
+                              (corner && KindOf(beside) == 1 && reach > 0.72 - line));
+    return cut ? beside : own;
 }
 
 // How near the map's known part is, from 0 to 3.
@@ -69,16 +106,27 @@ vec3 Sky(float depth, vec2 place) {
     return mix(vec3(0.35, 0.56, 0.80), vec3(0.70, 0.84, 0.88), floor(height * 12.0) / 12.0);
 }
 
-// What lay in the dark is drawn in ink, of the ground's own colour, since black would hide it.
-vec3 Land(vec3 color, float depth, vec2 place) {
+// What lay in the dark takes the colour of its ground, since black would hide it: pale where it is solid, deep where it is
+// hollow. One ground frays into the next.
+vec3 Land(vec3 color, float open, float depth, vec2 place) {
+    // Water is a wash of colour, as pale as the paper lets it be. Even in the dark, liquids keep their hue.
+    float water = smoothstep(1.8, 2.6, color.b / max(max(color.r, color.g), 0.02)) * (1.0 - open);
+    float lava = smoothstep(3.5, 5.0, color.r / max(max(color.g, color.b), 0.012)) * (1.0 - open);
+    color = mix(color, vec3(0.30, 0.60, 0.82) * color.b / 0.75, 0.6 * water);
     float light = max(color.r, max(color.g, color.b));
-    vec3 ground = depth < _Color.y ? vec3(0.36, 0.25, 0.17) : depth < _Color.z ? vec3(0.33, 0.29, 0.26) : kInk;
-    // The darkest colours are too coarse to tell a hue by.
-    ground = mix(ground, color / light * 0.42, 0.6 * smoothstep(0.1, 0.3, light));
     float chip = Hash(floor((place + vec2(mod(floor(place.y / 2.0), 2.0), 0)) / vec2(3.0, 2.0)));
-    float grain = chip > 0.8 ? 1.12 : chip < 0.2 ? 0.88 : 1.0;
+    float frayed = depth + 26.0 * (Blots(place / 23.0) - 0.5) + 12.0 * (chip - 0.5);
+    float rock = smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed);
+    float underworld = smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
+    vec3 solid = mix(mix(vec3(0.47, 0.34, 0.23), vec3(0.47, 0.44, 0.41), rock), vec3(0.47, 0.31, 0.27), underworld);
+    vec3 hollow = mix(mix(vec3(0.22, 0.15, 0.12), vec3(0.17, 0.16, 0.19), rock), vec3(0.19, 0.10, 0.11), underworld);
+    solid = mix(mix(solid, vec3(0.18, 0.32, 0.48), water), vec3(0.52, 0.17, 0.09), lava);
+    vec3 ground = mix(solid, hollow, open);
+    // The darkest colours are too coarse to tell a hue by.
+    ground = mix(ground, color / max(light, 0.01) * mix(0.48, 0.2, open), 0.6 * smoothstep(0.1, 0.3, light));
+    float grain = 1.0 + (chip > 0.8 ? 0.12 : chip < 0.2 ? -0.12 : 0.0) * (1.0 - 0.6 * open);
     color = mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
-    return mix(ground, color, smoothstep(0.1, 0.5, light)) * grain;
+    return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
 }
 
 // How much of a colour is sky: from afar, it runs into the crowns and islands before it.
@@ -97,11 +145,27 @@ void main() {
 
     vec2 toEdge = min(tile, size - tile) - kMargin;
     bool isEdge = min(toEdge.x, toEdge.y) * scale < 2.0;
-    if (IsKnown(uv)) {
-        vec3 color = texture(_MainTex, uv).rgb;
+    bool isNear = scale >= 3.0;
+    bool isRim = false;
+    vec3 color = texture(_MainTex, uv).rgb;
+    float open = IsOpen(color) ? 1.0 : 0.0;
+    if (isNear) {
+        vec2 toMiddle = (place * 2.0 + 1.0 + _ShaderSpecificData.xy - vPosition) / scale;
+        color = RoundedCell(uv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0)), scale, isRim);
+        open = IsOpen(color) ? 1.0 : 0.0;
+    } else if (scale < 1.0) {
+        // Blended colours no longer tell.
+        vec2 spot = uv * vec2(textureSize(_MainTex, 0)) - 0.5;
+        vec2 share = fract(spot);
+        ivec2 cell = ivec2(floor(spot));
+        vec4 corners = vec4(IsOpen(CellAt(cell)), IsOpen(CellAt(cell + ivec2(1, 0))), IsOpen(CellAt(cell + ivec2(0, 1))),
+                            IsOpen(CellAt(cell + ivec2(1, 1))));
+        open = mix(mix(corners.x, corners.y, share.x), mix(corners.z, corners.w, share.x), share.y);
+    }
+    if (IsKnown(color)) {
         vec3 sky = Sky(tile.y / _Color.x, place);
         float skyShare = IsSky(color) ? 1.0 : scale < 1.0 && tile.y < _Color.x ? SkyIn(color) : 0.0;
-        color = mix(Land(color, tile.y, place), sky, skyShare);
+        color = mix(Land(color, open, tile.y, place) * (isRim ? 0.62 : 1.0), sky, skyShare);
         fragColor = vec4(mix(color, kInk, isEdge ? 0.7 : 0.0), 1.0) * vColor;
         return;
     }
@@ -111,7 +175,7 @@ void main() {
 
     float depth = tile.y + 12.0 * (Blots(vec2(place.x / 40.0, 3.0)) - 0.5) / min(scale, 1.0);
     int layer = depth < _Color.x ? -1 : depth < _Color.y ? 0 : depth < _Color.z ? 1 : 2;
-    vec3 color = kPaper * tone;
+    color = kPaper * tone;
     color *= layer == 0 ? vec3(0.92, 0.86, 0.80) : layer == 1 ? vec3(0.80, 0.79, 0.80) : layer == 2 ? vec3(0.78, 0.62, 0.56) : vec3(1);
 
     // A grid of faint dashes, as many tiles apart as there is room for.
