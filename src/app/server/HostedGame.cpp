@@ -22,8 +22,11 @@ namespace {
 /// The host's own player has the first slot, and no connection.
 void SeatLocalPlayer() {
     constexpr int kHostSlot = 0;
+    const std::shared_ptr<Player> me = player.Share(kHostSlot);
     RemoteClient& host = Netplay::Clients[kHostSlot];
     host.Reset(true);
+    player.Replace(kHostSlot, me);
+    host.Name = me->name;
     host.LocalHost = true;
     host.IsActive = true;
     host.State = RemoteClient::kPlaying;
@@ -43,11 +46,7 @@ bool OpenToOthers() {
         menuMode() = MenuModes::NetStatus;
         return false;
     }
-    const std::shared_ptr<Player> me = player.Share(myPlayer());
     SeatLocalPlayer();
-    myPlayer() = 0;
-    player.Replace(0, me).whoAmI = 0;
-    Netplay::Clients[0].Name = me->name;
     BestiaryTracker.OnPlayerJoining(0);
     CreativePowerManager::Instance().SyncThingsToJoiningPlayer(0);
     PylonSystem.OnPlayerJoining(0);

@@ -241,6 +241,13 @@ void joinLocalWorldCallBack(LocalUser& user) {
     WorldWorkers::OnMainThreadAs(user, [&user] { FinaliseOnMainThread(user); });
 }
 
+/// Whoever was a guest before still has the slot that the server gave them.
+void SitInFirstSlot() {
+    const std::shared_ptr<Player> me = Main::player.Share(Main::myPlayer());
+    Main::myPlayer() = 0;
+    Main::player.Replace(0, me).whoAmI = 0;
+}
+
 void serverLoadWorldCallBack() {
     Deref(UserManagement::PrimaryPlayer).LoadThreadstate();
     MakeThreadRandom();
@@ -257,6 +264,7 @@ void serverLoadWorldCallBack() {
 } // namespace
 
 void playWorld(std::function<bool()> open) {
+    SitInFirstSlot();
     if (!OpenSavesForPlay(true)) {
         return GiveUpEntering();
     }
