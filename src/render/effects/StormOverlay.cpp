@@ -82,7 +82,7 @@ const StormOverlay::Look& StormOverlay::LookOf(Load load) {
         .length = 1.1f};
     static constexpr Look kSand{
         .depths = {Depth{60, 0.5f, 0.4f, 0.7f, 1}, {30, 0.8f, 0.65f, 0.8f, 2}, {10, 1.2f, 0.9f, 0.55f, 3}},
-        .colors = {Vector3(1.1f, 1.0f, 0.84f), {0.74f, 0.5f, 0.27f}, {0.5f, 0.31f, 0.17f}},
+        .colors = {Vector3(0.96f, 0.76f, 0.46f), {0.74f, 0.5f, 0.27f}, {0.5f, 0.31f, 0.17f}},
         .length = 1.5f};
     return load == Load::Rain ? kRain : load == Load::Snow ? kSnow : kSand;
 }

@@ -159,7 +159,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     const int height = kSpray - fromBottom;
     if (height > 0 && std::abs(across) > 2 && std::abs(across) <= 3 + height) {
         const int near = (3 + height - std::abs(across)) / 2 * 2;
-        return Mix(lava[kShadow], rock, 35).WithAlpha(std::min(20 + 16 * near, 150));
+        return Mix(near > 6 ? lava[kBase] : lava[kShadow], rock, 30).WithAlpha(std::min(60 + 18 * near, 230));
     }
     // In the four frames it sinks by as much as it takes to look the same again.
     constexpr int kRepeat = 32;
