@@ -76,8 +76,11 @@ Part GlossAt(float depth, bool isLeft) {
                                                     : Part::Inside;
 }
 
+/// A white line where a fall lands, and froth that leaps up from it.
 bool IsFoam(int x, int height, int time) {
-    return height >= -1 && height < Scatter(x / 2 * 31 + time / 6) % 5;
+    constexpr int kHighest = 5;
+    return height >= -1 && height < kHighest &&
+           (height < 1 || Scatter(x / 2 * 31 + height / 2 * 57 + time / 6) % (height + 1) == 0);
 }
 
 /// The shades within a column of a fall's cell. Columns and rows are those of the mask.
