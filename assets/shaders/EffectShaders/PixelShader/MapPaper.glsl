@@ -30,8 +30,14 @@ bool IsKnown(vec3 color) {
     return max(color.r, max(color.g, color.b)) > 0.01;
 }
 
-bool IsKnown(vec2 uv) {
-    return IsKnown(texture(_MainTex, uv).rgb);
+// In the sky's colours nothing else is as blue.
+bool IsSky(vec3 color) {
+    return color.b > 0.99 && abs(color.r - 0.2 - 0.65 * (color.g - 0.16)) < 0.06;
+}
+
+bool IsKnownLand(vec2 uv) {
+    vec3 color = texture(_MainTex, uv).rgb;
+    return IsKnown(color) && !IsSky(color);
 }
 
 // Air, and the walls behind it, have an odd green.
@@ -68,13 +74,13 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     return cut ? beside : own;
 }
 
-// How near the map's known part is, from 0 to 3.
+// How near the land that is known is, from 0 to 3.
 int Nearness(vec2 uv, vec2 step) {
     for (int reach = 1; reach <= 3; reach++) {
         vec2 away = step * float(reach);
-        if (IsKnown(uv + vec2(away.x, 0)) || IsKnown(uv - vec2(away.x, 0)) || IsKnown(uv + vec2(0, away.y)) ||
-            IsKnown(uv - vec2(0, away.y)) || IsKnown(uv + 0.7 * away) || IsKnown(uv - 0.7 * away) ||
-            IsKnown(uv + vec2(0.7, -0.7) * away) || IsKnown(uv + vec2(-0.7, 0.7) * away)) {
+        if (IsKnownLand(uv + vec2(away.x, 0)) || IsKnownLand(uv - vec2(away.x, 0)) || IsKnownLand(uv + vec2(0, away.y)) ||
+            IsKnownLand(uv - vec2(0, away.y)) || IsKnownLand(uv + 0.7 * away) || IsKnownLand(uv - 0.7 * away) ||
+            IsKnownLand(uv + vec2(0.7, -0.7) * away) || IsKnownLand(uv + vec2(-0.7, 0.7) * away)) {
             return 4 - reach;
         }
     }
@@ -96,11 +102,7 @@ bool IsSign(vec2 place, int layer) {
            (kSigns[layer * 4 + at.y] >> at.x & 1) == 1;
 }
 
-// The sky grows paler towards the ground. In its colours nothing else is as blue.
-bool IsSky(vec3 color) {
-    return color.b > 0.99 && abs(color.r - 0.2 - 0.65 * (color.g - 0.16)) < 0.06;
-}
-
+// The sky grows paler towards the ground.
 vec3 Sky(float depth, vec2 place) {
     float height = clamp(depth + 0.06 * (Blots(place / vec2(90.0, 9.0)) - 0.5), 0.0, 1.0);
     return mix(vec3(0.35, 0.56, 0.80), vec3(0.70, 0.84, 0.88), floor(height * 12.0) / 12.0);
@@ -134,6 +136,17 @@ float SkyIn(vec3 color) {
     return color.r > 0.2 && color.b > color.g + 0.06 ? smoothstep(0.45, 0.9, color.b) : 0.0;
 }
 
+// Whether the sky ends here: its edge to the unknown is torn, not ruled. There is none where the world ends, so many
+// tiles to the left, right, above and below.
+bool IsTorn(vec2 uv, float scale, vec2 place, vec4 room, float margin) {
+    float bite = floor(2.0 + 9.0 * Blots(place / 9.0) * Blots(place / 31.0 + 5.0) + 2.0 * Hash(floor(place / 2.0)));
+    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
+    // Beyond a few tiles it would see through the surface of the land.
+    vec4 away = min(vec4(min(2.0 * bite / scale, 5.0) - 2.0 * margin / scale), max(room - 1.0, 0.0));
+    return !IsKnown(CellAt(ivec2(spot - vec2(away.x, 0)))) || !IsKnown(CellAt(ivec2(spot + vec2(away.y, 0)))) ||
+           !IsKnown(CellAt(ivec2(spot + vec2(0, away.z)))) || !IsKnown(CellAt(ivec2(spot - vec2(0, away.w))));
+}
+
 void main() {
     float scale = _ShaderSpecificData.z;
     vec2 size = vec2(_ShaderSpecificData.w, _Color.z + kUnderworldHeight);
@@ -162,7 +175,9 @@ void main() {
                             IsOpen(CellAt(cell + ivec2(1, 1))));
         open = mix(mix(corners.x, corners.y, share.x), mix(corners.z, corners.w, share.x), share.y);
     }
-    if (IsKnown(color)) {
+    vec4 room = vec4(inside.x - kBorder, size.x - kBorder - inside.x, inside.y - kBorder, size.y - kBorder - inside.y);
+    bool isTorn = IsSky(color) && IsTorn(uv, scale, place, room, 0.0);
+    if (IsKnown(color) && !isTorn) {
         vec3 sky = Sky(tile.y / _Color.x, place);
         float skyShare = IsSky(color) ? 1.0 : scale < 1.0 && tile.y < _Color.x ? SkyIn(color) : 0.0;
         color = mix(Land(color, open, tile.y, place) * (isRim ? 0.62 : 1.0), sky, skyShare);
@@ -185,7 +200,7 @@ void main() {
     bool isSign = layer >= 0 && IsSign(place, layer);
     color = mix(color, kInk, isSign ? 0.4 : isLine ? 0.2 : 0.0);
 
-    int near = Nearness(uv, max(1.0, 1.0 / scale) / vec2(textureSize(_MainTex, 0)));
+    int near = isTorn ? (IsTorn(uv, scale, place, room, 1.0) ? 0 : 3) : Nearness(uv, max(1.0, 1.0 / scale) / vec2(textureSize(_MainTex, 0)));
     float ink = near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0;
     // Seen from afar, every cave would be a blot.
     color = mix(color, kInk, ink * clamp(scale, 0.4, 1.0));
