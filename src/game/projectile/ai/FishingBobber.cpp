@@ -90,7 +90,7 @@ void Fall(Projectile& bobber) {
 void WaitForBite(Bobber bobber) {
     constexpr float kPatience = 660;
     if (FirstTime(bobber.hasReacted())) {
-        ExplainSmallPond(bobber.projectile);
+        ExplainVainCast(bobber.projectile);
     }
     const int level = OwnerOf(bobber.projectile).GetFishingConditions().FinalFishingLevel;
     if (Main::rand().Next(300) < level) {

@@ -27,6 +27,6 @@ struct Bobber {
 };
 
 /// Tells the angler if nothing will ever bite there.
-void ExplainSmallPond(Projectile& bobber);
+void ExplainVainCast(Projectile& bobber);
 
 } // namespace sod

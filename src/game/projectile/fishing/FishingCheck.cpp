@@ -204,9 +204,11 @@ void ReportBite(Bobber bobber, const FishingAttempt& fisher, const Player& angle
 
 } // namespace
 
-void ExplainSmallPond(Projectile& bobber) {
+void ExplainVainCast(Projectile& bobber) {
     const Player& angler = ProjectileAI::OwnerOf(bobber);
-    if (!IsAboveWetAngler(bobber, angler) && LookAtPond(bobber).waterTilesCount < kSmallestPond) {
+    if (IsAboveWetAngler(bobber, angler)) {
+        RemindOf(angler, "GameUI.AnglerInWater");
+    } else if (LookAtPond(bobber).waterTilesCount < kSmallestPond) {
         RemindOf(angler, "GameUI.NotEnoughWater");
     }
 }
@@ -224,6 +226,7 @@ void Projectile::FishingCheck() {
     Player& angler = ProjectileAI::OwnerOf(*this);
     std::string& info = angler.displayedFishingInfo;
     if (IsAboveWetAngler(*this, angler)) {
+        RemindOf(angler, "GameUI.AnglerInWater");
         return;
     }
     FishingAttempt fisher = LookAtPond(*this);
