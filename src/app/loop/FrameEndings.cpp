@@ -15,6 +15,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
 #include "interface/menus/GUIControllerDisconnected.h"
@@ -112,7 +113,9 @@ void DrawInterfacePass(const GameTime& gameTime) {
 
     if (!mapFullscreen()) {
         DrawIgnoringErrors([&] { DrawInterface(gameTime); });
-        DrawTextsOverPages();
+        if (!GUIVirtualInputController::InGameUIOpen()) {
+            DrawTextsOverPages();
+        }
     }
     DrawControllerNotices();
     TimeLogger::DetailedDrawTime(DrawTiming::Interface);
