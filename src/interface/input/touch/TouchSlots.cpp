@@ -118,10 +118,14 @@ void Grow(Axis_Layout& stick, float growth) {
 
 /// A finger there would work the page.
 bool IsUnderPage(const InterfaceProfile_Layout& pages, const Mapping& slot) {
+    // The smallest controls reach a little farther, and may touch a page's edge.
+    constexpr Vector2 kReach(0, 16);
     const Vector2 centre = CentreOf(slot);
     bool covered = false;
     pages.ForEachGrouping([&](GUIPageIconGrouping& group) {
-        covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, centre);
+        for (const Vector2 point : {centre - kReach, centre, centre + kReach}) {
+            covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, point);
+        }
     });
     return covered;
 }
