@@ -79,6 +79,7 @@ void TutorialLevel::Update() {
             Steps[activeStep]->Begin();
         }
     }
+    TutorialStep::MoveClock();
     BringGuideBack();
     KeepGuideWaiting();
     PointToGuide();

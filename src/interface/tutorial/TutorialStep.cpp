@@ -11,6 +11,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/ContentSamples.h"
 #include "game/items/PopupText.h"
+#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
@@ -28,6 +29,18 @@ constexpr float kHoursToDay = 24;
 
 List<Item> giftsToShow;
 
+/// In ticks since dawn.
+std::optional<double> timeToReach;
+
+double TimeSinceDawn() {
+    return Main::dayTime ? Main::time : Main::dayLength + Main::time;
+}
+
+void SetTimeSinceDawn(double ticks) {
+    Main::dayTime = ticks <= Main::dayLength;
+    Main::time = Main::dayTime ? ticks : ticks - Main::dayLength;
+}
+
 bool HasKey(const ControllerActionButton* action) {
     return action->FirstEntry().InputKey != KeyCode::None;
 }
@@ -42,12 +55,30 @@ void TutorialStep::SetTime(int hour, int minute, bool freeze) {
         hours -= kHoursToDay;
     }
     const double ticks = ToDouble(hours * kSecondsToDay / kHoursToDay);
-    Main::dayTime = ticks <= Main::dayLength;
-    Main::time = Main::dayTime ? ticks : ticks - Main::dayLength;
+    timeToReach = ticks;
+    if (ticks < TimeSinceDawn()) {
+        SetTimeSinceDawn(ticks);
+    }
 
     if (auto& power = CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>();
         power.Enabled != freeze) {
         power.RequestUse();
+    }
+}
+
+void TutorialStep::MoveClock() {
+    // An hour passes in a second.
+    constexpr double kTicksAtOnce = 60;
+    if (Main::gameMenu()) {
+        timeToReach.reset();
+    }
+    if (!timeToReach || Main::gamePaused) {
+        return;
+    }
+    if (TimeSinceDawn() < *timeToReach) {
+        SetTimeSinceDawn(Min(TimeSinceDawn() + kTicksAtOnce, *timeToReach));
+    } else {
+        timeToReach.reset();
     }
 }
 

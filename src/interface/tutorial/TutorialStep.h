@@ -22,9 +22,11 @@ public:
 
     /// Names what was given during a talk. It may have gone out of sight into the bag.
     static void ShowGifts();
+    /// Brings the world's clock nearer to the hour of the lesson, so that the sun never leaps.
+    static void MoveClock();
 
 protected:
-    /// Sets the world's clock, and stops it or lets it run.
+    /// Has the world's clock go on to that hour, and stops it there or lets it run. An earlier hour is set at once.
     static void SetTime(int hour, int minute, bool freeze);
     /// From 0, where nothing spawns, through the usual 0.5 to 1.
     static void SetSpawnRate(float rate);

@@ -8,6 +8,7 @@
 #include "game/entities/views/TownActivity.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/WorldTime.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/pages/GUIBestiary.h"
@@ -196,6 +197,18 @@ TEST_F(TutorialTest, ArmourThatIsWornAtOnceNeedsNoWord) {
     tutorial.Update();
     EXPECT_EQ(Talk(), Language::GetTextValue("Tutorial.KillZombies"));
     EXPECT_TRUE(hero.HasItem(ItemID::IronBow));
+}
+
+TEST_F(TutorialTest, TheSunMovesToTheLessonsHourWithoutALeap) {
+    Main::dayTime = true;
+    Main::time = 0;
+    tutorial.Begin();
+    for (int tick = 0; tick < 5 * 60; tick++) {
+        const double before = Main::time;
+        tutorial.Update();
+        ASSERT_LT(Main::time - before, 100);
+    }
+    EXPECT_EQ(Main::time, 3.5 * 3600) << "it is eight o'clock";
 }
 
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
