@@ -469,7 +469,14 @@ void Pilot::Throw(int itemType, Vector2 target) {
 }
 
 void Pilot::Craft(int itemType) {
-    if (!CraftAny({itemType}, false)) {
+    // What the narrow page shows without scrolling.
+    constexpr int kCellsInSight = 20;
+    const List<int>& cells = GUIInstance::Active->GUICrafting->FilteredItems;
+    const bool isInSight = std::ranges::any_of(cells | std::views::take(kCellsInSight), [itemType](int position) {
+        return position != GUICrafting::kUsedUp && position < Main::numAvailableRecipes() &&
+               Main::recipe[Main::availableRecipe()[position]].createItem.type == itemType;
+    });
+    if (!CraftAny({itemType}, !isInSight)) {
         throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
     }
 }

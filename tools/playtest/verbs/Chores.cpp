@@ -195,6 +195,7 @@ void ShowInventory(Session& session, const Command& command) {
 void Craft(Session& session, const Command& command) {
     Pilot pilot(session);
     RepeatUntilOwned(ItemAt(command, 0), command.IntOr(1, 1), [&] { pilot.Craft(ItemAt(command, 0)); });
+    pilot.ShowAllRecipes();
 }
 
 constexpr Verb kVerbs[] = {
