@@ -14,6 +14,8 @@
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
+#include "game/achievements/AchievementManager.h"
+#include "game/achievements/AchievementStore.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerPool.h"
 #include "game/saves/world/LeaveWorld.h"
@@ -74,6 +76,7 @@ void AddUser(const std::shared_ptr<ControllerDevice>& controller, const Platform
     LocalUsers.Add(user);
     user->ActiveController = controller;
     Main::ResumeGuestSettings();
+    AchievementStore::ResumeForGuest(controller.get(), Main::Achievements());
     SetCamerasActive(*user, true);
     UserManagement::UpdateViewPorts();
 }

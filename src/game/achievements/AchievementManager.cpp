@@ -54,8 +54,11 @@ void AchievementManager::Report(AchievementReport report, int id) {
 }
 
 void AchievementManager::Save() {
-    const bool isGuest = User != nullptr && User->UserIndex > 0;
-    if (_achievements.empty() || isGuest) {
+    if (_achievements.empty()) {
+        return;
+    }
+    if (User != nullptr && User->UserIndex > 0) {
+        AchievementStore::KeepForGuest(User->ActiveController.get(), CreateAchievementsList());
         return;
     }
     AchievementStore::Write(CreateAchievementsList());

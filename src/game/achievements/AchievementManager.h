@@ -29,7 +29,7 @@ public:
     void ClearAll();
 
     /// Whose they are. Guests on a split screen have none, since they share the first user's folder: they play for the
-    /// session only.
+    /// session only, and find theirs again when they return with the same gamepad.
     LocalUser* User = nullptr;
     /// Raised once the achievement is saved.
     GameEvent<Achievement&> OnAchievementCompleted;

@@ -80,6 +80,14 @@ Json Describe(const Achievement& achievement) {
     return {{"Conditions", std::move(conditions)}};
 }
 
+Json Describe(const List<Achievement*>& achievements) {
+    Json document = Json::object();
+    for (const Achievement* achievement : achievements) {
+        document[achievement->Name] = Describe(*achievement);
+    }
+    return document;
+}
+
 void LoadConditions(const Achievement& achievement, const Json& states) {
     for (const auto& [name, state] : states.items()) {
         AchievementCondition* condition = FindCondition(achievement, name);
@@ -129,16 +137,16 @@ void AddProgressInFile(Json& document, const std::string& path) {
     }
 }
 
+std::map<const ControllerDevice*, Json> guests;
+std::mutex guestsLock;
+
 } // namespace
 
 void AchievementStore::Write(const List<Achievement*>& achievements) {
     const SharedFilesScope alone;
     const std::string path = Main::SavePath() + kFileName;
     try {
-        Json document = Json::object();
-        for (const Achievement* achievement : achievements) {
-            document[achievement->Name] = Describe(*achievement);
-        }
+        Json document = Describe(achievements);
         if (FileUtilities::Exists(path, false)) {
             AddProgressInFile(document, path);
         }
@@ -165,6 +173,18 @@ void AchievementStore::Read(AchievementManager& achievements) {
             Log::Error("Could not load {}: {}", source, failure.what());
             KeepUnreadableFile(source);
         }
+    }
+}
+
+void AchievementStore::KeepForGuest(const ControllerDevice* controller, const List<Achievement*>& achievements) {
+    const std::scoped_lock lock(guestsLock);
+    guests[controller] = Describe(achievements);
+}
+
+void AchievementStore::ResumeForGuest(const ControllerDevice* controller, AchievementManager& achievements) {
+    const std::scoped_lock lock(guestsLock);
+    if (const auto known = guests.find(controller); known != guests.end()) {
+        LoadProgress(achievements, known->second);
     }
 }
 

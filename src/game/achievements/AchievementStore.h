@@ -7,6 +7,7 @@ namespace sod {
 
 class Achievement;
 class AchievementManager;
+class ControllerDevice;
 
 namespace AchievementStore {
 
@@ -17,6 +18,12 @@ void Write(const List<Achievement*>& achievements);
 /// Without a file, looks for the one of an earlier release. One that cannot be read is logged and kept as ".bad", and
 /// its backup is read instead.
 void Read(AchievementManager& achievements);
+
+/// Keeps what a guest on a split screen has come to for as long as the game runs. Any thread.
+void KeepForGuest(const ControllerDevice* controller, const List<Achievement*>& achievements);
+
+/// Gives a guest what was kept with that gamepad.
+void ResumeForGuest(const ControllerDevice* controller, AchievementManager& achievements);
 
 /// Deletes the file and its backup.
 void Clear();

@@ -4,6 +4,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUsers.h"
+#include "framework/services/NetMode.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
@@ -95,6 +96,9 @@ void GUISettingsPauseMenu::Draw() {
     const Panel_Layout& backing = journey ? Layout().JourneyBacking : Layout().Backing;
     GUIPanel::Draw(backing);
     GUIPanel::RegisterPickingRegion(backing);
+    if (Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1) {
+        GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.NoPause"));
+    }
     AddSelectHint();
     AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
     DrawButtons(journey);

@@ -20,6 +20,7 @@
 #include "interface/overlays/TooltipLines.h"
 #include "interface/overlays/TooltipStyle.h"
 #include "render/effects/DrawText.h"
+#include "render/scene/FloatingTexts.h"
 
 namespace sod {
 namespace {
@@ -38,7 +39,8 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
     const Vector2 size = TooltipStyle::Font().MeasureString(request.cursorText);
     const bool ownLimits = request.hackedScreenWidth != -1 && request.hackedScreenHeight != -1;
     const Point limit = ownLimits ? Point(request.hackedScreenWidth, request.hackedScreenHeight) : Main::ScreenSize();
-    const Vector2 corner(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4)));
+    const Vector2 corner = Main::KeepAboveNotices(
+        Vector2(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4))), size);
 
     const float opacity = worldMouse ? 1 : TooltipStyle::Opacity(Main::tooltipTime());
     if (opacity > 0) {

@@ -260,4 +260,22 @@ void DrawItemTextPopups(float scaleTarget, bool overPages) {
     }
 }
 
+Vector2 KeepAboveNotices(Vector2 corner, Vector2 size) {
+    const float toInterface = 1 / PopupText::TargetScale();
+    for (const PopupText& popup : popupText()) {
+        if (!popup.active || !popup.freeAdvanced) {
+            continue;
+        }
+        const Vector2 half = Deref(FontAssets::MouseText.Value()).MeasureString(popup.name) * 0.5f;
+        const Vector2 middle = (InterfacePosition(popup.position) + half) * toInterface;
+        const Vector2 reach = half * popup.scale * toInterface;
+        const bool isCovered = corner.X < middle.X + reach.X && corner.X + size.X > middle.X - reach.X &&
+                               corner.Y < middle.Y + reach.Y && corner.Y + size.Y > middle.Y - reach.Y;
+        if (isCovered) {
+            corner.Y = middle.Y - reach.Y - size.Y;
+        }
+    }
+    return corner;
+}
+
 } // namespace sod::Main

@@ -20,4 +20,7 @@ float HeightOfSpeech(const Player& speaker);
 /// The names of what was picked up or made. `scaleTarget` is the scale that they grow to.
 void DrawItemTextPopups(float scaleTarget, bool overPages = false);
 
+/// Where words of this size must begin, in the interface's pixels, so as not to lie under what a click has come to.
+Vector2 KeepAboveNotices(Vector2 corner, Vector2 size);
+
 } // namespace sod::Main
