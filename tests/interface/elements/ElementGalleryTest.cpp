@@ -189,14 +189,16 @@ TEST_F(BestiaryGallery, PagesThroughTheEntries) {
     const BestiaryEntry* clicked = nullptr;
     const auto grid = Show<UIBestiaryEntryGrid>({20, 20, 300, 150}, database.Entries,
                                                 [&](UIBestiaryEntryButton& button) { clicked = button.Entry.get(); });
-    EXPECT_EQ(grid->GetRangeText(), "1-8 (540)");
+    const int total = database.Entries.Count();
+    const std::string first = fmt::format("1-8 ({})", total);
+    EXPECT_EQ(grid->GetRangeText(), first);
     grid->OffsetLibraryByPages(-1);
-    EXPECT_EQ(grid->GetRangeText(), "1-8 (540)");
+    EXPECT_EQ(grid->GetRangeText(), first);
     // The last page is a full one.
-    grid->OffsetLibraryByPages(67);
-    EXPECT_EQ(grid->GetRangeText(), "533-540 (540)");
+    grid->OffsetLibraryByPages(total / 8);
+    EXPECT_EQ(grid->GetRangeText(), fmt::format("{}-{} ({})", total - 7, total, total));
     Click(*grid->Children()[7]);
-    EXPECT_EQ(clicked, database.Entries[539].get());
+    EXPECT_EQ(clicked, database.Entries[total - 1].get());
     grid->OffsetLibraryByPages(-100);
 
     for (int i = 0; i < 6; i++) {

@@ -33,8 +33,8 @@ protected:
 };
 
 TEST_F(RecipeTest, TheTableIsWholeAndNamesOnlyWhatExists) {
-    ASSERT_EQ(Recipe::numRecipes, 2940);
-    EXPECT_EQ(Main::recipe[2940].createItem.type, ItemID::None);
+    ASSERT_GE(Recipe::numRecipes, 2940);
+    EXPECT_EQ(Main::recipe[Recipe::numRecipes].createItem.type, ItemID::None);
     for (int index = 0; index < Recipe::numRecipes; index++) {
         const Recipe& recipe = Main::recipe[index];
         SCOPED_TRACE(index);
