@@ -112,7 +112,7 @@ TEST_F(GlRenderingTest, DrawsText) {
 }
 
 TEST_F(GlRenderingTest, AFileIsUprightAndPremultipliedWheneverItIsDecoded) {
-    const std::string file = testing::TempDir() + "GlRenderingTest.png";
+    const std::string file = testing::TempDir() + "GlRenderingTest-upright.png";
     ASSERT_TRUE(engine::WritePng({1, 2, {255, 0, 0, 255, 0, 0, 255, 51}}, file));
     enum class Decoding { InTheFrame, Ahead, AheadAndUploaded };
     for (const Decoding decoding : {Decoding::InTheFrame, Decoding::Ahead, Decoding::AheadAndUploaded}) {
@@ -131,7 +131,7 @@ TEST_F(GlRenderingTest, AFileIsUprightAndPremultipliedWheneverItIsDecoded) {
 }
 
 TEST_F(GlRenderingTest, AForeseenImageThatNobodySeesForMinutesIsDroppedUntilItIsWanted) {
-    const std::string file = testing::TempDir() + "GlRenderingTest.png";
+    const std::string file = testing::TempDir() + "GlRenderingTest-unseen.png";
     ASSERT_TRUE(engine::WritePng({1, 1, {255, 0, 0, 255}}, file));
     const engine::TexturePtr seen = engine::Texture::FromFile(file);
     const engine::TexturePtr unseen = engine::Texture::FromFile(file);
