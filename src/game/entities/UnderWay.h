@@ -9,14 +9,10 @@ namespace sod {
 
 class Player;
 
-/// A line of wire.
+/// What has been paid in advance for a line of wire.
 struct WiringOrder {
-    /// Paid in advance.
     int wires;
     int actuators;
-    /// What it can cost, should others take away meanwhile what is there.
-    int mostWires;
-    int mostActuators;
 };
 
 /// Until the server answers, these items are out of reach, so that nothing else can become of them.

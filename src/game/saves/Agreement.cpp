@@ -182,21 +182,14 @@ std::vector<std::uint8_t> Encipher(const Character& character) {
     return Aes::Encrypt(character->bytes, PlayerFormat::ENCRYPTION_KEY());
 }
 
-/// Others may still refer to the character as it was.
-void Rewrite(Character& character, const std::function<void(PlayerFormat::PlainFile&)>& change) {
-    if (character) {
-        auto changed = std::make_shared<PlayerFormat::PlainFile>(*character);
-        change(*changed);
-        character = std::move(changed);
-    }
-}
-
 /// What belongs to a save of the world, which holds the stacks that the host may yet take out again.
 Character HeardForSave() {
-    Character character = state.heard;
+    if (!state.heard || state.stackedAway.empty()) {
+        return state.heard;
+    }
+    auto character = std::make_shared<PlayerFormat::PlainFile>(*state.heard);
     for (const StackedAway& away : state.stackedAway) {
-        Rewrite(character,
-                [&away](PlayerFormat::PlainFile& file) { file.ReduceStack(away.slotId, away.stack, away.rest); });
+        character->ReduceStack(away.slotId, away.stack, away.rest);
     }
     return character;
 }
@@ -431,13 +424,6 @@ bool MeetHost() {
 
 void HearOfStack(int slotId, const Item& stack, int rest) {
     state.stackedAway.push_back({slotId, stack, rest, state.timesAnswered + ToInt(state.sent.size())});
-}
-
-void HearOfChange(int itemType, int change) {
-    // What the host had heard of before, it has answered before.
-    for (Character& character : state.sent) {
-        Rewrite(character, [=](PlayerFormat::PlainFile& file) { file.ChangeCount(itemType, change); });
-    }
 }
 
 bool IsHostClosing() {

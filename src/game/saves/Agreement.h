@@ -81,8 +81,6 @@ bool MeetHost();
 /// The host has put a stack of ours into its chests, but for a rest. Its next save holds it there. But if the line
 /// breaks before the host has heard that we know, it takes the stack out again, and we still have it.
 void HearOfStack(int slotId, const Item& stack, int rest);
-/// What has been paid in advance was too much by so many, or too little. They are back, or gone, only from now on.
-void HearOfChange(int itemType, int change);
 /// It has said so. What it has not saved by now is lost.
 bool IsHostClosing();
 /// It has closed, and its last save holds all that it has heard of.

@@ -216,6 +216,31 @@ TEST_F(ExchangeTest, WhoeverBuildsSecondGetsTheirMaterialBack) {
     EXPECT_EQ(CountDropped(ItemID::ClayBlock), 1);
 }
 
+/// A bill for more or less may never arrive. Somebody else may have laid or cut some of the line meanwhile.
+TEST_F(ExchangeTest, ALineOfWireCostsWhatHasBeenPaidForItInAdvance) {
+    constexpr int kLength = 3;
+    const GuiStage stage;
+    Main::player[kAnn].inventory[0] = MakeItem(ItemID::Wire, 20);
+    for (const int paid : {kLength - 1, kLength + 2}) {
+        SCOPED_TRACE(paid);
+        Say(kAnn, MessageID::MassWireOperation, [paid](BinaryWriter& writer) {
+            for (const int coordinate : {kX, kY, kX + kLength - 1, kY}) {
+                writer.WriteInt16(coordinate);
+            }
+            writer.WriteByte(static_cast<int>(MultiToolMode::Red));
+            writer.WriteInt16(paid);
+            writer.WriteInt16(0);
+        });
+        int laid = 0;
+        for (int x = kX; x < kX + kLength; x++) {
+            laid += ToInt(Main::tile(x, kY).wire());
+            Main::tile(x, kY).wire(false);
+        }
+        EXPECT_EQ(laid, Min(paid, kLength));
+        EXPECT_EQ(CountDropped(ItemID::Wire), paid - laid);
+    }
+}
+
 TEST_F(ExchangeTest, WhoeverSowsSecondGetsTheirSeedBack) {
     SmallWorld::Fill(kX - 2, kY + 1, 5, 1, TileID::Grass);
     for (const int seed : {ItemID::DaybloomSeeds, ItemID::PumpkinSeed}) {

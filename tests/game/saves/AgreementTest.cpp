@@ -254,28 +254,6 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     EXPECT_EQ(TorchesToSave(), 1);
 }
 
-TEST_F(AgreementTest, WhatIsPaidBackBelongsToWhatTheHostHeardLast) {
-    constexpr int kWiresBack = 2;
-    Player& me = Main::LocalPlayer();
-    Hold(1);
-    Agreement::Hear(Agreement::HasHeard);
-    Item& wires = me.inventory[1];
-    wires.SetDefaults(ItemID::Wire);
-    wires.stack = 5;
-    Hold(1);
-    wires = {};
-    Hold(1);
-    Agreement::HearOfChange(ItemID::Wire, kWiresBack);
-    Agreement::End(false);
-    EXPECT_EQ(TorchesToSave(1), 0) << "as it was before the wires were paid for";
-    Agreement::Hear(Agreement::HasHeard);
-    Agreement::End(false);
-    EXPECT_EQ(TorchesToSave(1), 5 + kWiresBack);
-    Agreement::Hear(Agreement::HasHeard);
-    Agreement::End(false);
-    EXPECT_EQ(TorchesToSave(1), kWiresBack);
-}
-
 TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     Hold(1);
     Netplay::Connection.TimeOutTimer = 600;

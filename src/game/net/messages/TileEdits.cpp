@@ -814,27 +814,40 @@ void WriteMassWiring(BinaryWriter& writer, const WirePull& pull) {
     WriteCell(writer, pull.start);
     WriteCell(writer, pull.end);
     writer.WriteByte(pull.toolMode);
+    writer.WriteInt16(pull.wires);
+    writer.WriteInt16(pull.actuators);
 }
 
 void ReadMassWiring(Received& message) {
     const Point start = message.ReadCell();
     const Point end = message.ReadCell();
     const int mode = message.ReadByte();
-    if (message.isFromAfar || !Netplay::CanWireFrom(message.sender, start)) {
-        // The sender has paid in advance.
-        for (const int type : {ItemID::Wire, ItemID::Actuator}) {
-            message.Reply(WireBill{.player = message.sender, .itemType = type, .count = 0});
-        }
-        return;
+    const Player& player = Main::player[message.sender];
+    Wiring::Materials most = Wiring::CountMaterials(player);
+    // Older games do not say so, and settle by the bill.
+    const bool isPaid = message.Remaining() > 0;
+    if (isPaid) {
+        most.wires = Clamp<int>(message.ReadInt16(), 0, most.wires);
+        most.actuators = Clamp<int>(message.ReadInt16(), 0, most.actuators);
     }
-    const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
-    NetRequests::SetWireToolMode(mode);
-    // As much as if each cell had been wired by hand.
-    const auto [cells, laidActuators] = Wiring::MassWireOperation(start, end, Main::player[message.sender]);
-    Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(cells);
-    // One pull lays as much wire as a hand lays blocks in ten. But ground with actuators is as good as dug out.
-    constexpr int kCellsAtOnce = 10;
-    Netplay::NoteWork(message.sender, laidActuators + cells / kCellsAtOnce);
+    Wiring::Materials left = most;
+    if (!message.isFromAfar && Netplay::CanWireFrom(message.sender, start)) {
+        const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
+        NetRequests::SetWireToolMode(mode);
+        left = Wiring::MassWireOperation(start, end, player, most);
+        // As much as if each cell had been wired by hand.
+        Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(left.reworkedCells);
+        // One pull lays as much wire as a hand lays blocks in ten. But ground with actuators is as good as dug out.
+        constexpr int kCellsAtOnce = 10;
+        Netplay::NoteWork(message.sender, most.actuators - left.actuators + left.reworkedCells / kCellsAtOnce);
+    }
+    // If the line breaks now, the bill never arrives. So it says nothing new to whoever has paid.
+    const auto settle = [&](int type, int paid, int rest) {
+        HandBack(message.sender, type, isPaid ? rest : 0);
+        message.Reply(WireBill{.player = message.sender, .itemType = type, .count = isPaid ? paid : paid - rest});
+    };
+    settle(ItemID::Wire, most.wires, left.wires);
+    settle(ItemID::Actuator, most.actuators, left.actuators);
 }
 
 void WriteMassWiringPay(BinaryWriter& writer, const WireBill& bill) {
@@ -850,7 +863,7 @@ void ReadMassWiringPay(Received& message) {
         return;
     }
     Require(type == ItemID::Wire || type == ItemID::Actuator, "wiring paid for with something else");
-    Agreement::HearOfChange(type, Wiring::SettleBill(Main::LocalPlayer(), type, count));
+    Wiring::SettleBill(Main::LocalPlayer(), type, count);
     Main::LocalPlayer().wireOperationsCooldown = 0;
 }
 

@@ -43,8 +43,6 @@ struct PlainFile {
 
     /// Leaves only a rest of the stack that was in that slot, by `PlayerItemSlotID`. It may be in another slot by now.
     void ReduceStack(int slotId, const Item& stack, int rest);
-    /// The pack holds so many more of a plain item, or fewer.
-    void ChangeCount(int itemType, int change);
 };
 
 PlainFile Write(const PlayerFileData& playerFile);

@@ -209,22 +209,4 @@ void PlayerFormat::PlainFile::ReduceStack(int slotId, const Item& stack, int res
     std::ranges::copy(Bytes(rest > 0 ? left : Item()), bytes.begin() + static_cast<std::ptrdiff_t>(place));
 }
 
-void PlayerFormat::PlainFile::ChangeCount(int itemType, int change) {
-    const int mostInSlot = MakeItem(itemType).maxStack;
-    // First the stacks that there are, and then free slots.
-    for (const int wanted : {itemType, 0}) {
-        for (std::size_t slot = 0; slot < kFirstCoinSlot && change != 0; slot++) {
-            const auto place = std::span(bytes).subspan(inventory + kStackSize * slot, kStackSize);
-            BinaryReader reader(place);
-            if (reader.ReadInt32() != wanted) {
-                continue;
-            }
-            const int before = reader.ReadInt32();
-            const int after = Clamp(before + change, 0, mostInSlot);
-            change -= after - before;
-            std::ranges::copy(Bytes(after > 0 ? MakeItem(itemType, after) : Item()), place.begin());
-        }
-    }
-}
-
 } // namespace sod

@@ -12,9 +12,12 @@ struct WirePull {
     Point start;
     Point end;
     int toolMode;
+    /// Paid in advance.
+    int wires;
+    int actuators;
 };
 
-/// What a pull has used up of one kind of item.
+/// What a pull has cost of one kind of item.
 struct WireBill {
     static constexpr int kId = MessageID::MassWireOperationPay;
     int player;

@@ -19,13 +19,6 @@ namespace {
 
 constexpr int kGrandDesignSource = 5;
 
-struct Materials {
-    int wires = 0;
-    int actuators = 0;
-    /// How many cells have been fitted or stripped.
-    int reworkedCells = 0;
-};
-
 /// One of the five things that a cell can be fitted with.
 struct Fitting {
     MultiToolMode flag;
@@ -109,17 +102,6 @@ void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 drop
     }
 }
 
-/// What a line costs if nothing of it is there yet.
-Materials MostFor(Point ps, Point pe) {
-    const MultiToolMode mode = WiresUI::Settings::ToolMode();
-    const int cells = std::abs(pe.X - ps.X) + std::abs(pe.Y - ps.Y) + 1;
-    Materials most;
-    for (const Fitting& fitting : kFittings) {
-        most.*fitting.material += HasFlag(mode, fitting.flag) && !HasFlag(mode, MultiToolMode::Cutter) ? cells : 0;
-    }
-    return most;
-}
-
 int CountCarried(const Player& player, int type) {
     int count = 0;
     for (int slot = 0; slot < Main::InventorySlotsTotal; slot++) {
@@ -128,74 +110,60 @@ int CountCarried(const Player& player, int type) {
     return count;
 }
 
-Materials CountMaterials(const Player& player) {
-    return {CountCarried(player, ItemID::Wire), CountCarried(player, ItemID::Actuator)};
-}
-
 void Pay(Player& master, int type, int count) {
     for (int paid = 0; paid < count && master.ConsumeItem(type); paid++) {
     }
 }
 
-void Charge(Player& master, int type, int used) {
-    if (!Main::NetHost() || master.whoAmI == Main::myPlayer()) {
-        Pay(master, type, used);
-    }
-    if (Main::NetHost()) {
-        Send(NetMessage::WireBill{.player = master.whoAmI, .itemType = type, .count = used}, {.only = master.whoAmI});
-    }
-}
-
 } // namespace
 
-Rewiring MassWireOperation(Point ps, Point pe, Player& master) {
-    const Materials carried = CountMaterials(master);
-    Materials left = carried;
-    MassWireOperationInner(master, ps, pe, master.Center(), left);
+Materials CountMaterials(const Player& player) {
+    return {CountCarried(player, ItemID::Wire), CountCarried(player, ItemID::Actuator)};
+}
 
-    Charge(master, ItemID::Wire, carried.wires - left.wires);
-    const int laidActuators = carried.actuators - left.actuators;
-    Charge(master, ItemID::Actuator, laidActuators);
-    return {left.reworkedCells, laidActuators};
+Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials) {
+    MassWireOperationInner(master, ps, pe, master.Center(), materials);
+    return materials;
 }
 
 void OrderMassWiring(Point ps, Point pe, Player& master) {
-    if (!Main::NetClientOnly()) {
-        MassWireOperation(ps, pe, master);
-        return;
-    }
     const Materials carried = CountMaterials(master);
     Materials left = carried;
-    Walk(master, ps, pe, left, true);
-    const Materials most = MostFor(ps, pe);
-    // Until the bill comes, the wire could have been thrown or put away.
-    const WiringOrder& order = UnderWay::Mine().wiring.emplace_back(
-        carried.wires - left.wires, carried.actuators - left.actuators, most.wires, most.actuators);
-    Pay(master, ItemID::Wire, order.wires);
-    Pay(master, ItemID::Actuator, order.actuators);
-    Send(NetMessage::WirePull{.start = ps, .end = pe, .toolMode = static_cast<int>(WiresUI::Settings::ToolMode())});
+    if (Main::NetClientOnly()) {
+        Walk(master, ps, pe, left, true);
+    } else {
+        left = MassWireOperation(ps, pe, master, carried);
+    }
+    // Until the server answers, the wire could have been thrown or put away.
+    const WiringOrder cost{carried.wires - left.wires, carried.actuators - left.actuators};
+    Pay(master, ItemID::Wire, cost.wires);
+    Pay(master, ItemID::Actuator, cost.actuators);
+    if (Main::NetClientOnly()) {
+        UnderWay::Mine().wiring.push_back(cost);
+        Send(NetMessage::WirePull{.start = ps,
+                                  .end = pe,
+                                  .toolMode = static_cast<int>(WiresUI::Settings::ToolMode()),
+                                  .wires = cost.wires,
+                                  .actuators = cost.actuators});
+    }
 }
 
-int SettleBill(Player& master, int type, int used) {
+void SettleBill(Player& master, int type, int used) {
     auto& orders = UnderWay::Mine().wiring;
     if (orders.empty()) {
-        return 0;
+        return;
     }
     const bool isForWire = type == ItemID::Wire;
     WiringOrder& order = orders.front();
     // Each is settled once: a second bill for it changes nothing.
     const int deposit = std::exchange(isForWire ? order.wires : order.actuators, 0);
-    const int most = std::exchange(isForWire ? order.mostWires : order.mostActuators, 0);
     // The bill for the actuators is the last.
     if (!isForWire) {
         orders.pop_front();
     }
-    const int change = deposit - Clamp(used, 0, most);
-    Pay(master, type, -change);
-    for (int given = 0; given < change; given++) {
+    for (int given = Max(used, 0); given < deposit; given++) {
         master.PutItemInInventoryFromItemUsage(type);
     }
-    return change;
 }
 
 } // namespace sod::Wiring

@@ -6,18 +6,21 @@ class Player;
 
 namespace Wiring {
 
-struct Rewiring {
-    /// How many have been fitted or stripped.
-    int cells;
-    int laidActuators;
+struct Materials {
+    int wires = 0;
+    int actuators = 0;
+    /// How many cells have been fitted or stripped.
+    int reworkedCells = 0;
 };
 
-/// Lays or cuts what the tool mode selects along the path between two cells.
-Rewiring MassWireOperation(Point ps, Point pe, Player& master);
+Materials CountMaterials(const Player& player);
+/// Lays or cuts what the tool mode selects along the path between two cells, for as long as there are materials. Gives
+/// what is left of them, for which the player has yet to pay.
+Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials);
 /// The same by the local player's tool. A guest has the server do it, and pays in advance.
 void OrderMassWiring(Point ps, Point pe, Player& master);
-/// The server has used so many for the first of the local player's orders. Gives how many of those paid for are back.
-int SettleBill(Player& master, int type, int used);
+/// The server has used so many for the first of the local player's orders. Those from before do not know what was paid.
+void SettleBill(Player& master, int type, int used);
 
 } // namespace Wiring
 
