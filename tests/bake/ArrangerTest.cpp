@@ -3,25 +3,32 @@
 namespace sod::bake {
 namespace {
 
-constexpr int kAnswerChannel = 1;
-constexpr int kFirstPartChannel = 2;
+constexpr int kFlute = 73;
+constexpr int kCello = 42;
+constexpr int kBass = 33;
 
 constexpr std::string_view kPlayers = R"(
 instrument harp  46 A3
 instrument flute 73 C4 swell=18
 instrument cello 42 A2 swell=22
+instrument bass  33 C2
 mode major 0 2 4 5 7 9 11
 mood plain tempo=60 answer=flute
 )";
 
-/// The keys of a channel's notes, in the order of their starts.
-std::vector<int> KeysOf(std::string_view track, int channel) {
+Score Arranged(std::string_view track) {
     Songbook book;
     book.Parse(kPlayers, "players");
     book.Parse(track, "track");
+    return Arrange(book.Get("track", "1", book.blocks().front().heading), book);
+}
+
+/// The keys of an instrument's notes, in the order of their starts.
+std::vector<int> KeysOf(std::string_view track, int program) {
+    const Score score = Arranged(track);
     std::vector<int> keys;
-    for (const Score::Note& note : Arrange(book.Get("track", "1", book.blocks().front().heading), book).notes) {
-        if (note.channel == channel) {
+    for (const Score::Note& note : score.notes) {
+        if (score.header.channels[note.channel].program == program) {
             keys.push_back(note.key);
         }
     }
@@ -30,15 +37,35 @@ std::vector<int> KeysOf(std::string_view track, int channel) {
 
 TEST(Arranger, SomebodyHoldsTheLongNotesOfAPluckedTune) {
     const std::string rest = " held=cello\n  form A1\n  chords A 1\n  tune A 1--- 2345\n";
-    EXPECT_EQ(KeysOf("track 1 plain C major lead=harp" + rest, kFirstPartChannel), std::vector{60});
-    EXPECT_TRUE(KeysOf("track 1 plain C major lead=flute" + rest, kFirstPartChannel).empty());
+    EXPECT_EQ(KeysOf("track 1 plain C major lead=harp" + rest, kCello), std::vector{60});
+    EXPECT_TRUE(KeysOf("track 1 plain C major lead=flute" + rest, kCello).empty());
 }
 
 TEST(Arranger, WhereAllPlayTheSecondPlayerJoinsInTheTuneUnlessBusy) {
     const std::string track = "track 1 plain C major lead=harp\n  chords A 1\n  tune A 1-3-\n";
-    EXPECT_TRUE(KeysOf(track + "  form A2\n", kAnswerChannel).empty());
-    EXPECT_EQ(KeysOf(track + "  form A3\n", kAnswerChannel), (std::vector{60, 64}));
-    EXPECT_EQ(KeysOf(track + "  form A3\n  under A 5---\n", kAnswerChannel), std::vector{67});
+    EXPECT_TRUE(KeysOf(track + "  form A2\n", kFlute).empty());
+    EXPECT_EQ(KeysOf(track + "  form A3\n", kFlute), (std::vector{60, 64}));
+    EXPECT_EQ(KeysOf(track + "  form A3\n  under A 5---\n", kFlute), std::vector{67});
+}
+
+/// What is heard of an instrument, beside the flute.
+double StrengthBesideTheFlute(const Score& score, int program) {
+    std::map<int, double> strengths;
+    for (const Score::Note& note : score.notes) {
+        const Score::Channel& channel = score.header.channels[note.channel];
+        strengths[note.channel == Score::kDrumChannel ? -1 : channel.program] +=
+            std::pow(note.velocity * channel.volume, 4);
+    }
+    return strengths[program] / strengths[kFlute];
+}
+
+TEST(Arranger, BassAndDrumsHaveTheirShareHoweverStronglyTheyAreWritten) {
+    const std::string track = "track 1 plain C major lead=flute\n  form A2 A2\n  chords A 1\n  tune A 1-3-\n";
+    const Score soft = Arranged(track + "  part bass C2 70 r-r-\n  drums 55 k.s.\n");
+    const Score strong = Arranged(track + "  part bass C2 95 r-r-\n  drums 75 k.s.\n");
+    for (const int program : {kBass, -1}) {
+        EXPECT_NEAR(StrengthBesideTheFlute(soft, program) / StrengthBesideTheFlute(strong, program), 1, 0.2);
+    }
 }
 
 } // namespace

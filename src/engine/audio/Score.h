@@ -12,7 +12,7 @@ namespace sod {
 
 struct Score {
     static constexpr int kSampleRate = 44'100;
-    static constexpr int kChannelCount = 16;
+    static constexpr int kChannelCount = 25;
     static constexpr int kDrumChannel = 9;
 
     enum class Kind : std::int32_t { Notes, RainNoise, WindNoise };

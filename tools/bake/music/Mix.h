@@ -1,0 +1,24 @@
+// How loud each plays.
+#pragma once
+
+#include "bake/kit/ArtBook.h"
+#include "engine/audio/Score.h"
+
+#include <array>
+
+namespace sod::bake {
+
+enum class Role { Tune, SecondVoice, Chords, Bass, Drums };
+
+struct Part {
+    Role role = Role::Tune;
+    /// How much louder the instrument is than others, in decibels.
+    int loudness = 0;
+};
+
+/// Sets the channels' volumes, so that drums and bass carry the piece and the tune stands out, whatever was written.
+/// The options `bass`, `drums` and `band` say how many decibels each lies below the whole, which stays as loud as it
+/// was.
+void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, const Entry& settings);
+
+} // namespace sod::bake
