@@ -50,7 +50,7 @@
 namespace sod {
 namespace {
 
-/// The border of the world that the map leaves out, in tiles.
+/// How near to the end of the world, in tiles, the map can be moved and pointed at.
 constexpr int kMargin = 10;
 /// Pixels that a press may wander before it becomes a drag.
 constexpr float kDragThreshold = 10;
@@ -241,10 +241,10 @@ void ShowText(const std::string& text) {
 
 /// Magnified cells stay sharp; shrunken ones blend.
 void GUIMap::DrawTextures(const MapView& view) const {
-    const int left = Max(view.tiles.Left(), kMargin);
-    const int top = Max(view.tiles.Top(), kMargin);
-    const int right = Min(view.tiles.Right(), Main::maxTilesX - kMargin);
-    const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMargin);
+    const int left = Max(view.tiles.Left(), kMapBorder);
+    const int top = Max(view.tiles.Top(), kMapBorder);
+    const int right = Min(view.tiles.Right(), Main::maxTilesX - kMapBorder);
+    const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
 

@@ -41,6 +41,11 @@ Vector2 PlaceOfBoss(const NPC& npc) {
 
 } // namespace
 
+int MapSquare(float scale) {
+    const float tiles = 100 * std::exp2(std::ceil(std::log2(0.9f / scale)));
+    return ToInt(tiles * scale / 2);
+}
+
 Texture2D* MapHead::Texture() const {
     return boss ? TextureAssets::NpcHeadBoss[index].Value() : TextureAssets::NpcHead[index].Value();
 }

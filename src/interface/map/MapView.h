@@ -10,6 +10,12 @@ class NPC;
 class Player;
 class Texture2D;
 
+/// The outermost tiles of the world, which no view reaches: the maps end before them.
+constexpr int kMapBorder = 42;
+
+/// How many pixels of art a square of the map's grid is wide: as many tiles as there is room for.
+int MapSquare(float scale);
+
 struct MapView {
     /// The point of the screen that shows a place in tiles, and the reverse.
     Vector2 ToScreen(Vector2 tile) const { return base + tile * scale; }

@@ -37,6 +37,22 @@ std::vector<int> DrawLand(Canvas& canvas, int top, int relief, Rgba color, Rgba 
     return tops;
 }
 
+/// Tufts and pebbles, and a darker slope before them, so that the nearest land is no flat colour.
+void DrawForeground(Canvas& canvas, const std::vector<int>& tops, const Ramp& ramp, Dice dice) {
+    const auto scatter = [&](int count, int depth, Rgba lit, Rgba shaded) {
+        for (int i = 0; i < count; ++i) {
+            const int x = dice.Roll(2, kWidth - 5);
+            const int y = tops[static_cast<std::size_t>(x)] + dice.Roll(depth, depth + 12);
+            canvas.Rect(x, y, dice.Roll(2, 4), 1, lit);
+            canvas.Rect(x + 1, y - 1, 1, 1, lit);
+            canvas.Rect(x, y + 1, 3, 1, shaded);
+        }
+    };
+    const Rgba dark = Mix(ramp[kShadow], ramp[kOutline], 40);
+    scatter(60, 5, Mix(ramp[kShadow], ramp[kBase], 60), dark);
+    DrawLand(canvas, kHeight - 2, 10, dark, Mix(ramp[kShadow], ramp[kBase], 40), dice.NewSeed());
+}
+
 /// Peaks with a lit and a shaded side, far away.
 void DrawPeaks(Canvas& canvas, Rgba lit, Rgba shaded, Dice dice) {
     for (int x = -10; x < kWidth + 20; x += dice.Roll(26, 48)) {
@@ -383,6 +399,7 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     Canvas things(kWidth, kHeight);
     Canvas land(kWidth, kHeight);
     const std::vector<int> tops = DrawLand(land, 130, 12, near[kShadow], near[kLight], dice.NewSeed());
+    DrawForeground(land, tops, near, Dice(SeedOf(entry.name + "fore")));
     for (int x = 9; x < kWidth - 4; x += motif->spacing) {
         const int place = std::min(x + dice.Roll(0, 9), kWidth - 1);
         motif->draw({things, near, place, tops[static_cast<std::size_t>(place)] + 2, dice});

@@ -1,5 +1,5 @@
 // The map of a world, drawn on paper. What nobody has seen yet shows the paper, on which sky, soil, rock and underworld
-// are only hinted at, up to an inked edge.
+// are only hinted at.
 uniform sampler2D _MainTex;
 uniform vec4 _ShaderSpecificData; // the corner of the world and the size of a tile, in virtual pixels; the world's width
 uniform vec3 _Color;              // the rows at which soil, rock and the underworld begin
@@ -8,8 +8,6 @@ const vec3 kPaper = vec3(0.80, 0.70, 0.52);
 const vec3 kInk = vec3(0.29, 0.19, 0.13);
 // The outermost tiles, which nobody can see.
 const float kBorder = 42.0;
-// The map leaves out so many of them.
-const float kMargin = 10.0;
 const float kUnderworldHeight = 200.0;
 
 float Hash(vec2 place) {
@@ -35,11 +33,6 @@ bool IsSky(vec3 color) {
     return color.b > 0.99 && abs(color.r - 0.2 - 0.65 * (color.g - 0.16)) < 0.06;
 }
 
-bool IsKnownLand(vec2 uv) {
-    vec3 color = texture(_MainTex, uv).rgb;
-    return IsKnown(color) && !IsSky(color);
-}
-
 // Air, and the walls behind it, have an odd green.
 bool IsOpen(vec3 color) {
     return mod(floor(color.g * 63.0 + 0.5), 2.0) == 1.0;
@@ -52,6 +45,28 @@ vec3 CellAt(ivec2 cell) {
 // Unknown, open or solid.
 int KindOf(vec3 color) {
     return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : 2;
+}
+
+bool IsRock(vec3 color) {
+    bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
+    bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
+    return KindOf(color) == 2 && !isWater && !isLava && !IsSky(color);
+}
+
+// What most of the cells behind one pixel of art are, seen from so far that it shows several.
+vec3 MostlyAt(vec2 spot, float scale, out float open) {
+    vec3 sums[4] = vec3[4](vec3(0), vec3(0), vec3(0), vec3(0));
+    ivec4 counts = ivec4(0);
+    for (int i = 0; i < 9; i++) {
+        vec3 color = CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) / scale)));
+        int kind = IsSky(color) ? 3 : KindOf(color);
+        sums[kind] += color;
+        counts[kind]++;
+    }
+    open = counts.y > counts.z ? 1.0 : 0.0;
+    // Small caves would be crumbs, but the surface is a line.
+    int kind = counts.w > 4 ? 3 : counts.x > (counts.w > 0 ? 7 : 5) ? 0 : counts.y > counts.z ? 1 : counts.z > 0 ? 2 : 3;
+    return sums[kind] / float(max(counts[kind], 1));
 }
 
 // Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
@@ -74,13 +89,17 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     return cut ? beside : own;
 }
 
-// How near the land that is known is, from 0 to 3.
+bool IsRockAt(vec2 uv) {
+    return IsRock(texture(_MainTex, uv).rgb);
+}
+
+// How near the rock that is known is, from 0 to 3.
 int Nearness(vec2 uv, vec2 step) {
     for (int reach = 1; reach <= 3; reach++) {
         vec2 away = step * float(reach);
-        if (IsKnownLand(uv + vec2(away.x, 0)) || IsKnownLand(uv - vec2(away.x, 0)) || IsKnownLand(uv + vec2(0, away.y)) ||
-            IsKnownLand(uv - vec2(0, away.y)) || IsKnownLand(uv + 0.7 * away) || IsKnownLand(uv - 0.7 * away) ||
-            IsKnownLand(uv + vec2(0.7, -0.7) * away) || IsKnownLand(uv + vec2(-0.7, 0.7) * away)) {
+        if (IsRockAt(uv + vec2(away.x, 0)) || IsRockAt(uv - vec2(away.x, 0)) || IsRockAt(uv + vec2(0, away.y)) ||
+            IsRockAt(uv - vec2(0, away.y)) || IsRockAt(uv + 0.7 * away) || IsRockAt(uv - 0.7 * away) ||
+            IsRockAt(uv + vec2(0.7, -0.7) * away) || IsRockAt(uv + vec2(-0.7, 0.7) * away)) {
             return 4 - reach;
         }
     }
@@ -110,7 +129,7 @@ vec3 Sky(float depth, vec2 place) {
 
 // What lay in the dark takes the colour of its ground, since black would hide it: pale where it is solid, deep where it is
 // hollow. One ground frays into the next.
-vec3 Land(vec3 color, float open, float depth, vec2 place) {
+vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
     // Water is a wash of colour, as pale as the paper lets it be. Even in the dark, liquids keep their hue.
     float water = smoothstep(1.8, 2.6, color.b / max(max(color.r, color.g), 0.02)) * (1.0 - open);
     float lava = smoothstep(3.5, 5.0, color.r / max(max(color.g, color.b), 0.012)) * (1.0 - open);
@@ -122,6 +141,8 @@ vec3 Land(vec3 color, float open, float depth, vec2 place) {
     float underworld = smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
     vec3 solid = mix(mix(vec3(0.47, 0.34, 0.23), vec3(0.47, 0.44, 0.41), rock), vec3(0.47, 0.31, 0.27), underworld);
     vec3 hollow = mix(mix(vec3(0.22, 0.15, 0.12), vec3(0.17, 0.16, 0.19), rock), vec3(0.19, 0.10, 0.11), underworld);
+    // So small, caves would be blots.
+    hollow = mix(hollow, solid, scale < 1.0 ? 0.5 : 0.0);
     solid = mix(mix(solid, vec3(0.18, 0.32, 0.48), water), vec3(0.52, 0.17, 0.09), lava);
     vec3 ground = mix(solid, hollow, open);
     // The darkest colours are too coarse to tell a hue by.
@@ -131,20 +152,27 @@ vec3 Land(vec3 color, float open, float depth, vec2 place) {
     return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
 }
 
-// How much of a colour is sky: from afar, it runs into the crowns and islands before it.
-float SkyIn(vec3 color) {
-    return color.r > 0.2 && color.b > color.g + 0.06 ? smoothstep(0.45, 0.9, color.b) : 0.0;
+// Whether what is known ends so many cells away, with nothing but air or liquid up to there.
+bool EndsAt(ivec2 cell, vec2 away) {
+    return !IsKnown(CellAt(cell + ivec2(away))) && !IsRock(CellAt(cell + ivec2(0.7 * away))) &&
+           !IsRock(CellAt(cell + ivec2(0.4 * away)));
 }
 
-// Whether the sky ends here: its edge to the unknown is torn, not ruled. There is none where the world ends, so many
-// tiles to the left, right, above and below.
+// How many pixels of art a torn edge lacks, along its way.
+float Bite(float along) {
+    return floor(2.0 + 10.0 * Blots(vec2(along / 11.0, 3.0)) * Blots(vec2(along / 37.0, 8.0)) +
+                 1.5 * Hash(vec2(floor(along / 2.0), 1.0)));
+}
+
+// Whether air or liquid ends here: its edge to the unknown is torn, not ruled. There is none where the world ends, so
+// many tiles to the left, right, above and below.
 bool IsTorn(vec2 uv, float scale, vec2 place, vec4 room, float margin) {
-    float bite = floor(2.0 + 9.0 * Blots(place / 9.0) * Blots(place / 31.0 + 5.0) + 2.0 * Hash(floor(place / 2.0)));
-    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
+    ivec2 cell = ivec2(uv * vec2(textureSize(_MainTex, 0)));
     // Beyond a few tiles it would see through the surface of the land.
-    vec4 away = min(vec4(min(2.0 * bite / scale, 5.0) - 2.0 * margin / scale), max(room - 1.0, 0.0));
-    return !IsKnown(CellAt(ivec2(spot - vec2(away.x, 0)))) || !IsKnown(CellAt(ivec2(spot + vec2(away.y, 0)))) ||
-           !IsKnown(CellAt(ivec2(spot + vec2(0, away.z)))) || !IsKnown(CellAt(ivec2(spot - vec2(0, away.w))));
+    vec2 bites = min(2.0 * vec2(Bite(place.y), Bite(place.x)) / scale, 5.0) - 2.0 * margin / scale;
+    vec4 away = min(bites.xxyy, max(room - 1.0, 0.0));
+    return EndsAt(cell, vec2(-away.x, 0)) || EndsAt(cell, vec2(away.y, 0)) || EndsAt(cell, vec2(0, away.z)) ||
+           EndsAt(cell, vec2(0, -away.w));
 }
 
 void main() {
@@ -153,35 +181,23 @@ void main() {
     // In pixels of art, which keep their size while the map is enlarged.
     vec2 place = floor((vPosition - _ShaderSpecificData.xy) / 2.0);
     vec2 tile = (vPosition - _ShaderSpecificData.xy) / scale;
-    vec2 inside = clamp(tile, vec2(kBorder), size - kBorder);
-    vec2 uv = vUv + (inside - tile) * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
+    vec2 toMiddle = (place * 2.0 + 1.0 + _ShaderSpecificData.xy - vPosition) / scale;
+    vec2 uv = vUv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
 
-    vec2 toEdge = min(tile, size - tile) - kMargin;
-    bool isEdge = min(toEdge.x, toEdge.y) * scale < 2.0;
-    bool isNear = scale >= 3.0;
     bool isRim = false;
-    vec3 color = texture(_MainTex, uv).rgb;
-    float open = IsOpen(color) ? 1.0 : 0.0;
-    if (isNear) {
-        vec2 toMiddle = (place * 2.0 + 1.0 + _ShaderSpecificData.xy - vPosition) / scale;
-        color = RoundedCell(uv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0)), scale, isRim);
+    float open = 0.0;
+    vec3 color;
+    if (scale < 1.0) {
+        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, open);
+    } else {
+        color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(uv, scale, isRim);
         open = IsOpen(color) ? 1.0 : 0.0;
-    } else if (scale < 1.0) {
-        // Blended colours no longer tell.
-        vec2 spot = uv * vec2(textureSize(_MainTex, 0)) - 0.5;
-        vec2 share = fract(spot);
-        ivec2 cell = ivec2(floor(spot));
-        vec4 corners = vec4(IsOpen(CellAt(cell)), IsOpen(CellAt(cell + ivec2(1, 0))), IsOpen(CellAt(cell + ivec2(0, 1))),
-                            IsOpen(CellAt(cell + ivec2(1, 1))));
-        open = mix(mix(corners.x, corners.y, share.x), mix(corners.z, corners.w, share.x), share.y);
     }
-    vec4 room = vec4(inside.x - kBorder, size.x - kBorder - inside.x, inside.y - kBorder, size.y - kBorder - inside.y);
-    bool isTorn = IsSky(color) && IsTorn(uv, scale, place, room, 0.0);
+    vec4 room = vec4(tile.x - kBorder, size.x - kBorder - tile.x, tile.y - kBorder, size.y - kBorder - tile.y);
+    bool isTorn = scale >= 1.0 && IsKnown(color) && !IsRock(color) && IsTorn(uv, scale, place, room, 0.0);
     if (IsKnown(color) && !isTorn) {
-        vec3 sky = Sky(tile.y / _Color.x, place);
-        float skyShare = IsSky(color) ? 1.0 : scale < 1.0 && tile.y < _Color.x ? SkyIn(color) : 0.0;
-        color = mix(Land(color, open, tile.y, place) * (isRim ? 0.62 : 1.0), sky, skyShare);
-        fragColor = vec4(mix(color, kInk, isEdge ? 0.7 : 0.0), 1.0) * vColor;
+        color = IsSky(color) ? Sky(tile.y / _Color.x, place) : Land(color, open, tile.y, place, scale) * (isRim ? 0.62 : 1.0);
+        fragColor = vec4(color, 1.0) * vColor;
         return;
     }
     float tone = 0.94 + 0.05 * floor(3.0 * (0.6 * Blots(place / 61.0) + 0.4 * Blots(place / 17.0)));
@@ -200,9 +216,9 @@ void main() {
     bool isSign = layer >= 0 && IsSign(place, layer);
     color = mix(color, kInk, isSign ? 0.4 : isLine ? 0.2 : 0.0);
 
-    int near = isTorn ? (IsTorn(uv, scale, place, room, 1.0) ? 0 : 3) : Nearness(uv, max(1.0, 1.0 / scale) / vec2(textureSize(_MainTex, 0)));
-    float ink = near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0;
-    // Seen from afar, every cave would be a blot.
-    color = mix(color, kInk, ink * clamp(scale, 0.4, 1.0));
-    fragColor = vec4(mix(color, kInk, isEdge ? 0.7 : 0.0), 1.0) * vColor;
+    if (scale >= 1.0) {
+        int near = isTorn ? (IsTorn(uv, scale, place, room, 1.0) ? 0 : 3) : Nearness(uv, 1.0 / vec2(textureSize(_MainTex, 0)));
+        color = mix(color, kInk, near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0);
+    }
+    fragColor = vec4(color, 1.0) * vColor;
 }
