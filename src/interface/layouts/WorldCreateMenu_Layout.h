@@ -1,6 +1,7 @@
 #pragma once
 
 #include "interface/core/LayoutDefinition.h"
+#include "interface/widgets/Button_Layout.h"
 #include "interface/widgets/Panel_Layout.h"
 #include "interface/widgets/String_Layout.h"
 #include "interface/widgets/TransactionButton_Layout.h"
@@ -9,6 +10,7 @@ namespace sod {
 
 struct WorldCreateMenu_Layout : SingleLayoutDefinition<WorldCreateMenu_Layout> {
     Panel_Layout Backing;
+    StringButton_Layout Title;
     Panel_Layout Greyout;
     Panel_Layout Image;
     TransactionButton_Layout WorldName;
@@ -47,7 +49,7 @@ struct WorldCreateMenu_Layout : SingleLayoutDefinition<WorldCreateMenu_Layout> {
     TransactionButton_Layout Back;
     TransactionButton_Layout Randomise;
 
-    LAYOUT_FIELDS(Backing, Greyout, Image, WorldName, NameTitle, WorldNameEdit, GenerateName, WorldNameMaxLength,
+    LAYOUT_FIELDS(Backing, Title, Greyout, Image, WorldName, NameTitle, WorldNameEdit, GenerateName, WorldNameMaxLength,
                   WorldSeed, SeedTitle, SeedEdit, GenerateSeed, MenuDivider, WorldSizeTitle, WorldValue, OptionsGreyout,
                   WorldOptionsBacking, Small, Medium, Large, DifficultyTitle, DifficultyValue, DifficultyOptionsBacking,
                   Journey, Normal, Expert, Master, EvilTypeTitle, EvilTypeValue, EvilTypeOptionsBacking, EvilRandom,

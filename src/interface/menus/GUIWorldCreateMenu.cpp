@@ -134,6 +134,8 @@ void GUIWorldCreateMenu::Draw() {
     if (description.empty()) {
         description = Language::GetTextValue("UI.WorldDescriptionDefault");
     }
+    float titleScale = 1;
+    GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("Mobile.WorldCreateTitle"), titleScale);
     float descriptionScale = 1;
     DrawButton(layout.Description, description, descriptionScale);
     GUIPanel::Draw(layout.MenuDivider);

@@ -217,8 +217,8 @@ void GUIBestiary::NPCDraw(int index, Vector2 position, float scale) {
     if (!entry.GetInfo().IsKnown()) {
         DrawLock(image, layout.ItemLockedScale);
     } else {
-        DrawPicture(*entry.Icon, image, size.Y / kIconBox, {.IsHovered = index == EntryOver && !selected},
-                    {kIconBox, kIconBox});
+        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / kIconBox,
+                    {.IsHovered = index == EntryOver && !selected}, {kIconBox, kIconBox});
         // Some creatures leave the batch as the world needs it.
         Menus::RestartBatch();
     }

@@ -59,19 +59,17 @@ void AddPanels(Tray& tray) {
     // Between slots. In an image of its own, it can be drawn beneath all of them at once.
     tray.Add("UI/Theme/Ground", Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kShadow]}}));
 
-    tray.Add("UI/Theme/Window", Square(kWindowSize, 5,
-                                       {{frame[kOutline]},
-                                        {frame[kLight], frame[kShadow]},
-                                        {frame[kBase]},
-                                        {frame[kOutline]},
-                                        {cloth[kBase].WithAlpha(242)}}));
+    tray.Add(
+        "UI/Theme/Window",
+        Square(
+            kWindowSize, 5,
+            {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {frame[kBase]}, {frame[kOutline]}, {cloth[kBase]}}));
     // Nothing shines through, since it lies over other texts.
     tray.Add("UI/Theme/Popup",
              Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow]}}));
     // The game measures the first of these; the others are spare.
-    tray.Add(
-        "HairStyleBack",
-        Ringed({250, 60}, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow].WithAlpha(242)}}));
+    tray.Add("HairStyleBack",
+             Ringed({250, 60}, 3, {{frame[kOutline]}, {frame[kBase], frame[kShadow]}, {cloth[kShadow]}}));
     for (const char* spare : {"ClothesStyleBack", "Text_Back", "Chat_Back"}) {
         tray.Alias(spare, "HairStyleBack");
     }
