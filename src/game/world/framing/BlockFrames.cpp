@@ -91,6 +91,16 @@ constexpr auto kBlendedFrameByPattern = [] {
     return byPattern;
 }();
 
+/// Those of a block that joins on all sides, and blends at one corner.
+struct CornerFrame {
+    Side corner;
+    FrameStrip frame;
+};
+constexpr CornerFrame kCornerFrames[] = {{DownRight, Column(0, 90, 36)},
+                                         {DownLeft, Column(18, 90, 36)},
+                                         {UpRight, Column(0, 108, 36)},
+                                         {UpLeft, Column(18, 108, 36)}};
+
 /// The pictures of a block that joins on all sides; the first lacks no corner.
 constexpr FrameStrip kInnerFrames[] = {Row(18, 18), Row(108, 18), Row(108, 36), Column(198, 0), Column(180, 0)};
 
@@ -112,6 +122,9 @@ constexpr auto kSidesOfFrame = [] {
     }
     for (const FrameStrip& strip : kInnerFrames) {
         note(strip, kAllSides, 0);
+    }
+    for (const CornerFrame& entry : kCornerFrames) {
+        note(entry.frame, kAllSides, 0);
     }
     for (const BlendedFrame& entry : kBlendedFrames) {
         const auto sidesThatAre = [&entry](char kind) {
@@ -171,17 +184,10 @@ FrameStrip BlendFrame(Neighbourhood& block) {
         return entry->frame;
     }
     if (pattern == Pattern("JJJJ")) {
-        if (block.value[DownRight] == kBlend) {
-            return Column(0, 90, 36);
-        }
-        if (block.value[DownLeft] == kBlend) {
-            return Column(18, 90, 36);
-        }
-        if (block.value[UpRight] == kBlend) {
-            return Column(0, 108, 36);
-        }
-        if (block.value[UpLeft] == kBlend) {
-            return Column(18, 108, 36);
+        for (const CornerFrame& entry : kCornerFrames) {
+            if (block.value[entry.corner] == kBlend) {
+                return entry.frame;
+            }
         }
     }
     return PlainFrame(block);

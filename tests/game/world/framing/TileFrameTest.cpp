@@ -117,6 +117,7 @@ TEST(TileFrame, APictureRunsOnOnlyWhereItHasNeitherEdgeNorBlend) {
         int open;
     };
     const Case cases[] = {{"###|###|###", kAbove | kLeftOf | kRightOf | kBelow, 0},
+                          {"##d|###|###", kAbove | kLeftOf | kRightOf | kBelow, 0},
                           {"...|###|###", kLeftOf | kRightOf | kBelow, kAbove},
                           {"...|.#.|...", 0, kAbove | kLeftOf | kRightOf | kBelow},
                           {"###|##d|###", kAbove | kLeftOf | kBelow, 0},
