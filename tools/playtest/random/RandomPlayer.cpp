@@ -6,6 +6,7 @@
 #include "engine/Screen.h"
 #include "engine/input/Gamepads.h"
 #include "engine/input/ScreenKeyboard.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
@@ -100,6 +101,12 @@ void RandomPlayer::StayInPlay() {
         gui.GUISettings->ShutdownUI();
         // Keys that mean something else now would leave half of the game untried.
         gui.GUIKeyboardMappings->LoadDefaults();
+    }
+    // The gamepad in hand may be that of somebody else on the screen.
+    for (const auto& user : UserManagement::LocalUsers) {
+        if (user.get() != LocalUser::Active && Deref(user->GUIInstance).GUISettingsPauseMenu->Enabled) {
+            Main::RunAs(*user, [] { Deref(GUIInstance::Active).GUISettings->ShutdownUI(); });
+        }
     }
     if (Main::gameMenu()) {
         throw ScriptFailure(fmt::format("the player is not in a world; \"{}\"", Main::statusText.Value()));
