@@ -18,20 +18,20 @@ struct Place {
     bool isMost;
 };
 constexpr std::array<Place, kRoleCount> kPlaces = {
-    {{}, {"band", 13, true}, {"band", 13, true}, {"bass", 9, false}, {"drums", 13, false}}};
+    {{}, {"band", 14, true}, {"band", 14, true}, {"bass", 9, false}, {"drums", 13, false}}};
 /// In decibels. What was written as a touch of colour is not to become a din.
 constexpr double kMostGain = 10;
 
 /// How loud the sound font's instruments are in each role once their volumes are evened out, in decibels. Drums have
 /// theirs by the hit, in `kHits`.
-constexpr Shares kLoudness = {-11.6, -13, -14.5, -14.1, 0};
+constexpr Shares kLoudness = {-11.8, -12.9, -14.2, -14.3, 0};
 /// What is plucked or struck sounds about that long, in seconds.
 constexpr double kRing = 0.25;
 /// By General MIDI's keys.
 const std::map<int, double> kHits = {{36, -21}, {37, -22}, {38, -25}, {39, -19}, {41, -22}, {42, -20}, {45, -25},
                                      {46, -18}, {49, -10}, {51, -19}, {54, -15}, {56, -25}, {58, -10}, {63, -26},
                                      {64, -25}, {67, -22}, {68, -23}, {70, -20}, {75, -20}, {76, -23}, {77, -23},
-                                     {81, -12}, {83, -13}, {85, -25}, {86, -25}, {87, -15}};
+                                     {81, -12}, {83, -10}, {85, -25}, {86, -25}, {87, -15}};
 
 double FromDecibels(double decibels) {
     return std::pow(10, decibels / 10);
