@@ -401,10 +401,11 @@ Neighbourhood ReadNeighbourhood(int x, int y, int own) {
 }
 
 void ApplyMergeRules(Neighbourhood& block) {
-    if (block.IsBuried()) {
+    const int own = block.own;
+    const auto isOwnOrNone = [own](int type) { return type == own || type == kNone; };
+    if (!Main::tileRope[own] && std::ranges::all_of(block.value, isOwnOrNone)) {
         return;
     }
-    const int own = block.own;
     if (!Main::tileRope[own] && TileID::Sets::BlockMergesWithMergeAllBlock[own]) {
         block.Join(Main::tileBlendAll);
     }

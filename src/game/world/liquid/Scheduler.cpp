@@ -26,6 +26,7 @@ using LiquidCells::Blocks;
 using LiquidCells::kFull;
 
 constexpr int kStepsToRetire = 8;
+constexpr int kSlotsAhead = 8;
 constexpr int kCrowdedBuffer = 45000;
 constexpr int kCrowdedCallsToPanic = 3600;
 constexpr int kPanicRowsPerCall = 5;
@@ -62,6 +63,18 @@ void WatchBuffer() {
     }
 }
 
+/// The cells that step next lie all over the world, and are slow to reach unless they are asked for in time.
+void FetchAhead(int slot) {
+    if (slot < Liquid::numLiquid) {
+        const Liquid& record = Main::liquid[slot];
+        for (int x = record.x - 1; x <= record.x + 1; ++x) {
+            const int cell = TileData::IndexOf(x, record.y);
+            __builtin_prefetch(TileData::TileLookup + cell);
+            __builtin_prefetch(TileData::TileLiquid + cell);
+        }
+    }
+}
+
 void StepSlice() {
     const int slice = ++Liquid::wetCounter;
     const int sliceLength = Liquid::curMaxLiquid / Liquid::cycles;
@@ -71,6 +84,7 @@ void StepSlice() {
         Liquid::wetCounter = Liquid::cycles;
     }
     for (int slot = (slice - 1) * sliceLength; slot < end; ++slot) {
+        FetchAhead(slot + kSlotsAhead);
         Liquid& record = Main::liquid[slot];
         const Tile cell = Main::tile(record.x, record.y);
         if (Liquid::quickFall) {

@@ -39,9 +39,16 @@ void ForDisc(Vector2D centre, int size, auto visit) {
 }
 
 void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstStep) {
+    const double height = (y - centre.Y) * 2.3;
+    const double reach = radius * 0.8;
+    if (Abs(height) > reach) {
+        // Every cell takes a sample, even one that is too far away.
+        genRand().Next();
+        return;
+    }
     const Tile tile = Main::tile(x, y);
-    const double distance = Vector2D(x - centre.X, (y - centre.Y) * 2.3).Length();
-    if (distance < radius * 0.8 && tile.lava()) {
+    const double distance = Vector2D(x - centre.X, height).Length();
+    if (distance < reach && tile.lava()) {
         tile.liquid(0);
     }
     if (y < centre.Y && distance < radius * 0.2) {

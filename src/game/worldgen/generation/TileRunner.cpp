@@ -103,7 +103,13 @@ private:
             Max(drunkWorldGen && _runner.type == TileID::Ash ? Main::maxTilesY - 300 : 1, ToInt(_position.Y - half));
         const Edge edge(_runner.strength * 0.5, 0.015);
         const Vector2D centre = _position;
-        for (int x = Max(1, ToInt(_position.X - half)); x < right; x++) {
+        const int left = Max(1, ToInt(_position.X - half));
+        // Each column is on a page of its own, and the processor fetches them all at once if it is told in time.
+        for (int x = left; x < right; x++) {
+            __builtin_prefetch(TileData::TileLookup + TileData::IndexOf(x, top));
+            __builtin_prefetch(TileData::TileLookup + TileData::IndexOf(x, bottom - 1));
+        }
+        for (int x = left; x < right; x++) {
             if (x < beachDistance + 50 || x >= Main::maxTilesX - 50 - beachDistance) {
                 _lava = false;
             }

@@ -2,6 +2,7 @@
 #include "base/random/FastRandom.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "engine/Parts.h"
 #include "game/entities/WorldFileData.h"
 #include "game/state/Dice.h"
 #include "game/state/WorldGenFlags.h"
@@ -20,6 +21,7 @@ namespace sod::DesertHive {
 namespace {
 
 constexpr int kMargin = 20;
+constexpr int kCores = 4;
 /// How far a cluster is felt, in cells of the grid from its first point.
 constexpr double kClusterReach = 10;
 
@@ -79,6 +81,17 @@ List<Pull> PullsOnColumn(const DesertDescription& description, const ClusterGrou
         }
     }
     return pulls;
+}
+
+/// The pulls on the whole area, column by column.
+List<List<Pull>> PullsOn(const DesertDescription& description, const ClusterGroup& group, Rectangle area) {
+    List<List<Pull>> columns(area.Width);
+    engine::OnSeveralCores(kCores, [&](std::size_t part) {
+        for (int column = ToInt(part); column < area.Width; column += kCores) {
+            columns[column] = PullsOnColumn(description, group, area, area.X + column);
+        }
+    });
+    return columns;
 }
 
 PostPlacementEffect FillIf(bool wanted, Tile tile, int type) {
@@ -147,15 +160,15 @@ PostPlacementEffect ShapeTile(const DesertDescription& description, int x, int y
 void PlaceClusters(const DesertDescription& description, const ClusterGroup& group) {
     const Rectangle area = Survey::Grown(description.Hive, kMargin);
     FastRandom random = FastRandom(Deref(Main::ActiveWorldFileData).Seed).WithModifier(0xDEAD);
+    const List<List<Pull>> pulls = PullsOn(description, group, area);
     List<Point> toSmooth;
     for (int x = area.X; x < area.Right(); x++) {
-        const List<Pull> pulls = PullsOnColumn(description, group, area, x);
         for (int y = area.Y; y < area.Bottom(); y++) {
             if (!WorldGen::InWorld(x, y, 1)) {
                 continue;
             }
             const int liquid = Main::tile(x, y).liquid();
-            if (ShapeTile(description, x, y, pulls[y - area.Y], random) == PostPlacementEffect::Smooth) {
+            if (ShapeTile(description, x, y, pulls[x - area.X][y - area.Y], random) == PostPlacementEffect::Smooth) {
                 toSmooth.Add({x, y});
             }
             if (WorldGen::remixWorldGen) {
