@@ -154,6 +154,7 @@ void LightingEngine::Rebuild() {
     _activeLightMap = {};
     _shownLightMap.reset();
     _workingLightMap = {};
+    _nextLightMap = {};
 }
 
 void LightingEngine::AddLight(int x, int y, Vector3 color) {
@@ -162,6 +163,7 @@ void LightingEngine::AddLight(int x, int y, Vector3 color) {
 
 void LightingEngine::Clear() {
     ILightingEngine::Clear();
+    _nextLightMap.Clear();
     _perFrameLights.Clear();
 }
 
@@ -192,16 +194,12 @@ void LightingEngine::ProcessArea(Rectangle area) {
         break;
     case EngineState::Blur:
         ProcessBlur();
+        SpreadNextLight();
         log(kBlur);
         break;
     case EngineState::Blur2:
-        _workingLightMap.BlurPass();
         Present();
-        _shownLightMap = _activeLightMap;
-        ShowDiver();
-        ShineThroughLeaves();
-        DimRoomsSoftly();
-        _shownLightMap->Round();
+        std::swap(_shownLightMap ? *_shownLightMap : _shownLightMap.emplace(), _nextLightMap);
         CountSlopesAsGround();
         _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
@@ -223,7 +221,15 @@ void LightingEngine::ProcessScan(Rectangle area) {
 void LightingEngine::ProcessBlur() {
     UpdateLightDecay();
     ApplyPerFrameLights();
-    _workingLightMap.BlurPass();
+    _workingLightMap.Blur();
+}
+
+void LightingEngine::SpreadNextLight() {
+    _nextLightMap = _workingLightMap;
+    ShowDiver();
+    ShineThroughLeaves();
+    DimRoomsSoftly();
+    _nextLightMap.Round();
 }
 
 void LightingEngine::UpdateLightDecay() {
@@ -250,16 +256,16 @@ void LightingEngine::UpdateLightDecay() {
 void LightingEngine::ShowDiver() {
     const Player& player = Main::LocalPlayer();
     const Point cell = player.Center().ToTileCoordinates();
-    if (player.wet && !player.dead && _activeProcessedArea.Contains(cell.X, cell.Y)) {
-        _shownLightMap->Brighten(cell.X - _activeProcessedArea.X, cell.Y - _activeProcessedArea.Y, kDiversGlow);
+    if (player.wet && !player.dead && _workingProcessedArea.Contains(cell.X, cell.Y)) {
+        _nextLightMap.Brighten(cell.X - _workingProcessedArea.X, cell.Y - _workingProcessedArea.Y, kDiversGlow);
     }
 }
 
 void LightingEngine::ShineThroughLeaves() {
     constexpr float kThroughLeaves = 0.95f;
     constexpr float kThroughBoughs = 0.8f;
-    const LightMap& counted = _activeLightMap;
-    const Point corner(_activeProcessedArea.X, _activeProcessedArea.Y);
+    const LightMap& counted = _workingLightMap;
+    const Point corner(_workingProcessedArea.X, _workingProcessedArea.Y);
     const int rows = std::min(counted.Height, ToInt(Main::worldSurface) - corner.Y);
     std::vector<Shade> shades(static_cast<std::size_t>(counted.Width * counted.Height));
     bool hasLeaves = false;
@@ -288,7 +294,7 @@ void LightingEngine::ShineThroughLeaves() {
             light *= shade == Shade::Leaves ? kThroughLeaves : kThroughBoughs;
             hasPassedLeaf = hasPassedLeaf || shade == Shade::Leaves;
             if (hasPassedLeaf) {
-                _shownLightMap->Brighten(cell.X, cell.Y, light);
+                _nextLightMap.Brighten(cell.X, cell.Y, light);
             }
         }
     };
@@ -306,8 +312,8 @@ void LightingEngine::DimRoomsSoftly() {
     constexpr float kShare = 0.25f;
     constexpr float kMost = 0.1f;
     constexpr float kReach = 30;
-    LightMap& map = *_shownLightMap;
-    const int rows = std::min(map.Height, ToInt(Main::worldSurface) - _activeProcessedArea.Y);
+    LightMap& map = _nextLightMap;
+    const int rows = std::min(map.Height, ToInt(Main::worldSurface) - _workingProcessedArea.Y);
     const Vector3 daylight = Main::tileColor.ToVector3();
     const float most = std::min(kShare * std::max({daylight.X, daylight.Y, daylight.Z}), kMost);
     if (rows <= 0) {

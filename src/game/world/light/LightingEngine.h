@@ -22,6 +22,9 @@ private:
 
     void ProcessScan(Rectangle area);
     void ProcessBlur();
+    /// Spreads the light that is to be shown next. The last step of the cycle only colours it, so that neither of the
+    /// two frames takes much longer than others.
+    void SpreadNextLight();
     void UpdateLightDecay();
     void ApplyPerFrameLights();
     /// Adds to the light that is seen, not to what rules count.
@@ -37,6 +40,7 @@ private:
     void ToneLight();
 
     List<PerFrameLight> _perFrameLights;
+    LightMap _nextLightMap;
 };
 
 } // namespace sod
