@@ -1,9 +1,9 @@
 // Worlds of earlier releases, written field by field: a field of stone with a chest, a sign and a guide.
 #pragma once
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 

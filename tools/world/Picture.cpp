@@ -1,6 +1,6 @@
 #include "world/Picture.h"
-#include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 
 #include "content/assets/ImageTable.h"
 #include "engine/graphics/Image.h"
@@ -46,8 +46,8 @@ public:
     }
 
 private:
-    Array<Color, TileID::Count> _tiles;
-    Array<Color, WallID::Count> _walls;
+    Array<Color, TileID::Room> _tiles;
+    Array<Color, WallID::Room> _walls;
 };
 
 } // namespace

@@ -1,7 +1,7 @@
 // Budgets: the tiles of a large world save in 1 s and load in 1.5 s; lighting a 1920 by 1080 view takes 1.5 ms a frame.
 
 #include "base/random/FastRandom.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/PropertyTables.h"

@@ -7,7 +7,8 @@ namespace ProjectileID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Projectiles.inc"
 #undef SOD_ID
-inline constexpr int Count = 1022;
+/// The length of tables that keep a value for each type. It leaves room for new ones; `Count` is in `AllProjectiles.h`.
+inline constexpr int Room = 1152;
 } // namespace ProjectileID
 
 /// Causes, other than an item, for which a projectile is spawned.

@@ -7,7 +7,8 @@ namespace TileID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Tiles.inc"
 #undef SOD_ID
-inline constexpr int Count = 693;
+/// The length of tables that keep a value for each type. It leaves room for new ones; `Count` is in `AllTiles.h`.
+inline constexpr int Room = 768;
 } // namespace TileID
 
 } // namespace sod

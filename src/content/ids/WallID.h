@@ -7,7 +7,8 @@ namespace WallID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Walls.inc"
 #undef SOD_ID
-inline constexpr int Count = 347;
+/// The length of tables that keep a value for each type. It leaves room for new ones; `Count` is in `AllWalls.h`.
+inline constexpr int Room = 384;
 } // namespace WallID
 
 /// The looks in which liquid is drawn.

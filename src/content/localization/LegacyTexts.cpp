@@ -39,7 +39,7 @@ constexpr std::pair<int, const char*> kVariantsWithOwnName[] = {
 };
 
 Array<LocalizedText, ItemID::Count> _itemNameCache;
-Array<LocalizedText, ProjectileID::Count> _projectileNameCache;
+Array<LocalizedText, ProjectileID::Room> _projectileNameCache;
 Array<LocalizedText, NPCID::Count> _npcNameCache;
 Array<LocalizedText, kNPCVariantCount> _negativeNpcNameCache;
 Array<LocalizedText, BuffID::Count> _buffNameCache;

@@ -9,8 +9,8 @@ namespace sod::Placers {
 namespace {
 
 struct Table {
-    Array<List<int>, TileID::Count> byTile;
-    Array<int, WallID::Count> byWall{};
+    Array<List<int>, TileID::Room> byTile;
+    Array<int, WallID::Room> byWall{};
 
     Table() {
         constexpr int kSeveral = -1;

@@ -1,8 +1,8 @@
 #include "game/map/MapFile.h"
 
 #include "base/core/Clock.h"
-#include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
@@ -143,22 +143,20 @@ void LoadFrom(const MapPath& place) {
 
 // --- Writing ---
 
-template <int Count>
-void WriteOptionFlags(BinaryWriter& writer, const Array<int, Count>& optionCounts) {
-    for (int first = 0; first < Count; first += 8) {
+void WriteOptionFlags(BinaryWriter& writer, const auto& optionCounts, int types) {
+    for (int first = 0; first < types; first += 8) {
         int flags = 0;
-        for (int type = first; type < Min(first + 8, Count); ++type) {
+        for (int type = first; type < Min(first + 8, types); ++type) {
             flags |= ToInt(optionCounts[type] != 1) << (type - first);
         }
         writer.WriteByte(flags);
     }
 }
 
-template <int Count>
-void WriteOptionCounts(BinaryWriter& writer, const Array<int, Count>& optionCounts) {
-    for (const int count : optionCounts) {
-        if (count != 1) {
-            writer.WriteByte(count);
+void WriteOptionCounts(BinaryWriter& writer, const auto& optionCounts, int types) {
+    for (int type = 0; type < types; ++type) {
+        if (optionCounts[type] != 1) {
+            writer.WriteByte(optionCounts[type]);
         }
     }
 }
@@ -272,10 +270,10 @@ std::vector<std::uint8_t> MapHelper::InternalSaveMapCompressed() {
                             maxRockGradients}) {
         writer.WriteInt16(count);
     }
-    WriteOptionFlags(writer, tileOptionCounts);
-    WriteOptionFlags(writer, wallOptionCounts);
-    WriteOptionCounts(writer, tileOptionCounts);
-    WriteOptionCounts(writer, wallOptionCounts);
+    WriteOptionFlags(writer, tileOptionCounts, TileID::Count);
+    WriteOptionFlags(writer, wallOptionCounts, WallID::Count);
+    WriteOptionCounts(writer, tileOptionCounts, TileID::Count);
+    WriteOptionCounts(writer, wallOptionCounts, WallID::Count);
 
     ChunkCodec codec;
     const int total = ToInt(chunks.size());

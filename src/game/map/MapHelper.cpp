@@ -1,5 +1,7 @@
 #include "game/map/MapHelper.h"
 
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/map/MapColors.h"
 #include "game/state/LocalUserGameState.h"
@@ -48,9 +50,8 @@ void AddGradient(const Gradient& gradient, int steps) {
     }
 }
 
-template <int Count>
-void AddTypes(Array<int, Count>& optionCounts, Array<std::uint16_t, Count>& lookup, auto colorsOf) {
-    for (int type = 0; type < Count; ++type) {
+void AddTypes(auto& optionCounts, auto& lookup, int types, auto colorsOf) {
+    for (int type = 0; type < types; ++type) {
         const MapColors::Options colors = colorsOf(type);
         optionCounts[type] = colors.count;
         lookup[type] = colors.count > 0 ? NextIndex() : std::uint16_t{0};
@@ -67,9 +68,9 @@ void MapHelper::Initialize() {
     colorLookup.Add(Color::Transparent);
 
     tilePosition = NextIndex();
-    AddTypes(tileOptionCounts, tileLookup, MapColors::OfTile);
+    AddTypes(tileOptionCounts, tileLookup, TileID::Count, MapColors::OfTile);
     wallPosition = wallRangeStart = NextIndex();
-    AddTypes(wallOptionCounts, wallLookup, MapColors::OfWall);
+    AddTypes(wallOptionCounts, wallLookup, WallID::Count, MapColors::OfWall);
 
     liquidPosition = wallRangeEnd = NextIndex();
     for (const Color liquid : kLiquids) {

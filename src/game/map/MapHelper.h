@@ -39,11 +39,11 @@ inline constexpr int maxSkyGradients = 256;
 inline constexpr int maxDirtGradients = 256;
 inline constexpr int maxRockGradients = 256;
 
-inline Array<int, TileID::Count> tileOptionCounts{};
-inline Array<int, WallID::Count> wallOptionCounts{};
+inline Array<int, TileID::Room> tileOptionCounts{};
+inline Array<int, WallID::Room> wallOptionCounts{};
 /// The first lookup index of each tile and wall, 0 for one that is not shown.
-inline Array<std::uint16_t, TileID::Count> tileLookup{};
-inline Array<std::uint16_t, WallID::Count> wallLookup{};
+inline Array<std::uint16_t, TileID::Room> tileLookup{};
+inline Array<std::uint16_t, WallID::Room> wallLookup{};
 inline std::uint16_t tilePosition = 0;
 inline std::uint16_t wallPosition = 0;
 inline std::uint16_t liquidPosition = 0;

@@ -1,5 +1,6 @@
 #include "game/texts/MapLegend.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"

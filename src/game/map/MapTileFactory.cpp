@@ -1,6 +1,6 @@
 // What the map shows for a cell of the world: its tile, else its liquid, its wall or what lies behind.
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"

@@ -1,6 +1,6 @@
 // The world map shows only what has been seen lit; this is where it learns of it.
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"

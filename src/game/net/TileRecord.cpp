@@ -1,7 +1,7 @@
 #include "game/net/TileRecord.h"
 
-#include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "game/net/messages/Message.h"
 #include "game/state/TileProperties.h"
 #include "game/world/tiles/SoundFrame.h"

@@ -114,7 +114,7 @@ constexpr TintRow kTintRows[] = {
 
 /// By type; white where no row says otherwise.
 constexpr auto kTints = [] {
-    Array<Tint, ProjectileID::Count> tints{};
+    Array<Tint, ProjectileID::Room> tints{};
     for (const TintRow& row : kTintRows) {
         for (const int type : row.types) {
             tints[type] = row.tint;

@@ -1,7 +1,7 @@
 #include "game/entities/Projectile.h"
 
 #include "base/utils/Geometry.h"
-#include "content/ids/ProjectileID.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/localization/Names.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"

@@ -1,3 +1,4 @@
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
 #include "framework/services/NetMode.h"

@@ -104,7 +104,7 @@ public:
     int bestOre = -1;
     std::optional<Point> ClosestOrePosition;
 
-    Array<int, TileID::Count> _tileCounts{};
+    Array<int, TileID::Room> _tileCounts{};
     Array<int, 4> _liquidCounts{};
     List<Point> _oreFinderTileLocations;
 };

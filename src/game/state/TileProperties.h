@@ -8,9 +8,9 @@
 namespace sod::Main {
 
 template <class T>
-using PerTile = Array<T, TileID::Count>;
+using PerTile = Array<T, TileID::Room>;
 template <class T>
-using PerWall = Array<T, WallID::Count>;
+using PerWall = Array<T, WallID::Room>;
 
 // Collision and support.
 inline PerTile<bool> tileSolid{};    ///< Blocks movement and supports what is placed on it.

@@ -8,12 +8,12 @@
 namespace sod::Main {
 
 /// The number of frames stacked in the sprite sheet.
-inline Array<int, ProjectileID::Count> projFrames{};
+inline Array<int, ProjectileID::Room> projFrames{};
 /// Pets and minions, which follow their owner.
-inline Array<bool, ProjectileID::Count> projPet{};
+inline Array<bool, ProjectileID::Room> projPet{};
 // Taken from each type's defaults at start-up.
-inline Array<bool, ProjectileID::Count> projHostile{};
-inline Array<bool, ProjectileID::Count> projHook{};
+inline Array<bool, ProjectileID::Room> projHostile{};
+inline Array<bool, ProjectileID::Room> projHook{};
 
 inline Array<bool, BuffID::Count> debuff{};            ///< Harmful: cannot be cancelled by hand.
 inline Array<bool, BuffID::Count> pvpBuff{};           ///< May be inflicted on another player.

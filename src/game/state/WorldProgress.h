@@ -50,7 +50,7 @@ inline int mushroomBG = 0;
 inline int underworldBG = 0;
 
 // The census, which sweeps the world a column at a time: the sweep in progress, then the last whole one.
-inline Array<int, TileID::Count> tileCounts{};
+inline Array<int, TileID::Room> tileCounts{};
 inline int totalD = 0;
 inline int totalX = 0;
 inline int totalGood2 = 0;

@@ -39,7 +39,7 @@ inline Array<int, maxRoomTiles> roomCeilingX{};
 inline Array<int, maxRoomTiles> roomCeilingY{};
 
 // What the room holds.
-inline Array<bool, TileID::Count> houseTile{};
+inline Array<bool, TileID::Room> houseTile{};
 inline bool roomTorch = false;
 inline bool roomDoor = false;
 inline bool roomChair = false;

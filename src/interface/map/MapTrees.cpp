@@ -1,7 +1,7 @@
 #include "interface/map/MapTrees.h"
 
 #include "content/assets/SpriteSheets.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/map/MapHelper.h"

@@ -9,7 +9,7 @@ namespace sod::ProjectileID::Sets {
 namespace Preview = DelegateMethods::CharacterPreview;
 
 // The offset, the loops while selected and while not (start frame, frames, delay, bounce), the facing, extra motion.
-constexpr Array<SettingsForCharacterPreview, Count> CharacterPreviewAnimations =
+constexpr Array<SettingsForCharacterPreview, Room> CharacterPreviewAnimations =
     Factory.CreateCustomSet<SettingsForCharacterPreview>({}, {
     {Bunny, {{6, 0}, {0, 6, 4}, {0, 1, 4}, -1}},
     {Penguin, {{0, 0}, {0, 3, 5}, {0, 1, 5}, -1}},

@@ -7,6 +7,6 @@
 namespace sod::ProjectileID::Sets {
 
 /// How a pet is posed beside its owner in the character menu. Other types are neither moved nor animated.
-extern const Array<SettingsForCharacterPreview, Count> CharacterPreviewAnimations;
+extern const Array<SettingsForCharacterPreview, Room> CharacterPreviewAnimations;
 
 } // namespace sod::ProjectileID::Sets

@@ -1,8 +1,8 @@
 // Getting images ready before a picture shows them. Each lies on a large page, which takes long to decode.
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "engine/graphics/Graphics.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/graphics/TextureAtlasDB.h"
@@ -56,13 +56,13 @@ private:
     std::vector<engine::TexturePtr> _pages;
 };
 
-using TileTypes = std::bitset<TileID::Count>;
+using TileTypes = std::bitset<TileID::Room>;
 
 /// Returns the types of its blocks and objects.
 TileTypes AddTerrain(Pages& pages, Rectangle view) {
     view = Rectangle::Intersect(view, {0, 0, Main::maxTilesX, Main::maxTilesY});
     TileTypes tiles;
-    std::bitset<WallID::Count> walls;
+    std::bitset<WallID::Room> walls;
     for (int x = view.X; x < view.Right(); x++) {
         for (int y = view.Y; y < view.Bottom(); y++) {
             const Tile tile = Main::tile(x, y);

@@ -13,9 +13,9 @@ namespace sod {
 namespace {
 
 /// For the types whose frames simply lie one under the other, how far apart they are; 0 for the rest.
-constexpr Array<int, TileID::Count> MakeFrameHeights() {
+constexpr Array<int, TileID::Room> MakeFrameHeights() {
     using namespace TileID;
-    Array<int, TileID::Count> heights;
+    Array<int, TileID::Room> heights;
     const auto give = [&heights](int height, std::initializer_list<int> types) {
         for (const int type : types) {
             heights[type] = height;
@@ -55,7 +55,7 @@ constexpr Array<int, TileID::Count> MakeFrameHeights() {
     return heights;
 }
 
-constexpr Array<int, TileID::Count> kFrameHeights = MakeFrameHeights();
+constexpr Array<int, TileID::Room> kFrameHeights = MakeFrameHeights();
 
 /// One cell of an animated object, and the state of its type's animation.
 struct AnimatedCell {

@@ -14,10 +14,10 @@ struct Cage {
     const int* frames = nullptr;
 };
 
-constexpr Array<Cage, TileID::Count> MakeCages() {
+constexpr Array<Cage, TileID::Room> MakeCages() {
     using namespace TileID;
     using enum CageSize;
-    Array<Cage, TileID::Count> cages;
+    Array<Cage, TileID::Room> cages;
     const auto give = [&cages](CageSize size, const int& frames, std::initializer_list<int> types) {
         for (const int type : types) {
             cages[type] = {size, &frames};
@@ -72,7 +72,7 @@ constexpr Array<Cage, TileID::Count> MakeCages() {
     return cages;
 }
 
-constexpr Array<Cage, TileID::Count> kCages = MakeCages();
+constexpr Array<Cage, TileID::Room> kCages = MakeCages();
 
 int CageVariation(int x, int y, int frameX, int frameY, Point spacing) {
     return Abs((x - frameX / 18) / spacing.X * ((y - frameY / 18) / spacing.Y)) % Main::cageFrames;

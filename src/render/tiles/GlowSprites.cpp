@@ -26,10 +26,10 @@ struct GlowingFurniture {
     int litWidth = std::numeric_limits<int>::max();
 };
 
-constexpr Array<GlowingFurniture, TileID::Count> MakeFurniture() {
+constexpr Array<GlowingFurniture, TileID::Room> MakeFurniture() {
     using namespace GlowMaskID;
     using enum GlowingFurniture::Styles;
-    Array<GlowingFurniture, TileID::Count> all;
+    Array<GlowingFurniture, TileID::Room> all;
     all[TileID::ClosedDoor] = {Down, 54, 32, MartianDoorClosed};
     all[TileID::OpenDoor] = {Down, 54, 32, MartianDoorOpen, MeteorDoorOpen};
     all[TileID::Tables] = {Across, 54, 31, MartianTable, MeteorTable};
@@ -55,7 +55,7 @@ constexpr Array<GlowingFurniture, TileID::Count> MakeFurniture() {
     return all;
 }
 
-constexpr Array<GlowingFurniture, TileID::Count> kFurniture = MakeFurniture();
+constexpr Array<GlowingFurniture, TileID::Room> kFurniture = MakeFurniture();
 
 void SetGlow(TileSprite& sprite, Texture2D* texture, Point source, Color color) {
     sprite.glowTexture = texture;

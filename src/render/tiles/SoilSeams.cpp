@@ -18,7 +18,7 @@ namespace {
 /// Each soil has a rank of its own. Two of the same would meet in their outlines, whose corners are open.
 constexpr auto kLooseness = [] {
     using namespace TileID;
-    Array<std::uint8_t, Count> looseness{};
+    Array<std::uint8_t, Room> looseness{};
     std::uint8_t rank = 0;
     // Any soil spills over the roots of giant trees.
     for (const int soil : {LivingWood,
@@ -61,7 +61,7 @@ constexpr auto kLooseness = [] {
                            ArgonMoss, VioletMoss, RainbowMoss}) {
         looseness[moss] = looseness[Stone];
     }
-    for (int type = 0; type < Count; ++type) {
+    for (int type = 0; type < Room; ++type) {
         if (const std::optional<int> soil = WorldGen::SoilOfGrass(type)) {
             looseness[type] = looseness[*soil];
         }

@@ -23,9 +23,9 @@ struct AnchorRule {
     bool drawnByBand = false;
 };
 
-constexpr Array<AnchorRule, TileID::Count> MakeAnchorRules() {
+constexpr Array<AnchorRule, TileID::Room> MakeAnchorRules() {
     using namespace TileID;
-    Array<AnchorRule, TileID::Count> rules;
+    Array<AnchorRule, TileID::Room> rules;
     const auto give = [&rules](AnchorRule rule, std::initializer_list<int> types) {
         for (const int type : types) {
             rules[type] = rule;
@@ -52,7 +52,7 @@ constexpr Array<AnchorRule, TileID::Count> MakeAnchorRules() {
     return rules;
 }
 
-constexpr Array<AnchorRule, TileID::Count> kAnchorRules = MakeAnchorRules();
+constexpr Array<AnchorRule, TileID::Room> kAnchorRules = MakeAnchorRules();
 
 bool IsAnchor(const AnchorRule& rule, Tile tile) {
     const int frameX = tile.frameX();

@@ -52,7 +52,7 @@ private:
 };
 
 /// Moves the record to a link and looks up its sprite; false where the strip ends.
-bool PrepareLink(TileDrawInfo& draw, int x, int y, const Array<bool, TileID::Count>& threads) {
+bool PrepareLink(TileDrawInfo& draw, int x, int y, const Array<bool, TileID::Room>& threads) {
     draw.MoveTo(x, y);
     if (!draw.tileCache.active() || !threads[draw.typeCache]) {
         return false;
@@ -107,7 +107,7 @@ void DrawRisingVineStrip(TileDrawInfo& draw, int x, int startY) {
 }
 
 /// The last link of the chain through (x, y), going by `step`.
-int EndOfChain(int x, int y, int step, const Array<bool, TileID::Count>& threads) {
+int EndOfChain(int x, int y, int step, const Array<bool, TileID::Room>& threads) {
     while (Main::tile(x, y + step).active() && threads[Main::tile(x, y + step).type()]) {
         y += step;
     }

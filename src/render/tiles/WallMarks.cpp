@@ -42,7 +42,7 @@ constexpr GroundOfWalls kGrounds[] = {
 };
 
 constexpr auto kGroundOf = [] {
-    std::array<Ground, WallID::Count> grounds{};
+    std::array<Ground, WallID::Room> grounds{};
     grounds.fill(Ground::None);
     for (const GroundOfWalls& row : kGrounds) {
         for (int wall = row.first; wall <= row.last; ++wall) {

@@ -1,6 +1,6 @@
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"

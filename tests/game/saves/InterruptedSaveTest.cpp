@@ -1,7 +1,7 @@
 // Saves that never finish: the process is killed, or the disk fills up. `scripts/soak kill` and `scripts/soak disk`
 // run the long forms through the two SOD_SOAK_ variables.
+#include "content/ids/AllWalls.h"
 #include "content/ids/GameStateIDs.h"
-#include "content/ids/WallID.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"

@@ -1,5 +1,5 @@
 #include "base/utils/AnyOf.h"
-#include "content/ids/ProjectileID.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/TileID.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"

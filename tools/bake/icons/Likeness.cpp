@@ -4,7 +4,7 @@
 #include "bake/kit/IdNames.h"
 #include "bake/mounts/MountFacts.h"
 #include "bake/projectiles/Studio.h"
-#include "content/ids/ProjectileID.h"
+#include "content/ids/AllProjectiles.h"
 
 #include <functional>
 

@@ -8,8 +8,8 @@
 #include "bake/objects/ObjectFacts.h"
 #include "bake/objects/PlacedIcon.h"
 #include "bake/objects/Subjects.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/TextureIDs.h"
-#include "content/ids/TileID.h"
 
 namespace sod::bake::objects {
 namespace {

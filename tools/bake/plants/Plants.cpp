@@ -2,7 +2,7 @@
 #include "bake/kit/Family.h"
 #include "bake/kit/IdNames.h"
 #include "bake/plants/Motifs.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 
 namespace sod::bake {
 namespace {

@@ -5,7 +5,7 @@
 #include "bake/kit/IdNames.h"
 #include "bake/projectiles/ImageNames.h"
 #include "bake/projectiles/Studio.h"
-#include "content/ids/ProjectileID.h"
+#include "content/ids/AllProjectiles.h"
 
 namespace sod::bake::projectiles {
 namespace {

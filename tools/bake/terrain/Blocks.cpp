@@ -5,7 +5,7 @@
 #include "bake/terrain/BlockCell.h"
 #include "bake/terrain/Facets.h"
 #include "bake/terrain/Lumps.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 
 namespace sod::bake {
 namespace {

@@ -5,7 +5,7 @@
 #include "bake/terrain/Look.h"
 #include "bake/terrain/WallFace.h"
 #include "bake/terrain/WallMarks.h"
-#include "content/ids/WallID.h"
+#include "content/ids/AllWalls.h"
 
 namespace sod::bake {
 namespace {

@@ -1,8 +1,8 @@
 #include "playtest/random/Reach.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
-#include "content/ids/ProjectileID.h"
 
 #include "content/ids/GameStateIDs.h"
 #include "game/entities/ActiveNPCs.h"

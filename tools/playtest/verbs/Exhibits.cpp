@@ -1,6 +1,7 @@
 // Things to look at: liquids, slopes, paint, trees, and every type of tile and wall. Places are in tiles.
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/WallID.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"

@@ -3,20 +3,20 @@
 // clang-format off
 namespace sod::ProjectileID::Sets {
 
-constexpr Array<bool, Count> DontApplyParryDamageBuff = Factory.CreateBoolSet({
+constexpr Array<bool, Room> DontApplyParryDamageBuff = Factory.CreateBoolSet({
     IchorSplash, FlamingJack, Bee, GiantBee,
 });
 
-constexpr Array<bool, Count> IsAGravestone = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsAGravestone = Factory.CreateBoolSet({
     CrossGraveMarker, GraveMarker, Gravestone, Tombstone, Headstone, Obelisk, RichGravestone1, RichGravestone2,
     RichGravestone3, RichGravestone4, RichGravestone5,
 });
 
-constexpr Array<bool, Count> IsAWhip = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsAWhip = Factory.CreateBoolSet({
     SwordWhip, BlandWhip, MaceWhip, ScytheWhip, CoolWhip, FireWhip, ThornWhip, RainbowWhip, BoneWhip,
 });
 
-constexpr Array<bool, Count> IsAComplexCollision = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsAComplexCollision = Factory.CreateBoolSet({
     SwordWhip, BlandWhip, MaceWhip, ScytheWhip, CoolWhip, FireWhip, ThornWhip, RainbowWhip, BoneWhip,
     StardustGuardian, FinalFractal, PiercingStarlight, JoustingLance, ShadowJoustingLance, HallowJoustingLance,
     FairyQueenLance, FairyQueenRangedItemShot, FairyQueenSunDance, HallowBossLastingRainbow, HallowBossSplitShotCore,
@@ -29,15 +29,15 @@ constexpr Array<bool, Count> IsAComplexCollision = Factory.CreateBoolSet({
     LightsBane,
 });
 
-constexpr Array<bool, Count> AllowsContactDamageFromJellyfish = Factory.CreateBoolSet({
+constexpr Array<bool, Room> AllowsContactDamageFromJellyfish = Factory.CreateBoolSet({
     NightsEdge, Excalibur, HavenBlade2, TheHorsemansBlade,
 });
 
-constexpr Array<bool, Count> ImmediatelyUpdatesNPCBuffFlags = Factory.CreateBoolSet({Daybreak});
+constexpr Array<bool, Room> ImmediatelyUpdatesNPCBuffFlags = Factory.CreateBoolSet({Daybreak});
 
-constexpr Array<bool, Count> IsAnNPCAttachedExplosive = Factory.CreateBoolSet({Daybreak});
+constexpr Array<bool, Room> IsAnNPCAttachedExplosive = Factory.CreateBoolSet({Daybreak});
 
-constexpr Array<std::optional<bool>, Count> WindPhysicsImmunity =
+constexpr Array<std::optional<bool>, Room> WindPhysicsImmunity =
     Factory.CreateGroupedSet<std::optional<bool>>(std::nullopt, {
     {true, {GreenLaser, WaterBolt, EyeLaser, PinkLaser, PurpleLaser, DeathLaser, FrostBoltStaff, FrostBoltSword,
         AmethystBolt, TopazBolt, SapphireBolt, EmeraldBolt, RubyBolt, DiamondBolt, FrostBlastFriendly,
@@ -52,13 +52,13 @@ constexpr Array<std::optional<bool>, Count> WindPhysicsImmunity =
         MonkStaffT3_AltShot, AncientDoomProjectile, ZorirarLaser, ThunderSpearShot, ThunderStaffShot}},
 });
 
-constexpr Array<bool, Count> RocketsSkipDamageForPlayers = Factory.CreateBoolSet({
+constexpr Array<bool, Room> RocketsSkipDamageForPlayers = Factory.CreateBoolSet({
     RocketSnowmanI, RocketSnowmanII, RocketSnowmanIII, RocketSnowmanIV, ClusterSnowmanRocketI, ClusterSnowmanRocketII,
     ClusterSnowmanFragmentsI, ClusterSnowmanFragmentsII, WetSnowmanRocket, LavaSnowmanRocket, HoneySnowmanRocket,
     MiniNukeSnowmanRocketI, MiniNukeSnowmanRocketII, DrySnowmanRocket, SantankMountRocket,
 });
 
-constexpr Array<float, Count> YoyosLifeTimeMultiplier = Factory.CreateGroupedSet<float>(-1, {
+constexpr Array<float, Room> YoyosLifeTimeMultiplier = Factory.CreateGroupedSet<float>(-1, {
     {3, {WoodYoyo}},
     {5, {Rally}},
     {6, {CrimsonYoyo}},
@@ -74,7 +74,7 @@ constexpr Array<float, Count> YoyosLifeTimeMultiplier = Factory.CreateGroupedSet
     {16, {Chik}},
 });
 
-constexpr Array<float, Count> YoyosMaximumRange = Factory.CreateGroupedSet<float>(200, {
+constexpr Array<float, Room> YoyosMaximumRange = Factory.CreateGroupedSet<float>(200, {
     {130, {WoodYoyo}},
     {170, {Rally}},
     {195, {CorruptYoyo}},
@@ -94,13 +94,13 @@ constexpr Array<float, Count> YoyosMaximumRange = Factory.CreateGroupedSet<float
     {400, {Sodhavener}},
 });
 
-constexpr Array<bool, Count> IsAGolfBall = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsAGolfBall = Factory.CreateBoolSet({
     DirtGolfBall, GolfBallDyedBlack, GolfBallDyedBlue, GolfBallDyedBrown, GolfBallDyedCyan, GolfBallDyedGreen,
     GolfBallDyedLimeGreen, GolfBallDyedOrange, GolfBallDyedPink, GolfBallDyedPurple, GolfBallDyedRed,
     GolfBallDyedSkyBlue, GolfBallDyedTeal, GolfBallDyedViolet, GolfBallDyedYellow,
 });
 
-constexpr Array<float, Count> YoyosTopSpeed = Factory.CreateGroupedSet<float>(10, {
+constexpr Array<float, Room> YoyosTopSpeed = Factory.CreateGroupedSet<float>(10, {
     {9, {WoodYoyo}},
     {11, {Rally}},
     {12, {CrimsonYoyo, Gradient}},
@@ -114,24 +114,24 @@ constexpr Array<float, Count> YoyosTopSpeed = Factory.CreateGroupedSet<float>(10
     {17.5f, {Sodhavener}},
 });
 
-constexpr Array<bool, Count> MinionShot = Factory.CreateBoolSet({
+constexpr Array<bool, Room> MinionShot = Factory.CreateBoolSet({
     HornetStinger, ImpFireball, MiniRetinaLaser, PygmySpear, MiniSharkron, UFOLaser, StardustCellMinionShot,
     WhiteTigerPounce,
 });
 
-constexpr Array<bool, Count> SentryShot = Factory.CreateBoolSet({
+constexpr Array<bool, Room> SentryShot = Factory.CreateBoolSet({
     SiegeBallistraProj, SiegeFlameBurstTowerT1Shot, SiegeFlameBurstTowerT2Shot, SiegeFlameBurstTowerT3Shot,
     SiegeExplosiveTrapT1Explosion, SiegeExplosiveTrapT2Explosion, SiegeExplosiveTrapT3Explosion,
     RainbowCrystalExplosion, MoonlordTurretLaser, SpiderEgg, BabySpider, FrostBlastFriendly, HoundiusShootiusFireball,
 });
 
-constexpr Array<bool, Count> FallingBlockDoesNotFallThroughPlatforms = Factory.CreateBoolSet({
+constexpr Array<bool, Room> FallingBlockDoesNotFallThroughPlatforms = Factory.CreateBoolSet({
     SiltBall, SlushBall, AshBallFalling, MudBall, DirtBall, ShellPileFalling, CopperCoinsFalling, SilverCoinsFalling,
     GoldCoinsFalling, PlatinumCoinsFalling, SandBallFalling, PearlSandBallFalling, EbonsandBallFalling,
     CrimsandBallFalling, SandBallGun, PearlSandBallGun, EbonsandBallGun, CrimsandBallGun,
 });
 
-constexpr Array<std::optional<bool>, Count> ForcePlateDetection =
+constexpr Array<std::optional<bool>, Room> ForcePlateDetection =
     Factory.CreateGroupedSet<std::optional<bool>>(std::nullopt, {
     {true, {StickyGrenade, StickyBomb, StickyDynamite, StickyGlowstick, DirtStickyBomb, ScarabBomb, BombFish,
         RopeCoil, SilkRopeCoil, VineRopeCoil, WebRopeCoil, SpearTrap, IceBlock, AshBallFalling, CrimsandBallFalling,
@@ -141,9 +141,9 @@ constexpr Array<std::optional<bool>, Count> ForcePlateDetection =
     {false, {Boulder, RollingCactus, BeeHive, BouncyBoulder, LifeCrystalBoulder}},
 });
 
-constexpr Array<bool, Count> DontCancelChannelOnKill = Factory.CreateBoolSet({MechanicalPiranha});
+constexpr Array<bool, Room> DontCancelChannelOnKill = Factory.CreateBoolSet({MechanicalPiranha});
 
-constexpr Array<bool, Count> CultistIsResistantTo = Factory.CreateBoolSet({
+constexpr Array<bool, Room> CultistIsResistantTo = Factory.CreateBoolSet({
     ChlorophyteBullet, PossessedHatchet, RocketSnowmanI, RocketSnowmanII, RocketSnowmanIII, RocketSnowmanIV,
     BabySlime, VenomSpider, JumperSpider, DangerousSpider, TinyEater, Bat, MechanicalPiranha, CrystalLeafShot,
     MagnetSphereBolt, LostSoulFriendly, Raven, FlamingJack, SpectreWrath, Tempest, ImpFireball, HornetStinger,
@@ -162,15 +162,15 @@ constexpr Array<bool, Count> CultistIsResistantTo = Factory.CreateBoolSet({
     NebulaArcanumExplosionShot, NebulaArcanumExplosionShotShard, ZavuzezMinion, HoundiusShootiusFireball,
 });
 
-constexpr Array<bool, Count> IsASiegeTurret = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsASiegeTurret = Factory.CreateBoolSet({
     SiegeFlameBurstTowerT1, SiegeFlameBurstTowerT2, SiegeFlameBurstTowerT3, SiegeBallistraTowerT1,
     SiegeBallistraTowerT2, SiegeBallistraTowerT3, SiegeLightningAuraT1, SiegeLightningAuraT2, SiegeLightningAuraT3,
     SiegeExplosiveTrapT1, SiegeExplosiveTrapT2, SiegeExplosiveTrapT3,
 });
 
-constexpr Array<bool, Count> TurretFeature = Factory.CreateBoolSet({});
+constexpr Array<bool, Room> TurretFeature = Factory.CreateBoolSet({});
 
-constexpr Array<bool, Count> MinionTargettingFeature = Factory.CreateBoolSet({
+constexpr Array<bool, Room> MinionTargettingFeature = Factory.CreateBoolSet({
     Pygmy, Pygmy2, Pygmy3, Pygmy4, BabySlime, Raven, Hornet, FlyingImp, Retanimini, Spazmamini, VenomSpider,
     OneEyedPirate, Tempest, UFOMinion, DeadlySphere, StardustCellMinion, StardustDragon1, BatOfLight, VampireFrog,
     BabyBird, StormTigerGem, StormTigerTier1, StormTigerTier2, StormTigerTier3, Smolstar, EmpressBlade, FlinxMinion,
@@ -180,53 +180,53 @@ constexpr Array<bool, Count> MinionTargettingFeature = Factory.CreateBoolSet({
     SiegeExplosiveTrapT2, SiegeExplosiveTrapT3, HoundiusShootius,
 });
 
-constexpr Array<bool, Count> MinionSacrificable = Factory.CreateBoolSet({
+constexpr Array<bool, Room> MinionSacrificable = Factory.CreateBoolSet({
     Pygmy, Pygmy2, Pygmy3, Pygmy4, BabySlime, Raven, Hornet, FlyingImp, Retanimini, Spazmamini, VenomSpider,
     OneEyedPirate, Tempest, UFOMinion, DeadlySphere, StardustCellMinion, BatOfLight, VampireFrog, BabyBird,
     StormTigerGem, ZavuzezCounter, Smolstar, EmpressBlade, FlinxMinion, ZavuzezMinion, StardustDragon1,
     StardustDragon2, StardustDragon3, StardustDragon4,
 });
 
-constexpr Array<int, Count> ExtendedCanHitCheckSearch = Factory.CreateGroupedSet<int>(0, {
+constexpr Array<int, Room> ExtendedCanHitCheckSearch = Factory.CreateGroupedSet<int>(0, {
     {3, {StormTigerTier1, StormTigerTier2, StormTigerTier3}},
 });
 
-constexpr Array<float, Count> ExtendedCanHitCheckRange = Factory.CreateGroupedSet<float>(0, {
+constexpr Array<float, Room> ExtendedCanHitCheckRange = Factory.CreateGroupedSet<float>(0, {
     {48, {StormTigerTier1, StormTigerTier2, StormTigerTier3}},
 });
 
-constexpr Array<bool, Count> NeedsUUID = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NeedsUUID = Factory.CreateBoolSet({
     StardustDragon1, StardustDragon2, StardustDragon3, StardustDragon4,
 });
 
-constexpr Array<bool, Count> StardustDragon = Factory.CreateBoolSet({
+constexpr Array<bool, Room> StardustDragon = Factory.CreateBoolSet({
     StardustDragon1, StardustDragon2, StardustDragon3, StardustDragon4,
 });
 
-constexpr Array<bool, Count> StormTiger = Factory.CreateBoolSet({StormTigerTier1, StormTigerTier2, StormTigerTier3});
+constexpr Array<bool, Room> StormTiger = Factory.CreateBoolSet({StormTigerTier1, StormTigerTier2, StormTigerTier3});
 
 constexpr Array<int, 3> StormTigerIds = IdList({StormTigerTier1, StormTigerTier2, StormTigerTier3});
 
-constexpr Array<bool, Count> IsARocketThatDealsDoubleDamageToPrimaryEnemy = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsARocketThatDealsDoubleDamageToPrimaryEnemy = Factory.CreateBoolSet({
     RocketI, RocketII, RocketIII, RocketIV, ClusterRocketI, ClusterRocketII, MiniNukeRocketI, MiniNukeRocketII,
     DryRocket, WetRocket, LavaRocket, HoneyRocket, Stynger,
 });
 
-constexpr Array<bool, Count> IsAMineThatDealsTripleDamageWhenStationary = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IsAMineThatDealsTripleDamageWhenStationary = Factory.CreateBoolSet({
     ProximityMineI, ProximityMineII, ProximityMineIII, ProximityMineIV, ClusterMineI, ClusterMineII, MiniNukeMineI,
     MiniNukeMineII, DryMine, WetMine, LavaMine, HoneyMine,
 });
 
-constexpr Array<bool, Count> DismountsPlayersOnHit = Factory.CreateBoolSet({
+constexpr Array<bool, Room> DismountsPlayersOnHit = Factory.CreateBoolSet({
     JoustingLance, ShadowJoustingLance, HallowJoustingLance,
 });
 
-constexpr Array<bool, Count> NoMeleeSpeedVelocityScaling = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NoMeleeSpeedVelocityScaling = Factory.CreateBoolSet({
     MonkStaffT2, MonkStaffT3, JoustingLance, ShadowJoustingLance, HallowJoustingLance, HavenBlade2Shot,
     TrueNightsEdge,
 });
 
-constexpr Array<bool, Count> CanHitPastShimmer = Factory.CreateBoolSet({
+constexpr Array<bool, Room> CanHitPastShimmer = Factory.CreateBoolSet({
     SpikedSlimeSpike, Skull, QueenBeeStinger, RuruzedivIceSpike, RuruzedivRangedProjectile, QueenSlimeGelAttack,
     QueenSlimeSmash, DeathLaser, PinkLaser, EyeLaser, CursedFlameHostile, EyeFire, BombZirarozodUdore, SeedDezazudi,
     PoisonSeedDezazudi, ThornBall, Fireball, EyeBeam, Sharknado, SharknadoBolt, Cthulunado, HallowBossDeathAurora,

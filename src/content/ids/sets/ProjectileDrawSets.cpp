@@ -3,12 +3,12 @@
 // clang-format off
 namespace sod::ProjectileID::Sets {
 
-constexpr Array<bool, Count> CanDistortWater = Factory.CreateBoolSet(true, {
+constexpr Array<bool, Room> CanDistortWater = Factory.CreateBoolSet(true, {
     VilethornBase, VilethornTip, NettleBurstEnd, NettleBurstLeft, NettleBurstRight, CrystalVileShardHead,
     CrystalVileShardShaft,
 });
 
-constexpr Array<int, Count> TrailingMode = Factory.CreateGroupedSet<int>(-1, {
+constexpr Array<int, Room> TrailingMode = Factory.CreateGroupedSet<int>(-1, {
     {0, {CrystalStorm, PaladinsHammerFriendly, Spazmamini, SharknadoBolt, MiniSharkron, Typhoon, MartianTurretBolt,
         BrainScramblerBolt, GigaZapperSpear, RayGunnerLaser, PhantasmalEye, ChargedBlasterOrb, PhantasmalBolt,
         Meowmere, StarWrath, BoneGloveProj, DeadlySphere, NebulaBolt, MechanicWrench, ClothiersCurse,
@@ -36,7 +36,7 @@ constexpr Array<int, Count> TrailingMode = Factory.CreateGroupedSet<int>(-1, {
     {5, {LightDisc}},
 });
 
-constexpr Array<int, Count> TrailCacheLength = Factory.CreateGroupedSet<int>(10, {
+constexpr Array<int, Room> TrailCacheLength = Factory.CreateGroupedSet<int>(10, {
     {2, {SparkleGuitar, FirstFractal}},
     {5, {RockGolemRock}},
     {10, {MoonLordPet}},
@@ -64,24 +64,24 @@ constexpr Array<int, Count> TrailCacheLength = Factory.CreateGroupedSet<int>(10,
     {120, {HallowBossLastingRainbow}},
 });
 
-constexpr Array<bool, Count> LightPet = Factory.CreateBoolSet({
+constexpr Array<bool, Room> LightPet = Factory.CreateBoolSet({
     ShadowOrb, CrimsonHeart, BlueFairy, GreenFairy, PinkFairy, Wisp, MagicLantern, SuspiciousTentacle, SiegePetGhost,
     GolemPet, DurezozuPet, FairyQueenPet,
 });
 
-constexpr Array<bool, Count> HeldProjDoesNotUsePlayerGfxOffY = Factory.CreateBoolSet({
+constexpr Array<bool, Room> HeldProjDoesNotUsePlayerGfxOffY = Factory.CreateBoolSet({
     Mace, FlamingMace, BallOHurt, BlueMoon, Sunfury, TheDaoofPow, TheMeatball, FlowerPow, DripplerFlail, MonkStaffT2,
 });
 
-constexpr Array<bool, Count> DontAttachHideToAlpha = Factory.CreateBoolSet({
+constexpr Array<bool, Room> DontAttachHideToAlpha = Factory.CreateBoolSet({
     BoneJavelin, MoonlordTurret, NebulaArcanum, Daybreak, VortexVortexPortal, VortexVortexLightning, StardustDragon1,
     StardustDragon2, StardustDragon3, StardustDragon4, BabyBird, BloodNautilusTears, FlyingPiggyBank, LugboxPet,
     TentacleSpike,
 });
 
-constexpr Array<bool, Count> NoLiquidDistortion = Factory.CreateBoolSet({ToxicCloud, ToxicCloud2, ToxicCloud3});
+constexpr Array<bool, Room> NoLiquidDistortion = Factory.CreateBoolSet({ToxicCloud, ToxicCloud2, ToxicCloud3});
 
-constexpr Array<int, Count> DrawScreenCheckFluff = Factory.CreateGroupedSet<int>(480, {
+constexpr Array<int, Room> DrawScreenCheckFluff = Factory.CreateGroupedSet<int>(480, {
     {480, {FinalFractal}},
     {960, {FairyQueenMagicItemShot, MagicMissile, Flamelash, RainbowRodBullet, LightDisc, VaskelsDrone}},
     {1600, {ChargedBlasterLaser, LastPrismLaser, SaucerDeathray, MysticSnakeCoil, HallowBossLastingRainbow,

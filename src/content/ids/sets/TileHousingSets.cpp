@@ -3,15 +3,15 @@
 // clang-format off
 namespace sod::TileID::Sets {
 
-constexpr Array<bool, Count> CanBeSatOnForNPCs = Factory.CreateBoolSet({Chairs, Toilets});
+constexpr Array<bool, Room> CanBeSatOnForNPCs = Factory.CreateBoolSet({Chairs, Toilets});
 
-constexpr Array<bool, Count> AvoidedByNPCs = Factory.CreateBoolSet({
+constexpr Array<bool, Room> AvoidedByNPCs = Factory.CreateBoolSet({
     Containers, Containers2, Signs, Tombstones, ItemFrame, Dressers, DefendersForge, WeaponsRack, PiggyBank, Safes,
     TrashCan, Sundial, Moondial, AnnouncementBox, GemLocks, Cannon, FakeContainers, FakeContainers2, WeaponsRack2,
     VoidVault, ArrowSign, PaintedArrowSign, FoodPlatter, TatteredWoodSign,
 });
 
-constexpr Array<bool, Count> InteractibleByNPCs = Factory.CreateBoolSet({
+constexpr Array<bool, Room> InteractibleByNPCs = Factory.CreateBoolSet({
     Furnaces, Hellforge, AdamantiteForge, Heart, LifeCrystalBoulder, ManaCrystal, DemonAltar, Jackolanterns, Presents,
     Signs, ItemFrame, WeaponsRack2, Containers, Containers2, PiggyBank, Safes, Dressers, TrashCan, DefendersForge,
     VoidVault, Candles, PeaceCandle, PlatinumCandle, WaterCandle, ShadowCandle, Candelabras, PlatinumCandelabra,
@@ -25,9 +25,9 @@ constexpr Array<bool, Count> InteractibleByNPCs = Factory.CreateBoolSet({
     ChlorophyteExtractinator,
 });
 
-constexpr Array<bool, Count> HousingWalls = Factory.CreateBoolSet({OpenDoor, TallGateOpen, TrapdoorOpen});
+constexpr Array<bool, Room> HousingWalls = Factory.CreateBoolSet({OpenDoor, TallGateOpen, TrapdoorOpen});
 
-constexpr Array<bool, Count> IgnoredInHouseScore = Factory.CreateBoolSet({
+constexpr Array<bool, Room> IgnoredInHouseScore = Factory.CreateBoolSet({
     Torches, Plants, Plants2, ImmatureHerbs, MatureHerbs, BloomingHerbs, TrapdoorOpen,
 });
 

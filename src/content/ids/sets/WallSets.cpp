@@ -3,50 +3,50 @@
 // clang-format off
 namespace sod::WallID::Sets {
 
-constexpr Array<bool, Count> CanBeConvertedToGlowingMushroom = Factory.CreateBoolSet({
+constexpr Array<bool, Room> CanBeConvertedToGlowingMushroom = Factory.CreateBoolSet({
     JungleUnsafe, Jungle, MudUnsafe, MudWallEcho,
 });
 
-constexpr Array<bool, Count> AllowsUndergroundDesertEnemiesToSpawn = Factory.CreateBoolSet({
+constexpr Array<bool, Room> AllowsUndergroundDesertEnemiesToSpawn = Factory.CreateBoolSet({
     Sandstone, CorruptSandstone, HallowSandstone, CrimsonSandstone, HardenedSand, CorruptHardenedSand,
     HallowHardenedSand, CrimsonHardenedSand,
 });
 
-constexpr Array<bool, Count> Transparent = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Transparent = Factory.CreateBoolSet({
     PurpleStainedGlass, YellowStainedGlass, BlueStainedGlass, GreenStainedGlass, RedStainedGlass, OrangeStainedGlass,
 });
 
-constexpr Array<bool, Count> Corrupt = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Corrupt = Factory.CreateBoolSet({
     CorruptGrassUnsafe, CorruptHardenedSand, CorruptSandstone, EbonstoneUnsafe,
 });
 
-constexpr Array<bool, Count> Crimson = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Crimson = Factory.CreateBoolSet({
     CrimstoneUnsafe, CrimsonGrassUnsafe, CrimsonHardenedSand, CrimsonSandstone,
 });
 
-constexpr Array<bool, Count> Hallow = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Hallow = Factory.CreateBoolSet({
     HallowedGrassUnsafe, HallowHardenedSand, HallowSandstone, PearlstoneBrickUnsafe,
 });
 
-constexpr Array<bool, Count> AllowsWind = Factory.CreateBoolSet({
+constexpr Array<bool, Room> AllowsWind = Factory.CreateBoolSet({
     None, BorealWoodFence, EbonwoodFence, IronFence, MetalFence, PalmWoodFence, PearlwoodFence, RichMahoganyFence,
     ShadewoodFence, WoodenFence, WroughtIronFence, BambooFence, AshWoodFence,
 });
 
-constexpr Array<bool, Count> AllowsPlantsToGrow = Factory.CreateBoolSet({
+constexpr Array<bool, Room> AllowsPlantsToGrow = Factory.CreateBoolSet({
     None, BorealWoodFence, EbonwoodFence, IronFence, MetalFence, PalmWoodFence, PearlwoodFence, RichMahoganyFence,
     ShadewoodFence, WoodenFence, WroughtIronFence, BambooFence, AshWoodFence, GrassUnsafe, JungleUnsafe, FlowerUnsafe,
     Grass, Jungle, Flower, CorruptGrassUnsafe, CrimsonGrassUnsafe, HallowedGrassUnsafe, CorruptGrassEcho,
     CrimsonGrassEcho, HallowedGrassEcho, Mushroom, MushroomUnsafe,
 });
 
-constexpr Array<bool, Count> CannotBeReplacedByWallSpread = Factory.CreateBoolSet({
+constexpr Array<bool, Room> CannotBeReplacedByWallSpread = Factory.CreateBoolSet({
     Wood, SnowWallUnsafe, EbonstoneUnsafe, LihzahrdBrickUnsafe, SandstoneBrick,
 });
 
-constexpr Array<bool, Count> WallSpreadStopsAtAir = Factory.CreateBoolSet({GrassUnsafe, SpiderUnsafe});
+constexpr Array<bool, Room> WallSpreadStopsAtAir = Factory.CreateBoolSet({GrassUnsafe, SpiderUnsafe});
 
-constexpr Array<int, Count> BlendType = Factory.CreateGroupedSet<int>(-1, {
+constexpr Array<int, Room> BlendType = Factory.CreateGroupedSet<int>(-1, {
     {GrassUnsafe, {Grass, Flower, FlowerUnsafe}},
     {DirtUnsafe, {Dirt, Cave6Unsafe, Cave6Echo}},
     {DirtUnsafe1, {Dirt1Echo}},
@@ -121,52 +121,52 @@ constexpr Array<int, Count> BlendType = Factory.CreateGroupedSet<int>(-1, {
 
 namespace sod::WallID::Sets::Conversion {
 
-constexpr Array<bool, Count> Grass = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Grass = Factory.CreateBoolSet({
     GrassUnsafe, JungleUnsafe, FlowerUnsafe, WallID::Grass, Jungle, Flower, CorruptGrassUnsafe, HallowedGrassUnsafe,
     CrimsonGrassUnsafe, CorruptGrassEcho, HallowedGrassEcho, CrimsonGrassEcho,
 });
 
-constexpr Array<bool, Count> Stone = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Stone = Factory.CreateBoolSet({
     WallID::Stone, Cave7Unsafe, Cave8Unsafe, EbonstoneUnsafe, PearlstoneBrickUnsafe, CrimstoneUnsafe, Cave7Echo,
     Cave8Echo, EbonstoneEcho, PearlstoneEcho, CrimstoneEcho,
 });
 
-constexpr Array<bool, Count> Dirt = Factory.CreateBoolSet({DirtUnsafe, WallID::Dirt});
+constexpr Array<bool, Room> Dirt = Factory.CreateBoolSet({DirtUnsafe, WallID::Dirt});
 
-constexpr Array<bool, Count> Snow = Factory.CreateBoolSet({SnowWallUnsafe, SnowWallEcho});
+constexpr Array<bool, Room> Snow = Factory.CreateBoolSet({SnowWallUnsafe, SnowWallEcho});
 
-constexpr Array<bool, Count> Ice = Factory.CreateBoolSet({IceUnsafe, IceEcho});
+constexpr Array<bool, Room> Ice = Factory.CreateBoolSet({IceUnsafe, IceEcho});
 
-constexpr Array<bool, Count> Sandstone = Factory.CreateBoolSet({
+constexpr Array<bool, Room> Sandstone = Factory.CreateBoolSet({
     WallID::Sandstone, CorruptSandstone, HallowSandstone, CrimsonSandstone, SandstoneEcho, CorruptSandstoneEcho,
     HallowSandstoneEcho, CrimsonSandstoneEcho,
 });
 
-constexpr Array<bool, Count> HardenedSand = Factory.CreateBoolSet({
+constexpr Array<bool, Room> HardenedSand = Factory.CreateBoolSet({
     WallID::HardenedSand, CorruptHardenedSand, HallowHardenedSand, CrimsonHardenedSand, HardenedSandEcho,
     CorruptHardenedSandEcho, HallowHardenedSandEcho, CrimsonHardenedSandEcho,
 });
 
-constexpr Array<bool, Count> PureSand = Factory.CreateBoolSet({
+constexpr Array<bool, Room> PureSand = Factory.CreateBoolSet({
     WallID::HardenedSand, WallID::Sandstone, HardenedSandEcho, SandstoneEcho,
 });
 
-constexpr Array<bool, Count> NewWall1 = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NewWall1 = Factory.CreateBoolSet({
     CorruptionUnsafe1, CrimsonUnsafe1, HallowUnsafe1, JungleUnsafe1, RocksUnsafe1, Corruption1Echo, Crimson1Echo,
     Hallow1Echo, Jungle1Echo, Rocks1Echo,
 });
 
-constexpr Array<bool, Count> NewWall2 = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NewWall2 = Factory.CreateBoolSet({
     CorruptionUnsafe2, CrimsonUnsafe2, HallowUnsafe2, JungleUnsafe2, RocksUnsafe2, Corruption2Echo, Crimson2Echo,
     Hallow2Echo, Jungle2Echo, Rocks2Echo,
 });
 
-constexpr Array<bool, Count> NewWall3 = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NewWall3 = Factory.CreateBoolSet({
     CorruptionUnsafe3, CrimsonUnsafe3, HallowUnsafe3, JungleUnsafe3, RocksUnsafe3, Corruption3Echo, Crimson3Echo,
     Hallow3Echo, Jungle3Echo, Rocks3Echo,
 });
 
-constexpr Array<bool, Count> NewWall4 = Factory.CreateBoolSet({
+constexpr Array<bool, Room> NewWall4 = Factory.CreateBoolSet({
     CorruptionUnsafe4, CrimsonUnsafe4, HallowUnsafe4, JungleUnsafe4, RocksUnsafe4, Corruption4Echo, Crimson4Echo,
     Hallow4Echo, Jungle4Echo, Rocks4Echo,
 });

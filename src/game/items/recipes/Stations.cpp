@@ -1,6 +1,6 @@
 #include "game/items/recipes/Stations.h"
 
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/Player.h"
 #include "game/items/recipes/Recipe.h"

@@ -1,8 +1,8 @@
 // The items that lie in the world. The server owns them all, and decides who may pick one up.
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
-#include "content/ids/ProjectileID.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"

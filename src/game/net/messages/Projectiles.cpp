@@ -1,5 +1,6 @@
 // Projectiles, each simulated by the machine of its owner.
 #include "game/state/messages/Projectiles.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
@@ -150,7 +151,7 @@ int FindFree() {
 /// in some special worlds blasts, gravestones and stars.
 bool MeetsEverybody(int type) {
     static const auto explosives = [] {
-        Array<bool, ProjectileID::Count> found{};
+        Array<bool, ProjectileID::Room> found{};
         for (int each = 1; each < ProjectileID::Count; each++) {
             Projectile sample;
             sample.SetDefaults(each);

@@ -1,8 +1,9 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/WallID.h"
 #include "content/ids/WallSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/Item.h"

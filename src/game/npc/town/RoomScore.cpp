@@ -16,7 +16,7 @@
 namespace sod::WorldGen {
 namespace {
 
-using TileCounts = Array<int, TileID::Count>;
+using TileCounts = Array<int, TileID::Room>;
 
 constexpr int kFairScore = 50;
 /// Less evil than this around a room does no harm.

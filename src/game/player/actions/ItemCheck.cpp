@@ -1,5 +1,6 @@
 // The per-tick use of the held item: starting a use, running its timers and paying for it.
 #include "base/utils/AnyOf.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"

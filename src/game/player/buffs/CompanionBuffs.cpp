@@ -1,6 +1,7 @@
 // Pets, minions and mounts, each of which lives as long as its buff.
 
 #include "game/player/buffs/CompanionBuffs.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "framework/platform/users/LocalUser.h"
@@ -162,7 +163,7 @@ constexpr Minion kMinions[] = {
 
 /// By projectile, the flag that keeps it.
 constexpr auto kFlags = [] {
-    Array<bool P::*, ProjectileID::Count> flags{};
+    Array<bool P::*, ProjectileID::Room> flags{};
     for (const Pet& pet : kPets) {
         flags[pet.projectile] = pet.flag;
     }

@@ -3,6 +3,7 @@
 #include "game/player/combat/Hurt.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"

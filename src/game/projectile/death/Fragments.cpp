@@ -1,7 +1,7 @@
 // Projectiles that break into a spray of others: thorns, shards, clouds, fires and whatever a bubble carries.
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
-#include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"

@@ -97,7 +97,7 @@ public:
 private:
     Catalogue();
 
-    Array<std::optional<Entry>, ProjectileID::Count> _entries{};
+    Array<std::optional<Entry>, ProjectileID::Room> _entries{};
 };
 
 } // namespace sod::ProjectileDefaults

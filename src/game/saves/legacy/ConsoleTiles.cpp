@@ -3,9 +3,10 @@
 #include "game/saves/legacy/ConsoleTiles.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/WallID.h"
 #include "content/localization/TextNumbers.h"
 #include "game/saves/legacy/ItemRemapUtility.h"
 #include "game/saves/legacy/StoredItems.h"

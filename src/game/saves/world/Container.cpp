@@ -1,7 +1,7 @@
 // The frame of the world file: the format header, the order of the sections and the footer.
 #include "base/utils/PlainText.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/GameStateIDs.h"
-#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"

@@ -1,6 +1,7 @@
 // The tile section: the world column by column, each run of equal cells as one record.
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/WallID.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/Parts.h"
 #include "game/saves/world/TileSnapshot.h"

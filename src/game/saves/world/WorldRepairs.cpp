@@ -103,7 +103,7 @@ void RepairChandelier(int x, int y, Tile tile) {
 }
 
 List<int> CountTileTypesInWorld(std::span<const int> oreTypes) {
-    Array<int, TileID::Count> byType{};
+    Array<int, TileID::Room> byType{};
     for (int y = 0; y < Main::maxTilesY; ++y) {
         for (int x = 0; x < Main::maxTilesX; ++x) {
             if (const Tile tile = Main::tile(x, y); tile.active()) {

@@ -1,4 +1,5 @@
 // What each wall is like.
+#include "content/ids/AllWalls.h"
 #include "content/ids/WallSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"

@@ -1,5 +1,6 @@
 #include "game/world/editing/CellActions.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"

@@ -75,7 +75,7 @@ void PlaceLarva(const Placement& larva) {
 }
 
 constexpr auto kPlacerByType = [] {
-    Array<Placer, TileID::Count> placers;
+    Array<Placer, TileID::Room> placers;
     const auto use = [&](Placer placer, std::initializer_list<int> types) {
         for (const int type : types) {
             placers[type] = placer;

@@ -2,6 +2,7 @@
 
 #include "game/world/editing/PlacementRules.h"
 
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "game/state/GenRandom.h"

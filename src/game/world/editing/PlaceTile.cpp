@@ -1,5 +1,6 @@
 #include "game/world/editing/PlaceTile.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"

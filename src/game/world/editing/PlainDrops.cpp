@@ -10,7 +10,7 @@ namespace sod::WorldGen {
 namespace {
 
 /// The tiles that give back another item than the one that places them, or that none places.
-constexpr auto kExceptions = TableOfGroups<TileID::Count>({
+constexpr auto kExceptions = TableOfGroups<TileID::Room>({
     {ItemID::DirtBlock,
      {TileID::Grass, TileID::CorruptGrass, TileID::HallowedGrass, TileID::CrimsonGrass, TileID::GolfGrass,
       TileID::GolfGrassHallowed}},

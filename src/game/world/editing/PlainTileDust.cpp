@@ -8,7 +8,7 @@ namespace sod::WorldGen {
 namespace {
 
 /// Most furniture is absent: it comes apart cleanly.
-constexpr auto kDustByTile = TableOfGroups<TileID::Count>(
+constexpr auto kDustByTile = TableOfGroups<TileID::Room>(
     {
         {DustID::Dirt,
          {TileID::Dirt,

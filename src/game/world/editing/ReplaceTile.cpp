@@ -1,5 +1,6 @@
 #include "game/world/editing/ReplaceTile.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Chest.h"

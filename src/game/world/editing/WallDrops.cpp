@@ -9,7 +9,7 @@ namespace sod::WorldGen {
 namespace {
 
 /// What was there before anybody built gives back the walls that people make.
-constexpr auto kExceptions = TableOfGroups<WallID::Count>({
+constexpr auto kExceptions = TableOfGroups<WallID::Room>({
     {ItemID::BlueBrickWall, {WallID::BlueDungeonUnsafe}},
     {ItemID::GreenBrickWall, {WallID::GreenDungeonUnsafe}},
     {ItemID::PinkBrickWall, {WallID::PinkDungeonUnsafe}},

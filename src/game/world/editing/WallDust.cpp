@@ -12,7 +12,7 @@ namespace sod::WorldGen {
 namespace {
 
 /// Wallpapers, sails and bamboo throw none.
-constexpr auto kDustByWall = TableOfGroups<WallID::Count>(
+constexpr auto kDustByWall = TableOfGroups<WallID::Room>(
     {
         {DustID::Dirt,
          {WallID::DirtUnsafe,

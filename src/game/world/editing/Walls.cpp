@@ -1,5 +1,7 @@
 #include "game/world/editing/Walls.h"
 
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"

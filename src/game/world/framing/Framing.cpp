@@ -1,7 +1,7 @@
 #include "game/world/framing/Framing.h"
 
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileSets.h"
-#include "content/ids/WallID.h"
 #include "game/state/GenRandom.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/world/framing/InvisibleBlocks.h"

@@ -7,7 +7,7 @@
 
 namespace sod::Framing {
 
-using TileSet = Array<bool, TileID::Count>;
+using TileSet = Array<bool, TileID::Room>;
 
 /// The four sides come first, each beside its opposite.
 enum Side { Up, Down, Left, Right, UpLeft, UpRight, DownLeft, DownRight };

@@ -101,7 +101,7 @@ void CheckAnyObject(int i, int j, int type) {
 }
 
 constexpr auto kCheckByType = [] {
-    Array<ObjectCheck, TileID::Count> checks;
+    Array<ObjectCheck, TileID::Room> checks;
     const auto use = [&](ObjectCheck check, std::initializer_list<int> types) {
         for (const int type : types) {
             checks[type] = check;

@@ -1,5 +1,6 @@
 #include "game/world/growth/TreeChecks.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
 #include "game/state/GenRandom.h"
 #include "game/world/editing/CellEffects.h"

@@ -1,5 +1,6 @@
 // The kinds of tree, and the ground, walls and room that they need.
 
+#include "content/ids/AllWalls.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"

@@ -1,6 +1,8 @@
 #include "game/world/hardmode/Conversion.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallSets.h"
 #include "content/ids/WorldInteractionIDs.h"

@@ -6,8 +6,8 @@
 namespace sod::TileLights {
 namespace {
 
-constexpr Array<Vector3, TileID::Count> kSteadyLights = [] {
-    Array<Vector3, TileID::Count> lights{};
+constexpr Array<Vector3, TileID::Room> kSteadyLights = [] {
+    Array<Vector3, TileID::Room> lights{};
     const auto give = [&lights](std::initializer_list<int> types, Vector3 light) {
         for (const int type : types) {
             lights[type] = light;

@@ -1,7 +1,7 @@
 #include "game/world/objects/ObjectDrops.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/TileID.h"
 #include "game/entities/Chest.h"
 #include "game/items/Placers.h"
 #include "game/world/objects/TileObjectData.h"
@@ -92,8 +92,8 @@ Drops DropsOf(int tile) {
     return drops;
 }
 
-Array<Drops, TileID::Count> IndexDrops() {
-    Array<Drops, TileID::Count> byType;
+Array<Drops, TileID::Room> IndexDrops() {
+    Array<Drops, TileID::Room> byType;
     for (int tile = 0; tile < TileID::Count; ++tile) {
         byType[tile] = DropsOf(tile);
     }
@@ -123,7 +123,7 @@ Array<Drops, TileID::Count> IndexDrops() {
 }
 
 const Drops& Find(int type) {
-    static const Array<Drops, TileID::Count> byType = IndexDrops();
+    static const Array<Drops, TileID::Room> byType = IndexDrops();
     static const Drops nothing;
     return type >= 0 && type < TileID::Count ? byType[type] : nothing;
 }

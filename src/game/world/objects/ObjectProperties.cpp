@@ -1,3 +1,4 @@
+#include "content/ids/AllTiles.h"
 #include "game/state/TileProperties.h"
 #include "game/state/tables/Fill.h"
 #include "game/world/objects/TileObjectData.h"

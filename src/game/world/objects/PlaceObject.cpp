@@ -1,10 +1,10 @@
 #include "game/world/objects/PlaceObject.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundKinds.h"
-#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Projectile.h"

@@ -33,13 +33,13 @@ TileGolfPhysics ReadGolfPhysics(const Json& json) {
     };
 }
 
-Array<MaterialRef, TileID::Count> Load() {
+Array<MaterialRef, TileID::Room> Load() {
     OrderedMap<std::string, MaterialRef> materialsByName;
     const Json materials = DeserializeEmbeddedResource("Content/MaterialData/Materials");
     for (const auto& [name, material] : materials.items()) {
         materialsByName.Add(name, std::make_shared<TileMaterial>(ReadGolfPhysics(material.at("GolfPhysics"))));
     }
-    Array<MaterialRef, TileID::Count> byTileId;
+    Array<MaterialRef, TileID::Room> byTileId;
     byTileId.Fill(materialsByName.At("Default"));
     const Json tiles = DeserializeEmbeddedResource("Content/MaterialData/Tiles");
     for (const auto& [tile, material] : tiles.items()) {
@@ -48,8 +48,8 @@ Array<MaterialRef, TileID::Count> Load() {
     return byTileId;
 }
 
-Array<MaterialRef, TileID::Count>& MaterialsByTileId() {
-    static Array<MaterialRef, TileID::Count> byTileId = Load();
+Array<MaterialRef, TileID::Room>& MaterialsByTileId() {
+    static Array<MaterialRef, TileID::Room> byTileId = Load();
     return byTileId;
 }
 

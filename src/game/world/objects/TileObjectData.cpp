@@ -1,6 +1,6 @@
 #include "game/world/objects/TileObjectData.h"
 
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/WallID.h"
 #include "game/state/TileProperties.h"
 #include "game/world/editing/TileEdits.h"

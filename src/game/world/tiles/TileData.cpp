@@ -1,7 +1,7 @@
 #include "game/world/tiles/TileData.h"
 
 #include "base/core/Log.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "engine/Memory.h"
 
 #include <algorithm>

@@ -213,7 +213,7 @@ private:
 
     void PlaceBoulderTrapSpot(Point ceiling, int yPush) {
         const auto [x, y] = ceiling;
-        Array<int, TileID::Count> counts{};
+        Array<int, TileID::Room> counts{};
         const bool isUnfit = Cells::Any(x, y - 4, x + 1, y, [&](int i, int j) {
             const Tile tile = Main::tile(i, j);
             if (!tile.active()) {

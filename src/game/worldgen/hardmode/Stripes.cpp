@@ -1,5 +1,6 @@
 #include "game/world/hardmode/Stripes.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
@@ -92,8 +93,8 @@ private:
         return hives > 200000;
     }
 
-    Array<int, WallID::Count> _walls{};
-    Array<int, TileID::Count> _tiles{};
+    Array<int, WallID::Room> _walls{};
+    Array<int, TileID::Room> _tiles{};
 };
 
 void StampRaggedDiamond(Vector2D centre, double radius, const StripeTable& table) {

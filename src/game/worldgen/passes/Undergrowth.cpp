@@ -160,7 +160,7 @@ void VinesPass(GenerationProgress& progress, const GameConfiguration&) {
         progress.SetFraction(x, Main::maxTilesX);
         HangVines(x, 0, remixWorldGen ? Main::maxTilesY - 200 : ToInt(Main::worldSurface), SproutForestVine);
         HangVines(x, 5, Main::maxTilesY - 5, SproutJungleVine);
-        std::bitset<TileID::Count> present;
+        std::bitset<TileID::Room> present;
         for (int y = 0; y < Main::maxTilesY; y++) {
             present.set(Main::tile(x, y).type());
         }

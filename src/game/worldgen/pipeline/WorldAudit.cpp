@@ -1,7 +1,7 @@
 #include "game/worldgen/pipeline/WorldAudit.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/TileID.h"
 #include "game/entities/Chest.h"
 #include "game/entities/NPCPool.h"
 #include "game/items/chests/ChestPool.h"

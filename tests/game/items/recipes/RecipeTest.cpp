@@ -1,6 +1,6 @@
 #include "game/items/recipes/Recipe.h"
-#include "content/ids/TileID.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemSets.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"

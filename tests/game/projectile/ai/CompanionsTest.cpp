@@ -1,4 +1,5 @@
 #include "base/utils/AnyOf.h"
+#include "content/ids/AllProjectiles.h"
 #include "content/ids/ProjectileSets.h"
 #include "game/player/buffs/CompanionBuffs.h"
 #include "game/projectile/ProjectileStyles.h"

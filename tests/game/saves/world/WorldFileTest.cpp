@@ -1,10 +1,10 @@
 #include "game/saves/world/WorldFile.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MenuID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 
 #include "engine/EndSignals.h"
 #include "engine/net/Transport.h"

@@ -73,7 +73,7 @@ TEST(MovementTest, TheFlagsTellOfFloorsAndCeilings) {
 TEST(MovementTest, SpecialMoversCountOtherTiles) {
     const TileSketch sketch("|t x 1 #");
     const Vector2 fall(0, 5);
-    Array<bool, TileID::Count> stone;
+    Array<bool, TileID::Room> stone;
     stone[TileID::Stone] = true;
     EXPECT_EQ(Collision::AnyCollision(sketch.At(0, -2), fall, kSize, kSize).Y, 2);
     EXPECT_EQ(Collision::AnyCollision(sketch.At(32, -2), fall, kSize, kSize).Y, 5);

@@ -1,6 +1,6 @@
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"

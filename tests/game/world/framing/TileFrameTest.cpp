@@ -1,6 +1,6 @@
 #include "game/world/framing/TileFrame.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "framework/services/NetMode.h"

@@ -1,6 +1,6 @@
 // The objects that do more than stand and break.
+#include "content/ids/AllTiles.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"

@@ -1,5 +1,5 @@
 #include "game/world/objects/TileObject.h"
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 
 #include "game/world/objects/TileMaterials.h"
 #include "game/world/objects/TileObjectData.h"

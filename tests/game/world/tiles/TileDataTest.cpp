@@ -1,4 +1,4 @@
-#include "content/ids/TileID.h"
+#include "content/ids/AllTiles.h"
 #include "game/world/tiles/Tile.h"
 
 #include <gtest/gtest.h>

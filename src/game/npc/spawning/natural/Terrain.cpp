@@ -1,5 +1,6 @@
 #include "game/npc/spawning/natural/Terrain.h"
 
+#include "content/ids/AllWalls.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/entities/NPC.h"
@@ -95,7 +96,7 @@ int SpawnNPC_TryFindingProperGroundTileType(int spawnTileType, int x, int y) {
     return spawnTileType;
 }
 
-bool SpawnTileOrAboveHasAnyWallInSet(int x, int y, const Array<bool, WallID::Count>& wallTypes) {
+bool SpawnTileOrAboveHasAnyWallInSet(int x, int y, const Array<bool, WallID::Room>& wallTypes) {
     const auto marked = [&](int row) {
         const int wall = Main::tile(x, row).wall();
         return wall < WallID::Count && wallTypes[wall];

@@ -28,7 +28,7 @@ bool IsOnAnyScreen(int x, int y);
 
 /// The type of the first real ground at or just below a tile, or `spawnTileType` when that is ground or there is none.
 int SpawnNPC_TryFindingProperGroundTileType(int spawnTileType, int x, int y);
-bool SpawnTileOrAboveHasAnyWallInSet(int x, int y, const Array<bool, WallID::Count>& wallTypes);
+bool SpawnTileOrAboveHasAnyWallInSet(int x, int y, const Array<bool, WallID::Room>& wallTypes);
 /// There is a thick bed of sand from this tile down.
 bool Spawning_SandstoneCheck(int x, int y);
 /// Where to put a swimmer in the water above a tile. A row is -1 when there is none.

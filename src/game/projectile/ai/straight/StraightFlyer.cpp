@@ -362,7 +362,7 @@ void LimitSpeed(Projectile& shot) {
 const FlyerMember& MemberOf(int type) {
     static constexpr FlyerMember kPlain;
     static const auto byType = [] {
-        auto members = Array<const FlyerMember*, ProjectileID::Count>::Filled(&kPlain);
+        auto members = Array<const FlyerMember*, ProjectileID::Room>::Filled(&kPlain);
         for (const auto& group : {HomingFlyers(), FlyersWithLifeCycles(), PlayerShots(), CreatureShots()}) {
             for (const FlyerMember& member : group) {
                 members[member.type] = &member;

@@ -51,7 +51,7 @@ public:
     const Record* Find(int type) const { return _data[type].get(); }
 
 private:
-    Array<std::shared_ptr<const Record>, TileID::Count> _data;
+    Array<std::shared_ptr<const Record>, TileID::Room> _data;
 };
 
 void DescribePassages(Catalogue& table);
