@@ -1,6 +1,6 @@
 // The pixels of art that moving liquid covers, and how they are shaded.
 #include "content/ids/Limits.h"
-#include "game/state/TileSize.h"
+#include "render/tiles/FlowMask.h"
 #include "render/tiles/FlowingLiquid.h"
 
 namespace sod {
@@ -9,22 +9,12 @@ namespace {
 using Part = FlowingLiquid::Part;
 using Cell = FlowingLiquid::Cell;
 
-/// In texels.
-constexpr int kArtPixel = 2;
+using Mask = FlowMask;
+
+constexpr int kArtPixel = FlowMask::kArtPixel;
 /// In art pixels, as all that follows.
-constexpr int kCellWidth = kTileSize / kArtPixel;
-constexpr int kSurfaceRows = 3;
-
-/// How deep within the liquid each pixel in and around a cell is; above a half it is wet. The cell's own begin at
-/// column 1 and row kSurfaceRows.
-struct Mask {
-    static constexpr int kColumns = kCellWidth + 2;
-    static constexpr int kRows = kCellWidth + kSurfaceRows;
-
-    bool IsWet(int x, int y) const { return depth[x][y] > 0.5f; }
-
-    float depth[kColumns][kRows];
-};
+constexpr int kCellWidth = FlowMask::kCellWidth;
+constexpr int kSurfaceRows = FlowMask::kSurfaceRows;
 
 /// The weights in the middles of four cells, between which the pixels lie.
 struct Four {
@@ -61,12 +51,13 @@ private:
     int _shift;
 };
 
-/// Lava has a dark skin, and bright blobs sink through its middle.
+/// Lava has a dark skin. Bright blobs sink through its middle, and a few flakes of crust.
 Part MoltenAt(float depth, int x, int y, int time) {
     const float along = ToFloat(y) - 0.2f * ToFloat(time);
-    const float blob =
-        0.16f * std::sin(0.22f * along + 0.25f * ToFloat(x)) + 0.1f * std::sin(0.13f * along - 0.5f * ToFloat(x));
-    return depth < 0.6f ? Part::Shade : depth + blob > 1 ? Part::Light : Part::Inside;
+    const float across = ToFloat(x);
+    const float blob = std::sin(0.24f * along + 0.2f * across) * std::sin(0.35f * across - 0.07f * along + 1);
+    const float crust = std::sin(0.31f * along - 0.3f * across) * std::sin(0.6f * across + 0.11f * along);
+    return depth < 0.6f || crust < -0.85f ? Part::Shade : depth > 0.7f && blob > 0.45f ? Part::Light : Part::Inside;
 }
 
 /// Honey gleams all along its lit side.
@@ -76,11 +67,24 @@ Part GlossAt(float depth, bool isLeft) {
                                                     : Part::Inside;
 }
 
-/// A white line where a fall lands, and froth that leaps up from it.
-bool IsFoam(int x, int height, int time) {
-    constexpr int kHighest = 5;
-    return height >= -1 && height < kHighest &&
-           (height < 1 || Scatter(x / 2 * 31 + height / 2 * 57 + time / 6) % (height + 1) == 0);
+/// Froth where a stream breaks into a surface, and what it throws up beside it.
+bool IsFoam(const Mask& mask, int x, int y, Point place, int time) {
+    const float within = mask.stream[x][y];
+    constexpr float kSpread = 0.4f;
+    if (within < -kSpread) {
+        return false;
+    }
+    // In art pixels, and negative above the surface.
+    const int next = Min(y + 1, Mask::kRows - 1);
+    const float slope = mask.pool[x][next] - mask.pool[x][next - 1];
+    if (slope <= 0) {
+        return false;
+    }
+    const float sunk = (mask.pool[x][y] - 0.5f) / slope;
+    const float height = Min(1 + within / kSpread, 1.0f);
+    const int leap = 1 + Scatter(place.X / 2 * 31 + time / 5 * 57) % 4;
+    const int dip = Scatter(place.X * 17 + time / 9 * 43) % 3;
+    return sunk > -height * ToFloat(leap) && sunk < height * ToFloat(dip);
 }
 
 /// The shades within a column of a fall's cell. Columns and rows are those of the mask.
@@ -91,11 +95,7 @@ public:
           _strand(_place.X, time) {}
 
     Part At(int y) const {
-        const int row = y - kSurfaceRows;
-        if (_cell.type == 0 && _cell.foot >= 0 && IsFoam(_place.X, _cell.foot - row, _time)) {
-            return Part::Foam;
-        }
-        if (!_cell.isInAir && row >= _cell.foot) {
+        if (_mask.pool[_x][y] > 0.5f) {
             return Part::Inside;
         }
         const float depth = _mask.depth[_x][y];
@@ -132,8 +132,8 @@ Mask Blend(const Four (&fours)[2][2]) {
                                 blend(lower.upperLeft, lower.upperRight), blend(lower.lowerLeft, lower.lowerRight)};
         for (int y = 0; y < Mask::kRows; y++) {
             const float down = (ToFloat(y - kSurfaceRows) + 0.5f) / kCellWidth + 0.5f;
-            mask.depth[x][y] = down < 1 ? MathHelper::Lerp(levels[0], levels[1], down)
-                                        : MathHelper::Lerp(levels[2], levels[3], down - 1);
+            mask.pool[x][y] = mask.depth[x][y] = down < 1 ? MathHelper::Lerp(levels[0], levels[1], down)
+                                                          : MathHelper::Lerp(levels[2], levels[3], down - 1);
         }
     }
     return mask;
@@ -206,27 +206,27 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
         }
     }
     const Cell& cell = At(column, row);
-    if (most <= 0.5f) {
-        return _pieces;
-    }
     // It has neither rims nor a surface.
     const bool isFull = least > 0.5f;
-    if (isFull && !cell.isInAir && cell.foot < 0) {
+    if (isFull && !cell.isInAir) {
         _pieces.push_back({{0, 0, kTileSize, kTileSize}, Part::Inside, 0});
         return _pieces;
     }
 
-    const Mask mask = Blend(fours);
-    const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
-    // No light gleams on what more flows down beside.
-    bool isTop = true;
-    for (int x = column - 1; x <= column + 1 && row > 1; x++) {
-        isTop = isTop && (At(x, row - 2).isSolid || At(x, row - 2).level < 0.3f);
+    Mask mask = Blend(fours);
+    const bool hasStream = BlendStreams(mask, column, row);
+    if (most <= 0.5f && !hasStream) {
+        return _pieces;
     }
+    const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
     Pieces pieces(_pieces);
     for (int x = 1; x <= kCellWidth; x++) {
         const FallShades shades(cell, mask, corner, x, _time);
         for (int y = kSurfaceRows; y < Mask::kRows; y++) {
+            if (y >= mask.splashFrom && cell.type == 0 && IsFoam(mask, x, y, {corner.X + x, corner.Y + y}, _time)) {
+                pieces.Add(x - 1, y - kSurfaceRows, Part::Foam, 0);
+                continue;
+            }
             if (isFull) {
                 pieces.Add(x - 1, y - kSurfaceRows, shades.At(y), 0);
                 continue;
@@ -243,7 +243,7 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
             const bool goesOnRight = mask.IsWet(x + 1, underTop);
             // The flanks of a fall have no light, but a pool's surface may have a step.
             const bool isLevel = cell.isInAir ? goesOnLeft && goesOnRight : goesOnLeft || goesOnRight;
-            const bool isSurface = depth < kSurfaceRows && isTop && isLevel;
+            const bool isSurface = depth < kSurfaceRows && isLevel;
             const bool isSkin = cell.type == 1 && cell.isInAir;
             const Part part = isSurface                          ? Part::Surface
                               : !isSkin && !mask.IsWet(x - 1, y) ? Part::LeftRim

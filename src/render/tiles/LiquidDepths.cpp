@@ -46,7 +46,7 @@ void LiquidRenderer::MeasureDepths() {
                 continue;
             }
             int depth = row == 0 ? LiquidAbove(_drawArea.X + column, _drawArea.Y, sprite.Type, kMaxDepth) : 0;
-            const bool goesOnAbove = row > 0 && IsSameLiquid(sprite, *(&sprite - 1));
+            const bool goesOnAbove = row > 0 && IsSameLiquid(sprite, *(&sprite - 1)) && !(&sprite - 1)->IsInAir;
             if (goesOnAbove) {
                 depth = Min((&sprite - 1)->Depth + 1, kMaxDepth);
             }
@@ -59,8 +59,8 @@ void LiquidRenderer::MeasureDepths() {
             sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
             if (sprite.IsInAir) {
                 // Light falls on it from all sides.
-                constexpr std::uint8_t kDeepest = 2;
-                sprite.Depth = Min(sprite.Depth, kDeepest);
+                sprite.Depth = 0;
+                _hasSteepDepths = true;
             }
             // The second time what lies above is known for good.
             _hasSteepDepths = _hasSteepDepths || (beside > column && goesOnAbove && sprite.Depth > belowSurface);
@@ -89,6 +89,10 @@ void LiquidRenderer::EaseDepths() {
         }
         _wetCells.Add(index);
         sprite.ToSurface = kMaxDepth;
+        if (sprite.IsInAir) {
+            sprite.ToSurface = 0;
+            continue;
+        }
         const int row = index % height;
         if (row > 0 && IsSameLiquid(sprite, _drawCache[index - 1])) {
             continue;
@@ -147,8 +151,9 @@ void LiquidRenderer::EaseDepths() {
         addTo(index, depth);
         addTo(index + height, depth);
         if (index % height < height - 1) {
-            addTo(index + 1, depth + 1);
-            addTo(index + height + 1, depth + 1);
+            const int below = _drawCache[index].IsInAir ? depth : depth + 1;
+            addTo(index + 1, below);
+            addTo(index + height + 1, below);
         }
     }
 }

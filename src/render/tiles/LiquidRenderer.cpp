@@ -37,6 +37,8 @@ constexpr float kOpenWaterOpacity = 0.2f;
 
 /// Of the darker strands in a fall.
 constexpr float kShadeOfStrand = 0.82f;
+/// Foam does not darken with what lies above it.
+constexpr float kFoamLight = 1.25f;
 /// The light does not change noticeably within so many texels.
 constexpr int kNarrow = 2;
 
@@ -318,9 +320,9 @@ void LiquidRenderer::DrawFlow(SpriteBatch& batch, Texture2D* sheet, Vector2 corn
         }
         const auto lightAt = [&](const LightAlong& line, int down) {
             const Color color = line.At(ToFloat(down) / kTileSize);
-            const auto shade = [](int channel) { return ToInt(channel * kShadeOfStrand); };
-            return piece.part == Part::Shade ? Color(shade(color.R), shade(color.G), shade(color.B), int{color.A})
-                                             : color;
+            const float share = piece.part == Part::Shade ? kShadeOfStrand : piece.part == Part::Foam ? kFoamLight : 1;
+            const auto shade = [share](int channel) { return Min(ToInt(channel * share), 255); };
+            return Color(shade(color.R), shade(color.G), shade(color.B), int{color.A});
         };
         VertexColors lit = colors;
         if (area.Width < kTileSize || area.Height < kTileSize) {
