@@ -37,8 +37,8 @@ constexpr float kOpenWaterOpacity = 0.2f;
 
 /// Of the darker strands in a fall.
 constexpr float kShadeOfStrand = 0.82f;
-/// Foam does not darken with what lies above it.
-constexpr float kFoamLight = 1.25f;
+/// Foam and the edges of a fall catch what light there is, or they would be lost before a wall in the dark.
+constexpr float kGleam = 1.4f;
 /// The light does not change noticeably within so many texels.
 constexpr int kNarrow = 2;
 
@@ -320,7 +320,9 @@ void LiquidRenderer::DrawFlow(SpriteBatch& batch, Texture2D* sheet, Vector2 corn
         }
         const auto lightAt = [&](const LightAlong& line, int down) {
             const Color color = line.At(ToFloat(down) / kTileSize);
-            const float share = piece.part == Part::Shade ? kShadeOfStrand : piece.part == Part::Foam ? kFoamLight : 1;
+            const float share = piece.part == Part::Shade                                   ? kShadeOfStrand
+                                : piece.part == Part::Inside || piece.part == Part::Surface ? 1
+                                                                                            : kGleam;
             const auto shade = [share](int channel) { return Min(ToInt(channel * share), 255); };
             return Color(shade(color.R), shade(color.G), shade(color.B), int{color.A});
         };
