@@ -55,9 +55,9 @@ private:
 Part MoltenAt(float depth, int x, int y, int time) {
     const float along = ToFloat(y) - 0.2f * ToFloat(time);
     const float across = ToFloat(x);
-    const float blob = std::sin(0.24f * along + 0.2f * across) * std::sin(0.35f * across - 0.07f * along + 1);
-    const float crust = std::sin(0.31f * along - 0.3f * across) * std::sin(0.6f * across + 0.11f * along);
-    return depth < 0.6f || crust < -0.85f ? Part::Shade : depth > 0.7f && blob > 0.45f ? Part::Light : Part::Inside;
+    const float blob = std::sin(0.12f * along + 0.2f * across) * std::sin(0.5f * across - 0.04f * along + 1);
+    const float crust = std::sin(0.21f * along - 0.3f * across) * std::sin(0.6f * across + 0.11f * along);
+    return depth < 0.6f || crust < -0.9f ? Part::Shade : depth > 0.7f && blob > 0.75f ? Part::Light : Part::Inside;
 }
 
 /// Honey gleams all along its lit side.

@@ -21,6 +21,11 @@ bool IsSameLiquid(const LiquidRenderer::LiquidDrawCache& one, const LiquidRender
     return one.IsVisible && other.IsVisible && one.Type == other.Type;
 }
 
+/// Light falls on a stream from all sides, but lava has a skin.
+std::uint8_t DepthInAir(int type) {
+    return type == Tile::Liquid_Lava ? 2 : 0;
+}
+
 /// Lava glows in its own colours, whatever light falls on it.
 void KeepGlowing(VertexColors& colors) {
     for (Color* corner :
@@ -58,8 +63,7 @@ void LiquidRenderer::MeasureDepths() {
             }
             sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
             if (sprite.IsInAir) {
-                // Light falls on it from all sides.
-                sprite.Depth = 0;
+                sprite.Depth = DepthInAir(sprite.Type);
                 _hasSteepDepths = true;
             }
             // The second time what lies above is known for good.
@@ -90,7 +94,7 @@ void LiquidRenderer::EaseDepths() {
         _wetCells.Add(index);
         sprite.ToSurface = kMaxDepth;
         if (sprite.IsInAir) {
-            sprite.ToSurface = 0;
+            sprite.ToSurface = DepthInAir(sprite.Type);
             continue;
         }
         const int row = index % height;
