@@ -38,6 +38,8 @@ public:
     /// Returns at once. The task runs with the calling thread's user; if it throws, that is logged and it counts as
     /// done.
     void Start(DrawTask task);
+    /// Forgets the task if the worker has not begun it, as on a busy machine. The caller then does without.
+    bool TakeBack();
 
     /// Made on first use, so that work on light alone needs no graphics device.
     SpriteBatch& spriteBatch() { return OnCurrentDevice(_spriteBatch); }
@@ -50,7 +52,7 @@ public:
 private:
     friend class ThreadedRenderManager;
 
-    enum class Phase { Idle, Busy, Complete };
+    enum class Phase { Idle, Called, Busy, Complete };
 
     template <class Batch>
     static Batch& OnCurrentDevice(std::unique_ptr<Batch>& batch) {
@@ -61,6 +63,7 @@ private:
     }
     static GraphicsDevice* CurrentDevice();
 
+    bool HasTask() const { return _phase == Phase::Called || _phase == Phase::Busy; }
     void DrawThread();
     void RunTask();
 

@@ -32,10 +32,10 @@ GraphicsDevice* RenderThreadInstance::CurrentDevice() {
 
 void RenderThreadInstance::Start(DrawTask task) {
     std::unique_lock lock(_manager->_mutex);
-    _manager->completeEvent.wait(lock, [this] { return _phase != Phase::Busy; });
+    _manager->completeEvent.wait(lock, [this] { return !HasTask(); });
     _task = std::move(task);
     state = LocalUserGameState::Instance;
-    _phase = Phase::Busy;
+    _phase = Phase::Called;
     const bool stopped = _stopped;
     lock.unlock();
     if (stopped) {
@@ -46,16 +46,26 @@ void RenderThreadInstance::Start(DrawTask task) {
     }
 }
 
+bool RenderThreadInstance::TakeBack() {
+    const std::lock_guard lock(_manager->_mutex);
+    if (_phase != Phase::Called) {
+        return false;
+    }
+    _phase = Phase::Idle;
+    return true;
+}
+
 void RenderThreadInstance::DrawThread() {
     // Seeded here so that drawing never restarts from the world's seed; the game's own generator seeds itself.
     WorldGen::genRand() = UnifiedRandom();
     const std::stop_token stop = ThreadManager::CurrentStopToken();
     while (true) {
         std::unique_lock lock(_manager->_mutex);
-        if (!startEvent.wait(lock, stop, [this] { return _phase == Phase::Busy; })) {
+        if (!startEvent.wait(lock, stop, [this] { return _phase == Phase::Called; })) {
             _stopped = true;
             return;
         }
+        _phase = Phase::Busy;
         lock.unlock();
         RunTask();
     }
@@ -131,7 +141,7 @@ int ThreadedRenderManager::WaitForAny(unsigned workers) {
     int finished = 0;
     const auto anyFinished = [&] {
         for (finished = 0; finished < MaxThreadCount; finished++) {
-            if ((workers >> finished & 1) != 0 && DrawThreads[finished]._phase != RenderThreadInstance::Phase::Busy) {
+            if ((workers >> finished & 1) != 0 && !DrawThreads[finished].HasTask()) {
                 return true;
             }
         }

@@ -15,11 +15,20 @@ void ShareAmongWorkers(const std::function<void(int part)>& job) {
         manager.DrawThreads[kWorkers - part].Start([&job, part](RenderThreadInstance&) { job(part); });
     }
     std::exception_ptr failure;
-    try {
-        job(0);
-    } catch (const std::exception&) {
-        // The workers borrow the job, so they are waited for all the same.
-        failure = std::current_exception();
+    const auto attempt = [&](int part) {
+        try {
+            job(part);
+        } catch (const std::exception&) {
+            // The workers borrow the job, so they are waited for all the same.
+            failure = std::current_exception();
+        }
+    };
+    attempt(0);
+    // On a busy machine, a frame would wait long for a worker to get its turn.
+    for (int part = 1; part <= kWorkers; ++part) {
+        if (manager.DrawThreads[kWorkers - part].TakeBack()) {
+            attempt(part);
+        }
     }
     manager.WaitAndProcess({}, kWorkers);
     if (failure) {

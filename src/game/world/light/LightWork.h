@@ -16,7 +16,7 @@ inline constexpr int AREA_PADDING = 20;
     color = {std::max(color.X, light.X), std::max(color.Y, light.Y), std::max(color.Z, light.Z)};
 }
 
-/// Runs four disjoint parts of a job at once: part 0 here, the others on the render workers.
+/// Runs four disjoint parts of a job at once: part 0 here, the others on the render workers that are free.
 void ShareAmongWorkers(const std::function<void(int part)>& job);
 /// Runs a job over a range of rows or columns, in four parts when the game uses its workers for light.
 void ShareLines(int start, int end, const std::function<void(int start, int end)>& job);
