@@ -19,7 +19,9 @@ namespace sod {
 namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
-constexpr int kCrowns = 3;
+/// The picture's frames: leaves, then needles, then palm leaves.
+constexpr int kLeafyCrowns = 3;
+constexpr int kCrowns = 6;
 /// How many cells a crown reaches down along the trunk.
 constexpr int kOverlap = 2;
 
@@ -34,14 +36,30 @@ std::vector<bool> FindTreeColors() {
     return found;
 }
 
-/// A crown takes after the ground that the tree grows from: grass, snow, sand or blight.
-Color ColorOfCrown(int x, int top, ChunkHold& chunk) {
+bool IsOfKind(const MapTile& tile, int type) {
+    const int option = tile.Type - MapHelper::TileToLookup(type, 0);
+    return option >= 0 && option < MapHelper::tileOptionCounts[type];
+}
+
+MapTile GroundBelow(int x, int top, ChunkHold& chunk) {
     int y = top;
     MapTile ground;
     do {
         ground = Main::Map().GetChunkTile(x, ++y, chunk);
     } while (IsTree(ground));
-    ground.Light = Main::Map().GetChunkTile(x, top, chunk).Light;
+    return ground;
+}
+
+int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
+    if (IsOfKind(trunk, TileID::PalmTree)) {
+        return kCrowns - 1;
+    }
+    return IsOfKind(ground, TileID::SnowBlock) ? kLeafyCrowns + x % 2 : x * 7 % kLeafyCrowns;
+}
+
+/// A crown takes after the ground that the tree grows from: grass, snow, sand or blight.
+Color ColorOfCrown(const MapTile& trunk, MapTile ground) {
+    ground.Light = trunk.Light;
     return Color::Lerp(MapHelper::GetMapTileXnaColor(ground), Color(70, 130, 56) * (ground.Light / 255.0f), 0.45f);
 }
 
@@ -65,15 +83,18 @@ void MapTextures::DrawCrowns(const MapView& view) const {
             if (top < row * kSide) {
                 continue;
             }
-            const Rectangle frame = Utils::Frame(picture, kCrowns, 1, x * 7 % kCrowns);
-            const Vector2 corner = view.ToScreen(Vector2(x - frame.Width / 2, top + kOverlap - frame.Height));
+            const Point size(picture.Width / kCrowns, picture.Height);
+            const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
             // Branches and roots are a single cell high.
-            if (!screen.Intersects(TruncatedRectangle(corner, frame.Size() * view.scale)) ||
+            if (!screen.Intersects(TruncatedRectangle(corner, Vector2(size.X, size.Y) * view.scale)) ||
                 IsTree(Main::Map().GetChunkTile(x, top - 1, chunk)) ||
                 !IsTree(Main::Map().GetChunkTile(x, top + 1, chunk))) {
                 continue;
             }
-            Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(x, top, chunk), 0, Vector2::Zero, view.scale);
+            const MapTile trunk = Main::Map().GetChunkTile(x, top, chunk);
+            const MapTile ground = GroundBelow(x, top, chunk);
+            const Rectangle frame = Utils::Frame(picture, kCrowns, 1, ShapeOfCrown(x, trunk, ground));
+            Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(trunk, ground), 0, Vector2::Zero, view.scale);
         }
     }
 }

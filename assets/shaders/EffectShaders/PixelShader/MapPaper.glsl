@@ -10,6 +10,9 @@ const vec3 kInk = vec3(0.29, 0.19, 0.13);
 const float kBorder = 42.0;
 const float kUnderworldHeight = 200.0;
 
+// Whatever reads many cells does so in a loop, which has no rounds where it isn't wanted: a plain branch is paid for by
+// all pixels on some machines.
+
 float Hash(vec2 place) {
     vec3 mixed = fract(place.xyx * vec3(0.1031, 0.1030, 0.0973));
     mixed += dot(mixed, mixed.yzx + 33.33);
@@ -50,23 +53,28 @@ int KindOf(vec3 color) {
 bool IsRock(vec3 color) {
     bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
     bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
-    return KindOf(color) == 2 && !isWater && !isLava && !IsSky(color);
+    return IsKnown(color) && !isWater && !isLava && !IsOpen(color);
 }
 
 // What most of the cells behind one pixel of art are, seen from so far that it shows several.
 vec3 MostlyAt(vec2 spot, float scale, out float open) {
-    vec3 sums[4] = vec3[4](vec3(0), vec3(0), vec3(0), vec3(0));
-    ivec4 counts = ivec4(0);
-    for (int i = 0; i < 9; i++) {
-        vec3 color = CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) / scale)));
-        int kind = IsSky(color) ? 3 : KindOf(color);
-        sums[kind] += color;
-        counts[kind]++;
+    vec4 sky = vec4(0);
+    vec4 air = vec4(0);
+    vec4 solid = vec4(0);
+    int samples = scale < 1.0 ? 9 : 0;
+    for (int i = 0; i < samples; i++) {
+        vec4 color = vec4(CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) / scale))), 1.0);
+        bool isSky = IsSky(color.rgb);
+        bool isAir = !isSky && IsOpen(color.rgb);
+        sky += isSky ? color : vec4(0);
+        air += isAir ? color : vec4(0);
+        solid += !isSky && !isAir && IsKnown(color.rgb) ? color : vec4(0);
     }
-    open = counts.y > counts.z ? 1.0 : 0.0;
+    open = air.a > solid.a ? 1.0 : 0.0;
     // Small caves would be crumbs, but the surface is a line.
-    int kind = counts.w > 4 ? 3 : counts.x > (counts.w > 0 ? 7 : 5) ? 0 : counts.y > counts.z ? 1 : counts.z > 0 ? 2 : 3;
-    return sums[kind] / float(max(counts[kind], 1));
+    bool isKnown = sky.a + air.a + solid.a > (sky.a > 0.0 ? 1.0 : 3.0);
+    vec4 most = sky.a > 4.0 ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
+    return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
 }
 
 // Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
@@ -93,17 +101,19 @@ bool IsRockAt(vec2 uv) {
     return IsRock(texture(_MainTex, uv).rgb);
 }
 
-// How near the rock that is known is, from 0 to 3.
-int Nearness(vec2 uv, vec2 step) {
-    for (int reach = 1; reach <= 3; reach++) {
+// How near the rock that is known is, from 0 to 2. A plain sheet takes a single round.
+int Nearness(vec2 uv, vec2 step, bool isWanted) {
+    int near = 0;
+    for (int reach = isWanted ? 2 : 0; reach > 0; reach--) {
         vec2 away = step * float(reach);
-        if (IsRockAt(uv + vec2(away.x, 0)) || IsRockAt(uv - vec2(away.x, 0)) || IsRockAt(uv + vec2(0, away.y)) ||
-            IsRockAt(uv - vec2(0, away.y)) || IsRockAt(uv + 0.7 * away) || IsRockAt(uv - 0.7 * away) ||
-            IsRockAt(uv + vec2(0.7, -0.7) * away) || IsRockAt(uv + vec2(-0.7, 0.7) * away)) {
-            return 4 - reach;
+        if (!(IsRockAt(uv + vec2(away.x, 0)) || IsRockAt(uv - vec2(away.x, 0)) || IsRockAt(uv + vec2(0, away.y)) ||
+              IsRockAt(uv - vec2(0, away.y)) || IsRockAt(uv + 0.7 * away) || IsRockAt(uv - 0.7 * away) ||
+              IsRockAt(uv + vec2(0.7, -0.7) * away) || IsRockAt(uv + vec2(-0.7, 0.7) * away))) {
+            break;
         }
+        near++;
     }
-    return 0;
+    return near;
 }
 
 // Whether one of the scattered signs for a kind of ground covers this pixel of art. Each is seven by four.
@@ -152,27 +162,29 @@ vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
     return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
 }
 
-// Whether what is known ends so many cells away, with nothing but air or liquid up to there.
-bool EndsAt(ivec2 cell, vec2 away) {
-    return !IsKnown(CellAt(cell + ivec2(away))) && !IsRock(CellAt(cell + ivec2(0.7 * away))) &&
-           !IsRock(CellAt(cell + ivec2(0.4 * away)));
-}
-
 // How many pixels of art a torn edge lacks, along its way.
 float Bite(float along) {
     return floor(2.0 + 10.0 * Blots(vec2(along / 11.0, 3.0)) * Blots(vec2(along / 37.0, 8.0)) +
                  1.5 * Hash(vec2(floor(along / 2.0), 1.0)));
 }
 
-// Whether air or liquid ends here: its edge to the unknown is torn, not ruled. There is none where the world ends, so
-// many tiles to the left, right, above and below.
-bool IsTorn(vec2 uv, float scale, vec2 place, vec4 room, float margin) {
-    ivec2 cell = ivec2(uv * vec2(textureSize(_MainTex, 0)));
+// Air and liquid go on (0) or end here: their edge to the unknown is torn, not ruled. It has an inked line (1), and then
+// there is paper (2). There is none where the world ends, so many tiles to the left, right, above and below.
+int Tear(vec2 uv, float scale, vec2 place, vec4 room, bool isWanted) {
+    const vec2 kWays[4] = vec2[4](vec2(-1, 0), vec2(1, 0), vec2(0, 1), vec2(0, -1));
+    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
     // Beyond a few tiles it would see through the surface of the land.
-    vec2 bites = min(2.0 * vec2(Bite(place.y), Bite(place.x)) / scale, 5.0) - 2.0 * margin / scale;
-    vec4 away = min(bites.xxyy, max(room - 1.0, 0.0));
-    return EndsAt(cell, vec2(-away.x, 0)) || EndsAt(cell, vec2(away.y, 0)) || EndsAt(cell, vec2(0, away.z)) ||
-           EndsAt(cell, vec2(0, -away.w));
+    vec2 bites = min(2.0 * vec2(Bite(place.y), Bite(place.x)) / scale, 5.0);
+    vec4 reach = min(bites.xxyy, max(room - 1.0, 0.0));
+    int tear = 0;
+    for (int i = isWanted ? 0 : 4; i < 4; i++) {
+        vec2 away = reach[i] * kWays[i];
+        if (!IsKnown(CellAt(ivec2(spot + away))) && !IsRock(CellAt(ivec2(spot + 0.55 * away)))) {
+            vec2 shorter = max(reach[i] - 2.0 / scale, 0.0) * kWays[i];
+            tear = max(tear, IsKnown(CellAt(ivec2(spot + shorter))) ? 1 : 2);
+        }
+    }
+    return tear;
 }
 
 void main() {
@@ -194,8 +206,8 @@ void main() {
         open = IsOpen(color) ? 1.0 : 0.0;
     }
     vec4 room = vec4(tile.x - kBorder, size.x - kBorder - tile.x, tile.y - kBorder, size.y - kBorder - tile.y);
-    bool isTorn = scale >= 1.0 && IsKnown(color) && !IsRock(color) && IsTorn(uv, scale, place, room, 0.0);
-    if (IsKnown(color) && !isTorn) {
+    int tear = Tear(uv, scale, place, room, scale >= 1.0 && IsKnown(color) && !IsRock(color));
+    if (IsKnown(color) && tear == 0) {
         color = IsSky(color) ? Sky(tile.y / _Color.x, place) : Land(color, open, tile.y, place, scale) * (isRim ? 0.62 : 1.0);
         fragColor = vec4(color, 1.0) * vColor;
         return;
@@ -216,9 +228,8 @@ void main() {
     bool isSign = layer >= 0 && IsSign(place, layer);
     color = mix(color, kInk, isSign ? 0.4 : isLine ? 0.2 : 0.0);
 
-    if (scale >= 1.0) {
-        int near = isTorn ? (IsTorn(uv, scale, place, room, 1.0) ? 0 : 3) : Nearness(uv, 1.0 / vec2(textureSize(_MainTex, 0)));
-        color = mix(color, kInk, near == 3 ? 0.85 : near == 2 ? 0.4 : near == 1 ? 0.15 : 0.0);
-    }
+    int near = Nearness(uv, 1.0 / vec2(textureSize(_MainTex, 0)), scale >= 1.0 && tear == 0);
+    near = tear == 1 ? 2 : near;
+    color = mix(color, kInk, near == 2 ? 0.85 : near == 1 ? 0.4 : 0.0);
     fragColor = vec4(color, 1.0) * vColor;
 }
