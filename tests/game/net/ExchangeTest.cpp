@@ -543,6 +543,47 @@ TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, 255);
 }
 
+TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
+    constexpr int kMinute = 60 * 60;
+    const auto drop = [](int guest) {
+        Say(guest, MessageID::SyncItem, [](BinaryWriter& writer) {
+            writer.WriteInt16(Main::maxItems);
+            for (const float number : {kX * 16.0f, kY * 16.0f, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteInt16(90);
+            writer.WriteByte(0);
+            writer.WriteByte(0);
+            writer.WriteInt16(ItemID::Torch);
+        });
+    };
+    const Item& hers = Main::item[0];
+    const auto wait = [&](int ticks) {
+        for (; ticks > 0; ticks--) {
+            Main::GameUpdateCount++;
+            for (int slot = 0; slot < 2; slot++) {
+                Main::item[slot].UpdateItem(slot);
+                Main::item[slot].FindOwner(slot);
+            }
+        }
+        return hers.playerIndexTheItemIsReservedFor;
+    };
+    Main::player[kAnn].name = "Ann";
+    Main::player[kBen].name = "Ben";
+    Main::player[kAnn].dead = true;
+    drop(kAnn);
+    Main::player[kAnn].active = false;
+    // He throws some of the same kind onto them.
+    drop(kBen);
+    EXPECT_EQ(wait(kMinute), 255) << "She may come again.";
+    EXPECT_EQ(hers.stack, 90);
+    Main::player[kAnn].active = true;
+    EXPECT_EQ(wait(60), kAnn);
+    Main::player[kAnn].position.X += 3000;
+    EXPECT_EQ(wait(60), 255);
+    EXPECT_EQ(wait(2 * kMinute), kBen);
+}
+
 TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
     constexpr int kHost = 0;
     const ScopedValue hostPlays(Main::myPlayer(), kHost);

@@ -144,7 +144,7 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         return;
     }
     if (const Item& item = Main::item[received.slot];
-        received.slot != kNewSlot && item.active && !Netplay::IsInReach(message.sender, item.position)) {
+        received.slot != kNewSlot && item.active && !Netplay::IsBeside(message.sender, item.position)) {
         return;
     }
     if (received.netID == 0) {
@@ -157,8 +157,10 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         if (message.isFromAfar) {
             return HandBack(message.sender, sample.type, received.stack, received.prefix);
         }
-        slot = Item::NewItem(IEntitySource(), ToInt(received.position.X), ToInt(received.position.Y), sample.width,
-                             sample.height, sample.type, received.stack, true);
+        const Player& dropper = Main::player[message.sender];
+        slot =
+            Item::NewItem(dropper.dead ? dropper.GetItemSource_Death() : IEntitySource(), ToInt(received.position.X),
+                          ToInt(received.position.Y), sample.width, sample.height, sample.type, received.stack, true);
     } else if (IsLeftAlone(Main::item[slot], message.sender)) {
         return;
     }

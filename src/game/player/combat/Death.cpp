@@ -270,6 +270,8 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
         SetLostCoins(*this, coinsOwned);
         EndOngoingTorchGodEvent(*this);
         Main::mapFullscreen() = false;
+        // The host has to know whose things fall now.
+        NetMessage::SendPlayerDeath(whoAmI, damageSource, ToInt(dmg), hitDirection, pvp);
         LoseBelongings(*this);
     }
 
@@ -282,9 +284,6 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
 
     const NetworkText deathText = damageSource.GetDeathText(name);
     AnnounceDeath(deathText);
-    if (local) {
-        NetMessage::SendPlayerDeath(whoAmI, damageSource, ToInt(dmg), hitDirection, pvp);
-    }
     if (local && KeepsItems(*this)) {
         SetLostCoins(*this, pvp ? 0 : DropCoins());
     }

@@ -4,7 +4,7 @@
 #include "content/ids/MessageID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
-#include "game/entities/Item.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"
@@ -60,16 +60,18 @@ bool WasJustTold(int slot) {
 
 } // namespace
 
-int NearestTaker(const Item& item) {
+int NearestTaker(int slot) {
+    const Item& item = Main::item[slot];
     // A doll that was thrown away must be left to burn.
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
         return kReservedForNobody;
     }
+    const std::string_view owner = OwnerByDeath(slot);
     int nearest = kReservedForNobody;
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        if (i == item.ownIgnore || !player.active) {
+        if (i == item.ownIgnore || !player.active || (!owner.empty() && player.name != owner)) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
@@ -113,7 +115,7 @@ void Item::FindOwner(int slot, bool ignoreDistance) {
         DistanceTo(*this, Main::LocalPlayer()) >= kOutOfReach) {
         return;
     }
-    playerIndexTheItemIsReservedFor = NearestTaker(*this);
+    playerIndexTheItemIsReservedFor = NearestTaker(slot);
     if (playerIndexTheItemIsReservedFor == previous) {
         return;
     }

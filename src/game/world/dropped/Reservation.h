@@ -7,8 +7,11 @@ class Item;
 
 inline constexpr int kReservedForNobody = 255;
 
-/// The player nearest to a dropped item who could take it, or `kReservedForNobody`.
-int NearestTaker(const Item& item);
+/// The player nearest to the dropped item in that slot who could take it, or `kReservedForNobody`.
+int NearestTaker(int slot);
+/// On a host: who alone may take what lies there, since it fell from them as they died. Empty once they have had the
+/// time to come back for it. It is a name, for they may even have to join again.
+std::string_view OwnerByDeath(int slot);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

@@ -1,10 +1,13 @@
 // How items enter the world.
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MessageID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"
+#include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
@@ -64,6 +67,20 @@ Cause CauseOfNext() {
     return Main::NetHost() && Wiring::payer < Wiring::kWorldPays && !Wiring::PlaysHere(Wiring::payer)
                ? Cause{Netplay::Clients[Wiring::payer].Network, Wiring::payer}
                : Cause();
+}
+
+/// What has fallen from somebody who died.
+struct Loss {
+    std::string owner;
+    std::uint32_t tick = 0;
+};
+
+std::array<Loss, Main::maxItems + 1> losses;
+
+Loss LossBy(const IEntitySource& source) {
+    const bool isLoss = Main::NetHost() && source.Kind == EntitySourceKind::ByItemSourceId &&
+                        source.SourceId == ItemSourceID::PlayerDeath;
+    return isLoss ? Loss{Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount} : Loss();
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -156,6 +173,13 @@ bool IsFromGuest(int slot) {
     return causes.at(slot).guest >= 0;
 }
 
+std::string_view OwnerByDeath(int slot) {
+    // Some wait a minute to live again, and then have to cross the world.
+    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
+    const Loss& loss = losses.at(slot);
+    return Main::GameUpdateCount - loss.tick < kTicksToComeBack ? std::string_view(loss.owner) : std::string_view();
+}
+
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
                   int pfix, bool noGrabDelay, bool reverseLookup) {
     return NewItem(source, pos, ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix, noGrabDelay,
@@ -168,8 +192,8 @@ int Item::NewItem(const IEntitySource& source, Vector2 pos, int Width, int Heigh
                    reverseLookup);
 }
 
-int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int Type, int Stack, bool noBroadcast,
-                  int pfix, bool noGrabDelay, bool reverseLookup) {
+int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Height, int Type, int Stack,
+                  bool noBroadcast, int pfix, bool noGrabDelay, bool reverseLookup) {
     if (WorldGen::gen) {
         return 0;
     }
@@ -183,6 +207,7 @@ int Item::NewItem(const IEntitySource&, int X, int Y, int Width, int Height, int
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
+    losses[slot] = LossBy(source);
 
     Item& item = Main::item[slot];
     item.Reset();
