@@ -1,5 +1,6 @@
 // What two players far apart do at once. Whoever comes second gets back what they have spent, and while a guest and the
 // server have not heard from each other, nothing may end in both hands or in neither.
+#include "base/core/Clock.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
@@ -666,8 +667,11 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
          0},
         {"it is locked", [&] { ASSERT_TRUE(Chest::Lock(Main::chest[chest]->x, Main::chest[chest]->y)); }, 0},
     };
+    Clock::UseFixedStep();
+    const ScopeGuard goOn(Clock::UseRealTime);
     for (const auto& trial : cases) {
         SCOPED_TRACE(trial.what);
+        Clock::Advance(TimeSpan::FromSeconds(5));
         stored.SetDefaults(ItemID::GoldBar);
         Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
         Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
@@ -677,6 +681,31 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
         EXPECT_EQ(stored.stack, 1);
         Main::player[kAnn].chest = Main::player[kBen].chest = -1;
     }
+}
+
+TEST_F(ExchangeTest, WhoeverStacksOneThingAfterTheOtherKeepsNoChestShut) {
+    const std::array chests{WorldGen::PlaceChest(kX, kY), WorldGen::PlaceChest(kX + 3, kY)};
+    for (const int chest : chests) {
+        ASSERT_GE(chest, 0);
+        Main::chest[chest]->item[0].SetDefaults(ItemID::GoldBar);
+    }
+    Clock::UseFixedStep();
+    const ScopeGuard goOn(Clock::UseRealTime);
+    const auto stack = [](int slot) {
+        Main::player[kAnn].inventory[slot].SetDefaults(ItemID::GoldBar);
+        Say(kAnn, MessageID::QuickStackChests, [=](BinaryWriter& writer) { writer.WriteInt16(slot); });
+    };
+    stack(10);
+    EXPECT_EQ(Chest::UsingChest(chests[1]), -1) << "Nothing went there.";
+    AskForChest(kBen);
+    EXPECT_EQ(Main::player[kBen].chest, -1) << "She has yet to hear of it.";
+    Clock::Advance(TimeSpan::FromSeconds(0.9));
+    stack(11);
+    EXPECT_EQ(Main::chest[chests[0]]->item[0].stack, 2) << "It is his turn.";
+    EXPECT_EQ(Main::chest[chests[1]]->item[0].stack, 2);
+    Clock::Advance(TimeSpan::FromSeconds(0.2));
+    AskForChest(kBen);
+    EXPECT_EQ(Main::player[kBen].chest, chests[0]);
 }
 
 /// Their line is dead, say, and they have come again by another.
