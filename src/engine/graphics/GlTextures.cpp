@@ -132,7 +132,10 @@ void GlTextures::Refresh(Texture& texture) {
 }
 
 void GlTextures::Prepare(Texture& texture) {
-    if (texture.device.context != _context) {
+    // New texels go to a new texture: a frame that is still being drawn with the old one would have to be waited for.
+    const bool hasNewTexels = texture.kind() == Texture::Kind::Memory && texture.device.stale;
+    if (texture.device.context != _context || hasNewTexels) {
+        ReleaseLater(texture.device);
         Create(texture);
     }
     glBindTexture(GL_TEXTURE_2D, texture.device.name);
