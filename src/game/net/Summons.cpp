@@ -15,6 +15,17 @@
 namespace sod::Netplay {
 namespace {
 
+/// Whether no world can hold yet what calls that. Whatever is not named here answers guests only in hard mode.
+bool IsTooEarly(int typeOrCode) {
+    using enum WorldRequest;
+    constexpr Array kEarlyRequests{Goblins,         BloodMoon, CombatBook, CombatBookVolumeTwo,
+                                   PeddlersSatchel, Cat,       Dog,        Bunny};
+    const bool isEarlyFoe = IsAnyOf(typeOrCode, {NPCID::VazarUdivora, NPCID::EaterofWorldsHead, NPCID::ZezavorEzavovi,
+                                                 NPCID::KingSlime, NPCID::QueenBee, NPCID::Ruruzediv,
+                                                 NPCID::ZombieMerman, NPCID::EyeballFlyingFish, NPCID::TownSlimeRed});
+    return !Main::hardMode && !isEarlyFoe && !kEarlyRequests.Contains(static_cast<WorldRequest>(typeOrCode));
+}
+
 /// The sea's width, and a little more than the bobber may have drifted.
 constexpr int kCoast = 390;
 
@@ -48,19 +59,18 @@ bool IsBloodMoonOrJustOver() {
 } // namespace
 
 bool CanFishOut(int client, int npcType, Point cell) {
-    if (!HasShotBeside(client, cell.ToWorldCoordinates(), IsBobber) || !IsWaterAround(cell)) {
+    if (IsTooEarly(npcType) || !HasShotBeside(client, cell.ToWorldCoordinates(), IsBobber) || !IsWaterAround(cell)) {
         return false;
     }
-    if (npcType == NPCID::DukeFishron) {
-        return IsAtCoast(ToFloat(cell.X * kTileSize));
-    }
-    const bool isLateFoe = IsAnyOf(npcType, {NPCID::GoblinShark, NPCID::BloodEelHead, NPCID::BloodNautilus});
-    return IsBloodMoonOrJustOver() && (Main::hardMode || !isLateFoe);
+    return npcType == NPCID::DukeFishron ? IsAtCoast(ToFloat(cell.X * kTileSize)) : IsBloodMoonOrJustOver();
 }
 
 bool CanCall(int client, int typeOrCode) {
     // They follow a probe that has got away.
     constexpr int kMartians = -7;
+    if (IsTooEarly(typeOrCode)) {
+        return false;
+    }
     switch (typeOrCode) {
     case NPCID::VazarUdivora:
     case NPCID::Zazirurad:
@@ -69,20 +79,14 @@ bool CanCall(int client, int typeOrCode) {
     case NPCID::ZirarozodUdore:
         return !Main::IsItDay();
     case NPCID::Golem:
-        return Main::hardMode && NPC::downedPlantBoss;
+        return NPC::downedPlantBoss;
     case NPCID::DukeFishron:
         return std::ranges::any_of(Main::projectile, [client](const Projectile& shot) {
             return shot.owner == client && shot.bobber && IsAtCoast(shot.position.X);
         });
     case NPCID::HallowBoss:
-        // By day she kills at a touch, and not only whoever called her.
-        return Main::hardMode && !Main::IsItDay();
-    case static_cast<int>(WorldRequest::Eclipse):
-    case static_cast<int>(WorldRequest::PumpkinMoon):
-    case static_cast<int>(WorldRequest::FrostMoon):
-    case static_cast<int>(WorldRequest::Pirates):
-        // They come for everybody, and nobody finds what calls them before.
-        return Main::hardMode;
+        // By day she kills at a touch whoever has as much as a minion that strikes her.
+        return !Main::IsItDay();
     case kMartians:
         return false;
     default:

@@ -4,17 +4,18 @@
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
+#include "game/npc/combat/Bystanders.h"
 
 namespace sod::Skulls {
 
-bool Head::Rages(bool isTime) const {
-    constexpr float kLongestChase = 2000;
-    float& startX = npc.localAI[1];
-    float& startY = npc.localAI[2];
+bool Head::Rages(bool isTime, float reach) const {
     if (mode() == Mode::Rage) {
-        if (Main::NetHost() && Vector2::Distance(npc.position, {startX, startY}) > kLongestChase) {
-            SetMode(Mode::Leave);
-            npc.netUpdate = true;
+        if (Main::NetHost()) {
+            TargetClosestFighter(npc);
+            if (!npc.HasPlayerTarget() || IsOutOfReach(npc, reach)) {
+                SetMode(Mode::Leave);
+                npc.netUpdate = true;
+            }
         }
         return false;
     }
@@ -22,8 +23,6 @@ bool Head::Rages(bool isTime) const {
         return false;
     }
     SetMode(Mode::Rage);
-    startX = npc.position.X;
-    startY = npc.position.Y;
     return true;
 }
 

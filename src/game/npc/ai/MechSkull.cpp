@@ -152,7 +152,7 @@ void AI_032_MechSkullHead(NPC& npc) {
             skull.SetMode(Mode::Leave);
         }
     }
-    if (skull.Rages(Main::IsItDay())) {
+    if (skull.Rages(Main::IsItDay(), kReach)) {
         Roar(npc);
     }
 

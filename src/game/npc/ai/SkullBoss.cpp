@@ -213,7 +213,7 @@ void AI_011_SkullBossHead(NPC& npc) {
         }
     }
     const bool isGuardian = npc.type == NPCID::DungeonGuardian;
-    if (skull.Rages(isGuardian || Main::IsItDay())) {
+    if (skull.Rages(isGuardian || Main::IsItDay(), kReach)) {
         Roar(npc);
     }
 

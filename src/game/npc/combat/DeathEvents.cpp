@@ -124,6 +124,9 @@ void CallSuccessor(const NPC& npc, const Player& closestPlayer) {
         if (npc.GetWereThereAnyInteractions() && !NPC::AnyNPCs(NPCID::HallowBoss)) {
             const Vector2 above = npc.Center() + Vector2(0, -200) + Main::rand().NextVector2Circular(50, 50);
             NPC::SpawnBoss(ToInt(above.X), ToInt(above.Y), NPCID::HallowBoss, closestPlayer.whoAmI);
+            if (const int empress = NPC::FindFirstNPC(NPCID::HallowBoss); empress != -1) {
+                Main::npc[empress].CopyInteractions(npc);
+            }
         }
         break;
     }

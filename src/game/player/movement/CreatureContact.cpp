@@ -13,6 +13,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/views/Bosses.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
@@ -34,7 +35,7 @@ namespace {
 /// The cooldown through which the creature hurts, or nothing if it cannot touch this player now.
 std::optional<int> ContactCooldown(const Player& player, const NPC& npc, int slot) {
     constexpr int kShieldDash = 2;
-    if (!npc.active || npc.friendly || npc.damage <= 0 || player.npcTypeNoAggro[npc.type] ||
+    if (!npc.active || npc.friendly || npc.damage <= 0 || player.npcTypeNoAggro[npc.type] || Spares(npc, player) ||
         (player.dash == kShieldDash && player.eocHit == slot && player.eocDash > 0)) {
         return std::nullopt;
     }

@@ -12,6 +12,7 @@
 #include "game/entities/OwnPlayers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Objects.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -107,7 +108,7 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
 
 void HitLocalPlayer(Projectile& projectile, Rectangle box) {
     const int index = Main::myPlayer();
-    if (index >= Main::maxActivePlayers || !Threatens(projectile, index)) {
+    if (index >= Main::maxActivePlayers || !Threatens(projectile, index) || Spares(projectile, Main::player[index])) {
         return;
     }
     Player& victim = Main::player[index];

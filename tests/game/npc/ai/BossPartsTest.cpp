@@ -5,6 +5,7 @@
 #include "content/ids/TileID.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/NPC.h"
+#include "game/player/movement/Hazards.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "support/HuntingGround.h"
@@ -68,25 +69,30 @@ TEST_F(BossPartsTest, DaylightMakesTheSkullsDeadly) {
     }
 }
 
-TEST_F(BossPartsTest, ARagingSkullCannotBeLedAcrossASharedWorld) {
+TEST_F(BossPartsTest, WhatRagesInASharedWorldIsOnlyForThoseWhoFoughtIt) {
+    constexpr int kRages = 2;
     constexpr int kLeaves = 3;
     const ScopedValue asHost(Main::netMode, Main::kClientHost);
-    for (const int type : {NPCID::DungeonGuardian, NPCID::ZirarozodUdore}) {
+    const ScopedValue day(Main::dayTime, true);
+    const auto touch = [this] {
+        hero.statLife = hero.statLifeMax2 = 400;
+        hero.immune = hero.dead = false;
+        Motion::Update_NPCCollision(hero);
+        return hero.dead;
+    };
+    for (const bool hasFought : {false, true}) {
         Main::npc.Reset();
-        Main::dayTime = true;
-        NPC& skull = Spawn(type, 10, 20);
-        Run(2);
-        skull.position.X += 1500;
-        hero.position.X += 1500;
-        Run(2);
-        EXPECT_NE(skull.ai[1], kLeaves);
-        skull.position.X += 1000;
-        hero.position.X += 1000;
-        Run(2);
-        EXPECT_EQ(skull.ai[1], kLeaves);
-        hero.position.X -= 2500;
+        NPC& skull = Spawn(NPCID::ZirarozodUdore, 10, 20);
+        skull.playerInteraction[hero.whoAmI] = hasFought;
+        Run(1);
+        EXPECT_EQ(skull.ai[1], kRages);
+        skull.SetCenter(hero.Center());
+        EXPECT_EQ(touch(), hasFought);
+        hero.dead = false;
+        Run(1);
+        EXPECT_EQ(skull.ai[1], hasFought ? kRages : kLeaves);
     }
-    Main::dayTime = false;
+    hero.statLife = hero.statLifeMax2;
 }
 
 TEST_F(BossPartsTest, TheMechanicalSkullsArmsStrikeAndShoot) {

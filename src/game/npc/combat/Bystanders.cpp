@@ -1,0 +1,56 @@
+#include "game/npc/combat/Bystanders.h"
+
+#include "content/ids/Limits.h"
+#include "content/ids/NPCID.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
+#include "game/entities/Projectile.h"
+#include "game/npc/ai/Senses.h"
+#include "game/state/FrameState.h"
+
+namespace sod {
+namespace {
+
+/// Nothing else hurts as much as the rage of a skull or of the empress.
+constexpr int kDeadlyDamage = 1000;
+
+} // namespace
+
+bool IsBystander(const Player& player, const NPC& npc) {
+    // The guardian is after whoever comes into the dungeon.
+    const bool isIntruder = npc.type == NPCID::DungeonGuardian && player.ZoneDungeon();
+    return Main::netMode != Main::kSinglePlayer && !isIntruder && !LifeHolder(npc).playerInteraction[player.whoAmI];
+}
+
+bool Spares(const NPC& npc, const Player& player) {
+    return npc.damage >= kDeadlyDamage && IsBystander(player, npc);
+}
+
+bool Spares(const Projectile& shot, const Player& player) {
+    if (shot.damage < kDeadlyDamage) {
+        return false;
+    }
+    for (const NPC& npc : ActiveNPCs()) {
+        if (npc.damage >= kDeadlyDamage && !IsBystander(player, npc)) {
+            return false;
+        }
+    }
+    return true;
+}
+
+void TargetClosestFighter(NPC& npc) {
+    const int before = npc.target;
+    npc.target = Main::maxPlayers;
+    for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
+        const Player& player = Main::player[slot];
+        if (IsAlive(player) && !IsBystander(player, npc) &&
+            (npc.target == Main::maxPlayers ||
+             npc.Distance(player.Center()) < npc.Distance(npc.TargetPlayer().Center()))) {
+            npc.target = slot;
+        }
+    }
+    npc.netUpdate |= npc.target != before;
+}
+
+} // namespace sod
