@@ -26,6 +26,7 @@
 #include "game/world/liquid/Liquid.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/wiring/SignalBills.h"
 #include "support/SmallWorld.h"
 
 namespace sod {
@@ -300,6 +301,28 @@ TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {
         EXPECT_EQ(MessagesDuring(BrokenCells::Send), knowsVines ? 1 : 0);
     }
     EXPECT_EQ(MessagesDuring(BrokenCells::Send), 0);
+}
+
+TEST_F(WorldEditsTest, WhatAMachineChangesAllTheTimeIsToldInParts) {
+    const auto change = [](int account, Rectangle area) {
+        const ScopedValue paying(Wiring::payer, account);
+        for (int x = area.X; x < area.Right(); x += 2) {
+            for (int y = area.Y; y < area.Bottom(); y += 2) {
+                BrokenCells::Note(x, y);
+            }
+        }
+    };
+    constexpr int kMachine = 7;
+    change(kMachine, {20, 20, 60, 60});
+    EXPECT_LT(MessagesDuring(BrokenCells::Send), 100);
+    change(kSlot, {90, 20, 2, 2});
+    change(kMachine, {20, 20, 60, 60});
+    const int withAnother = MessagesDuring(BrokenCells::Send);
+    int rest = 0;
+    for (int told = withAnother; told > 0; rest += told) {
+        told = MessagesDuring(BrokenCells::Send);
+    }
+    EXPECT_GE(withAnother + rest, 900) << "nothing is lost";
 }
 
 TEST_F(WorldEditsTest, OnlyItsOwnDiggingBreaksWhatAGuestSeesHang) {

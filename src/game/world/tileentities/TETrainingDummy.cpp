@@ -73,8 +73,13 @@ void TETrainingDummy::Update() {
 }
 
 void TETrainingDummy::Activate() {
-    npc = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * kTileSize + 16, Position.Y * kTileSize + 48,
-                      NPCID::TargetDummy, kFirstSlot);
+    const int slot = NPC::NewNPC(EntitySource_TileEntity(*this), Position.X * kTileSize + 16,
+                                 Position.Y * kTileSize + 48, NPCID::TargetDummy, kFirstSlot);
+    if (slot == Main::maxNPCs) {
+        // It waits for a place.
+        return;
+    }
+    npc = slot;
     NPC& creature = Main::npc[npc];
     TargetDummyView{creature}.tileX() = Position.X;
     TargetDummyView{creature}.tileY() = Position.Y;

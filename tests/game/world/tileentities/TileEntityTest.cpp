@@ -183,6 +183,17 @@ TEST_F(TileEntityTest, ADummySummonsItsCreatureAndSparesAStrangerInItsOldSlot) {
     TileEntity::UpdateAll();
     ASSERT_EQ(dummy.npc, 100);
     EXPECT_EQ(Main::npc[100].type, NPCID::TargetDummy);
+
+    Main::npc[100].active = false;
+    TileEntity::UpdateAll();
+    for (int slot = 100; slot < Main::maxNPCs; slot++) {
+        Main::npc[slot].active = true;
+    }
+    TileEntity::UpdateAll();
+    EXPECT_EQ(dummy.npc, -1) << "it waits for a place";
+    for (int slot = 100; slot < Main::maxNPCs; slot++) {
+        Main::npc[slot].active = false;
+    }
 }
 
 TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
