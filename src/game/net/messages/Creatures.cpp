@@ -51,8 +51,8 @@ bool IsDoomed(const Player& player, const NPC& npc) {
     return (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
 }
 
-/// Nobody strikes a resident but with stinking food, a rotten egg, or a doll of theirs, nor a creature whose death
-/// calls a boss that does not answer them now.
+/// Nobody strikes a friend, such as a resident or a siege's crystal, but with stinking food, a rotten egg, or a doll of
+/// theirs, nor a creature whose death calls a boss that does not answer them now.
 bool IsSpared(const Received& message, const NPC& npc) {
     if (!Main::NetHost()) {
         // The server has judged it.
@@ -63,7 +63,7 @@ bool IsSpared(const Received& message, const NPC& npc) {
     }
     const Player& player = Main::player[message.sender];
     const bool isByFood = player.HeldItem().type == ItemID::Flymeal && Netplay::IsBeside(message.sender, npc.Center());
-    return npc.friendly && npc.isLikeATownNPC() && !IsDoomed(player, npc) && !isByFood &&
+    return npc.friendly && !Main::npcCatchable[npc.type] && !IsDoomed(player, npc) && !isByFood &&
            !HasThrownAt(message.sender, npc);
 }
 
