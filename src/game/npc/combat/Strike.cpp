@@ -30,7 +30,7 @@ constexpr int kFinishingBlow = 9999;
 
 /// Whether this strike counts as the local player's doing.
 bool IsLocalPlayersStrike(bool fromNet) {
-    if (!Main::LogicHost() || fromNet) {
+    if (fromNet) {
         return false;
     }
     if (NPC::ignorePlayerInteractions > 0) {
