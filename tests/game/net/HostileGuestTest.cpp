@@ -580,6 +580,7 @@ TEST_F(HostileGuestTest, OnlyFoesNearbyCanBeSetOnFire) {
     victim.team = 2;
     EXPECT_EQ(inflict(BuffID::OnFire), 1);
     victim.position = {800, 8800};
+    Shoot(ProjectileID::WoodenArrowFriendly, victim.position);
     EXPECT_EQ(inflict(BuffID::OnFire) + inflict(BuffID::Wet), 0) << "a world away";
 }
 
@@ -1567,6 +1568,8 @@ TEST_F(HostileGuestTest, ResidentsAreStruckByHandOnly) {
     Player& guest = Main::player[kGuest];
     const int resident = NPC::NewNPC({}, 800, 800, NPCID::Guide);
     guest.inventory[guest.selectedItem].SetDefaults(ItemID::Flymeal);
+    // By their own word.
+    Shoot(ProjectileID::RottenEgg, {800, 800});
     const auto strikeFrom = [&](float x) {
         guest.position.X = x;
         Netplay::NoteOwnMove(kGuest);

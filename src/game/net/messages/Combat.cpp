@@ -137,7 +137,7 @@ void ReadNebula(Received& message) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Strikes(PlayerAt)},
+    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, ByHand(PlayerAt)},
     {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
     {MessageID::NebulaLevelupRequest, Direction::Both, Named<WriteNebula>, ReadNebula, Anywhere},
 };

@@ -542,10 +542,10 @@ void ReadBuffRemoval(Received& message) {
     }
 }
 
-/// Players can be far from foes that they strike, but not from residents.
-Vector2 ResidentAt(Received& message) {
+/// Players can be far from foes that they strike, but not from residents and other friends.
+Vector2 FriendAt(Received& message) {
     const int slot = ReadNpc(message);
-    return CreatureAt(message, Main::npc[slot].isLikeATownNPC() ? slot : -1);
+    return CreatureAt(message, Main::npc[slot].friendly ? slot : -1);
 }
 
 Vector2 CreatureAt(Received& message) {
@@ -586,10 +586,10 @@ bool BlowConcernsClient(const SendArguments& send, int client) {
 constexpr MessageKind kMessages[] = {
     {MessageID::SyncNPC, Direction::ToClient, WriteNpc, ReadNpcSync, Anywhere, 0, nullptr, ConcernsClient},
     {MessageID::UnusedMeleeStrike, Direction::Both, Numbers<std::int16_t, std::uint8_t>, ReadMeleeStrike,
-     Strikes(ResidentAt)},
-    {MessageID::DamageNPC, Direction::Both, Named<WriteStrike>, ReadStrike, Strikes(ResidentAt), HandsBack, nullptr,
+     ByHand(FriendAt)},
+    {MessageID::DamageNPC, Direction::Both, Named<WriteStrike>, ReadStrike, ByHand(FriendAt), HandsBack, nullptr,
      BlowConcernsClient},
-    {MessageID::AddNPCBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, Strikes(ResidentAt), HandsBack},
+    {MessageID::AddNPCBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, ByHand(FriendAt), HandsBack},
     {MessageID::NPCBuffs, Direction::ToClient, WriteBuffs, ReadBuffs},
     {MessageID::UniqueTownNPCInfoSyncRequest, Direction::Both, WriteName, ReadName, Anywhere},
     {MessageID::NPCHome, Direction::Both, Named<WriteHome>, ReadHome, ByHand(RoomAt)},

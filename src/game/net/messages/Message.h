@@ -218,11 +218,11 @@ struct Reach {
 
 /// It concerns the sender alone, only tells or shows something, or comes from the server.
 inline constexpr Reach Anywhere{Reach::Kind::Anywhere};
-/// The sender stands there.
+/// The sender stands there. All that hurts a player or a friend says so, for where a shot is, is its owner's word.
 constexpr Reach ByHand(Vector2 (*place)(Received&)) {
     return {Reach::Kind::ByHand, place};
 }
-/// They stand there, or a shot of theirs is there. It meets only who may be struck.
+/// They stand there, or a shot of theirs is there.
 constexpr Reach Strikes(Vector2 (*place)(Received&)) {
     return {Reach::Kind::Strikes, place};
 }

@@ -397,7 +397,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::ManaEffect, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadManaEffect, Anywhere},
     {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
     {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs, Anywhere, Joining},
-    {MessageID::AddPlayerBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, Strikes(PlayerAt)},
+    {MessageID::AddPlayerBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, ByHand(PlayerAt)},
     {MessageID::InstrumentSound, Direction::Both, Numbers<std::uint8_t, float>, ReadNote, Anywhere},
     {MessageID::PlayerDodge, Direction::Both, Numbers<std::uint8_t, std::uint8_t>, ReadDodge, Anywhere},
     {MessageID::HealOther, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadHealOther, Anywhere},
