@@ -95,14 +95,11 @@ bool MayBoxSpeak(int sign) {
     if (!Main::NetHost()) {
         return true;
     }
-    if (Wiring::payer > Wiring::kWorldPays) {
-        // Whoever has gone, or was turned out, has nothing more to say.
-        return false;
-    }
     const TimeSpan now = Clock::Now();
     std::erase_if(boxes.last, [now](const auto& entry) { return (now - entry.second).TotalSeconds() > kQuietSeconds; });
     const bool isRare = boxes.last.insert_or_assign(sign, now).second;
-    return (isRare ? boxes.rare : boxes.repeated).TryTaking();
+    // Whoever has gone, or was turned out, has nothing more to say.
+    return Wiring::payer <= Wiring::kWorldPays && (isRare ? boxes.rare : boxes.repeated).TryTaking();
 }
 
 void ForgetChatter() {

@@ -20,7 +20,10 @@ constexpr int kDeadlyDamage = 1000;
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
     const bool isIntruder = npc.type == NPCID::DungeonGuardian && player.ZoneDungeon();
-    return Main::netMode != Main::kSinglePlayer && !isIntruder && !LifeHolder(npc).playerInteraction[player.whoAmI];
+    // For a minute. Their minions may still strike whatever comes near.
+    const bool isAway = player.afkCounter >= 3600;
+    return Main::netMode != Main::kSinglePlayer &&
+           (isAway || (!isIntruder && !LifeHolder(npc).playerInteraction[player.whoAmI]));
 }
 
 bool Spares(const NPC& npc, const Player& player) {

@@ -8,6 +8,7 @@ class NPC;
 class Player;
 class Projectile;
 
+/// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);
 
 /// Whether what kills at a touch leaves that player alone.

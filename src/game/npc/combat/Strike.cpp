@@ -233,7 +233,7 @@ double NPC::StrikeNPC(int Damage, float knockBack, int hitDirection, bool crit, 
 double NPC::StrikeNPCNoInteraction(int Damage, float knockBack, int hitDirection, bool crit, bool /*noEffect*/,
                                    bool fromNet) {
     // Only a strike that will use the count may raise it, or a later strike of the player's would go uncredited.
-    if (Main::LogicClient() && Main::LogicHost() && !fromNet) {
+    if (Main::LogicClient() && !fromNet) {
         ignorePlayerInteractions++;
     }
     return StrikeNPC(Damage, knockBack, hitDirection, crit, false, fromNet);

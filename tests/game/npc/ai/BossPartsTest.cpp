@@ -92,6 +92,9 @@ TEST_F(BossPartsTest, WhatRagesInASharedWorldIsOnlyForThoseWhoFoughtIt) {
         Run(1);
         EXPECT_EQ(skull.ai[1], hasFought ? kRages : kLeaves);
     }
+    const ScopedValue away(hero.afkCounter, 3600);
+    Main::npc[NPC::FindFirstNPC(NPCID::ZirarozodUdore)].SetCenter(hero.Center());
+    EXPECT_FALSE(touch()) << "only a minion may have struck it";
     hero.statLife = hero.statLifeMax2;
 }
 
