@@ -823,8 +823,7 @@ void ReadMassWiring(Received& message) {
     const Point start = message.ReadCell();
     const Point end = message.ReadCell();
     const int mode = message.ReadByte();
-    const Player& player = Main::player[message.sender];
-    Wiring::Materials most = Wiring::CountMaterials(player);
+    Wiring::Materials most = Wiring::CountMaterials(Main::player[message.sender]);
     // Older games do not say so, and settle by the bill.
     const bool isPaid = message.Remaining() > 0;
     if (isPaid) {
@@ -835,7 +834,7 @@ void ReadMassWiring(Received& message) {
     if (!message.isFromAfar && Netplay::CanWireFrom(message.sender, start)) {
         const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
         NetRequests::SetWireToolMode(mode);
-        left = Wiring::MassWireOperation(start, end, player, most);
+        left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most);
         // As much as if each cell had been wired by hand.
         Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(left.reworkedCells);
         // One pull lays as much wire as a hand lays blocks in ten. But ground with actuators is as good as dug out.
