@@ -48,6 +48,38 @@ TEST(Arranger, WhereAllPlayTheSecondPlayerJoinsInTheTuneUnlessBusy) {
     EXPECT_EQ(KeysOf(track + "  form A3\n  under A 5---\n", kFlute), std::vector{67});
 }
 
+/// How strongly each note of an instrument is played.
+std::vector<int> VelocitiesOf(std::string_view track, int program) {
+    const Score score = Arranged(track);
+    std::vector<int> velocities;
+    for (const Score::Note& note : score.notes) {
+        if (score.header.channels[note.channel].program == program) {
+            velocities.push_back(note.velocity);
+        }
+    }
+    return velocities;
+}
+
+TEST(Arranger, TheSecondVoiceComesForwardWhereTheTuneRests) {
+    const std::vector<int> strengths =
+        VelocitiesOf("track 1 plain C major lead=flute answer=cello\n  form A2\n"
+                     "  chords A 1 1 1 1 | 1 1 1 1\n"
+                     "  tune A 1--- | 1--- | 1... | 1--- | .... | .... | 1--- | 1---\n"
+                     "  under A .... | 3--- | ..3. | .... | .... | 3--- | .... | ....  velocity=70\n",
+                     kCello);
+    ASSERT_EQ(strengths.size(), 3);
+    const auto [along, answer, alone] = std::array{strengths[0], strengths[1], strengths[2]};
+    EXPECT_GT(answer, along + 10);
+    EXPECT_GT(alone, answer + 10);
+}
+
+TEST(Arranger, AFullStrainIsPlayedHarderThanASoftOne) {
+    const std::vector<int> strengths =
+        VelocitiesOf("track 1 plain C major lead=flute\n  form A0 A3\n  chords A 1\n  tune A 1---\n", kFlute);
+    ASSERT_GE(strengths.size(), 2);
+    EXPECT_GT(strengths.back(), strengths.front() + 10);
+}
+
 /// What is heard of an instrument, beside the flute.
 double StrengthBesideTheFlute(const Score& score, int program) {
     std::map<int, double> strengths;

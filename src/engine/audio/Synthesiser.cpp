@@ -231,9 +231,23 @@ private:
 
         for (; _next < _score->notes.size() && _score->notes[_next].start <= _now; _next++) {
             if (const Score::Note& note = _score->notes[_next]; note.end > _now) {
+                SoftenEdge(note);
                 fluid_synth_noteon(_synth, note.channel, note.key, note.velocity);
                 _held.push_back(note);
             }
+        }
+    }
+
+    /// What is blown or bowed gently is dull by itself. If as many of its overtones were taken away all the same,
+    /// little would be left of it.
+    void SoftenEdge(const Score::Note& note) {
+        constexpr int kStrong = 100;
+        constexpr float kSemitonesPerVelocity = 0.6f;
+        const Score::Channel& channel = _score->header.channels[note.channel];
+        if (channel.mellow > 0 && channel.swell > 0) {
+            const float spared = kSemitonesPerVelocity * ToFloat(std::max(kStrong - note.velocity, 0));
+            fluid_synth_set_gen(_synth, note.channel, GEN_FILTERFC,
+                                -100 * std::max(ToFloat(channel.mellow) - spared, 0.0f));
         }
     }
 

@@ -8,23 +8,19 @@
 namespace sod::bake {
 namespace {
 
-constexpr std::size_t kRoleCount = 5;
-using Shares = std::array<double, kRoleCount>;
-
-/// How far below the whole each lies, in decibels. The second voice and the chords may be softer.
+/// How far below the whole each of the band lies, in decibels.
 struct Place {
+    Role role;
     const char* option;
     int usual;
-    bool isMost;
 };
-constexpr std::array<Place, kRoleCount> kPlaces = {
-    {{}, {"band", 14, true}, {"band", 14, true}, {"bass", 9, false}, {"drums", 13, false}}};
+constexpr Place kPlaces[] = {{Role::Chords, "band", 13}, {Role::Bass, "bass", 9}, {Role::Drums, "drums", 13}};
 /// In decibels. What was written as a touch of colour is not to become a din.
 constexpr double kMostGain = 10;
 
 /// How loud the sound font's instruments are in each role once their volumes are evened out, in decibels. Drums have
 /// theirs by the hit, in `kHits`.
-constexpr Shares kLoudness = {-11.8, -12.9, -14.2, -14.3, 0};
+constexpr double kLoudness[] = {-11.8, -12.9, -14.2, -14.3, 0};
 /// What is plucked or struck sounds about that long, in seconds.
 constexpr double kRing = 0.25;
 /// By General MIDI's keys.
@@ -42,56 +38,69 @@ double LoudnessOf(const Score::Note& note, const Score::Channel& channel, const 
     if (part.role == Role::Drums) {
         return strength * FromDecibels(kHits.at(note.key));
     }
-    const bool isHeld = channel.swell + channel.vibrato > 0;
     const double seconds = static_cast<double>(note.end - note.start) / Score::kSampleRate;
     return strength * FromDecibels(kLoudness[static_cast<int>(part.role)] + part.loudness) *
-           (isHeld ? seconds : std::min(seconds, kRing));
-}
-
-double Sum(const Shares& shares) {
-    return std::accumulate(shares.begin(), shares.end(), 0.0);
+           (part.fades ? std::min(seconds, kRing) : seconds);
 }
 
 } // namespace
 
 void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, const Entry& settings) {
-    Shares was{};
+    // Of each channel: what is heard, and what would be if only the strength of its notes counted.
+    std::array<double, Score::kChannelCount> heard{};
+    std::array<double, Score::kChannelCount> played{};
+    const auto sumOf = [&](const auto& energies, Role role) {
+        double sum = 0;
+        for (int channel = 0; channel < Score::kChannelCount; ++channel) {
+            sum += parts[channel].role == role ? energies[channel] : 0;
+        }
+        return sum;
+    };
     for (const Score::Note& note : score.notes) {
-        const Part& part = parts[note.channel];
-        was[static_cast<int>(part.role)] += LoudnessOf(note, score.header.channels[note.channel], part);
+        heard[note.channel] += LoudnessOf(note, score.header.channels[note.channel], parts[note.channel]);
+        played[note.channel] += std::pow(note.velocity / 127.0, 4) * (note.end - note.start);
     }
-    const double whole = Sum(was);
-    const double tune = was[static_cast<int>(Role::Tune)];
+    const double whole = std::accumulate(heard.begin(), heard.end(), 0.0);
+    const double tune = sumOf(heard, Role::Tune);
     if (tune == 0) {
         return;
     }
 
-    Shares shares{};
-    for (std::size_t role = 1; role < kRoleCount; ++role) {
-        const Place& place = kPlaces[role];
-        const double usual = FromDecibels(-settings.Number(place.option, place.usual));
-        shares[role] = was[role] == 0 ? 0 : place.isMost ? std::min(usual, was[role] / whole) : usual;
+    // The tune stays as it is. Who sings the second voice is as loud as who sings the tune, if they sing as strongly.
+    std::array<double, Score::kChannelCount> gains;
+    gains.fill(1);
+    double voices = tune;
+    for (int channel = 0; channel < Score::kChannelCount; ++channel) {
+        if (parts[channel].role == Role::SecondVoice && heard[channel] > 0) {
+            const double asTune = tune / sumOf(played, Role::Tune) * played[channel];
+            gains[channel] = std::min(asTune / heard[channel], FromDecibels(kMostGain));
+            voices += heard[channel] * gains[channel];
+        }
     }
-    // The tune stays as it is and takes what is left of the whole.
-    const double balanced = tune / (1 - Sum(shares));
-    Shares gains{1, 1, 1, 1, 1};
-    for (std::size_t role = 1; role < kRoleCount; ++role) {
-        if (was[role] > 0) {
-            gains[role] = std::min(shares[role] * balanced / was[role], FromDecibels(kMostGain));
+    // The voices take what the band leaves of the whole.
+    double left = 1;
+    for (const Place& place : kPlaces) {
+        left -= sumOf(heard, place.role) > 0 ? FromDecibels(-settings.Number(place.option, place.usual)) : 0;
+    }
+    for (const Place& place : kPlaces) {
+        const double wanted = FromDecibels(-settings.Number(place.option, place.usual)) * voices / left;
+        for (int channel = 0; channel < Score::kChannelCount; ++channel) {
+            if (parts[channel].role == place.role && heard[channel] > 0) {
+                gains[channel] = std::min(wanted / sumOf(heard, place.role), FromDecibels(kMostGain));
+            }
         }
     }
 
     // Volumes end at 127, and a volume's fourth power is what is heard of it.
     std::array<double, Score::kChannelCount> volumes{};
     for (int channel = 0; channel < Score::kChannelCount; ++channel) {
-        volumes[channel] =
-            score.header.channels[channel].volume * std::pow(gains[static_cast<int>(parts[channel].role)], 0.25);
+        volumes[channel] = score.header.channels[channel].volume * std::pow(gains[channel], 0.25);
     }
     const double scale = 127 / std::ranges::max(volumes);
     for (int channel = 0; channel < Score::kChannelCount; ++channel) {
         score.header.channels[channel].volume = static_cast<std::uint8_t>(std::lround(volumes[channel] * scale));
     }
-    const double now = std::inner_product(was.begin(), was.end(), gains.begin(), 0.0);
+    const double now = std::inner_product(heard.begin(), heard.end(), gains.begin(), 0.0);
     score.header.gain *= static_cast<float>(std::sqrt(whole / now) / (scale * scale));
 }
 

@@ -14,11 +14,13 @@ struct Part {
     Role role = Role::Tune;
     /// How much louder the instrument is than others, in decibels.
     int loudness = 0;
+    /// Struck or plucked, so that its notes cannot be held.
+    bool fades = false;
 };
 
 /// Sets the channels' volumes, so that drums and bass carry the piece and the tune stands out, whatever was written.
-/// The options `bass`, `drums` and `band` say how many decibels each lies below the whole, which stays as loud as it
-/// was.
+/// The options `bass`, `drums` and `band` (the chords) say how many decibels each lies below the whole, which stays as
+/// loud as it was.
 void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, const Entry& settings);
 
 } // namespace sod::bake
