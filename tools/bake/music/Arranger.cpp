@@ -344,7 +344,9 @@ private:
                 until = std::min(until, other.start);
             }
         }
-        if (from > middle) {
+        // A note may also be held through the rests of a tune that comes in drops.
+        const bool isHeldThrough = from > note.start && until < note.start + note.length;
+        if (from > middle || isHeldThrough) {
             return velocity * kAlongPercent / 100;
         }
         return std::max(velocity, until - from > kLongestGap ? TuneVelocity() : TuneVelocity() * kAnswerPercent / 100);

@@ -58,7 +58,10 @@ void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, 
     };
     for (const Score::Note& note : score.notes) {
         heard[note.channel] += LoudnessOf(note, score.header.channels[note.channel], parts[note.channel]);
-        played[note.channel] += std::pow(note.velocity / 127.0, 4) * (note.end - note.start);
+        // What is struck strikes the ear, so a second voice gets no more for dying away.
+        const double seconds = static_cast<double>(note.end - note.start) / Score::kSampleRate;
+        const bool diesAway = parts[note.channel].fades && parts[note.channel].role == Role::SecondVoice;
+        played[note.channel] += std::pow(note.velocity / 127.0, 4) * (diesAway ? std::min(seconds, kRing) : seconds);
     }
     const double whole = std::accumulate(heard.begin(), heard.end(), 0.0);
     const double tune = sumOf(heard, Role::Tune);
