@@ -131,8 +131,7 @@ bool AreFoes(int player, int other) {
 }
 
 bool CanStrike(int player, Vector2 place) {
-    // Where a shot is, is its owner's word.
-    return IsBeside(player, place) || (IsInReach(player, place) && HasShotBeside(player, place));
+    return IsBeside(player, place) || HasShotBeside(player, place);
 }
 
 bool CanChange(int player, Vector2 place) {

@@ -26,7 +26,7 @@ bool WasSentElsewhere(int player);
 bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
 /// Whether two players have agreed to fight, and are in no common team.
 bool AreFoes(int player, int other);
-/// Whether the player, or one of their shots that has not flown out of their reach, can have struck what is there.
+/// Whether the player, or one of their shots, can have struck what is there.
 bool CanStrike(int player, Vector2 place);
 /// Whether the player, or one of their shots, can have changed the ground there. Where a shot is, is its owner's word.
 /// So those far away leave the ground alone around anybody but their foes.

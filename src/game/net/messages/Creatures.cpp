@@ -62,9 +62,8 @@ bool IsSpared(const Received& message, const NPC& npc) {
         return true;
     }
     const Player& player = Main::player[message.sender];
-    const bool isByFood = player.HeldItem().type == ItemID::Flymeal && Netplay::IsBeside(message.sender, npc.Center());
-    return npc.friendly && !Main::npcCatchable[npc.type] && !IsDoomed(player, npc) && !isByFood &&
-           !HasThrownAt(message.sender, npc);
+    return npc.friendly && !Main::npcCatchable[npc.type] && !IsDoomed(player, npc) &&
+           player.HeldItem().type != ItemID::Flymeal && !HasThrownAt(message.sender, npc);
 }
 
 /// What water guns, flasks and wards do to whoever they touch.

@@ -1,5 +1,6 @@
 #include "game/world/wiring/Responses.h"
 
+#include "base/core/SparseWarnings.h"
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -30,6 +31,7 @@
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Statues.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
@@ -226,6 +228,15 @@ void Announce(const std::string& text, Vector2 origin) {
     }
 }
 
+/// What boxes say is nobody's, so an operator reads here whose it is.
+void LogAnnouncement(const Footprint& box) {
+    static SparseWarnings announcements;
+    if (Main::NetHost() && payer < kWorldPays && !PlaysHere(payer)) {
+        announcements.Add(
+            fmt::format("Connection {}: has the announcement box at {}, {} speak", payer, box.left, box.top));
+    }
+}
+
 void HitAnnouncementBox(int i, int j) {
     const Footprint box = ObjectAt(i, j, 2, 2);
     box.SkipWires();
@@ -236,6 +247,7 @@ void HitAnnouncementBox(int i, int j) {
     const int sign = Sign::ReadSign(box.left, box.top, false);
     if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews() &&
         Netplay::MayBoxSpeak(sign)) {
+        LogAnnouncement(box);
         Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
