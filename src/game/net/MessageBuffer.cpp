@@ -12,6 +12,7 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/requests/InterfaceRequests.h"
+#include "game/world/wiring/Wiring.h"
 
 namespace sod {
 namespace {
@@ -71,7 +72,10 @@ void ReadAsHost(const MessageKind& kind, Received& message) {
     const int client = message.sender;
     const bool isJoining = Netplay::Clients[client].State < RemoteClient::kPlaying;
     const Vector2 position = Main::player[client].position;
+    // What wires do meanwhile, they do on the client's behalf.
+    Wiring::SetCurrentUser(client);
     const ScopeGuard note([=] {
+        Wiring::SetCurrentUser(-1);
         if (!isJoining) {
             Netplay::NoteJourney(client, position);
         }

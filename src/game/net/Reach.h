@@ -31,10 +31,10 @@ bool CanStrike(int player, Vector2 place);
 /// Whether the player, or one of their shots, can have changed the ground there. Where a shot is, is its owner's word.
 /// So those far away leave the ground alone around anybody but their foes.
 bool CanChange(int player, Vector2 place);
-/// The player's cursor draws a line of wire from there. They may go a long way with it.
-void NoteLineBegun(int player, Point cell);
-/// Whether the player can have drawn a line of wire from there.
-bool CanWireFrom(int player, Point start);
+/// The player's cursor draws a line of wire, perhaps a new one. They may go a long way with it.
+void NoteLine(int player, bool isNew);
+/// Whether that line may change the cell. Where others are, its player must have come by with it.
+bool CanWire(int player, Point cell);
 /// How many times their reach a player's own message has moved them from there, and at most two: what lies between was
 /// not reached. The way between the ends of the last long journey counts but once, since portals and teleporters carry
 /// players to and fro, and who is carried may not have heard of it yet.

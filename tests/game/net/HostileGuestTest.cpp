@@ -1190,16 +1190,24 @@ TEST_F(HostileGuestTest, BothEndsOfALineOfWireHaveBeenNearItsPlayer) {
         });
     };
     const auto isLaid = [] { return Main::tile(50, 300).wire(); };
+    // Somebody stands halfway.
+    Main::player[kVictim].position = Point(50, 300).ToWorldCoordinates();
     beginLine(kFar);
     WireLine(kFar, kNear, kRed);
     WireLine(kNear, kFar, kRed);
     EXPECT_FALSE(isLaid());
-    beginLine(kNear);
-    guest.position = kFar.ToWorldCoordinates();
-    Netplay::NoteOwnMove(kGuest);
-    beginLine(kNear);
-    WireLine(kNear, kFar, kRed);
-    EXPECT_TRUE(isLaid()) << "whoever has gone all the way with it";
+    const auto lay = [&](std::initializer_list<int> rows) {
+        for (const int row : rows) {
+            guest.position = Point(50, row).ToWorldCoordinates();
+            Netplay::NoteOwnMove(kGuest);
+            beginLine(kNear);
+        }
+        WireLine(kNear, kFar, kRed);
+        return isLaid();
+    };
+    EXPECT_FALSE(lay({50, 550})) << "whoever has only been at both ends";
+    EXPECT_TRUE(Main::tile(50, 100).wire() && Main::tile(50, 500).wire());
+    EXPECT_TRUE(lay({50, 220, 390, 550})) << "whoever has gone all the way with it";
 }
 
 TEST_F(HostileGuestTest, NobodyTurnsALockWithoutItsKeyOrFromAfar) {

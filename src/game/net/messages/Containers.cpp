@@ -46,7 +46,6 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Switches.h"
-#include "game/world/wiring/Wiring.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -117,8 +116,6 @@ void ReadOpenChest(Received& message) {
     Main::player[message.sender].chest = index;
     message.Relay(ChestUser{.player = message.sender, .chest = index});
     if (WorldGen::IsChestRigged(x, y)) {
-        Wiring::SetCurrentUser(message.sender);
-        const ScopeGuard restore([] { Wiring::SetCurrentUser(-1); });
         Wiring::HitSwitch(x, y);
         message.Relay(SwitchHit{.cell = {x, y}});
     }

@@ -207,7 +207,8 @@ void ReadProjectile(Received& message) {
         slot = FindFree();
     }
     Projectile& projectile = Main::projectile[slot];
-    if (!projectile.active || projectile.type != received.type) {
+    const bool isNew = !projectile.active || projectile.type != received.type;
+    if (isNew) {
         projectile.SetDefaults(received.type);
         if (Main::NetHost()) {
             const bool isAskedFor = Netplay::ClaimPortalAskedFor(message.sender, received.type);
@@ -217,8 +218,7 @@ void ReadProjectile(Received& message) {
     }
     received.ApplyTo(projectile, slot);
     if (Main::NetHost() && received.type == ProjectileID::WireKite) {
-        const WireKiteView kite{received};
-        Netplay::NoteLineBegun(message.sender, {ToInt(kite.startX()), ToInt(kite.startY())});
+        Netplay::NoteLine(message.sender, isNew);
     }
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.

@@ -41,7 +41,6 @@
 #include "game/world/editing/SlopeTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Walls.h"
-#include "game/world/editing/Wires.h"
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/LiquidCells.h"
@@ -57,7 +56,6 @@
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/Switches.h"
-#include "game/world/wiring/Wiring.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -72,14 +70,6 @@ void WriteCell(BinaryWriter& writer, Point cell) {
 void WriteCell(BinaryWriter& writer, float x, float y) {
     writer.WriteInt16(ToInt(x));
     writer.WriteInt16(ToInt(y));
-}
-
-/// Runs wires on a player's behalf.
-template <class Signal>
-void AsUser(const Received& message, Signal signal) {
-    Wiring::SetCurrentUser(Main::NetHost() ? message.sender : -1);
-    const ScopeGuard restore([] { Wiring::SetCurrentUser(-1); });
-    signal();
 }
 
 /// What holds items comes by messages of its own.
@@ -173,39 +163,14 @@ bool Apply(const Edit& edit, bool fail) {
     case TileEdit::KillTileNoItem:
         WorldGen::KillTile(x, y, fail, false, true);
         break;
-    case TileEdit::PlaceWire:
-        return WorldGen::PlaceWire(x, y);
-    case TileEdit::KillWire:
-        WorldGen::KillWire(x, y);
-        break;
     case TileEdit::Pound:
         WorldGen::PoundTile(x, y);
-        break;
-    case TileEdit::PlaceActuator:
-        return WorldGen::PlaceActuator(x, y);
-    case TileEdit::KillActuator:
-        WorldGen::KillActuator(x, y);
-        break;
-    case TileEdit::PlaceWire2:
-        return WorldGen::PlaceWire2(x, y);
-    case TileEdit::KillWire2:
-        WorldGen::KillWire2(x, y);
-        break;
-    case TileEdit::PlaceWire3:
-        return WorldGen::PlaceWire3(x, y);
-    case TileEdit::KillWire3:
-        WorldGen::KillWire3(x, y);
         break;
     case TileEdit::Slope:
         WorldGen::SlopeTile(x, y, edit.value);
         break;
     case TileEdit::FrameTrack:
         Minecart::FrameTrack(x, y, true);
-        break;
-    case TileEdit::PlaceWire4:
-        return WorldGen::PlaceWire4(x, y);
-    case TileEdit::KillWire4:
-        WorldGen::KillWire4(x, y);
         break;
     case TileEdit::ReplaceTile:
         return WorldGen::ReplaceTile(x, y, edit.value, edit.style);
@@ -216,7 +181,7 @@ bool Apply(const Edit& edit, bool fail) {
         WorldGen::PoundTile(x, y);
         break;
     default:
-        break;
+        return Wiring::Refit(edit.action, edit.cell);
     }
     return true;
 }
@@ -375,9 +340,10 @@ void ReadTileManipulation(Received& message) {
     }
     switch (edit.action) {
     case TileEdit::PokeLogicGate:
-        return AsUser(message, [x, y] { Wiring::PokeLogicGate(x, y); });
+        return Wiring::PokeLogicGate(x, y);
     case TileEdit::Actuate:
-        return AsUser(message, [x, y] { Wiring::Actuate(x, y); });
+        Wiring::Actuate(x, y);
+        return;
     case TileEdit::TryKillTile:
         return TryKillTile(message, edit, fail);
     default:
@@ -661,9 +627,7 @@ void WriteSwitchHit(BinaryWriter& writer, const SwitchHit& hit) {
 
 void ReadSwitch(Received& message) {
     const auto [x, y] = message.ReadCell();
-    bool isThere = true;
-    AsUser(message, [&isThere, x, y] { isThere = Wiring::HitSwitch(x, y); });
-    if (isThere) {
+    if (Wiring::HitSwitch(x, y)) {
         message.Relay(SwitchHit{.cell = {x, y}});
     }
     ShowAgain(message, {x - 1, y - 1, 3, 3});
@@ -831,10 +795,10 @@ void ReadMassWiring(Received& message) {
         most.actuators = Clamp<int>(message.ReadInt16(), 0, most.actuators);
     }
     Wiring::Materials left = most;
-    if (!message.isFromAfar && Netplay::CanWireFrom(message.sender, start)) {
+    if (!message.isFromAfar) {
         const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
         NetRequests::SetWireToolMode(mode);
-        left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most);
+        left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most, Netplay::CanWire);
         // As much as if each cell had been wired by hand.
         Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(left.reworkedCells);
         // One pull lays as much wire as a hand lays blocks in ten. But ground with actuators is as good as dug out.

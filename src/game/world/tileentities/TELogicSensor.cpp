@@ -191,7 +191,7 @@ void TELogicSensor::FigureCheckState() {
 void TELogicSensor::Update() {
     if (const int visitor = logicCheck == Check::PlayerAbove ? FindVisitor(Position.X, Position.Y) : Wiring::kWorldPays;
         visitor != Wiring::kWorldPays) {
-        _visitor = visitor;
+        _visitor = Wiring::PayerOfRest(visitor);
     }
     if (Wiring::MustWait(_visitor)) {
         return;

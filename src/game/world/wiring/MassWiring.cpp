@@ -9,7 +9,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Wiring.h"
-#include "game/world/editing/TileEdits.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/editing/Wires.h"
 #include "game/world/wiring/WiresUI.h"
@@ -44,8 +43,10 @@ constexpr Fitting kFittings[] = {
 
 /// False when the materials have run out. A cell that the player may not work on is passed over. An estimate changes
 /// nothing but `left`.
-bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left, bool isEstimate) {
-    if (!WorldGen::InWorld(pt.X, pt.Y, 1) || !user.CanDoWireStuffHere(pt.X, pt.Y)) {
+bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left, bool isEstimate,
+                           CellRule mayWork) {
+    if (!WorldGen::InWorld(pt.X, pt.Y, 1) || !user.CanDoWireStuffHere(pt.X, pt.Y) ||
+        (mayWork != nullptr && !mayWork(user.whoAmI, pt))) {
         return true;
     }
 
@@ -80,10 +81,10 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
 }
 
 /// Walks an L from ps to pe, with the upright leg first if the player faces right.
-void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstimate) {
+void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstimate, CellRule mayWork = nullptr) {
     const MultiToolMode mode = WiresUI::Settings::ToolMode();
     const bool uprightFirst = user.direction == 1;
-    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left, isEstimate) && cell != pe;) {
+    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left, isEstimate, mayWork) && cell != pe;) {
         if (uprightFirst ? cell.Y != pe.Y : cell.X == pe.X) {
             cell.Y += SignOf(pe.Y - ps.Y);
         } else {
@@ -92,10 +93,11 @@ void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstima
     }
 }
 
-void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, Materials& left) {
+void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, Materials& left,
+                            CellRule mayWork) {
     Item::StartCachingType(ItemID::Wire);
     Item::StartCachingType(ItemID::Actuator);
-    Walk(user, ps, pe, left, false);
+    Walk(user, ps, pe, left, false, mayWork);
 
     for (const int type : {ItemID::Wire, ItemID::Actuator}) {
         Item::DropCache(EntitySource_ByItemSourceId(user, kGrandDesignSource), dropPoint, Vector2(), type);
@@ -117,12 +119,24 @@ void Pay(Player& master, int type, int count) {
 
 } // namespace
 
+bool Refit(TileEdit edit, Point cell) {
+    for (const Fitting& fitting : kFittings) {
+        if (fitting.placed == edit) {
+            return fitting.place(cell.X, cell.Y);
+        }
+        if (fitting.removed == edit) {
+            fitting.cut(cell.X, cell.Y);
+        }
+    }
+    return true;
+}
+
 Materials CountMaterials(const Player& player) {
     return {CountCarried(player, ItemID::Wire), CountCarried(player, ItemID::Actuator)};
 }
 
-Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials) {
-    MassWireOperationInner(master, ps, pe, master.Center(), materials);
+Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials, CellRule mayWork) {
+    MassWireOperationInner(master, ps, pe, master.Center(), materials, mayWork);
     return materials;
 }
 

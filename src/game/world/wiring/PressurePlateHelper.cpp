@@ -74,11 +74,12 @@ bool Touches(Rectangle body, Point plate) {
 
 void UpdatePlayerPosition(Player& player) {
     // The slot after the last holds a stand-in, such as a server's own player.
-    if (player.whoAmI >= Main::maxPlayers || Wiring::MustWait(player.whoAmI)) {
+    const int payer = Wiring::PayerOfRest(player.whoAmI);
+    if (player.whoAmI >= Main::maxPlayers || Wiring::MustWait(payer)) {
         return;
     }
 
-    const ScopedValue paying(Wiring::payer, player.whoAmI);
+    const ScopedValue paying(Wiring::payer, payer);
     const Vector2 last = PlayerLastPosition[player.whoAmI];
     const List<Point> tilesOld = PlatesUnder(last, player.Size());
     const List<Point> tilesNew = PlatesUnder(player.position, player.Size());

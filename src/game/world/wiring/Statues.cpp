@@ -9,6 +9,7 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
@@ -186,9 +187,21 @@ void SpawnItem(const Footprint& statue, const ItemStatue& kind) {
     }
 }
 
+/// Whether a player is about to whom a resident could come. On a host, a machine that somebody has left behind must not
+/// go on calling the town to where nobody looks after it.
+bool IsAnybodyAt(const Footprint& statue) {
+    constexpr float kAbout = 100 * kTileSize;
+    bool isAnybodyThere = !Main::NetHost();
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const Player& player = Main::player[slot];
+        isAnybodyThere |= player.active && !player.dead && player.Distance(BaseOf(statue)) <= kAbout;
+    }
+    return isAnybodyThere;
+}
+
 void CallResident(const Footprint& statue, std::span<const int> types) {
     constexpr int kMostCandidates = 50;
-    if (!CheckMech(statue.left, statue.top, 300)) {
+    if (!IsAnybodyAt(statue) || !CheckMech(statue.left, statue.top, 300)) {
         return;
     }
     List<int> candidates;
