@@ -221,10 +221,11 @@ bool Player::CheckSpawn_Internal(int x, int y) {
     }
     for (int column = x - 1; column <= x + 1; ++column) {
         for (int row = y - 3; row < y; ++row) {
-            if (!Main::tile(column, row).IsLoaded()) {
+            const Tile tile = Main::tile(column, row);
+            if (!tile.IsLoaded()) {
                 return false;
             }
-            if (WorldGen::SolidOrSlopedTile(Main::tile(column, row))) {
+            if (WorldGen::SolidOrSlopedTile(tile) || (tile.liquid() > 0 && tile.lava())) {
                 Main::NewTextForUser(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
                 return false;
             }

@@ -26,6 +26,7 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/buffs/Buffs.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
@@ -375,6 +376,7 @@ double Player::Hurt(const PlayerDeathReason& damageSource, int Damage, int hitDi
         return 0;
     }
 
+    NoteFight(*this);
     Startle(*this);
     hit.damage = Main::CalculateDamagePlayersTake(Damage, statDefense);
     const int rawDamage = Crit ? Damage * 2 : Damage;

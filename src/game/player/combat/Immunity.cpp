@@ -26,19 +26,32 @@
 namespace sod {
 namespace {
 
-/// The user has done nothing yet since their player came into the world, or back to life.
-PerUser<bool> hasYetToMove;
+constexpr int kTicksToRest = 180;
+constexpr int kTicksToBeAway = 3600;
+/// Whoever has just come into the world, or back to life.
+constexpr int kNewcomer = 1 << 30;
+/// What those who were safe have to get out of harm's way.
+constexpr int kTicksToStepOut = 180;
 
-/// Alone, one can pause the game.
-bool IsSettlingIn(const Player& player) {
-    const bool hasCompany = Main::NetClient() || UserManagement::LocalUsers.Count() > 1;
-    if (!IsLocalPlayer(player) || !hasCompany || player.hostile) {
-        return false;
-    }
+/// For how long the user has done nothing while their player stood still.
+PerUser<int> ticksIdle;
+
+void CountIdleTicks(const Player& player) {
     const bool acts = player.controlLeft || player.controlRight || player.controlUp || player.controlDown ||
                       player.controlJump || player.controlUseItem || player.controlUseTile || player.controlThrow ||
                       player.controlHook || player.controlMount;
-    return hasYetToMove.Mine() &= !acts;
+    int& ticks = ticksIdle.Mine();
+    if (acts) {
+        ticks = 0;
+    } else if (ticks < kNewcomer && player.IsStandingStillForSpecialEffects()) {
+        ticks++;
+    }
+}
+
+/// Alone, one can pause the game.
+bool IsIdleInCompany(const Player& player, int ticks) {
+    const bool hasCompany = Main::NetClient() || UserManagement::LocalUsers.Count() > 1;
+    return hasCompany && IsLocalPlayer(player) && !player.hostile && ticksIdle.Mine() >= ticks;
 }
 
 /// As the dodge message numbers them.
@@ -90,12 +103,30 @@ void Blink(Player& player) {
 
 void GuardUntilFirstMove(const Player& player) {
     if (IsLocalPlayer(player)) {
-        hasYetToMove.Mine() = true;
+        ticksIdle.Mine() = kNewcomer;
     }
 }
 
+void NoteFight(const Player& player) {
+    if (int& ticks = ticksIdle.Mine(); IsLocalPlayer(player) && ticks < kNewcomer) {
+        ticks = ticks < kTicksToRest ? 0 : kTicksToRest;
+    }
+}
+
+bool IsResting(const Player& player) {
+    return IsIdleInCompany(player, kTicksToRest);
+}
+
 void UpdateImmunity(Player& player) {
-    if (player.immune && !player.dead && !IsSettlingIn(player) && --player.immuneTime <= 0) {
+    if (IsLocalPlayer(player)) {
+        CountIdleTicks(player);
+    }
+    if (!player.dead && IsIdleInCompany(player, kTicksToBeAway)) {
+        player.immuneNoBlink = true;
+        player.immune = true;
+        player.immuneTime = Max(player.immuneTime, kTicksToStepOut);
+        player.hurtCooldowns.Fill(kTicksToStepOut);
+    } else if (player.immune && !player.dead && --player.immuneTime <= 0) {
         player.immune = false;
         player.immuneNoBlink = false;
     }

@@ -5,9 +5,16 @@ namespace sod {
 class NPC;
 class Player;
 
-/// Whoever has just come into a shared game may still read or look around: the time for which they are safe begins when
-/// they do something.
+// A shared game cannot be paused. Whoever has just come into it may still read or look around, and whoever has done
+// nothing for a minute is away: nothing hurts them until they do something, and for a moment more.
+
+/// The player has just come into the world, or back to life.
 void GuardUntilFirstMove(const Player& player);
+/// The player has been hurt or has struck something, be it with a minion: they are not away.
+void NoteFight(const Player& player);
+/// Whether the player has stood still for a few seconds of a shared game. What flows, falls or opens around them then
+/// is the doing of others, and leaves them alone until they move.
+bool IsResting(const Player& player);
 /// Counts the immunity timers down and makes an immune player blink.
 void UpdateImmunity(Player& player);
 void PutHallowedArmorSetBonusOnCooldown(Player& player);

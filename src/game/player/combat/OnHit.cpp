@@ -10,6 +10,7 @@
 #include "game/entities/views/Companions.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
+#include "game/player/combat/Immunity.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/overlays/BigProgressBarSystem.h"
@@ -84,6 +85,7 @@ void Player::OnHit(float x, float y, Entity& victim) {
     if (!IsLocalPlayer(*this)) {
         return;
     }
+    NoteFight(*this);
     const auto* npc = dynamic_cast<const NPC*>(&victim);
     if (npc != nullptr) {
         Main::BigBossProgressBar().TryTracking(npc->whoAmI);

@@ -6,6 +6,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/entities/GolfState.h"
@@ -52,16 +53,68 @@ bool IsWalledUp(int floorX, int floorY) {
     return walledUp;
 }
 
+bool IsFloor(int x, int y) {
+    for (int column = x - 1; column <= x + 1; column++) {
+        const Tile tile = Main::tile(column, y);
+        if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+            return true;
+        }
+    }
+    return false;
+}
+
 int Spawn_DescendFromDefaultSpace(int x, int y) {
     for (int row = y; row < y + 50; row++) {
-        for (int column = x - 1; column <= x + 1; column++) {
-            const Tile tile = Main::tile(column, row);
-            if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
-                return row;
-            }
+        if (IsFloor(x, row)) {
+            return row;
         }
     }
     return y;
+}
+
+/// Whether whoever falls from there lands on firm ground, with neither lava nor what hurts within so many cells.
+bool IsSafeFall(int x, int y, int margin) {
+    const int floor = Spawn_DescendFromDefaultSpace(x, y);
+    for (int column = x - margin; column <= x + margin; column++) {
+        for (int row = y; row < floor + margin; row++) {
+            const Tile tile = Main::tile(column, row);
+            if ((tile.liquid() > 0 && tile.lava()) ||
+                (tile.nactive() && TileID::Sets::TouchDamageImmediate[tile.type()] > 0)) {
+                return false;
+            }
+        }
+    }
+    return IsFloor(x, floor);
+}
+
+/// How many rows above that floor there is room to stand, or -1.
+int RiseToStandingRoom(int floorX, int floorY) {
+    for (int rise = 0; rise < 30; rise++) {
+        if (Player::Spawn_IsAreaAValidWorldSpawn(floorX, floorY - rise)) {
+            return rise;
+        }
+    }
+    return -1;
+}
+
+/// Anybody can dig a pit at the world's spawn point. The nearest safe place beside it will do.
+void KeepOutOfPits(int& floorX, int& floorY) {
+    constexpr int kFarthest = 100;
+    constexpr int kStepsAway = 8;
+    const Point spawn(Main::spawnTileX(), Main::spawnTileY());
+    if (IsSafeFall(floorX, Min(spawn.Y, floorY), 1)) {
+        return;
+    }
+    for (int distance = 1; distance <= kFarthest; distance++) {
+        for (const int x : {spawn.X - distance, spawn.X + distance}) {
+            const int rise = RiseToStandingRoom(x, spawn.Y);
+            if (rise >= 0 && IsSafeFall(x, spawn.Y - rise, kStepsAway)) {
+                floorX = x;
+                floorY = Spawn_DescendFromDefaultSpace(x, spawn.Y - rise);
+                return;
+            }
+        }
+    }
 }
 
 /// The trial is won once for a character, but each world's bestiary has to hear of it.
@@ -206,17 +259,13 @@ void Player::Spawn_ForceClearArea(int floorX, int floorY) {
 bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
     floorX = Main::spawnTileX();
     floorY = Main::spawnTileY();
-    if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY)) {
+    const int rise = RiseToStandingRoom(floorX, floorY);
+    if (rise == 0) {
         floorY = Spawn_DescendFromDefaultSpace(floorX, floorY);
-        return false;
     }
-    for (int rise = 0; rise < 30; rise++) {
-        if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY - rise)) {
-            floorY -= rise;
-            return true;
-        }
-    }
-    return false;
+    floorY -= Max(rise, 0);
+    KeepOutOfPits(floorX, floorY);
+    return rise > 0;
 }
 
 void Player::Spawn_SetPositionAtWorldSpawn() {

@@ -5,6 +5,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/entities/Item.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
@@ -68,6 +69,9 @@ void Land(Player& player) {
 } // namespace
 
 void UpdateFallDamage(Player& player, float airDensity) {
+    if (IsResting(player)) {
+        RestartFall(player);
+    }
     if (player.velocity.Y <= 0) {
         player.fallStart2 = CellOf(player.position.Y);
     }

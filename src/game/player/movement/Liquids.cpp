@@ -10,6 +10,7 @@
 #include "game/entities/Dust.h"
 #include "game/entities/Item.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
@@ -58,10 +59,10 @@ void LoseBreath(Player& player) {
     if (--player.breath == 0) {
         SoundEngine::PlaySound(SoundID::Drown);
     }
-    if (player.breath > 0) {
+    player.breath = Max(player.breath, 0);
+    if (player.breath > 0 || IsResting(player)) {
         return;
     }
-    player.breath = 0;
     player.lifeRegenTime = 0;
     player.statLife = Max(player.statLife - 2, 0);
     if (player.statLife == 0) {
@@ -98,10 +99,10 @@ void BurnInLava(Player& player) {
 
 /// Lava that comes over somebody who stands still may be what another player has just poured. It leaves them the time
 /// to step out, unless they have agreed to fight.
-void SpareStanding(Player& player) {
+void SpareStanding(Player& player, bool wasInLava) {
     constexpr int kTicksToStepOut = 120;
     const bool isStanding = player.velocity.LengthSquared() < 1;
-    if (Main::netMode != Main::kSinglePlayer && !player.hostile && isStanding) {
+    if (IsResting(player) || (!wasInLava && isStanding && Main::netMode != Main::kSinglePlayer && !player.hostile)) {
         int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
         cooldown = Max(cooldown, kTicksToStepOut);
     }
@@ -115,8 +116,8 @@ void UpdateLava(Player& player) {
     const int height = player.height - (player.waterWalk ? 6 : 0);
     const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
-    if (player.lavaWet && !wasInLava) {
-        SpareStanding(player);
+    if (player.lavaWet) {
+        SpareStanding(player, wasInLava);
     }
     if (!player.lavaWet) {
         player.lavaTime++;

@@ -10,6 +10,7 @@
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -80,7 +81,7 @@ void UpdateLocalContacts(Player& player) {
 
     RamWithMinecart(player);
     Update_NPCCollision(player);
-    if (!player.shimmering) {
+    if (!player.shimmering && !IsResting(player)) {
         if (const Collision::HurtTile hurt = GetHurtTile(player); hurt.type >= 0) {
             ApplyTouchDamage(player, hurt.type, hurt.x, hurt.y);
         }

@@ -13,6 +13,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Objects.h"
 #include "game/npc/combat/Bystanders.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -101,6 +102,9 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
         player.active && !player.dead && (!player.immune || CooldownOf(projectile.type) != kGeneralCooldown);
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
+    }
+    if ((projectile.trap || projectile.aiStyle == ProjectileStyle::FallingBlock) && IsResting(player)) {
+        return false;
     }
     // The torches' fire is after whoever is tried. Any player can call it down, and must not harm the others with it.
     return isExposed && (projectile.type != TorchGod || player.happyFunTorchTime);

@@ -7,7 +7,10 @@
 #include "game/entities/Item.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/combat/Immunity.h"
+#include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/combat/Respawn.h"
+#include "game/player/movement/Hazards.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
@@ -86,10 +89,68 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     };
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
     wait();
-    EXPECT_TRUE(hero.immune) << "somebody who has not moved yet";
+    EXPECT_EQ(Hit(10) + Hit(10, ImmunityCooldownID::TileContactDamage) + Hit(10, ImmunityCooldownID::Lava), 0)
+        << "somebody who has not moved yet";
     hero.controlLeft = true;
     wait();
-    EXPECT_FALSE(hero.immune);
+    EXPECT_EQ(Hit(10), 10);
+}
+
+TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    SmallWorld::Fill(90, 125, 20, 1, TileID::Stone);
+    Spawn_SetPosition(hero, 100, 125);
+    hero.controlLeft = true;
+    UpdateImmunity(hero);
+    hero.controlLeft = false;
+    const auto stand = [this](int ticks) {
+        hero.velocity = Vector2::Zero;
+        for (int tick = 0; tick < ticks; tick++) {
+            UpdateImmunity(hero);
+            Motion::UpdateLiquids(hero);
+        }
+    };
+    stand(100);
+    Hit(1);
+    stand(100);
+    EXPECT_FALSE(IsResting(hero)) << "in a fight";
+    stand(100);
+    EXPECT_TRUE(IsResting(hero));
+
+    for (int y = 120; y < 125; y++) {
+        Main::tile(100, y).liquid(255);
+        Main::tile(100, y).lava(true);
+    }
+    hero.statLife = 100;
+    stand(400);
+    EXPECT_EQ(hero.statLife, 100);
+    EXPECT_EQ(Hit(10), 10) << "by a creature";
+    stand(400);
+    EXPECT_EQ(hero.statLife, 90);
+    hero.controlLeft = true;
+    stand(400);
+    EXPECT_TRUE(hero.dead);
+}
+
+TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {
+    Main::spawnTileX() = 100;
+    Main::spawnTileY() = 125;
+    SmallWorld::Fill(60, 125, 80, 15, TileID::Stone);
+    const auto wakesAt = [this] {
+        hero.Spawn_SetPositionAtWorldSpawn();
+        return hero.Bottom().ToTileCoordinates();
+    };
+    EXPECT_EQ(wakesAt(), Point(100, 125));
+    SmallWorld::Fill(97, 125, 7, 1, TileID::Spikes);
+    EXPECT_EQ(wakesAt(), Point(88, 125));
+    for (int x = 97; x < 104; x++) {
+        for (int y = 125; y < 135; y++) {
+            Main::tile(x, y).active(false);
+            Main::tile(x, y).liquid(255);
+            Main::tile(x, y).lava(y > 130);
+        }
+    }
+    EXPECT_EQ(wakesAt(), Point(88, 125));
 }
 
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
