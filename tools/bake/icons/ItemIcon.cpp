@@ -34,6 +34,24 @@ std::optional<Canvas> PaintLikeness(const ArtBook& art, const Entry* line, const
     return std::nullopt;
 }
 
+/// Stained glass is a church's window: a frame of stone around it ends in an arch.
+Canvas AsWindow(const Canvas& glass) {
+    constexpr std::array<int, 5> kArch{5, 3, 2, 1, 1};
+    const int side = glass.width();
+    const auto isInside = [&](int x, int y) {
+        const int cut = y < 0 ? side : y < std::ssize(kArch) ? kArch[static_cast<std::size_t>(y)] : 0;
+        return y < side && x >= cut && x < side - cut;
+    };
+    const Ramp stone = Ramp::Around(Rgba{150, 146, 162, 255});
+    return Outlined(Painted(side, side, [&](int x, int y) {
+        if (!isInside(x, y)) {
+            return kClear;
+        }
+        const bool hasRoom = isInside(x - 1, y) && isInside(x + 1, y) && isInside(x, y - 1) && isInside(x, y + 1);
+        return hasRoom ? glass.At(x, y) : stone[x < side / 2 ? kGlint : kLight];
+    }));
+}
+
 /// A wall that fills its slot has battlements, and wallpaper hangs from its roll: no block looks like that.
 Canvas AsWall(std::string_view name, const Canvas& icon) {
     constexpr std::string_view kBattlements = "...  ....  ...";
@@ -41,6 +59,9 @@ Canvas AsWall(std::string_view name, const Canvas& icon) {
     constexpr int kDeep = 3;
     Canvas wall = icon.Cropped(1, 1, kSide, kSide);
     const bool fills = std::ranges::count_if(wall.pixels(), &Rgba::visible) >= kSide * kSide - 4;
+    if (Matches("*StainedGlass", name)) {
+        return AsWindow(wall);
+    }
     if (icon.width() != kSide + 2 || !fills || Matches("*Glass*", name)) {
         return icon;
     }
