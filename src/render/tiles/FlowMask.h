@@ -19,10 +19,8 @@ struct FlowMask {
     float depth[kColumns][kRows];
     /// Of pools alone.
     float pool[kColumns][kRows];
-    /// How far within or beside a stream each pixel is, in cells.
-    float stream[kColumns][kRows];
-    /// The first row in which a stream strikes a pool or the ground.
-    int splashFrom = kRows;
+    /// How hard a fall strikes what lies below it in each column, from 0 to 1.
+    float blow[kColumns]{};
 };
 
 } // namespace sod

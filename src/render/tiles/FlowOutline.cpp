@@ -61,17 +61,16 @@ Part MoltenAt(float depth, int x, int y, int time) {
 }
 
 /// Honey gleams all along its lit side.
-Part GlossAt(float depth, bool isLeft) {
-    return isLeft && depth > 0.66f && depth < 0.82f ? Part::Light
-           : !isLeft && depth < 0.72f               ? Part::Shade
-                                                    : Part::Inside;
+Part GlossAt(float depth, float slope) {
+    constexpr float kFlank = 0.04f;
+    return slope > kFlank && depth > 0.66f && depth < 0.82f ? Part::Light
+           : slope < -kFlank && depth < 0.72f               ? Part::Shade
+                                                            : Part::Inside;
 }
 
 /// Froth where a stream breaks into a surface, and what it throws up beside it.
 bool IsFoam(const Mask& mask, int x, int y, Point place, int time) {
-    const float within = mask.stream[x][y];
-    constexpr float kSpread = 0.4f;
-    if (within < -kSpread) {
+    if (mask.blow[x] <= 0) {
         return false;
     }
     // In art pixels, and negative above the surface.
@@ -81,7 +80,7 @@ bool IsFoam(const Mask& mask, int x, int y, Point place, int time) {
         return false;
     }
     const float sunk = (mask.pool[x][y] - 0.5f) / slope;
-    const float height = Min(1 + within / kSpread, 1.0f);
+    const float height = Min(2 * mask.blow[x], 1.0f);
     const int leap = 1 + Scatter(place.X / 2 * 31 + time / 5 * 57) % 4;
     const int dip = Scatter(place.X * 17 + time / 9 * 43) % 3;
     return sunk > -height * ToFloat(leap) && sunk < height * ToFloat(dip);
@@ -103,7 +102,7 @@ public:
         case 1:
             return MoltenAt(depth, _place.X, _place.Y + y, _time);
         case 2:
-            return GlossAt(depth, _mask.depth[_x - 1][y] < _mask.depth[_x + 1][y]);
+            return GlossAt(depth, _mask.depth[_x + 1][y] - _mask.depth[_x - 1][y]);
         default:
             return _strand.At(_place.Y + y);
         }
@@ -118,25 +117,24 @@ private:
     Strand _strand;
 };
 
-Mask Blend(const Four (&fours)[2][2]) {
-    Mask mask;
+/// The four corners are upper left, lower left, upper right and lower right.
+void Blend(const std::array<Four, 4>& corners, float (&pixels)[Mask::kColumns][Mask::kRows]) {
     for (int x = 0; x < Mask::kColumns; x++) {
         const float across = (ToFloat(x) - 0.5f) / kCellWidth + 0.5f;
         const int right = across >= 1 ? 1 : 0;
         const auto blend = [&](float left, float beside) {
             return MathHelper::Lerp(left, beside, across - ToFloat(right));
         };
-        const Four& upper = fours[right][0];
-        const Four& lower = fours[right][1];
+        const Four& upper = corners[2 * right];
+        const Four& lower = corners[2 * right + 1];
         const float levels[] = {blend(upper.upperLeft, upper.upperRight), blend(upper.lowerLeft, upper.lowerRight),
                                 blend(lower.upperLeft, lower.upperRight), blend(lower.lowerLeft, lower.lowerRight)};
         for (int y = 0; y < Mask::kRows; y++) {
             const float down = (ToFloat(y - kSurfaceRows) + 0.5f) / kCellWidth + 0.5f;
-            mask.pool[x][y] = mask.depth[x][y] = down < 1 ? MathHelper::Lerp(levels[0], levels[1], down)
-                                                          : MathHelper::Lerp(levels[2], levels[3], down - 1);
+            pixels[x][y] = down < 1 ? MathHelper::Lerp(levels[0], levels[1], down)
+                                    : MathHelper::Lerp(levels[2], levels[3], down - 1);
         }
     }
-    return mask;
 }
 
 /// Collects the pieces of a cell, column by column. Columns that are alike become one.
@@ -183,47 +181,67 @@ private:
 std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row) {
     _pieces.clear();
     // Rock counts differently for each four of the nine cells, as liquid that touches it.
-    const auto fourAt = [&](int left, int top) {
-        const Cell* at[4] = {&At(left, top), &At(left + 1, top), &At(left, top + 1), &At(left + 1, top + 1)};
-        const auto weight = [&](int place) {
-            const Cell& upright = *at[place ^ 2];
-            const Cell& beside = *at[place ^ 1];
-            return !at[place]->isSolid ? at[place]->weight
-                   : !upright.isSolid  ? (place >= 2 ? 1 : upright.weight)
-                   : !beside.isSolid   ? beside.weight
-                                       : at[place ^ 3]->weight;
+    const auto blendOf = [&](auto weightOf) {
+        const auto fourAt = [&](int left, int top) {
+            const Cell* at[4] = {&At(left, top), &At(left + 1, top), &At(left, top + 1), &At(left + 1, top + 1)};
+            const auto weight = [&](int place) {
+                const Cell& upright = *at[place ^ 2];
+                const Cell& beside = *at[place ^ 1];
+                return !at[place]->isSolid ? weightOf(*at[place])
+                       : !upright.isSolid  ? (place >= 2 ? 1 : weightOf(upright))
+                       : !beside.isSolid   ? weightOf(beside)
+                                           : weightOf(*at[place ^ 3]);
+            };
+            return Four{weight(0), weight(1), weight(2), weight(3)};
         };
-        return Four{weight(0), weight(1), weight(2), weight(3)};
+        return std::array{fourAt(column - 1, row - 1), fourAt(column - 1, row), fourAt(column, row - 1),
+                          fourAt(column, row)};
     };
-    const Four fours[2][2] = {{fourAt(column - 1, row - 1), fourAt(column - 1, row)},
-                              {fourAt(column, row - 1), fourAt(column, row)}};
+    const auto poolWeight = [](const Cell& cell) { return cell.isInAir ? 0 : cell.weight; };
+    const auto fours = blendOf([&](const Cell& cell) { return Max(poolWeight(cell), cell.fallWeight); });
     float least = 1;
     float most = 0;
-    for (const auto& side : fours) {
-        for (const Four& four : side) {
-            least = std::min({least, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
-            most = std::max({most, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
-        }
+    for (const Four& four : fours) {
+        least = std::min({least, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
+        most = std::max({most, four.upperLeft, four.upperRight, four.lowerLeft, four.lowerRight});
+    }
+    if (most <= 0.5f) {
+        return _pieces;
     }
     const Cell& cell = At(column, row);
     // It has neither rims nor a surface.
     const bool isFull = least > 0.5f;
-    if (isFull && !cell.isInAir) {
+    const bool hasFall = HasFallNear(column, row);
+    if (isFull && !cell.isInAir && cell.fallWeight == 0) {
         _pieces.push_back({{0, 0, kTileSize, kTileSize}, Part::Inside, 0});
         return _pieces;
     }
 
-    Mask mask = Blend(fours);
-    const bool hasStream = BlendStreams(mask, column, row);
-    if (most <= 0.5f && !hasStream) {
-        return _pieces;
+    Mask mask;
+    Blend(fours, mask.depth);
+    if (hasFall) {
+        Blend(blendOf(poolWeight), mask.pool);
+        // Only what has fallen some way stirs up foam.
+        const auto blow = [&](int x) {
+            return row < 3
+                       ? 0
+                       : std::min({At(x, row - 1).fallWeight, At(x, row - 2).fallWeight, At(x, row - 3).fallWeight});
+        };
+        const float blows[] = {blow(column - 1), blow(column), blow(column + 1)};
+        for (int x = 0; x < Mask::kColumns; x++) {
+            const float across = (ToFloat(x) - 0.5f) / kCellWidth + 0.5f;
+            mask.blow[x] = across < 1 ? MathHelper::Lerp(blows[0], blows[1], across)
+                                      : MathHelper::Lerp(blows[1], blows[2], across - 1);
+        }
+    } else {
+        std::memcpy(mask.pool, mask.depth, sizeof mask.pool);
     }
     const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
     Pieces pieces(_pieces);
     for (int x = 1; x <= kCellWidth; x++) {
         const FallShades shades(cell, mask, corner, x, _time);
         for (int y = kSurfaceRows; y < Mask::kRows; y++) {
-            if (y >= mask.splashFrom && cell.type == 0 && IsFoam(mask, x, y, {corner.X + x, corner.Y + y}, _time)) {
+            if (hasFall && cell.type == 0 && IsFoam(mask, x, y, {corner.X + x, corner.Y + y}, _time)) {
                 pieces.Add(x - 1, y - kSurfaceRows, Part::Foam, 0);
                 continue;
             }

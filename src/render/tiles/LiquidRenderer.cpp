@@ -317,15 +317,6 @@ void LiquidRenderer::DrawFlow(SpriteBatch& batch, Texture2D* sheet, Vector2 corn
             const bool isLightest = piece.part == Part::Foam || sprite.Type == Tile::Liquid_Lava;
             source = {kLiquidSurfaceFrame.X, kStillSurfaceY + (isLightest ? 0 : 2), 1, 1};
             scale = Vector2(area.Width, area.Height);
-        } else if (sprite.IsInAir && sprite.Type != Tile::Liquid_Water && piece.part != Part::Surface) {
-            // A fall draws the picture out over several rows of cells.
-            constexpr int kStretch = 4;
-            const int row = cell.Y / kStretch;
-            const int down = (cell.Y % kStretch * kTileSize + area.Y) / kStretch;
-            part.SourceRectangle = {kLiquidInnerFrame.X + area.X, kLiquidInnerFrame.Y + down, area.Width,
-                                    Max(area.Height / kStretch, 1)};
-            source = AnimatedSource(part, cell.X, row);
-            scale.Y = ToFloat(area.Height) / ToFloat(source.Height);
         }
         const auto lightAt = [&](const LightAlong& line, int down) {
             const Color color = line.At(ToFloat(down) / kTileSize);

@@ -58,8 +58,7 @@ TEST(FlowingLiquidTest, OnlyTheTopOfAStreamShinesAndOnlyWaterFoams) {
 constexpr int kCellWidth = kTileSize / 2;
 
 /// Rows of art pixels; # is wet.
-std::vector<std::string> Draw(List<LiquidGrid::Cell>& cells) {
-    FlowingLiquid flow;
+std::vector<std::string> Draw(FlowingLiquid& flow, List<LiquidGrid::Cell>& cells) {
     flow.Follow({cells.data(), {100, 100, kWidth, kHeight}}, 1);
     std::vector<std::string> picture(kHeight * kCellWidth, std::string(kWidth * kCellWidth, '.'));
     for (int x = 1; x < kWidth - 1; x++) {
@@ -75,43 +74,43 @@ std::vector<std::string> Draw(List<LiquidGrid::Cell>& cells) {
     return picture;
 }
 
-TEST(FlowingLiquidTest, AStreamKeepsItsWidthWhereItsCellsSpread) {
-    List<LiquidGrid::Cell> cells = StreamFromShelf(Tile::Liquid_Water);
-    for (const int x : {3, 5}) {
-        for (const int y : {7, 8}) {
-            cells[x * kHeight + y].HasLiquid = true;
-            cells[x * kHeight + y].LiquidLevel = 0.5f;
+TEST(FlowingLiquidTest, AStreamStaysWholeAndStillWhileItsCellsComeAndGo) {
+    FlowingLiquid flow;
+    std::vector<std::string> before;
+    for (int tick = 0; tick < 60; tick++) {
+        List<LiquidGrid::Cell> cells = StreamFromShelf(Tile::Liquid_Water);
+        const auto fill = [&](int x, int y, bool isWet) {
+            cells[x * kHeight + y].HasLiquid = isWet;
+            cells[x * kHeight + y].LiquidLevel = isWet ? 0.5f : 0;
+        };
+        for (int y = 5; y < kHeight - 1; y++) {
+            fill(4, y, (tick + y) % 4 == 0);
+            fill(3, y, (tick * 7 + y * 5) % 23 == 0);
         }
-    }
-    const std::vector<std::string> picture = Draw(cells);
-    for (int row = 6 * kCellWidth; row < 11 * kCellWidth; row++) {
-        EXPECT_NEAR(std::ranges::count(picture[row], '#'), kCellWidth, kCellWidth / 2) << row;
+        const std::vector<std::string> picture = Draw(flow, cells);
+        for (int row = 5 * kCellWidth; row < 12 * kCellWidth && tick > 20; row++) {
+            EXPECT_GE(std::ranges::count(picture[row], '#'), kCellWidth / 2) << tick << ' ' << row;
+            EXPECT_NEAR(picture[row].find('#'), before[row].find('#'), 2) << tick << ' ' << row;
+            EXPECT_NEAR(picture[row].rfind('#'), before[row].rfind('#'), 2) << tick << ' ' << row;
+        }
+        before = picture;
     }
 }
 
-TEST(FlowingLiquidTest, AFallingMassIsRoundAndRaggedBelow) {
-    List<LiquidGrid::Cell> cells(kWidth * kHeight);
-    for (int x = 2; x < 7; x++) {
-        for (int y = 4; y < 8; y++) {
-            cells[x * kHeight + y].HasLiquid = true;
-            cells[x * kHeight + y].LiquidLevel = 1;
-        }
+TEST(FlowingLiquidTest, AStreamIsRoundAtItsTip) {
+    List<LiquidGrid::Cell> cells = StreamFromShelf(Tile::Liquid_Honey);
+    for (int y = 9; y < kHeight - 1; y++) {
+        cells[4 * kHeight + y].HasLiquid = false;
     }
-    const std::vector<std::string> picture = Draw(cells);
-    const auto bottomAt = [&](int column) {
-        int row = 6 * kCellWidth;
-        while (picture[row][column] == '#') {
-            row++;
-        }
-        return row;
-    };
-    const int middle = kWidth * kCellWidth / 2;
-    std::set<int> bottoms;
-    for (int column = middle - 12; column < middle + 12; column++) {
-        bottoms.insert(bottomAt(column));
+    FlowingLiquid flow;
+    const std::vector<std::string> picture = Draw(flow, cells);
+    int last = 8 * kCellWidth;
+    while (picture[last + 1].find('#') != std::string::npos) {
+        last++;
     }
-    EXPECT_GT(bottoms.size(), 2u);
-    EXPECT_LT(bottomAt(2 * kCellWidth + 1) + 2, *bottoms.rbegin());
+    EXPECT_LT(last, 10 * kCellWidth);
+    EXPECT_LE(std::ranges::count(picture[last], '#'), kCellWidth / 2);
+    EXPECT_GE(std::ranges::count(picture[last - kCellWidth], '#'), kCellWidth - 2);
 }
 
 } // namespace
