@@ -8,6 +8,7 @@
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Cells.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -23,15 +24,10 @@ constexpr int kHoldTicks = 15;
 struct TripPoint {
     Point16 cell;
     bool blocksPlayers;
-    int payer;
+    int payer = Wiring::kWorldPays;
 };
 
-struct Visitor {
-    int slot;
-    Rectangle box;
-};
-
-List<Visitor> playerBox;
+List<Rectangle> playerBox;
 // Both wait until every entity has had its update.
 List<TripPoint> tripPoints;
 List<int> markedIDsForRemoval;
@@ -41,7 +37,7 @@ void FillPlayerHitboxes() {
     playerBox.Clear();
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (const Player& player = Main::player[slot]; player.active && !player.dead && !player.ghost) {
-            playerBox.Add({slot, player.getRect()});
+            playerBox.Add(player.getRect());
         }
     }
 }
@@ -61,13 +57,10 @@ bool HoldsLiquid(Tile tile, Check check) {
     return tile.liquid() > 0 && (check == Check::Liquid || check == present);
 }
 
-/// A player above the cell, or the world for none.
-int FindVisitor(int x, int y) {
+bool IsPlayerAbove(int x, int y) {
     // Five columns and ten rows, and a pixel all round.
     const Rectangle watched(x * kTileSize - 33, y * kTileSize - 161, 82, 162);
-    const auto seen =
-        std::ranges::find_if(playerBox, [&](const Visitor& player) { return player.box.Intersects(watched); });
-    return seen != playerBox.end() ? seen->slot : Wiring::kWorldPays;
+    return std::ranges::any_of(playerBox, [&](const Rectangle& player) { return player.Intersects(watched); });
 }
 
 bool KeepHolding(int& ticksLeft) {
@@ -82,7 +75,7 @@ bool GetState(int x, int y, Check type, TELogicSensor* instance) {
     case Check::Night:
         return !Main::dayTime;
     case Check::PlayerAbove:
-        return FindVisitor(x, y) != Wiring::kWorldPays;
+        return IsPlayerAbove(x, y);
     case Check::Water:
     case Check::Lava:
     case Check::Honey:
@@ -189,11 +182,8 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
-    if (const int visitor = logicCheck == Check::PlayerAbove ? FindVisitor(Position.X, Position.Y) : Wiring::kWorldPays;
-        visitor != Wiring::kWorldPays) {
-        _visitor = Wiring::PayerOfRest(visitor);
-    }
-    if (Wiring::MustWait(_visitor)) {
+    // The world pays: whoever is seen may know nothing of what somebody has joined to the sensor.
+    if (Wiring::MustWait(Wiring::kWorldPays)) {
         return;
     }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
@@ -214,7 +204,7 @@ void TELogicSensor::ChangeState(bool onState, bool TripWire) {
         NetMessage::SendTileSquare(-1, Position.X, Position.Y);
     }
     if (TripWire && Main::LogicHost()) {
-        tripPoints.Add({Position, logicCheck == Check::PlayerAbove, _visitor});
+        tripPoints.Add({Position, logicCheck == Check::PlayerAbove});
     }
 }
 

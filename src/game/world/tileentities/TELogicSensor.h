@@ -2,7 +2,6 @@
 
 #include "content/ids/TileID.h"
 #include "game/world/tileentities/TileEntityKind.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 
@@ -34,9 +33,6 @@ public:
     int CountedData = 0;
 
 private:
-    /// The player whom it sees, or has seen last.
-    int _visitor = Wiring::kWorldPays;
-
     static void UpdateEndInternal();
     static bool SanityCheck(int x, int y);
     void FigureCheckState();
