@@ -36,6 +36,7 @@
 #include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
@@ -579,6 +580,7 @@ TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
     EXPECT_EQ(wait(kMinute), 255) << "She may come again.";
     EXPECT_EQ(hers.stack, 90);
     Main::player[kAnn].active = true;
+    Main::player[kAnn].dead = false;
     EXPECT_EQ(wait(60), kAnn);
     Main::player[kAnn].position.X += 3000;
     EXPECT_EQ(wait(60), 255);
@@ -598,6 +600,26 @@ TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
     Main::GameUpdateCount = 0;
     EXPECT_GT(MessagesTo(kAnn, [&] { sword.FindOwner(0); }), 0);
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn);
+}
+
+TEST_F(ExchangeTest, WhatTheHostDigsUpIsNotForWhoeverStandsNearer) {
+    constexpr int kHost = 0;
+    const ScopedValue hostPlays(Main::myPlayer(), kHost);
+    const ScopedValue playingHost(Main::netMode, Main::kClientHost);
+    Main::player[kHost].active = true;
+    Main::player[kHost].name = "Host";
+    Main::player[kHost].position = Main::player[kAnn].position - Vector2(100, 0);
+    Main::GameUpdateCount = 600;
+    const auto takerAfter = [](int ticks) {
+        const int slot =
+            Item::NewItem(EntitySource_TileBreak(kX, kY), Main::player[kAnn].position, 16, 16, ItemID::DirtBlock);
+        Main::GameUpdateCount += ticks;
+        return NearestTaker(slot);
+    };
+    EXPECT_EQ(takerAfter(0), kHost);
+    EXPECT_EQ(takerAfter(200), kAnn);
+    Main::player[kAnn].ghost = true;
+    EXPECT_EQ(takerAfter(200), kHost);
 }
 
 TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {

@@ -126,6 +126,8 @@ void UpdateImmunity(Player& player) {
         player.immune = true;
         player.immuneTime = Max(player.immuneTime, kTicksToStepOut);
         player.hurtCooldowns.Fill(kTicksToStepOut);
+        player.lifeRegenCount = Max(player.lifeRegenCount, 0);
+        player.breath = player.breathMax;
     } else if (player.immune && !player.dead && --player.immuneTime <= 0) {
         player.immune = false;
         player.immuneNoBlink = false;

@@ -96,6 +96,12 @@ int CooldownOf(int type) {
     return isBossAttack ? kBossCooldown : kGeneralCooldown;
 }
 
+/// Whether that is what the ground holds in store, and the player stands still.
+bool IsSpared(const Player& player, const Projectile& projectile) {
+    return (projectile.trap || projectile.type == Landmine || projectile.aiStyle == ProjectileStyle::FallingBlock) &&
+           IsResting(player);
+}
+
 bool Threatens(const Projectile& projectile, int playerIndex) {
     const Player& player = Main::player[playerIndex];
     const bool isExposed =
@@ -103,7 +109,7 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
     }
-    if ((projectile.trap || projectile.aiStyle == ProjectileStyle::FallingBlock) && IsResting(player)) {
+    if (IsSpared(player, projectile)) {
         return false;
     }
     // The torches' fire is after whoever is tried. Any player can call it down, and must not harm the others with it.
@@ -200,8 +206,8 @@ void BombsHurtPlayers(Projectile& bomb, Rectangle box, int playerIndex) {
     }
     const bool isBlast = bomb.timeLeft <= 1 || IsAnyOf(bomb.type, {Explosives, Landmine, TNTBarrel});
     Player& victim = Main::player[playerIndex];
-    if (!isBlast || !victim.active || victim.dead || victim.immune || !victim.Hitbox().Intersects(box) ||
-        (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
+    if (!isBlast || !victim.active || victim.dead || victim.immune || IsSpared(victim, bomb) ||
+        !victim.Hitbox().Intersects(box) || (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
         return;
     }
 

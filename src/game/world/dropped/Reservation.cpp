@@ -66,12 +66,13 @@ int NearestTaker(int slot) {
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
         return kReservedForNobody;
     }
-    const std::string_view owner = OwnerByDeath(slot);
+    const std::string_view owner = FirstOwner(slot);
     int nearest = kReservedForNobody;
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        if (i == item.ownIgnore || !player.active || (!owner.empty() && player.name != owner)) {
+        if (i == item.ownIgnore || !player.active || player.dead || player.ghost ||
+            (!owner.empty() && player.name != owner)) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));

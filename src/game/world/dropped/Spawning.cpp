@@ -69,18 +69,28 @@ Cause CauseOfNext() {
                : Cause();
 }
 
-/// What has fallen from somebody who died.
-struct Loss {
+/// Who alone may take an item at first.
+struct Claim {
     std::string owner;
-    std::uint32_t tick = 0;
+    std::uint32_t lastTick = 0;
 };
 
-std::array<Loss, Main::maxItems + 1> losses;
+std::array<Claim, Main::maxItems + 1> claims;
 
-Loss LossBy(const IEntitySource& source) {
-    const bool isLoss = Main::NetHost() && source.Kind == EntitySourceKind::ByItemSourceId &&
-                        source.SourceId == ItemSourceID::PlayerDeath;
-    return isLoss ? Loss{Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount} : Loss();
+Claim ClaimOnNext(const IEntitySource& source) {
+    // Some wait a minute to live again, and then have to cross the world.
+    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
+    constexpr std::uint32_t kTicksToPickUp = 3 * 60;
+    if (!Main::NetHost()) {
+        return {};
+    }
+    if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
+        return {Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount + kTicksToComeBack};
+    }
+    // What guests dig up is theirs from the start.
+    const bool isDugUpHere =
+        Main::NetClientHost() && source.Kind == EntitySourceKind::TileBreak && CauseOfNext().guest < 0;
+    return isDugUpHere ? Claim{Main::LocalPlayer().name, Main::GameUpdateCount + kTicksToPickUp} : Claim();
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -173,11 +183,9 @@ bool IsFromGuest(int slot) {
     return causes.at(slot).guest >= 0;
 }
 
-std::string_view OwnerByDeath(int slot) {
-    // Some wait a minute to live again, and then have to cross the world.
-    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
-    const Loss& loss = losses.at(slot);
-    return Main::GameUpdateCount - loss.tick < kTicksToComeBack ? std::string_view(loss.owner) : std::string_view();
+std::string_view FirstOwner(int slot) {
+    const Claim& claim = claims.at(slot);
+    return Main::GameUpdateCount < claim.lastTick ? std::string_view(claim.owner) : std::string_view();
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
@@ -207,7 +215,7 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
-    losses[slot] = LossBy(source);
+    claims[slot] = ClaimOnNext(source);
 
     Item& item = Main::item[slot];
     item.Reset();
