@@ -109,13 +109,21 @@ Canvas Panel(const Look& look, bool isBrick) {
     }));
 }
 
-/// The bricks of old are laid like the new ones, and ivy has grown over them.
+/// The bricks of old are laid like the new ones.
 bool IsAncientBrick(std::string_view name) {
-    return name.starts_with("Ancient") && name.find("Brick") != std::string_view::npos;
+    return Matches("Ancient*Brick*", name);
 }
 
-Canvas Overgrown(const ArtBook& art, Canvas picture) {
-    picture.Draw(art.Paint("swatch.ivy"), 1, 1);
+/// What the pattern alone does not tell: ivy has grown over what is old, and a cut stone lies in the middle of what is
+/// made of gems.
+Canvas Marked(const ArtBook& art, std::string_view name, const Look& look, Canvas picture, Spot middle) {
+    if (IsAncientBrick(name)) {
+        picture.Draw(art.Paint("swatch.ivy"), 1, 1);
+    }
+    if (Matches("*Gemspark*", name)) {
+        const Canvas gem = art.Paint("swatch.gem", {look.ramp});
+        picture.Draw(gem, middle.x - gem.width() / 2, middle.y - gem.height() / 2);
+    }
     return picture;
 }
 
@@ -129,8 +137,7 @@ std::optional<Canvas> BlockSwatch(const ArtBook& art, int tile) {
     const Look look = MakeLook(art, *entry, TileName(tile), false);
     const std::string_view name = TileName(tile);
     const bool isPlain = !entry->Has("large") && !name.starts_with("Cracked");
-    const Canvas cube = Cube(look, name.ends_with("Brick") && isPlain);
-    return IsAncientBrick(name) ? Overgrown(art, cube) : cube;
+    return Marked(art, name, look, Cube(look, name.ends_with("Brick") && isPlain), {6, 10});
 }
 
 Canvas WallSwatch(const ArtBook& art, int wall) {
@@ -142,9 +149,8 @@ Canvas WallSwatch(const ArtBook& art, int wall) {
         filling = Lit(filling, percent);
     }
     look.motif = Lit(look.motif, percent);
-    const bool isAncient = IsAncientBrick(WallName(wall));
-    const Canvas panel = Panel(look, isAncient);
-    return isAncient ? Overgrown(art, panel) : panel;
+    const std::string_view name = WallName(wall);
+    return Marked(art, name, look, Panel(look, IsAncientBrick(name)), {8, 10});
 }
 
 } // namespace sod::bake
