@@ -190,7 +190,7 @@ void PromptTravel(const std::string& label) {
         gui.GUIControllerNavigationController->UIAction[static_cast<int>(LinkedControlType::Action1)], label);
 }
 
-/// While it lives, what is drawn of the map shows paper where nobody has been.
+/// While it lives, the map's cells are drawn on paper.
 class PaperGround {
 public:
     explicit PaperGround(const MapView& view) {
@@ -247,6 +247,7 @@ void GUIMap::DrawTextures(const MapView& view) const {
     const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
+    const PaperGround paper(view);
 
     constexpr int kSide = MapTextures::MapTextureDimensions;
     for (int column = 0; column < _textures.Columns(); ++column) {
@@ -373,11 +374,8 @@ void GUIMap::DrawFullScreenMap() {
     DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
     DrawMapFrame(view);
     PingOnDoubleTap(view);
-    {
-        const PaperGround paper(view);
-        DrawTextures(view);
-    }
-    _textures.DrawCrowns(view);
+    DrawTextures(view);
+    _textures.DrawCrowns(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));
     const auto* revengeMarker = NPC::RevengeManager.DrawMapIcons(*Main::spriteBatch, Vector2::Zero, view.base,

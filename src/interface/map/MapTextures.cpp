@@ -166,7 +166,7 @@ void MapTextures::DrawChangedArea() {
                 Main::loadMapLastX() = x;
             }
             MarkDrawn(tile, chunk);
-            Paint(x, y, tile, texelOf(tile));
+            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y)));
         }
     }
 }
@@ -179,7 +179,8 @@ void MapTextures::DrawUpdateList() {
         const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
-            Paint(x, y, tile, TexelColor(tile, MapHelper::GetMapTileXnaColor(tile)));
+            const MapTile shown = ShownInPlaceOf(tile, x, y);
+            Paint(x, y, tile, TexelColor(shown, MapHelper::GetMapTileXnaColor(shown)));
             MarkDrawn(tile, chunk);
         }
     }
@@ -192,7 +193,7 @@ void MapTextures::ApplySection(int xStart, int xEnd, int yStart, int yEnd) {
     for (int y = yStart; y < yEnd; ++y) {
         for (int x = xStart; x < xEnd; ++x) {
             MapTile& tile = Main::Map().GetChunkTile(x, y, chunk, true);
-            Paint(x, y, tile, texelOf(tile));
+            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y)));
             if (tile.IsChanged()) {
                 MarkDrawn(tile, chunk);
             }

@@ -21,8 +21,9 @@ public:
     /// Draws all cells of a rectangle, whose right and bottom edges are outside it.
     void ApplySection(int xStart, int xEnd, int yStart, int yEnd);
 
-    /// Puts a crown on every tree in view, since the map has but a cell for each piece of a trunk.
-    void DrawCrowns(const MapView& view) const;
+    /// Puts a crown on every tree and a head on every sunflower in that part of the screen, since the map has but a
+    /// cell for each piece of a trunk.
+    void DrawCrowns(const MapView& view, Rectangle region) const;
 
     /// Null beyond the grid. Texture (column, row) shows the 256 by 256 cells from (256 column, 256 row) on.
     Texture2D* At(int column, int row) const;

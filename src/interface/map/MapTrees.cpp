@@ -19,17 +19,19 @@ namespace sod {
 namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
-/// The picture's frames: leaves, then needles, then palm leaves.
+/// The picture's frames: leaves, then needles, palm leaves and a sunflower's head.
 constexpr int kLeafyCrowns = 3;
-constexpr int kCrowns = 6;
+constexpr int kPalm = 5;
+constexpr int kSunflower = 6;
+constexpr int kCrowns = 7;
 /// How many cells a crown reaches down along the trunk.
 constexpr int kOverlap = 2;
 
-/// For each entry of the map's colours, whether it is a tree's.
+/// For each entry of the map's colours, whether it is a tree's or a sunflower's.
 std::vector<bool> FindTreeColors() {
     std::vector<bool> found(static_cast<std::size_t>(MapHelper::LookupCount()));
     for (int type = 0; type < TileID::Count; ++type) {
-        if (TileID::Sets::IsShakeable[type]) {
+        if (TileID::Sets::IsShakeable[type] || type == TileID::Sunflower) {
             std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type], true);
         }
     }
@@ -39,6 +41,11 @@ std::vector<bool> FindTreeColors() {
 bool IsOfKind(const MapTile& tile, int type) {
     const int option = tile.Type - MapHelper::TileToLookup(type, 0);
     return option >= 0 && option < MapHelper::tileOptionCounts[type];
+}
+
+/// In every other column, so that each sunflower has one.
+bool HasStalk(int x) {
+    return x % 2 == 0;
 }
 
 MapTile GroundBelow(int x, int top, ChunkHold& chunk) {
@@ -51,14 +58,20 @@ MapTile GroundBelow(int x, int top, ChunkHold& chunk) {
 }
 
 int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
+    if (IsOfKind(trunk, TileID::Sunflower)) {
+        return kSunflower;
+    }
     if (IsOfKind(trunk, TileID::PalmTree)) {
-        return kCrowns - 1;
+        return kPalm;
     }
     return IsOfKind(ground, TileID::SnowBlock) ? kLeafyCrowns + x % 2 : x * 7 % kLeafyCrowns;
 }
 
 /// A crown takes after the ground that the tree grows from: grass, snow, sand or blight.
 Color ColorOfCrown(const MapTile& trunk, MapTile ground) {
+    if (IsOfKind(trunk, TileID::Sunflower)) {
+        return Color::White;
+    }
     ground.Light = trunk.Light;
     return Color::Lerp(MapHelper::GetMapTileXnaColor(ground), Color(70, 130, 56) * (ground.Light / 255.0f), 0.45f);
 }
@@ -70,31 +83,50 @@ bool IsTree(const MapTile& tile) {
     return tile.Type < kTrees.size() && kTrees[tile.Type];
 }
 
-void MapTextures::DrawCrowns(const MapView& view) const {
+MapTile ShownInPlaceOf(const MapTile& tile, int x, int y) {
+    if (!IsOfKind(tile, TileID::Sunflower)) {
+        return tile;
+    }
+    MapTile shown = tile;
+    if (HasStalk(x)) {
+        shown.Type = ToUShort(MapHelper::TileToLookup(TileID::Sunflower, 0));
+        return shown;
+    }
+    ChunkHold chunk;
+    while (y > 0 && IsOfKind(shown, TileID::Sunflower)) {
+        shown = Main::Map().GetChunkTile(x, --y, chunk);
+    }
+    return shown.Light > 0 ? shown : tile;
+}
+
+void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
     Texture2D& picture = Deref(kPicture.Texture());
-    const Rectangle screen(0, 0, Main::screenWidth(), Main::screenHeight());
+    const Point size(picture.Width / kCrowns, picture.Height);
     ChunkHold chunk;
-    const int left = Max(ToInt(view.ToTile({}).X) - picture.Width, 0);
-    const int right = Min(ToInt(view.ToTile(screen.Size()).X) + picture.Width, Main::maxTilesX);
+    const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - size.X, 0);
+    const int right = Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + size.X, Main::maxTilesX);
     for (int x = left; x < right; ++x) {
         for (int row = 0; row < activeY; ++row) {
             const int top = row * kSide + _grid[x / kSide + row * activeX].treeTops[x % kSide] - 1;
             if (top < row * kSide) {
                 continue;
             }
-            const Point size(picture.Width / kCrowns, picture.Height);
             const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
             // Branches and roots are a single cell high.
-            if (!screen.Intersects(TruncatedRectangle(corner, Vector2(size.X, size.Y) * view.scale)) ||
+            if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, size.Y) * view.scale)) ||
                 IsTree(Main::Map().GetChunkTile(x, top - 1, chunk)) ||
                 !IsTree(Main::Map().GetChunkTile(x, top + 1, chunk))) {
                 continue;
             }
             const MapTile trunk = Main::Map().GetChunkTile(x, top, chunk);
+            if (IsOfKind(trunk, TileID::Sunflower) && !HasStalk(x)) {
+                continue;
+            }
             const MapTile ground = GroundBelow(x, top, chunk);
             const Rectangle frame = Utils::Frame(picture, kCrowns, 1, ShapeOfCrown(x, trunk, ground));
-            Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(trunk, ground), 0, Vector2::Zero, view.scale);
+            Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(trunk, ground) * (view.alpha / 255.0f), 0,
+                                    Vector2::Zero, view.scale);
         }
     }
 }

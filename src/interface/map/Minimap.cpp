@@ -43,21 +43,27 @@ struct Margins {
     int bottom;
 };
 
-/// Icons that cross the panel's edge are cut there.
+Rectangle PanelRegion() {
+    return {Main::miniMapX(), Main::miniMapY(), Main::miniMapWidth(), Main::miniMapHeight()};
+}
+
+/// Icons and trees that cross the panel's edge are cut there.
 class PanelClipping {
 public:
     PanelClipping() {
-        const Rectangle panel(Main::miniMapX(), Main::miniMapY(), Main::miniMapWidth(), Main::miniMapHeight());
+        const Rectangle panel = PanelRegion();
         SpriteBatchItem::EnableClipping(panel, panel, *Main::spriteBatch);
     }
     ~PanelClipping() { SpriteBatchItem::DisabledClipping(); }
 };
 
+/// Beyond the world's edge it is as dark as the ink.
 void DrawPanel() {
+    constexpr Color kInk(74, 48, 33);
     const Rectangle panel = GUIPanel::Region(Map_Layout::Instance->DisplayMinimap());
     Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
                             Rectangle(panel.X - 1, panel.Y - 1, panel.Width, panel.Height), Rectangle(0, 0, 1, 1),
-                            Color::Black);
+                            kInk);
     Main::miniMapX() = panel.X;
     Main::miniMapY() = panel.Y;
     Main::miniMapWidth() = panel.Width;
@@ -88,7 +94,7 @@ MapView ViewAroundScreenCentre() {
 /// Gives the revenge marker under the pointer, if any.
 const RevengeMarker* DrawIcons(const MapView& view, float iconScale) {
     const PanelClipping clipping;
-    const Rectangle panel(Main::miniMapX(), Main::miniMapY(), Main::miniMapWidth(), Main::miniMapHeight());
+    const Rectangle panel = PanelRegion();
     const Vector2 corner(view.tiles.X, view.tiles.Y);
     const Vector2 offset = view.ToScreen(corner);
     std::string unusedText;
@@ -165,6 +171,10 @@ void GUIMap::DrawMinimap() {
     DrawPanel();
     const MapView view = ViewAroundScreenCentre();
     DrawTextures(view);
+    {
+        const PanelClipping clipping;
+        _textures.DrawCrowns(view, PanelRegion());
+    }
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);
     const auto* revengeMarker = DrawIcons(view, iconScale);

@@ -29,6 +29,16 @@ namespace {
 constexpr int kNone = -1;
 constexpr int kTieBreaker = 1;
 constexpr float kIconBox = 72;
+
+/// Bosses are shown whole, however small.
+float SideOfBox(UnlockableNPCEntryIcon& icon) {
+    constexpr float kLarge = 90;
+    constexpr float kMargin = 1.1f;
+    const NPC& npc = icon.Specimen();
+    const float side = ToFloat(Max(npc.frame.Width, npc.frame.Height)) * npc.scale;
+    return side > kLarge && icon.CustomTexture().empty() ? side * kMargin : kIconBox;
+}
+
 const GUIItemGrid::GetItemScaleHandler kFullSize = [](int) { return 1.0f; };
 
 std::string FirstWord(const std::string& label) {
@@ -217,8 +227,9 @@ void GUIBestiary::NPCDraw(int index, Vector2 position, float scale) {
     if (!entry.GetInfo().IsKnown()) {
         DrawLock(image, layout.ItemLockedScale);
     } else {
-        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / kIconBox,
-                    {.IsHovered = index == EntryOver && !selected}, {kIconBox, kIconBox});
+        const float box = SideOfBox(*entry.Icon);
+        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / box,
+                    {.IsHovered = index == EntryOver && !selected, .IsWhole = box > kIconBox}, {box, box});
         // Some creatures leave the batch as the world needs it.
         Menus::RestartBatch();
     }

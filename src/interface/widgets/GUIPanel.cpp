@@ -103,7 +103,12 @@ void GUIPanel::DrawAtPosition(const Panel_Layout& layout, Vector2 position, Vect
 }
 
 void GUIPanel::DrawHorizontalFill(const Panel_Layout& layout, Rectangle backgroundFillRegion, float fillScale) {
-    const Rectangle whole = backgroundFillRegion;
+    // One without a border of its own leaves that of the trough to be seen.
+    constexpr int kRim = 2;
+    Rectangle whole = backgroundFillRegion;
+    if (layout.Border.Texture() == nullptr) {
+        whole.Inflate(-kRim, -kRim);
+    }
     if (Texture2D* backing = layout.Backing.Texture()) {
         const Rectangle filled{whole.X, whole.Y, ToInt(whole.Width * fillScale), whole.Height};
         SpriteBatchItem::EnableClipping(filled, filled, *Main::spriteBatch, false);

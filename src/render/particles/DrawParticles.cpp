@@ -224,6 +224,11 @@ private:
             DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
         }
         if (speck.type == DustID::Sandstorm) {
+            // A storm does not blow through the ground.
+            if (const Point cell = (speck.position + Vector2(4)).ToTileCoordinates();
+                WorldGen::InWorld(cell.X, cell.Y) && WorldGen::SolidTile(cell)) {
+                return;
+            }
             DrawDriven(speck, tint == Color{} ? color : tint, scale);
             return;
         }

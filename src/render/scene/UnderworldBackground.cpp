@@ -98,11 +98,13 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
     const Vector2 anchor = Vector2(firstCopy * period, UnderworldLayer() * kTileSize) + half;
     Vector2 position = ((anchor - centre) / depth + centre - screenPosition() - half + offset).Floor();
 
-    for (; size.X >= 1 && position.X < screenWidth(); position.X += size.X) {
+    // Every other copy is turned round, so that nothing is seen twice in a screen.
+    for (int copy = firstCopy; size.X >= 1 && position.X < screenWidth(); position.X += size.X, ++copy) {
         if (position.X + size.X < 0) {
             continue;
         }
-        spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale);
+        spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale,
+                          copy % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally);
         if (layer == 0 && !gameMenu()) {
             const int left = ToInt(position.X);
             DrawDepths(left, ToInt(position.X + size.X) - left, ToInt(position.Y + size.Y));

@@ -112,7 +112,7 @@ Color CloudLight() {
     const Vector4 white(light.Y, light.Y, light.Y, light.W);
     const Vector4 rainy = Vector4::Lerp({0.78f, 0.82f, 0.88f, 1}, {1.3f, 1.2f, 1.25f, 1}, NightShare());
     return Color(Vector4::Lerp(light, white, greenness) *
-                 Vector4::Lerp(Vector4::One, {0.74f, 0.78f, 0.85f, 1}, cloudBGAlpha) *
+                 Vector4::Lerp(Vector4::One, {0.7f, 0.69f, 0.7f, 1}, cloudBGAlpha) *
                  Vector4::Lerp(Vector4::One, {0.85f, 0.97f, 1.12f, 1}, NightShare()) *
                  Vector4::Lerp(Vector4::One, rainy, Raininess()));
 }
@@ -131,6 +131,8 @@ void DrawNearClouds(bool front, float top, float opacity, int horizon) {
     }
     RestartWorldBatch();
     const Magnified view{Vector2(screenWidth(), screenHeight()) / 2, GameViewMatrix.Zoom().X};
+    // They melt into an overcast.
+    opacity *= 1 - 0.6f * cloudBGAlpha;
     for (const Cloud& drawn : cloud) {
         if (drawn.active && drawn.scale >= kMiddleClouds && (drawn.scale >= kFrontClouds) == front) {
             const float height = top + drawn.position.Y * (screenHeight() / 600.0f);

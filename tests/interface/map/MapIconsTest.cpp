@@ -26,6 +26,15 @@ protected:
         Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
     }
 
+    /// The texels of the first section, from the left.
+    static const std::uint16_t* DrawnRow(MapTextures& textures, int y) {
+        constexpr int kSide = MapTextures::MapTextureDimensions;
+        for (const auto draw = textures.DrawToMap_Section_Sliced(0, 0); draw();) {
+        }
+        return reinterpret_cast<const std::uint16_t*>(textures.At(0, 0)->EmberTexture()->RawData().data()) +
+               (kSide - 1 - y) * kSide;
+    }
+
     SmallWorld world;
 };
 
@@ -66,7 +75,6 @@ TEST_F(MapIconsTest, AChestIsNamedUntilItsPlaceIsTaken) {
 
 TEST_F(MapIconsTest, InTheDarkThePicturesStillTellAirRockAndLiquidsApart) {
     constexpr int kY = 100;
-    constexpr int kSide = MapTextures::MapTextureDimensions;
     constexpr std::uint8_t kDark = 20;
     const int types[] = {0, MapHelper::rockPosition, MapHelper::tileLookup[TileID::Stone],
                          MapHelper::liquidPosition + Tile::Liquid_Water, MapHelper::liquidPosition + Tile::Liquid_Lava};
@@ -74,13 +82,30 @@ TEST_F(MapIconsTest, InTheDarkThePicturesStillTellAirRockAndLiquidsApart) {
         Main::Map().SetTile(x, kY, MapTile::Create(ToUShort(types[x]), x == 0 ? 0 : kDark, 0));
     }
     MapTextures textures;
-    for (const auto draw = textures.DrawToMap_Section_Sliced(0, 0); draw();) {
-    }
-    const auto* row = reinterpret_cast<const std::uint16_t*>(textures.At(0, 0)->EmberTexture()->RawData().data()) +
-                      (kSide - 1 - kY) * kSide;
+    const std::uint16_t* row = DrawnRow(textures, kY);
     const std::set<std::uint16_t> seen(row, row + std::size(types));
     EXPECT_EQ(row[0], 0);
     EXPECT_EQ(seen.size(), std::size(types)) << "an unseen cell, air, rock, water and lava";
+}
+
+TEST_F(MapIconsTest, BetweenSunflowersOneSeesTheSky) {
+    constexpr int kTop = 100;
+    constexpr int kPlants = 3;
+    for (int x = 0; x <= 2 * kPlants; ++x) {
+        Main::Map().SetTile(x, kTop - 1, MapTile::Create(MapHelper::skyPosition, 255, 0));
+        for (int y = kTop; y < kTop + 4; ++y) {
+            const int type = MapHelper::TileToLookup(TileID::Sunflower, y < kTop + 2 ? 1 : 0);
+            Main::Map().SetTile(x, y,
+                                MapTile::Create(x == 2 * kPlants ? MapHelper::skyPosition : ToUShort(type), 255, 0));
+        }
+    }
+    MapTextures textures;
+    const std::uint16_t* row = DrawnRow(textures, kTop + 2);
+    const std::uint16_t sky = row[2 * kPlants];
+    for (int x = 0; x < 2 * kPlants; x += 2) {
+        EXPECT_NE(row[x], row[x + 1]) << x;
+        EXPECT_TRUE(row[x] == sky || row[x + 1] == sky) << x;
+    }
 }
 
 } // namespace

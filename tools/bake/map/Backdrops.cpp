@@ -283,16 +283,17 @@ void DrawComb(Stand s) {
     }
 }
 
+/// Tongues within each other, which swell above the ground and bend towards a single tip.
 void DrawFlame(Stand s) {
-    const int height = s.dice.Roll(12, 26);
-    const int lean = s.dice.Roll(-3, 3);
+    const int height = s.dice.Roll(14, 28);
+    const int lean = s.dice.Roll(-4, 4);
     const auto tongue = [&](int half, int tall, Rgba color) {
-        s.canvas.Polygon({{s.x - half, s.ground},
-                          {s.x - half * 2 / 3, s.ground - tall / 2},
-                          {s.x + lean, s.ground - tall},
-                          {s.x + half * 2 / 3, s.ground - tall / 3},
-                          {s.x + half, s.ground}},
-                         color);
+        for (int row = 0; row < tall; ++row) {
+            const int rise = 100 * row / tall;
+            const int bend = lean * row * row / (height * height);
+            const int reach = half * (10000 - rise * rise) / 10000 - (rise < 12 ? 1 : 0);
+            s.canvas.Rect(s.x + bend - reach, s.ground - 1 - row, 2 * reach + 1, 1, color);
+        }
     };
     tongue(7, height, Hex(0x6c2018));
     tongue(5, height * 3 / 4, Hex(0xa43c1c));
@@ -345,7 +346,7 @@ constexpr Motif kMotifs[] = {
     {"ribs", DrawRib, 26},      {"tombs", DrawTomb, 30},         {"crystals", DrawCrystal, 21},
     {"rocks", DrawRock, 26},    {"icicles", DrawIcicle, 24},     {"vines", DrawVine, 22},
     {"webs", DrawWeb, 54},      {"columns", DrawColumn, 46},     {"combs", DrawComb, 30},
-    {"lava", DrawFlame, 15},    {"stars", DrawStar, 6},          {"waves", DrawWave, 10},
+    {"lava", DrawFlame, 24},    {"stars", DrawStar, 6},          {"waves", DrawWave, 10},
     {"bricks", DrawBricks, 45},
 };
 

@@ -186,7 +186,8 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     Dice dice(SeedOf(layer.name));
     const std::vector<int> crags = CragHeights(kSize.x, size, dice);
     const std::vector<int> roof = CragHeights(kSize.x, size, dice);
-    const int fall = dice.Roll(20, kSize.x - 20);
+    // Every other copy is mirrored, which leaves such falls unevenly far apart.
+    const int fall = dice.Roll(kSize.x / 4, kSize.x / 3);
     const std::uint32_t seed = dice.NewSeed();
     const auto height = [&](const std::vector<int>& heights, int x) {
         return heights[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))];

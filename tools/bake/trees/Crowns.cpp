@@ -212,18 +212,22 @@ Canvas DrawFoliage(Spot size, const std::vector<Box>& clumps, const Species& spe
     return foliage;
 }
 
-/// Fruit among the leaves, and the outline.
+/// Fruit among the leaves, and the outline. A single one would look like an eye.
 void Finish(Canvas& foliage, const ArtBook& art, const Entry& crown, const Species& species, Dice& dice) {
+    std::vector<Spot> places;
     for (int y = 4; crown.Has("fruit") && y < foliage.height(); y += 6) {
         for (int x = y % 12 / 2; x < foliage.width(); x += 12) {
             const Spot at{x + dice.Roll(0, 7), y + dice.Roll(0, 2)};
             if (!dice.OneIn(3) && foliage.Filled(at.x - 1, at.y - 1) && foliage.Filled(at.x + 2, at.y + 2)) {
-                const Ramp fruit = art.RampOf(crown.Text("fruit"), crown);
-                foliage.Rect(at.x, at.y, 2, 2, fruit[kBase]);
-                foliage.Set(at.x, at.y, fruit[kGlint]);
-                foliage.Set(at.x + 1, at.y + 1, fruit[kShadow]);
+                places.push_back(at);
             }
         }
+    }
+    for (const Spot& at : places.size() > 1 ? places : std::vector<Spot>()) {
+        const Ramp fruit = art.RampOf(crown.Text("fruit"), crown);
+        foliage.Rect(at.x, at.y, 2, 2, fruit[kBase]);
+        foliage.Set(at.x, at.y, fruit[kGlint]);
+        foliage.Set(at.x + 1, at.y + 1, fruit[kShadow]);
     }
     foliage.Outline(species.leaves[kOutline]);
 }

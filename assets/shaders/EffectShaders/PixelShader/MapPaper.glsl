@@ -56,14 +56,16 @@ bool IsRock(vec3 color) {
     return IsKnown(color) && !isWater && !isLava && !IsOpen(color);
 }
 
-// What most of the cells behind one pixel of art are, seen from so far that it shows several.
-vec3 MostlyAt(vec2 spot, float scale, out float open) {
+// What most of the cells behind and beside one pixel of art are, seen from so far that it shows several. `rim` tells the
+// edge of a cave.
+vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
+    const float kReach = 1.6;
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
     int samples = scale < 1.0 ? 9 : 0;
     for (int i = 0; i < samples; i++) {
-        vec4 color = vec4(CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) / scale))), 1.0);
+        vec4 color = vec4(CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) * kReach / scale))), 1.0);
         bool isSky = IsSky(color.rgb);
         bool isAir = !isSky && IsOpen(color.rgb);
         sky += isSky ? color : vec4(0);
@@ -71,6 +73,7 @@ vec3 MostlyAt(vec2 spot, float scale, out float open) {
         solid += !isSky && !isAir && IsKnown(color.rgb) ? color : vec4(0);
     }
     open = air.a > solid.a ? 1.0 : 0.0;
+    rim = open > 0.0 && sky.a == 0.0 && air.a < 7.0;
     // Small caves would be crumbs, but the surface is a line.
     bool isKnown = sky.a + air.a + solid.a > (sky.a > 0.0 ? 1.0 : 3.0);
     vec4 most = sky.a > 4.0 ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
@@ -200,7 +203,7 @@ void main() {
     float open = 0.0;
     vec3 color;
     if (scale < 1.0) {
-        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, open);
+        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, open, isRim);
     } else {
         color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(uv, scale, isRim);
         open = IsOpen(color) ? 1.0 : 0.0;

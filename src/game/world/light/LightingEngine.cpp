@@ -10,6 +10,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TimeLogger.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/ILightingEngine.h"
 #include "game/world/light/LightMap.h"
@@ -365,9 +366,13 @@ void LightingEngine::ToneLight() {
     constexpr Vector3 kAmberOnIce{1, 0.82f, 0.84f};
     constexpr float kFull = 0.82f;
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
+    constexpr Vector3 kTorch{1, 0.95f, 0.8f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
     const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
     const float day = std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f);
+    // An overcast takes the glare from it.
+    const Vector3 sunlight = Main::tileColor.ToVector3() / std::max(brightness(Main::tileColor), kLeastSky) *
+                             Vector3::Lerp(Vector3(1), {0.78f, 0.81f, 0.88f}, Main::cloudBGAlpha);
     const Vector3 paleness = Vector3::Lerp({0.31f, 0.37f, 0.48f}, {0.66f, 0.71f, 0.8f}, day);
     LightMap& map = *_shownLightMap;
     const Rectangle area = _activeProcessedArea;
@@ -392,6 +397,14 @@ void LightingEngine::ToneLight() {
                 }
                 const float depth =
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
+                // Above ground a hearth's embers shine like a torch, and by day no lamp colours what the sun lights
+                // too.
+                if (depth < 1) {
+                    const float ember = std::min(light.X - light.Y, 2 * (light.Y - light.Z)) / brightest;
+                    light = Vector3::Lerp(light, kTorch * brightest, std::clamp(8 * ember, 0.0f, 1 - depth));
+                    const float sunlit = 4 * std::min({light.X, light.Y, light.Z}) / brightest - 1.4f;
+                    light = Vector3::Lerp(light, sunlight * brightest, day * std::clamp(sunlit, 0.0f, 1 - depth));
+                }
                 // How much of the light can't be the sky's.
                 const float torchlight = std::clamp(2.5f * (brightest - daylight * kEyesLift), 0.0f, 1.0f);
                 if (brightest < (map.GetMask(x, y) == LightMaskMode::Solid || snowiness > 0 ? kDimInSnow : kDim)) {

@@ -120,6 +120,22 @@ TEST_F(LightingTest, TheSunShinesThroughLeavesToTheEyeOnly) {
     EXPECT_LT(Lighting::GetCountedLight({200, 135}).Y, 0.1f);
 }
 
+TEST_F(LightingTest, AHearthLooksAmberByNightAndColoursNothingByDay) {
+    SmallWorld::Fill(200, 130, 1, 1, TileID::Fireplace);
+    const auto greenShare = [](Color sky, Color backdropLight) {
+        const ScopedValue tiles(Main::tileColor, sky);
+        const ScopedValue backdrop(Main::backdropLight, backdropLight);
+        for (int frame = 0; frame < 5; ++frame) {
+            Lighting::LightTiles(170, 230, 110, 150);
+        }
+        const Vector3 light = Lighting::GetColorVector3(202, 130);
+        return light.Y / light.X;
+    };
+    EXPECT_GT(greenShare(Color(160, 160, 160), Color::White), 0.95f);
+    EXPECT_GT(greenShare(Color(25, 25, 30), Color(25, 25, 30)), 0.75f);
+    EXPECT_LT(Lighting::GetCountedLight({202, 130}).Y, 0.5f * Lighting::GetCountedLight({202, 130}).X);
+}
+
 TEST_F(LightingTest, TheLegacyEngineFadesByAnAmount) {
     Lighting::SetMode(LightMode::Retro);
     RunFrames(8);
