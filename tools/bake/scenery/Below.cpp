@@ -119,7 +119,8 @@ void AddCaves(Tray& tray) {
     }
 }
 
-/// How far crags reach from a floor or a roof at each column.
+/// How far crags reach from a floor or a roof at each column. They are low at the picture's ends, where every other
+/// copy is turned round: mirrored peaks would look like faces.
 std::vector<int> CragHeights(int width, int size, Dice& dice) {
     std::vector<int> heights(static_cast<std::size_t>(width));
     const std::uint32_t seed = dice.NewSeed();
@@ -135,6 +136,12 @@ std::vector<int> CragHeights(int width, int size, Dice& dice) {
             int& column = heights[static_cast<std::size_t>(Canvas::Wrap(centre + offset, width))];
             column = std::max(column, height - std::abs(offset) * steepness + Pick(centre + offset, 0, seed, 3));
         }
+    }
+    constexpr int kLowland = 36;
+    for (int x = 0; x < width; ++x) {
+        const int toEnd = std::min(x, width - 1 - x);
+        heights[static_cast<std::size_t>(x)] =
+            heights[static_cast<std::size_t>(x)] * std::clamp(toEnd, 6, kLowland) / kLowland;
     }
     return heights;
 }

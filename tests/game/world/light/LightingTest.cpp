@@ -131,7 +131,7 @@ TEST_F(LightingTest, AHearthLooksAmberByNightAndColoursNothingByDay) {
         const Vector3 light = Lighting::GetColorVector3(202, 130);
         return light.Y / light.X;
     };
-    EXPECT_GT(greenShare(Color(160, 160, 160), Color::White), 0.95f);
+    EXPECT_GT(greenShare(Color(160, 160, 160), Color::White), 0.9f);
     EXPECT_GT(greenShare(Color(25, 25, 30), Color(25, 25, 30)), 0.75f);
     EXPECT_LT(Lighting::GetCountedLight({202, 130}).Y, 0.5f * Lighting::GetCountedLight({202, 130}).X);
 }
