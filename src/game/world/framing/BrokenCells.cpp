@@ -58,7 +58,7 @@ void Send() {
     const int share = noted.empty() ? 0 : kMostInTick / static_cast<int>(noted.size());
     for (auto& [account, untold] : noted) {
         // Whoever has gone and left a machine running cannot be asked to stop it.
-        const int most = account > Wiring::kWorldPays ? share / 10 : share;
+        const int most = IsOfGone(account) ? share / 10 : share;
         for (int cost = 0; cost <= most && !untold.cells.empty();) {
             cost += SendRun(untold);
         }

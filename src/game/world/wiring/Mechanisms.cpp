@@ -85,8 +85,7 @@ int FindRoom() {
     if (_numMechs < MaxMech - 1) {
         return _numMechs++;
     }
-    const auto isLeft = [](int account) { return account > kWorldPays; };
-    const auto left = std::find_if(_mechPayer.begin(), _mechPayer.begin() + _numMechs, isLeft);
+    const auto left = std::find_if(_mechPayer.begin(), _mechPayer.begin() + _numMechs, IsOfGone);
     const int index = ToInt(left - _mechPayer.begin());
     if (index == _numMechs) {
         return -1;
@@ -105,7 +104,7 @@ bool CheckMech(int i, int j, int time) {
             return false;
         }
     }
-    const int starter = PayerOfRest(payer);
+    const int starter = PayerOfRest(payer) == kWorldPays ? AccountOfPlace(i, j) : payer;
     const int index = HasStartedMany(starter) ? -1 : FindRoom();
     if (index == -1) {
         return false;
