@@ -36,13 +36,13 @@
 #include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
-#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/wiring/MassWiring.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/WiresUI.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
@@ -602,24 +602,28 @@ TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, kAnn);
 }
 
-TEST_F(ExchangeTest, WhatTheHostDigsUpIsNotForWhoeverStandsNearer) {
-    constexpr int kHost = 0;
-    const ScopedValue hostPlays(Main::myPlayer(), kHost);
-    const ScopedValue playingHost(Main::netMode, Main::kClientHost);
-    Main::player[kHost].active = true;
-    Main::player[kHost].name = "Host";
-    Main::player[kHost].position = Main::player[kAnn].position - Vector2(100, 0);
-    Main::GameUpdateCount = 600;
+TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
+    Main::player[kAnn].name = "Ann";
+    Main::player[kBen].name = "Ben";
+    // He stands on it, and she does not.
+    std::swap(Main::player[kAnn].position, Main::player[kBen].position);
+    Item& find = Main::item[0];
     const auto takerAfter = [](int ticks) {
-        const int slot =
-            Item::NewItem(EntitySource_TileBreak(kX, kY), Main::player[kAnn].position, 16, 16, ItemID::DirtBlock);
-        Main::GameUpdateCount += ticks;
-        return NearestTaker(slot);
+        for (find.playerIndexTheItemIsReservedFor = 255; ticks > 0; ticks--) {
+            Main::GameUpdateCount++;
+            find.FindOwner(0);
+        }
+        return find.playerIndexTheItemIsReservedFor;
     };
-    EXPECT_EQ(takerAfter(0), kHost);
-    EXPECT_EQ(takerAfter(200), kAnn);
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
+    const ScopedValue paying(Wiring::payer, kAnn);
+    Edit(kAnn, TileEdit::KillTile, 0);
+    ASSERT_TRUE(find.active);
+    EXPECT_EQ(takerAfter(60), kAnn);
     Main::player[kAnn].ghost = true;
-    EXPECT_EQ(takerAfter(200), kHost);
+    EXPECT_EQ(takerAfter(60), kBen);
+    Main::player[kAnn].ghost = false;
+    EXPECT_EQ(takerAfter(14 * 60), kBen) << "She had time enough.";
 }
 
 TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {

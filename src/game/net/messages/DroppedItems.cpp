@@ -158,8 +158,9 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
             return HandBack(message.sender, sample.type, received.stack, received.prefix);
         }
         const Player& dropper = Main::player[message.sender];
+        const IEntitySource source = received.noDelay ? IEntitySource() : EntitySource_Gift(dropper);
         slot =
-            Item::NewItem(dropper.dead ? dropper.GetItemSource_Death() : IEntitySource(), ToInt(received.position.X),
+            Item::NewItem(dropper.dead ? dropper.GetItemSource_Death() : source, ToInt(received.position.X),
                           ToInt(received.position.Y), sample.width, sample.height, sample.type, received.stack, true);
     } else if (IsLeftAlone(Main::item[slot], message.sender)) {
         return;

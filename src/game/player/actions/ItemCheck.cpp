@@ -25,6 +25,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -296,6 +297,8 @@ void Player::ItemCheck() {
         SetItemAnimation(0);
         return;
     }
+    // What they break or slay belongs to them.
+    const ScopedValue paying(Wiring::payer, Wiring::PlaysHere(whoAmI) ? whoAmI : Wiring::payer);
     const float mountOffset = HeightOffsetHitboxCenter();
     Item& item = HeldItem();
     const bool fastUse = IsLocalPlayer(*this) && PlayerInput::ShouldFastUseItem();

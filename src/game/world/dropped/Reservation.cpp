@@ -66,16 +66,20 @@ int NearestTaker(int slot) {
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
         return kReservedForNobody;
     }
-    const std::string_view owner = FirstOwner(slot);
+    const Claim claim = ClaimTo(slot);
     int nearest = kReservedForNobody;
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        if (i == item.ownIgnore || !player.active || player.dead || player.ghost ||
-            (!owner.empty() && player.name != owner)) {
+        const bool isOwner = !claim.owner.empty() && player.name == claim.owner;
+        if (i == item.ownIgnore || !player.active || player.dead || player.ghost || (claim.isSole && !isOwner)) {
             continue;
         }
-        const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
+        float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
+        if (isOwner && distance < NPC::sWidth) {
+            // Before anybody who stands on it.
+            distance -= 2 * NPC::sWidth;
+        }
         if (distance < nearestDistance && player.CanPullItem(item, player.ItemSpace(item))) {
             nearest = i;
             nearestDistance = distance;

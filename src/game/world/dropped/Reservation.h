@@ -9,9 +9,19 @@ inline constexpr int kReservedForNobody = 255;
 
 /// The player nearest to the dropped item in that slot who could take it, or `kReservedForNobody`.
 int NearestTaker(int slot);
-/// On a host: who alone may take what lies there, since it fell from them as they died, or they have just dug it up.
-/// Empty once they have had the time to come for it. It is a name, for they may even have to join again.
-std::string_view FirstOwner(int slot);
+
+/// Whose something is that lies there, until they have had the time to take it.
+struct Claim {
+    /// Empty for nobody. It is a name, for they may even have to join again.
+    std::string_view owner;
+    /// Whether the others leave it alone even if its owner is away: it fell from them as they died.
+    bool isSole = false;
+
+    bool operator==(const Claim&) const = default;
+};
+
+/// On a host: who dug up, slew or lost what is in that slot.
+Claim ClaimTo(int slot);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

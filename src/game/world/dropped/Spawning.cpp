@@ -69,28 +69,26 @@ Cause CauseOfNext() {
                : Cause();
 }
 
-/// Who alone may take an item at first.
-struct Claim {
+/// What somebody has lost by dying, or has just dug up or won.
+struct Find {
     std::string owner;
-    std::uint32_t lastTick = 0;
+    std::uint32_t tick = 0;
+    bool isLoss = false;
 };
 
-std::array<Claim, Main::maxItems + 1> claims;
+std::array<Find, Main::maxItems + 1> finds;
 
-Claim ClaimOnNext(const IEntitySource& source) {
-    // Some wait a minute to live again, and then have to cross the world.
-    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
-    constexpr std::uint32_t kTicksToPickUp = 3 * 60;
+Find FindBy(const IEntitySource& source, int type) {
     if (!Main::NetHost()) {
         return {};
     }
     if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
-        return {Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount + kTicksToComeBack};
+        return {Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount, true};
     }
-    // What guests dig up is theirs from the start.
-    const bool isDugUpHere =
-        Main::NetClientHost() && source.Kind == EntitySourceKind::TileBreak && CauseOfNext().guest < 0;
-    return isDugUpHere ? Claim{Main::LocalPlayer().name, Main::GameUpdateCount + kTicksToPickUp} : Claim();
+    // Hearts and the like are for whoever is there, and gifts for somebody else.
+    const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
+                       source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type];
+    return isOwn ? Find{Main::player[Wiring::payer].name, Main::GameUpdateCount} : Find();
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -183,9 +181,13 @@ bool IsFromGuest(int slot) {
     return causes.at(slot).guest >= 0;
 }
 
-std::string_view FirstOwner(int slot) {
-    const Claim& claim = claims.at(slot);
-    return Main::GameUpdateCount < claim.lastTick ? std::string_view(claim.owner) : std::string_view();
+Claim ClaimTo(int slot) {
+    // Some wait a minute to live again, and then have to cross the world.
+    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
+    constexpr std::uint32_t kTicksToPickUp = 15 * 60;
+    const Find& find = finds.at(slot);
+    const bool isOver = Main::GameUpdateCount - find.tick >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp);
+    return isOver ? Claim() : Claim{find.owner, find.isLoss};
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
@@ -215,7 +217,7 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
-    claims[slot] = ClaimOnNext(source);
+    finds[slot] = FindBy(source, type);
 
     Item& item = Main::item[slot];
     item.Reset();
