@@ -137,6 +137,21 @@ void Blend(const std::array<Four, 4>& corners, float (&pixels)[Mask::kColumns][M
     }
 }
 
+/// The edges of a fall waver as it sinks, those of thick liquids slowly.
+void Ripple(Mask& mask, int type, Point place, int time) {
+    const bool isThick = type == 1 || type == 2;
+    const float speed = isThick ? 0.2f : 1;
+    const float turns = isThick ? 0.11f : 0.25f;
+    for (int y = 0; y < Mask::kRows; y++) {
+        const float along = turns * (ToFloat(place.Y + y) - speed * ToFloat(time));
+        for (int x = 0; x < Mask::kColumns; x++) {
+            if (mask.pool[x][y] <= 0.3f) {
+                mask.depth[x][y] += 0.05f * std::sin(along + 0.5f * ToFloat(place.X + x));
+            }
+        }
+    }
+}
+
 /// Collects the pieces of a cell, column by column. Columns that are alike become one.
 class Pieces {
 public:
@@ -217,10 +232,12 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
         return _pieces;
     }
 
+    const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
     Mask mask;
     Blend(fours, mask.depth);
     if (hasFall) {
         Blend(blendOf(poolWeight), mask.pool);
+        Ripple(mask, cell.type, {corner.X, corner.Y - kSurfaceRows}, _time);
         // Only what has fallen some way stirs up foam.
         const auto blow = [&](int x) {
             return row < 3
@@ -236,7 +253,6 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
     } else {
         std::memcpy(mask.pool, mask.depth, sizeof mask.pool);
     }
-    const Point corner((_area.X + column) * kCellWidth - 1, (_area.Y + row) * kCellWidth);
     Pieces pieces(_pieces);
     for (int x = 1; x <= kCellWidth; x++) {
         const FallShades shades(cell, mask, corner, x, _time);
@@ -262,7 +278,7 @@ std::span<const FlowingLiquid::Piece> FlowingLiquid::Outline(int column, int row
             // The flanks of a fall have no light, but a pool's surface may have a step.
             const bool isLevel = cell.isInAir ? goesOnLeft && goesOnRight : goesOnLeft || goesOnRight;
             const bool isSurface = depth < kSurfaceRows && isLevel;
-            const bool isSkin = cell.type == 1 && cell.isInAir;
+            const bool isSkin = cell.type != 2 && cell.isInAir;
             const Part part = isSurface                          ? Part::Surface
                               : !isSkin && !mask.IsWet(x - 1, y) ? Part::LeftRim
                               : !isSkin && !mask.IsWet(x + 1, y) ? Part::RightRim

@@ -153,8 +153,8 @@ void FlowingLiquid::FindFalls() {
 
 /// The cells of a fall are wet and dry by turns. What is drawn of them comes quickly and goes slowly.
 void FlowingLiquid::FollowFalls(int ticks) {
-    constexpr float kRise = 0.13f;
-    constexpr float kFade = 0.07f;
+    constexpr float kRise = 0.1f;
+    constexpr float kFade = 0.045f;
     for (int column = 1; column < _area.Width - 1; column++) {
         for (int row = Max(_firstWet, 1); row < Min(_endWet, _area.Height - 1); row++) {
             Cell& cell = At(column, row);
@@ -177,7 +177,9 @@ float FlowingLiquid::FallAt(int column, int row) const {
         return 0;
     }
     if (above.IsWet() || above.isSolid) {
-        return 1;
+        // A trickle is thin, above all of water.
+        const float thinnest = kSlowness[cell.type] == 1 ? 0.68f : 0.85f;
+        return MathHelper::Lerp(thinnest, 1.0f, Min(2.5f * cell.level, 1.0f));
     }
     // Where it leaves a pool, the surface runs on into it.
     float level = cell.weight;

@@ -27,6 +27,8 @@ constexpr int kFrames = 16;
 /// Each cell of a straight drop shows the frame that the one above has shown so much earlier.
 constexpr int kFramesBehind = 4;
 constexpr int kSideColumnX = 16;
+/// Where the film begins in the piece that runs along the ground.
+constexpr int kFilmY = 4;
 constexpr int kFoamY = 16;
 constexpr int kFoamHeight = 8;
 constexpr int kDropY = 24;
@@ -243,6 +245,12 @@ private:
         return !ends;
     }
 
+    /// By how much lower a run lies there: the top of a cloud does not fill its cell.
+    int SunkAt(int x) const {
+        constexpr int kCloudSags = 6;
+        return IsCloud(Main::tile(x, _y + 1)) ? kCloudSags : 0;
+    }
+
     /// The look of the piece that joins this step to the one before.
     const Step& Joining() const { return _previous.kind != _step.kind ? _previous : _step; }
 
@@ -320,28 +328,22 @@ private:
 
         if (_step.slide != 0 || !_step.drops) {
             if (_step.slide == 0 && hasFallen && _floorOffset > covered) {
-                DrawDrop(Joining(), covered, _floorOffset, cameRightward, true);
+                DrawDrop(Joining(), covered, _floorOffset + kFilmY, cameRightward, true);
             }
             if (_step.slide == 0 && _previous.across != 0 && !_previous.drops && _floorBefore < _floorOffset) {
                 // It bends down from the half block that it comes from.
-                DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore}, cameRightward);
+                DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore + SunkAt(_x)}, cameRightward);
             }
-            const bool lands = _step.slide == 0 && hasFallen && !IsInPool();
-            if (lands && _step.across != 0 && _step.kind == Kind::Lava) {
-                DrawDrop(Joining(), _floorOffset, _floorOffset + 4, cameRightward, true);
-                DrawBend();
-            } else {
-                DrawRun();
-                if (lands) {
-                    DrawFoam(_floorOffset + 8, covered > 0);
-                }
+            DrawRun();
+            if (_step.slide == 0 && hasFallen && !IsInPool()) {
+                DrawFoam(_floorOffset + 8, covered > 0);
             }
         } else if (_previous.slide != 0) {
             DrawLip(Joining(), 8, _step.direction != -1);
         } else if (_previous.drops) {
             DrawDrop(Joining(), covered, surface, _step.direction != -1, IsInPool());
         } else {
-            DrawLip(_step, _floorOffset, _step.direction != -1);
+            DrawLip(_step, _floorOffset + SunkAt(_x - _previous.across), _step.direction != -1);
         }
         if (IsInPool() && _previous.drops) {
             DrawFoam(surface, covered > 0);
@@ -358,21 +360,7 @@ private:
         }
         const auto& hidesWater = TileID::Sets::BlocksWaterDrawingBehindSelf;
         const bool isShallow = _step.across != 0 && (hidesWater[Here().type()] || hidesWater[Below().type()]);
-        DrawPiece(_step, {kSideColumnX, 0, 16, isShallow ? 8 : 16}, {0, _floorOffset}, _step.across == 1);
-    }
-
-    /// The running piece from the foot of a drop on, without the outer corner of the bend.
-    void DrawBend() const {
-        struct Row {
-            int top;
-            int height;
-            int cut;
-        };
-        const bool rightward = _step.across == 1;
-        for (const Row row : {Row{0, 4, 0}, Row{4, 2, 2}, Row{6, 2, 4}}) {
-            DrawPiece(_step, {kSideColumnX, row.top, 16 - row.cut, row.height},
-                      {rightward ? row.cut : 0, _floorOffset + row.top}, rightward);
-        }
+        DrawPiece(_step, {kSideColumnX, 0, 16, isShallow ? 8 : 16}, {0, _floorOffset + SunkAt(_x)}, _step.across == 1);
     }
 
     /// Thin strips of the running piece, each a little lower than the last.

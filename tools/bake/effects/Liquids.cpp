@@ -212,16 +212,7 @@ enum class Flow : std::uint8_t { Water, Honey, Lava };
 
 constexpr int kStreamWidth = 4;
 
-/// `across` runs over the stream's width from its outer side, `along` with the current.
-Rgba StreamPixel(const Ramp& ramp, int across, int along, int frame) {
-    if (across < 0 || across >= kStreamWidth) {
-        return kClear;
-    }
-    const int ripple = Canvas::Wrap(along - frame + across * 3, kCell);
-    return ramp[ripple == 0 && across % 2 == 0 ? kGlint : ripple < 3 || across == 0 ? kLight : kBase];
-}
-
-/// Over the ground water runs as a thin film, on which small crests of foam travel.
+/// Over the ground a liquid runs as a thin film. On that of water small crests of foam travel.
 constexpr int kFilmTop = 2;
 
 Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
@@ -235,13 +226,23 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
     return down == kFilmTop ? ramp[at < 4 ? kGlint : kLight].WithAlpha(at < 4 ? 200 : 140) : ramp[kBase].WithAlpha(130);
 }
 
+/// Thick liquids heave a little, and shine where they do.
+Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
+    const int at = Canvas::Wrap(along - frame, kCell);
+    const int top = at > 0 && at < 4 ? kFilmTop - 1 : kFilmTop;
+    if (down < top || down >= kStreamWidth) {
+        return kClear;
+    }
+    return ramp[down > top ? kBase : at < 4 ? kGlint : kLight];
+}
+
 /// Over an edge a stream bends in a long curve, from its run at the right to its drop along the wall below. Water is
 /// clear where it leaves the film, and has a bright crest.
 Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
     // How many pixels of each row the stream covers.
     static constexpr std::array<int, kCell> kFilm{0, 0, 1, 2, 3, 4, 4, 5};
-    static constexpr std::array<int, kCell> kThick{1, 2, 3, 4, 4, 5, 5, 4};
-    static constexpr std::array<int, kCell> kMolten{1, 3, 4, 5, 5, 6, 6, 6};
+    static constexpr std::array<int, kCell> kThick{0, 0, 2, 3, 4, 4, 5, 4};
+    static constexpr std::array<int, kCell> kMolten{0, 0, 2, 3, 4, 5, 5, 5};
     const bool isFilm = flow == Flow::Water;
     const int across = x - kCell + (isFilm ? kFilm : flow == Flow::Lava ? kMolten : kThick)[y];
     if (across < 0) {
@@ -260,9 +261,22 @@ Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
 constexpr int kSlowRepeat = 32;
 constexpr int kFastRepeat = 16;
 
+/// The outer strands of water come and go, each at its own height, so that a fall has no width of its own.
+bool IsFrayed(int across, int along, int frame) {
+    struct Gap {
+        int across;
+        int start;
+        int length;
+    };
+    static constexpr Gap kGaps[] = {{-2, 5, 20}, {-1, 8, 13}, {3, 12, 17}};
+    return std::ranges::any_of(kGaps, [=](const Gap& gap) {
+        return gap.across == across && Canvas::Wrap(along - 2 * frame + gap.start, kSlowRepeat) < gap.length;
+    });
+}
+
 /// A straight drop is made of long strands, with gleams that fall at their own speeds. `spread` is by how much it is
 /// wider than at the lip.
-Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
+Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread, bool frays) {
     struct Strand {
         int shade;
         /// Of the gleam: whether it is fast, where it begins, and its length.
@@ -277,7 +291,7 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
     const int left = bulge < 9 || (bulge > 14 && bulge < 26) ? -2 : -1;
     const int right = kStreamWidth;
     const int first = left - spread;
-    if (across < first || across >= right) {
+    if (across < first || across >= right || (frays && spread == 0 && IsFrayed(across, along, frame))) {
         return kClear;
     }
     if (across == first) {
@@ -330,8 +344,8 @@ Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
 /// like a pipe. In a straight drop it swings from side to side, and swells where a blob sinks.
 Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
     // By how much it reaches out on its outer side, and stays back on the inner one.
-    static constexpr std::string_view kOuter = "22233344444433332222222233333222";
-    static constexpr std::string_view kInner = "00000011111111000000000000000000";
+    static constexpr std::string_view kOuter = "00011222333332211000011122221100";
+    static constexpr std::string_view kInner = "00000000000000001111111100000000";
     static_assert(kOuter.size() == kSlowRepeat && kInner.size() == kSlowRepeat);
     const auto at = static_cast<std::size_t>(Canvas::Wrap(along - 2 * frame, kSlowRepeat));
     const int first = '1' - kOuter[at];
@@ -341,21 +355,11 @@ Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
     }
     const int blob = static_cast<int>(at) % 16 - 4 + across % 2;
     const bool isInBlob = across > first + 1 && across < last && blob > 0 && blob < 7;
-    return ramp[across == last                       ? kShadow
+    return ramp[across == last && last - first > 3   ? kShadow
                 : across == first                    ? kLight
                 : isInBlob && (blob > 1 && blob < 5) ? kGlint
                 : isInBlob                           ? kLight
                                                      : kBase];
-}
-
-/// Along the ground its surface heaves.
-Rgba MoltenRunPixel(const Ramp& ramp, int down, int along, int frame) {
-    const int at = Canvas::Wrap(along - frame, kCell);
-    const int first = at < 5 ? 0 : 1;
-    if (down < first || down >= kStreamWidth) {
-        return kClear;
-    }
-    return ramp[down == first ? (at > 0 && at < 4 ? kGlint : kLight) : down == kStreamWidth - 1 ? kShadow : kBase];
 }
 
 Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
@@ -376,7 +380,7 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
                 return MoltenDropPixel(ramp, x % kCell - kCell / 2, y - 12, frame);
             }
             const int spread = x < kCell || flow != Flow::Water ? 0 : (y - 12) * 3 / kCell;
-            return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
+            return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread, flow == Flow::Water);
         }
         if (y >= kCell) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
@@ -384,10 +388,7 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
         if (x < kCell) {
             return LipPixel(ramp, x, y, frame, flow);
         }
-        if (flow == Flow::Lava) {
-            return MoltenRunPixel(ramp, y, -x, frame);
-        }
-        return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : StreamPixel(ramp, y, -x, frame);
+        return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : ThickFilmPixel(ramp, y, -x, frame);
     });
 }
 
