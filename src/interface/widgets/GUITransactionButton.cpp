@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/Drawing.h"
@@ -102,6 +103,11 @@ Look DisabledLook(const Layout& button) {
             button.DisabledScale,
             {button.DividerDisabledColour, button.DividerDisabledBorderColour},
             {button.DividerDisabledHighlightColour, button.DividerDisabledHighlightBorderColour}};
+}
+
+/// The pointer stays where a finger was, and a name there would hide what is beside the button.
+bool IsLeftByFinger() {
+    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && !Main::mouseLeft();
 }
 
 bool KeyboardMode() {
@@ -335,7 +341,8 @@ private:
             GUIString::Draw(_layout.Label, _request.label,
                             _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4())
                                          : _look.label);
-        } else if (_highlighted && XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
+        } else if (_highlighted && !IsLeftByFinger() &&
+                   XNAUIInputLayer::UITextAlphaCustom(ToFloat(Main::tooltipTime()), 1) >= 1 / 255.0f) {
             // Words that stand under one another on a button have room for a line beside the pointer.
             Main::hoverItemName = _request.label;
             std::ranges::replace(Main::hoverItemName, '\n', ' ');
