@@ -41,10 +41,9 @@ constexpr int kFirstOfGone = kWorldsAccount + 1;
 constexpr int kFirstOfPlaces = 1'000'000;
 
 std::string NetworkOf(int account) {
-    return account < kWorldsAccount    ? Netplay::Clients[account].Network
-           : account == kWorldsAccount ? ""
-           : IsOfGone(account)         ? networksOfGone[account - kFirstOfGone]
-                                       : std::to_string(account);
+    return account < kWorldsAccount ? Netplay::Clients[account].Network
+           : IsOfGone(account)      ? networksOfGone[account - kFirstOfGone]
+                                    : "";
 }
 
 } // namespace
@@ -66,7 +65,7 @@ int AccountOfGone(int guest) {
 }
 
 int AccountOfPlace(int x, int y) {
-    return kFirstOfPlaces + Netplay::GetSectionY(y) * Main::maxSectionsX + Netplay::GetSectionX(x);
+    return kFirstOfPlaces + y * Main::maxTilesX + x;
 }
 
 bool IsOfGone(int account) {

@@ -18,7 +18,7 @@ struct WorkingTime {
 inline constexpr int kWorldsAccount = Main::maxPlayers;
 /// The account of all from that guest's network who have gone.
 int AccountOfGone(int guest);
-/// The account of what nobody's hand has started there. Each part of the world rests for its own machines.
+/// The account of what nobody's hand has started, by the cell where it began. Each machine rests by itself.
 int AccountOfPlace(int x, int y);
 /// Whether that is one of those who have gone.
 bool IsOfGone(int account);

@@ -182,8 +182,8 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
-    // The world pays: whoever is seen may know nothing of what somebody has joined to the sensor.
-    if (Wiring::MustWait(Wiring::kWorldPays)) {
+    // It pays for itself: whoever is seen may know nothing of what somebody has joined to it.
+    if (Wiring::MustWait(AccountOfPlace(Position.X, Position.Y))) {
         return;
     }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;

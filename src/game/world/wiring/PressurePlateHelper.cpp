@@ -74,12 +74,11 @@ bool Touches(Rectangle body, Point plate) {
 
 void UpdatePlayerPosition(Player& player) {
     // The slot after the last holds a stand-in, such as a server's own player.
-    const int payer = Wiring::PayerOfRest(player.whoAmI);
-    if (player.whoAmI >= Main::maxPlayers || Wiring::MustWait(payer)) {
+    if (player.whoAmI >= Main::maxPlayers || Wiring::MustWait(player.whoAmI)) {
         return;
     }
 
-    const ScopedValue paying(Wiring::payer, payer);
+    const ScopedValue paying(Wiring::payer, Wiring::PayerOfRest(player.whoAmI));
     const Vector2 last = PlayerLastPosition[player.whoAmI];
     const List<Point> tilesOld = PlatesUnder(last, player.Size());
     const List<Point> tilesNew = PlatesUnder(player.position, player.Size());

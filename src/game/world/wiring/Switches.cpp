@@ -10,6 +10,7 @@
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Traps.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -57,6 +58,7 @@ bool HitSwitch(int i, int j) {
         return false;
     }
 
+    const ScopedValue paying(payer, payer == kWorldPays ? AccountOfPlace(i, j) : payer);
     const Tile tile = Main::tile(i, j);
     switch (tile.type()) {
     case TileID::Switches:

@@ -215,7 +215,7 @@ TEST_F(WiringTest, WhoeverPlaysOnTheHostNeedNotWaitToPullALeverButForWhatTheirSt
     Build(TileID::WeightedPressurePlate, 0);
     Build(TileID::Torches, 7);
     Build(TileID::Timers, -2, {1, 1}, {4 * 18, 18});
-    for (const int account : {Wiring::kWorldPays, AccountOfPlace(kX, kY)}) {
+    for (const int account : {AccountOfPlace(kX, kY), AccountOfPlace(kX - 2, kY)}) {
         signalTime.Note(account, std::chrono::seconds(1));
     }
     Main::GameUpdateCount++;
