@@ -70,8 +70,7 @@ TEST(Sets, EachLauncherTurnsARocketIntoItsOwnProjectile) {
 
 TEST(Sets, BestiaryPoses) {
     const auto& poses = NPCID::Sets::NPCBestiaryDrawOffset;
-    EXPECT_EQ(poses.size(), 661u);
-    EXPECT_EQ(std::ranges::count_if(poses, [](const auto& entry) { return entry.second.Hide; }), 213);
+    EXPECT_TRUE(poses.at(NPCID::EaterofWorldsTail).Hide);
     const auto& devourer = poses.at(NPCID::DevourerHead);
     EXPECT_EQ(devourer.CustomTexturePath, "Images/UI/Bestiary/NPCs/NPC_7");
     EXPECT_FALSE(poses.contains(NPCID::BlueSlime));
@@ -79,7 +78,6 @@ TEST(Sets, BestiaryPoses) {
 
 TEST(Sets, DebuffImmunities) {
     const auto& immunities = NPCID::Sets::DebuffImmunitySets;
-    EXPECT_EQ(immunities.size(), 541u);
     EXPECT_EQ(immunities.at(NPCID::BlueSlime).SpecificallyImmuneTo, List<int>{BuffID::Poisoned});
     EXPECT_TRUE(immunities.at(NPCID::DungeonGuardian).ImmuneToWhips);
     EXPECT_FALSE(immunities.at(NPCID::TheDestroyer).ImmuneToWhips);

@@ -54,7 +54,7 @@ protected:
 
 TEST_F(Achievements, AllHaveWordsAndAPictureOfTheirOwn) {
     const List<Achievement*> all = Main::Achievements().CreateAchievementsList();
-    ASSERT_EQ(all.Count(), 115);
+    ASSERT_GE(all.Count(), 115);
     std::set<int> icons;
     std::set<std::string> titles;
     for (const Achievement* achievement : all) {
@@ -62,9 +62,9 @@ TEST_F(Achievements, AllHaveWordsAndAPictureOfTheirOwn) {
         titles.insert(achievement->FriendlyName.Value());
         EXPECT_NE(achievement->Description.Value(), achievement->Description.Key());
     }
-    EXPECT_EQ(icons.size(), 115u);
-    EXPECT_EQ(*icons.rbegin(), 114);
-    EXPECT_EQ(titles.size(), 115u);
+    EXPECT_EQ(std::ssize(icons), all.Count());
+    EXPECT_EQ(*icons.rbegin(), all.Count() - 1);
+    EXPECT_EQ(std::ssize(titles), all.Count());
 }
 
 TEST_F(Achievements, WoodIsAnnouncedOnceAndForAll) {

@@ -1,5 +1,6 @@
 #include "game/chat/ChatManager.h"
 
+#include "content/ids/AllItems.h"
 #include "framework/graphics/DrawnText.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagHandlers.h"
@@ -48,8 +49,9 @@ TEST(ChatManager, InlineTagsAreRecognisedOnlyWithinTheirLimits) {
     for (const std::string_view tag : {"[ca:17]", "[ca:007]", "[cb:11]", "[ct:12,5455]", "[i/s99:8]", "[i:10]"}) {
         EXPECT_TRUE(IsInlineTag(font, tag, 0, end) && end == std::ssize(tag) - 1) << tag;
     }
-    for (const std::string_view text : {"[ca:18]", "[cb:12]", "[cm:18]", "[km:24]", "[ta:10]", "[ct:13]", "[ct:1,5456]",
-                                        "[i/s100:8]", "[cb:1", "[cb:]", "["}) {
+    const std::string unknownItem = fmt::format("[ct:1,{}]", ItemID::Count);
+    for (const std::string_view text : {"[ca:18]", "[cb:12]", "[cm:18]", "[km:24]", "[ta:10]", "[ct:13]",
+                                        unknownItem.c_str(), "[i/s100:8]", "[cb:1", "[cb:]", "["}) {
         EXPECT_FALSE(IsInlineTag(font, text, 0, end)) << text;
     }
 }

@@ -1,6 +1,7 @@
 #include "game/entities/Item.h"
 #include "content/ids/AmmoID.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/Limits.h"
 
 namespace sod {
 namespace {
@@ -83,7 +84,7 @@ TEST(Item, AmmunitionSlots) {
 
 TEST(Banners, TheTablesAgreeWithEachOther) {
     List<int> unused;
-    for (int banner = 1; banner <= 289; ++banner) {
+    for (int banner = 1; banner < Main::MaxBannerTypes; ++banner) {
         if (const int npc = Item::BannerToNPC(banner); npc != 0) {
             EXPECT_EQ(Item::NPCtoBanner(npc), banner);
         } else {

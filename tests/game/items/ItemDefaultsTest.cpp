@@ -7,6 +7,7 @@
 #include "content/ids/IdNames.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/ItemUseIDs.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MountID.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
@@ -87,7 +88,7 @@ TEST_F(ItemDefaultsTest, StatsAgreeWithTheItemSets) {
         EXPECT_TRUE(!sets::GrassSeeds[item.type] || item.createTile > 0);
         EXPECT_TRUE(sets::ExtractinatorMode[item.type] < 0 || item.useStyle != 0);
     }
-    for (int banner = 1; banner <= 289; ++banner) {
+    for (int banner = 1; banner < Main::MaxBannerTypes; ++banner) {
         EXPECT_EQ(Make(Item::BannerToItem(banner)).placeStyle, banner + 21) << banner;
     }
 }

@@ -22,12 +22,12 @@ protected:
     SmallWorld world;
 };
 
-// The layout of the lookup is part of the map file.
+// The layout of the lookup is part of the map file. What is new may only come after its own kind.
 TEST_F(MapHelperTest, TheLookupIsLaidOutAsFilesExpect) {
-    EXPECT_EQ(MapHelper::LookupCount(), 2087);
-    EXPECT_EQ(MapHelper::wallPosition, 982);
-    EXPECT_EQ(MapHelper::liquidPosition, 1314);
-    EXPECT_EQ(MapHelper::hellPosition, 2086);
+    EXPECT_EQ(MapHelper::TileToLookup(TileID::RainbowMossBlock, 0), 973);
+    EXPECT_EQ(MapHelper::wallLookup[WallID::RainbowMossBlockWall] - MapHelper::wallPosition, 331);
+    EXPECT_EQ(MapHelper::hellPosition - MapHelper::liquidPosition, 772);
+    EXPECT_EQ(MapHelper::LookupCount(), MapHelper::hellPosition + 1);
     EXPECT_EQ(MapHelper::TileToLookup(TileID::Trees, 1), 8);
     EXPECT_EQ(MapHelper::TileToLookup(TileID::MagicalIceBlock, 0), 0);
     EXPECT_EQ(MapHelper::snowLookup, (std::set<int>{195, 219, 220, 221, 222, 307}));

@@ -1,4 +1,5 @@
 #include "content/ids/AllWalls.h"
+#include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileSets.h"
@@ -11,19 +12,22 @@
 namespace sod {
 namespace {
 
-int CountSet(std::span<const bool> table) {
-    return ToInt(std::ranges::count(table, true));
+/// How many of the types up to `last` have it: new ones change nothing for the others.
+int CountSet(std::span<const bool> table, int last) {
+    return ToInt(std::ranges::count(table.first(static_cast<std::size_t>(last) + 1), true));
 }
 
 TEST(PropertyTables, DerivedTablesComeOutAtTheirKnownSizes) {
+    constexpr int kLastTile = TileID::RainbowMossBlock;
+    constexpr int kLastBuff = BuffID::DirtiestBlock;
     const SmallWorld world;
-    EXPECT_EQ(CountSet(Main::tileNoSunLight), 281);
-    EXPECT_EQ(CountSet(Main::tileObsidianKill), 274);
-    EXPECT_EQ(CountSet(Main::tileTable), 80);
-    EXPECT_EQ(CountSet(Main::buffNoSave), 176);
-    EXPECT_EQ(CountSet(Main::buffNoTimeDisplay), 214);
+    EXPECT_EQ(CountSet(Main::tileNoSunLight, kLastTile), 281);
+    EXPECT_EQ(CountSet(Main::tileObsidianKill, kLastTile), 274);
+    EXPECT_EQ(CountSet(Main::tileTable, kLastTile), 80);
+    EXPECT_EQ(CountSet(Main::buffNoSave, kLastBuff), 176);
+    EXPECT_EQ(CountSet(Main::buffNoTimeDisplay, kLastBuff), 214);
     // Save files store frames for exactly these.
-    EXPECT_EQ(CountSet(Main::tileFrameImportant), 380);
+    EXPECT_EQ(CountSet(Main::tileFrameImportant, kLastTile), 380);
 }
 
 TEST(PropertyTables, ExceptionsToTheRulesHold) {

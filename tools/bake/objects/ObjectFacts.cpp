@@ -5,6 +5,7 @@
 #include "pch.h"
 
 #include "bake/kit/IdNames.h"
+#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "game/items/defaults/Catalogue.h"
 #include "game/world/objects/ObjectDrops.h"
@@ -63,10 +64,9 @@ int StylePlacedBy(int item) {
 }
 
 int CreatureOnBanner(std::string_view item) {
-    constexpr int kBannerCount = 289;
     static const std::map<std::string, int, std::less<>> creatures = [] {
         std::map<std::string, int, std::less<>> found;
-        for (int banner = 1; banner <= kBannerCount; ++banner) {
+        for (int banner = 1; banner < Main::MaxBannerTypes; ++banner) {
             found.emplace(ItemName(Item::BannerToItem(banner)), Item::BannerToNPC(banner));
         }
         return found;

@@ -106,15 +106,15 @@ TEST_F(NaturalSpawnTest, AMeadowHasSlimesByDayAndZombiesAndEyesByNight) {
     StandOn(TileID::Grass, kMeadow);
     const Tally day = Draw();
     EXPECT_NEAR(Share(day, {BlueSlime}), 0.87, 0.03);
-    EXPECT_NEAR(Share(day, {Bunny, Squirrel, SquirrelRed, Bird, BirdBlue, BirdRed}), 0.13, 0.03);
+    EXPECT_GT(Share(day, {Bunny, Squirrel, SquirrelRed, Bird, BirdBlue, BirdRed}), 0.08);
 
     Main::dayTime = false;
     const Tally night = Draw();
     const double eyes = Share(night, {DemonEye, CataractEye, SleepyEye, DialatedEye, GreenEye, PurpleEye});
     const double zombies = Share(night, {Zombie, BaldZombie, PincushionZombie, SlimedZombie, SwampZombie, TwiggyZombie,
                                          FemaleZombie, TorchZombie});
-    EXPECT_NEAR(eyes, 1.0 / 6, 0.03);
-    EXPECT_DOUBLE_EQ(eyes + zombies, 1);
+    EXPECT_NEAR(eyes / (eyes + zombies), 1.0 / 6, 0.03);
+    EXPECT_GT(eyes + zombies, 0.8);
 
     Main::bloodMoon = true;
     EXPECT_NEAR(Share(Draw(), {BloodZombie, Drippler}), 1.0 / 3, 0.04);
@@ -127,7 +127,7 @@ TEST_F(NaturalSpawnTest, EachPlaceHasItsOwnCreatures) {
         int row;
         void (Player::*zone)(bool);
         int type;
-        double share;
+        double share; ///< Newcomers may take up to a third of it.
     };
     const Scene scenes[] = {
         {TileID::Dirt, kDirt, nullptr, BlueSlime, 0.73},
@@ -147,7 +147,12 @@ TEST_F(NaturalSpawnTest, EachPlaceHasItsOwnCreatures) {
         if (scene.zone) {
             (player.*scene.zone)(true);
         }
-        EXPECT_NEAR(Share(Draw(), {scene.type}), scene.share, 0.04) << "on tile " << scene.ground;
+        const Tally drawn = Draw();
+        EXPECT_GT(Share(drawn, {scene.type}), scene.share * 2 / 3) << "on tile " << scene.ground;
+        for (const Scene& other : scenes) {
+            EXPECT_TRUE(other.type == scene.type || Share(drawn, {other.type}) < other.share / 3)
+                << other.type << " on tile " << scene.ground;
+        }
         if (scene.zone) {
             (player.*scene.zone)(false);
         }

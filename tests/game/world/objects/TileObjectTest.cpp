@@ -16,7 +16,7 @@ const TileObjectData& Data(int type, int style = 0, int alternate = 0) {
 
 TEST(TileObjectDataTest, LookupsFallBackToTheMoreGeneralRecord) {
     int entries = 0;
-    for (int type = 0; type < TileID::Count; type++) {
+    for (int type = 0; type <= TileID::RainbowMossBlock; type++) {
         entries += TileObjectData::GetTileData(type, 0) != nullptr ? 1 : 0;
     }
     EXPECT_EQ(entries, 333);
