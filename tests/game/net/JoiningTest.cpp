@@ -495,11 +495,12 @@ TEST_F(WaitingGuestTest, WhoeverHasMuchYetToTakeIsHeldBack) {
     BinaryWriter much;
     much.WriteUInt16(60'000);
     much.SetLength(60'000);
-    while (!Netplay::Server->IsFarBehind(kGuest)) {
-        ASSERT_TRUE(Netplay::Server->Send(kGuest, much.Bytes()));
-    }
-    Netplay::ServerUpdateFrame();
-    EXPECT_TRUE(Netplay::IsHeldBack(kGuest));
+    EXPECT_TRUE(RunUntil([&much] {
+        // The line may have caught up before the server looks.
+        while (!Netplay::Server->IsFarBehind(kGuest) && Netplay::Server->Send(kGuest, much.Bytes())) {
+        }
+        return Netplay::IsHeldBack(kGuest);
+    }));
 }
 
 TEST_F(WaitingGuestTest, WhoeverLaysTooManyExplosivesMayTalkMeanwhile) {
