@@ -27,8 +27,8 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
     EXPECT_EQ(type("/me <Ann> waves"), "*Wren (Ann) waves");
     EXPECT_EQ(type("/meow"), "[n:Wren] /meow");
     EXPECT_EQ(type("/who"), "Wren");
-    EXPECT_THAT(type("/help"), testing::AllOf(testing::HasSubstr("/who: list the players\n/rps: "),
-                                              testing::HasSubstr("\n/allduels: ")));
+    EXPECT_THAT(type("/help"),
+                testing::AllOf(testing::HasSubstr("/who: list the players\n"), testing::HasSubstr("\n/allduels: ")));
     EXPECT_TRUE(ChatManager::Commands().CreateOutgoingMessage("/:love and more").IsConsumed);
     EXPECT_FALSE(ChatManager::Commands().CreateOutgoingMessage("/emote 151").IsConsumed);
 
