@@ -52,7 +52,7 @@ bool IsDrowning(const Player& player) {
 }
 
 void LoseBreath(Player& player) {
-    if (++player.breathCD < player.breathCDMax()) {
+    if (IsResting(player) || ++player.breathCD < player.breathCDMax()) {
         return;
     }
     player.breathCD = 0;
@@ -60,7 +60,7 @@ void LoseBreath(Player& player) {
         SoundEngine::PlaySound(SoundID::Drown);
     }
     player.breath = Max(player.breath, 0);
-    if (player.breath > 0 || IsResting(player)) {
+    if (player.breath > 0) {
         return;
     }
     player.lifeRegenTime = 0;
@@ -101,8 +101,11 @@ void BurnInLava(Player& player) {
 /// to step out, unless they have agreed to fight.
 void SpareStanding(Player& player, bool wasInLava) {
     constexpr int kTicksToStepOut = 120;
+    // A charm's time runs out first, so that nobody gains by a rest in lava.
+    const bool burns = player.lavaWet && !player.lavaImmune && player.lavaTime <= 0;
     const bool isStanding = player.velocity.LengthSquared() < 1;
-    if (IsResting(player) || (!wasInLava && isStanding && Main::netMode != Main::kSinglePlayer && !player.hostile)) {
+    const bool isSurprised = player.lavaWet && !wasInLava && isStanding && Main::netMode != Main::kSinglePlayer;
+    if (IsSparedBy(Peril::Lava, player, burns) || (isSurprised && !player.hostile)) {
         int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
         cooldown = Max(cooldown, kTicksToStepOut);
     }
@@ -116,9 +119,7 @@ void UpdateLava(Player& player) {
     const int height = player.height - (player.waterWalk ? 6 : 0);
     const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
-    if (player.lavaWet) {
-        SpareStanding(player, wasInLava);
-    }
+    SpareStanding(player, wasInLava);
     if (!player.lavaWet) {
         player.lavaTime++;
     } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
@@ -176,9 +177,9 @@ void Splash(Player& player, bool entering) {
     SoundEngine::PlaySound(SoundID::Splash, player.position, look.soundStyle);
 }
 
-void TouchShimmer(Player& player) {
+void TouchShimmer(Player& player, bool isSpared) {
     player.shimmerWet = true;
-    if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
+    if (isSpared || !IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
@@ -251,8 +252,9 @@ void UpdateLiquids(Player& player) {
     const bool inLiquid = Collision::WetCollision(player.position, player.width, player.height);
     const bool inHoney = Collision::honey;
     const bool inShimmer = Collision::shimmer;
+    const bool isSparedByShimmer = IsSparedBy(Peril::Shimmer, player, inShimmer);
     if (inShimmer) {
-        TouchShimmer(player);
+        TouchShimmer(player, isSparedByShimmer);
     }
     if (inHoney && !player.shimmering) {
         player.AddBuff(BuffID::Honey, 1800);

@@ -117,10 +117,13 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     stand(100);
     EXPECT_TRUE(IsResting(hero));
 
-    for (int y = 120; y < 125; y++) {
-        Main::tile(100, y).liquid(255);
-        Main::tile(100, y).lava(true);
-    }
+    const auto pour = [](int amount) {
+        for (int y = 120; y < 125; y++) {
+            Main::tile(100, y).liquid(ToByte(amount));
+            Main::tile(100, y).lava(true);
+        }
+    };
+    pour(255);
     hero.statLife = 100;
     stand(400);
     EXPECT_EQ(hero.statLife, 100);
@@ -129,6 +132,14 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     EXPECT_EQ(hero.statLife, 90);
     hero.controlLeft = true;
     stand(400);
+    EXPECT_EQ(hero.statLife, 90) << "awake in a closed cell";
+    for (const int ticksOutside : {100, 200}) {
+        EXPECT_FALSE(hero.dead);
+        pour(0);
+        stand(ticksOutside);
+        pour(255);
+        stand(400);
+    }
     EXPECT_TRUE(hero.dead);
 }
 
