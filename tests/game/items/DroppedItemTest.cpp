@@ -96,6 +96,26 @@ TEST_F(DroppedItemTest, LavaBurnsOnlyCommonItems) {
     EXPECT_TRUE(rare.active && junk.active);
 }
 
+TEST_F(DroppedItemTest, WhatSomebodyHasLostByDyingOutlastsWhatIsPouredOverIt) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const ScopedValue nobodyPlays(Main::myPlayer(), 255);
+    const auto lose = [](int type) -> const Item& {
+        return Main::item[Item::NewItem(Main::player[0].GetItemSource_Death(), 800, 960, 16, 16, type)];
+    };
+    Main::player[0].name = "Ann";
+    Flood(LiquidID::Shimmer);
+    const Item& coin = lose(ItemID::GoldCoin);
+    Run(300);
+    EXPECT_TRUE(coin.active && coin.shimmered);
+    EXPECT_FALSE(coin.shimmerWet) << "it is there to be taken";
+    Flood(LiquidID::Lava);
+    const Item& sword = lose(ItemID::IronBroadsword);
+    Run(170 * 60);
+    EXPECT_TRUE(sword.active);
+    Run(20 * 60);
+    EXPECT_FALSE(sword.active);
+}
+
 TEST_F(DroppedItemTest, AFallenStarLastsUntilDawn) {
     Main::dayTime = false;
     const Item& star = Drop(ItemID::FallenStar);

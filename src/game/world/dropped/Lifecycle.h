@@ -15,6 +15,7 @@ struct FallingMedium {
 
 /// Applies gravity, liquids and tile collision to the velocity. A wet item then moves by `wetVelocity`.
 void MoveInWorld(Item& item, const FallingMedium& medium, Vector2& wetVelocity, int slot);
+bool BurnsInLava(const Item& item);
 void CheckLavaDeath(Item& item, int slot);
 void DespawnIfMeetingConditions(Item& item, int slot);
 /// A slime that touches the right piece of copper gear moves into town.

@@ -184,13 +184,16 @@ void GetPickedUpByMonsters_Money(Item& item, int slot) {
     }
 }
 
+bool BurnsInLava(const Item& item) {
+    return item.rare == 0 && !ItemID::Sets::IsLavaImmuneRegardlessOfRarity[item.type];
+}
+
 void CheckLavaDeath(Item& item, int slot) {
     if (item.type == ItemID::GuideVoodooDoll) {
         if (Main::LogicHost()) {
             BurnVoodooDolls(item, slot);
         }
-    } else if (IsReservedForLocalPlayer(item) && item.rare == 0 &&
-               !ItemID::Sets::IsLavaImmuneRegardlessOfRarity[item.type]) {
+    } else if (IsReservedForLocalPlayer(item) && BurnsInLava(item) && !ClaimTo(slot).isSole) {
         RemoveDroppedItem(item);
         if (Main::netMode != Main::kSinglePlayer) {
             SyncDroppedItem(slot);

@@ -11,6 +11,9 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/world/dropped/Lifecycle.h"
+
+#include <ranges>
 
 namespace sod {
 namespace {
@@ -60,6 +63,12 @@ bool WasJustTold(int slot) {
 
 } // namespace
 
+bool HasLosses(const std::string& name) {
+    return std::ranges::any_of(std::views::iota(0, Main::maxItems), [&name](int slot) {
+        return Main::item[slot].active && ClaimTo(slot) == Claim{name, true};
+    });
+}
+
 int NearestTaker(int slot) {
     const Item& item = Main::item[slot];
     // A doll that was thrown away must be left to burn.
@@ -67,6 +76,10 @@ int NearestTaker(int slot) {
         return kReservedForNobody;
     }
     const Claim claim = ClaimTo(slot);
+    // Its owner's game does not know that it withstands the lava.
+    if (claim.isSole && item.lavaWet && BurnsInLava(item)) {
+        return kReservedForNobody;
+    }
     int nearest = kReservedForNobody;
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
