@@ -14,6 +14,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Frames.h"
@@ -199,9 +200,16 @@ bool IsAnybodyAt(const Footprint& statue) {
     return isAnybodyThere;
 }
 
+/// Whether a resident would burn there, or as soon as they took a step.
+bool IsByLava(const Footprint& statue) {
+    constexpr int kSteps = 5;
+    return Collision::LavaCollision(Point(statue.left - kSteps, statue.top - kSteps).ToWorldCoordinates(0, 0),
+                                    (2 + 2 * kSteps) * kTileSize, (3 + 2 * kSteps) * kTileSize);
+}
+
 void CallResident(const Footprint& statue, std::span<const int> types) {
     constexpr int kMostCandidates = 50;
-    if (!IsAnybodyAt(statue) || !CheckMech(statue.left, statue.top, 300)) {
+    if (!IsAnybodyAt(statue) || (Main::NetHost() && IsByLava(statue)) || !CheckMech(statue.left, statue.top, 300)) {
         return;
     }
     List<int> candidates;

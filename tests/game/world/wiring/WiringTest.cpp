@@ -304,7 +304,7 @@ TEST_F(WiringTest, AStatueKeepsThreeWorthlessCreaturesAboutIt) {
     EXPECT_EQ(Main::npc[0].value, 0);
 }
 
-TEST_F(WiringTest, AStatueOnAHostCallsNobodyToWhereNobodyIs) {
+TEST_F(WiringTest, AStatueOnAHostCallsNobodyIntoLavaOrToWhereNobodyIs) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     constexpr int kKing = 40;
     Build(TileID::Statues, 0, {2, 3}, {kKing * 36, 0});
@@ -314,6 +314,12 @@ TEST_F(WiringTest, AStatueOnAHostCallsNobodyToWhereNobodyIs) {
     Pull();
     EXPECT_EQ(guide.position, home);
     StandAt(20);
+    const Tile pool = Main::tile(kX + 5, kY);
+    pool.liquid(255);
+    pool.lava(true);
+    Pull();
+    EXPECT_EQ(guide.position, home);
+    pool.liquid(0);
     Pull();
     EXPECT_NE(guide.position, home);
 }
