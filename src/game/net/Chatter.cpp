@@ -98,8 +98,9 @@ bool MayBoxSpeak(int sign) {
     const TimeSpan now = Clock::Now();
     std::erase_if(boxes.last, [now](const auto& entry) { return (now - entry.second).TotalSeconds() > kQuietSeconds; });
     const bool isRare = boxes.last.insert_or_assign(sign, now).second;
-    // Whoever has gone, or was turned out, has nothing more to say.
-    return Wiring::payer <= Wiring::kWorldPays && (isRare ? boxes.rare : boxes.repeated).TryTaking();
+    // Whoever has gone, or was turned out, has nothing more to say, and what runs by itself does not go on and on.
+    const bool isStarted = Wiring::payer <= Wiring::kWorldPays;
+    return !IsOfGone(Wiring::payer) && (isRare ? boxes.rare.TryTaking() : isStarted && boxes.repeated.TryTaking());
 }
 
 void ForgetChatter() {
