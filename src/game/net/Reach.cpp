@@ -27,6 +27,8 @@ constexpr float kShortJump = 100;
 constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
 constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
+/// Nobody strikes or takes something and is far away again before anybody has seen them.
+constexpr int kTicksToArrive = 30;
 /// Guests say every seven seconds where they are, at the least.
 constexpr int kTicksBetweenWords = 8 * 60;
 
@@ -45,6 +47,10 @@ struct Whereabouts {
     int ticksOnWay = 0;
     /// Until what they say is news again.
     int ticksHeldBack = 0;
+    /// About where they have been for so long. Until it is a moment, their hands reach nothing there.
+    Vector2 stay;
+    int ticksOfStay = 0;
+    bool hasArrived = true;
     /// Where they have been with their last line of wire.
     std::vector<Vector2> lineWay;
 };
@@ -54,8 +60,8 @@ PerGuest<Whereabouts> whereabouts;
 bool IsWithin(float distance, int player, Vector2 place) {
     const Whereabouts& known = whereabouts[player];
     const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
-    return isNear(NearestStand(player, place)) || isNear(known.last) ||
-           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+    return known.hasArrived && (isNear(NearestStand(player, place)) || isNear(known.last) ||
+                                (Clock::Now() < known.forgottenAt && isNear(known.beforeJump)));
 }
 
 /// One that has burst leaves its last place behind until there is another.
@@ -162,6 +168,12 @@ float ReachesPassed(int player, Vector2 from) {
     Whereabouts& known = whereabouts[player];
     known.arrivedAt = Main::player[player].position;
     const float distance = Vector2::Distance(from, known.arrivedAt);
+    const auto isNear = [&known](Vector2 place) { return Vector2::Distance(place, known.arrivedAt) <= kBeside; };
+    if (distance > 0 && !isNear(known.stay) && !(Clock::Now() < known.forgottenAt && isNear(known.beforeJump))) {
+        known.stay = known.arrivedAt;
+        known.ticksOfStay = 0;
+        known.hasArrived = false;
+    }
     if (distance > kJump) {
         const auto isHere = [&known](Vector2 end) { return Vector2::Distance(end, known.arrivedAt) <= kJump; };
         if (std::ranges::any_of(known.journey, isHere)) {
@@ -194,9 +206,15 @@ void NoteJumps() {
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
         known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
+        if (++known.ticksOfStay >= kTicksToArrive) {
+            known.hasArrived = true;
+            known.stay = position;
+            known.ticksOfStay = 0;
+        }
         if (Vector2::Distance(last, position) > kShortJump) {
             known.settledAt = Clock::Now() + kMemory;
             known.way.clear();
+            known.stay = position;
             known.ticksOnWay = kTicksBetweenWords;
         } else if (known.ticksOnWay < kTicksBetweenWords) {
             known.ticksOnWay++;

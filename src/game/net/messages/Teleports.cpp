@@ -7,6 +7,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
+#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
@@ -93,6 +94,7 @@ void ReadTeleport(Received& message) {
     }
     teleport.traveller = Traveller::Player;
     if (traveller == Traveller::Player) {
+        Netplay::NoteOwnMove(message.sender);
         return message.Relay(teleport);
     }
     RemoteClient::CheckSection(message.sender, teleport.place);
