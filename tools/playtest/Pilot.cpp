@@ -74,8 +74,8 @@ bool IsWithin(const Entity& creature, Point cell) {
 }
 
 /// Nothing solid can be built where a small animal sits.
-bool IsOccupied(Point cell) {
-    return NearestWhere([cell](const NPC& npc) { return IsWithin(npc, cell); }) != nullptr;
+const NPC* OccupantOf(Point cell) {
+    return NearestWhere([cell](const NPC& npc) { return IsWithin(npc, cell); });
 }
 
 /// A block needs a wall behind it or another beside it.
@@ -314,11 +314,11 @@ void Pilot::Build(int itemType, Point cell) {
         int frames = 0;
         // A fight may have led the player there.
         const auto isThwarted = [&] {
-            return frames++ > kPatience && (IsOccupied(cell) || (isSolid && IsWithin(Me(), cell)));
+            return frames++ > kPatience && (OccupantOf(cell) || (isSolid && IsWithin(Me(), cell)));
         };
         Hold(itemType);
         WorkOn(cell, [&] { return isBuilt() || isThwarted(); }, ItemName(itemType));
-        if (!isBuilt() && IsOccupied(cell)) {
+        if (!isBuilt() && OccupantOf(cell)) {
             DriveAway(cell);
         }
     }
@@ -335,11 +335,19 @@ void Pilot::DriveAway(Point cell) {
     const float place = Me().Center().X;
     const Vector2 target = MiddleOf(cell);
     const auto strike = [&] {
-        Steer(target.X, kOnTheSpot);
-        Swing(target);
+        const NPC* occupant = OccupantOf(cell);
+        if (Me().talkNPC >= 0) {
+            LeaveConversation();
+        } else if (occupant && occupant->isLikeATownNPC()) {
+            // Nothing drives residents away, and a tap on them starts a conversation, which keeps them there.
+            _hands->Use(target, false);
+        } else {
+            Steer(target.X, kOnTheSpot);
+            Swing(target);
+        }
     };
     HoldWeapon();
-    Work([cell] { return !IsOccupied(cell); }, strike, "room to build");
+    Work([cell] { return !OccupantOf(cell); }, strike, "room to build");
     WalkTo(place);
 }
 
