@@ -3,8 +3,10 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
+#include "game/entities/PlayerPool.h"
 #include "game/entities/views/Bosses.h"
 #include "game/entities/views/Events.h"
+#include "game/npc/combat/FightShares.h"
 #include "game/state/FrameState.h"
 
 namespace sod {
@@ -66,6 +68,7 @@ void CreditBody(int slot, int bodyType, int player) {
 } // namespace
 
 void NPC::PlayerInteraction(int player) {
+    NoteBlow(Main::player[player], *this);
     if (LifeHolder(*this).lastInteraction == player) {
         return;
     }

@@ -4,7 +4,6 @@
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/entities/ActiveNPCs.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/npc/combat/DeathSteps.h"
@@ -12,7 +11,6 @@
 #include "game/npc/loot/ItemDropDatabase.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldModes.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -117,9 +115,6 @@ void NPC::NPCLoot() {
         return;
     }
     Player& closestPlayer = Main::player[Player::FindClosest(position, width, height)];
-    // What it leaves belongs to whoever struck it last.
-    const int slayer = LifeHolder(*this).lastInteraction;
-    const ScopedValue paying(Wiring::payer, slayer < Main::maxPlayers ? slayer : Wiring::payer);
 
     CountKillForAchievements();
     if (GetWereThereAnyInteractions()) {

@@ -1,0 +1,56 @@
+#include "game/npc/combat/FightShares.h"
+
+#include "base/random/WeightedRandom.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/NPC.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/state/GameRandom.h"
+#include "game/state/PerGuest.h"
+#include "game/world/wiring/SignalBills.h"
+
+namespace sod {
+namespace {
+
+/// Whoever has fought for so long has a whole part, and whoever has not struck for as long has left.
+constexpr std::uint32_t kTicksOfFight = 30 * 60;
+
+struct Fight {
+    std::uint32_t firstBlow = 0;
+    std::uint32_t lastBlow = 0;
+    /// Where the player stood then.
+    Vector2 place;
+
+    bool IsUnderWayAt(const NPC& npc) const {
+        return Main::GameUpdateCount - lastBlow <= kTicksOfFight && IsInSight(place, npc);
+    }
+    static bool IsInSight(Vector2 from, const NPC& npc) { return Vector2::Distance(from, npc.Center()) <= NPC::sWidth; }
+};
+
+Netplay::PerGuest<Fight> fights;
+
+} // namespace
+
+void NoteBlow(const Player& player, const NPC& npc) {
+    if (!Fight::IsInSight(player.Center(), npc)) {
+        return;
+    }
+    Fight& fight = fights[player.whoAmI];
+    if (!fight.IsUnderWayAt(npc)) {
+        fight.firstBlow = Main::GameUpdateCount;
+    }
+    fight.lastBlow = Main::GameUpdateCount;
+    fight.place = player.Center();
+}
+
+int DrawWinner(const NPC& npc) {
+    WeightedRandom<int> sharers(Main::rand());
+    for (int slot = 0; Main::NetHost() && slot < Main::maxActivePlayers; slot++) {
+        if (const Fight& fight = fights[slot]; npc.playerInteraction[slot] && fight.IsUnderWayAt(npc)) {
+            sharers.Add(slot, 1 + Min(fight.lastBlow - fight.firstBlow, kTicksOfFight));
+        }
+    }
+    return sharers.elements.Count() > 0 ? sharers.Get() : Wiring::payer;
+}
+
+} // namespace sod

@@ -1,0 +1,44 @@
+#include "game/npc/combat/FightShares.h"
+
+#include "content/ids/NPCID.h"
+#include "game/entities/PlayerPool.h"
+#include "game/state/FrameState.h"
+#include "game/world/wiring/SignalBills.h"
+#include "support/CreatureYard.h"
+
+namespace sod {
+namespace {
+
+using FightSharesTest = CreatureYard;
+
+TEST_F(FightSharesTest, WhatFallsIsSharedByThoseWhoHaveFoughtInSight) {
+    enum { Ann, Ben, Late, Far };
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const ScopedValue players(Main::maxActivePlayers, 4);
+    const ScopedValue clock(Main::GameUpdateCount, 10'000u);
+    NPC& boss = Spawn(NPCID::KingSlime);
+    const auto strike = [&boss](int slot, float distance) {
+        Main::player[slot].SetCenter(boss.Center() + Vector2(distance, 0));
+        boss.PlayerInteraction(slot);
+    };
+    strike(Far, 3000);
+    for (int second = 0; second < 30; second++) {
+        strike(Ann, 100);
+        strike(Ben, -100);
+        Main::GameUpdateCount += 60;
+    }
+    strike(Late, 50);
+    strike(Far, 3000);
+    std::array<int, 4> won{};
+    for (int draw = 0; draw < 1000; draw++) {
+        won.at(DrawWinner(boss))++;
+    }
+    EXPECT_NEAR(won[Ann], 500, 100);
+    EXPECT_NEAR(won[Ben], 500, 100);
+    EXPECT_LT(won[Late], 10);
+    EXPECT_EQ(won[Far], 0);
+    EXPECT_EQ(DrawWinner(Spawn(NPCID::Zombie)), Wiring::payer) << "Nobody has struck it.";
+}
+
+} // namespace
+} // namespace sod
