@@ -21,11 +21,6 @@ bool IsSameLiquid(const LiquidRenderer::LiquidDrawCache& one, const LiquidRender
     return one.IsVisible && other.IsVisible && one.Type == other.Type;
 }
 
-/// Light falls on a stream from all sides, but lava has a skin.
-std::uint8_t DepthInAir(int type) {
-    return type == Tile::Liquid_Lava ? 2 : 0;
-}
-
 /// Lava glows in its own colours, whatever light falls on it.
 void KeepGlowing(VertexColors& colors) {
     for (Color* corner :
@@ -63,7 +58,7 @@ void LiquidRenderer::MeasureDepths() {
             }
             sprite.Depth = static_cast<std::uint8_t>(Max(depth, int{sprite.Depth}));
             if (sprite.IsInAir) {
-                sprite.Depth = DepthInAir(sprite.Type);
+                sprite.Depth = 0;
                 _hasSteepDepths = true;
             }
             // The second time what lies above is known for good.
@@ -94,7 +89,7 @@ void LiquidRenderer::EaseDepths() {
         _wetCells.Add(index);
         sprite.ToSurface = kMaxDepth;
         if (sprite.IsInAir) {
-            sprite.ToSurface = DepthInAir(sprite.Type);
+            sprite.ToSurface = 0;
             continue;
         }
         const int row = index % height;

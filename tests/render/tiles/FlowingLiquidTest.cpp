@@ -1,6 +1,5 @@
 #include "render/tiles/FlowingLiquid.h"
 
-#include "game/state/TileSize.h"
 #include "game/world/tiles/Tile.h"
 #include "render/tiles/LiquidShapes.h"
 
@@ -9,108 +8,129 @@
 namespace sod {
 namespace {
 
-using Part = FlowingLiquid::Part;
+constexpr int kWidth = 13;
+constexpr int kHeight = 20;
+constexpr int kFloor = kHeight - 1;
+constexpr int kArt = FlowingLiquid::kCellWidth;
 
-constexpr int kWidth = 9;
-constexpr int kHeight = 14;
+/// A tank over open ground, with a hole of two cells in its bottom.
+class FlowingLiquidTest : public testing::Test {
+protected:
+    static constexpr int kBottom = 5;
+    static constexpr int kHole = 5;
 
-/// A shelf with a pool on it, from whose edge a stream falls to the ground.
-List<LiquidGrid::Cell> StreamFromShelf(int type) {
-    constexpr int kEdge = 4;
-    List<LiquidGrid::Cell> cells(kWidth * kHeight);
-    for (int x = 0; x < kWidth; x++) {
-        for (int y = 0; y < kHeight; y++) {
-            LiquidGrid::Cell& cell = cells[x * kHeight + y];
-            cell.Type = static_cast<std::uint8_t>(type);
-            cell.IsSolid = y == kHeight - 1 || (y == 4 && x > kEdge);
-            cell.HasLiquid = !cell.IsSolid && (y == 3 ? x >= kEdge : y > 3 && x == kEdge);
-            cell.LiquidLevel = cell.HasLiquid ? 0.5f : 0;
-        }
-    }
-    return cells;
-}
-
-std::set<Part> PartsAt(int type, int column, int row) {
-    List<LiquidGrid::Cell> cells = StreamFromShelf(type);
-    FlowingLiquid flow;
-    flow.Follow({cells.data(), {100, 100, kWidth, kHeight}}, 1);
-    std::set<Part> parts;
-    for (const FlowingLiquid::Piece& piece : flow.Outline(column, row)) {
-        parts.insert(piece.part);
-    }
-    return parts;
-}
-
-TEST(FlowingLiquidTest, OnlyTheTopOfAStreamShinesAndOnlyWaterFoams) {
-    for (const int type : {Tile::Liquid_Water, Tile::Liquid_Lava, Tile::Liquid_Honey}) {
-        SCOPED_TRACE(type);
-        EXPECT_TRUE(PartsAt(type, 6, 3).contains(Part::Surface));
-        for (int row = 6; row < 11; row++) {
-            const std::set<Part> parts = PartsAt(type, 4, row);
-            EXPECT_FALSE(parts.empty()) << row;
-            EXPECT_FALSE(parts.contains(Part::Surface)) << row;
-            EXPECT_FALSE(parts.contains(Part::Foam)) << row;
-        }
-        EXPECT_EQ(PartsAt(type, 4, 12).contains(Part::Foam), type == Tile::Liquid_Water);
-    }
-}
-
-constexpr int kCellWidth = kTileSize / 2;
-
-/// Rows of art pixels; # is wet.
-std::vector<std::string> Draw(FlowingLiquid& flow, List<LiquidGrid::Cell>& cells) {
-    flow.Follow({cells.data(), {100, 100, kWidth, kHeight}}, 1);
-    std::vector<std::string> picture(kHeight * kCellWidth, std::string(kWidth * kCellWidth, '.'));
-    for (int x = 1; x < kWidth - 1; x++) {
-        for (int y = 1; y < kHeight - 1; y++) {
-            for (const FlowingLiquid::Piece& piece : flow.Outline(x, y)) {
-                for (int row = piece.area.Top() / 2; row < piece.area.Bottom() / 2; row++) {
-                    picture[y * kCellWidth + row].replace(x * kCellWidth + piece.area.X / 2, piece.area.Width / 2,
-                                                          piece.area.Width / 2, '#');
-                }
+    FlowingLiquidTest() : cells(kWidth * kHeight) {
+        for (int x = 0; x < kWidth; x++) {
+            for (int y = 0; y < kHeight; y++) {
+                const bool isWall = (x == 2 || x == 9) && y <= kBottom;
+                const bool isBottom = y == kBottom && x > 2 && x < 9 && x != kHole && x != kHole + 1;
+                At(x, y).IsSolid = y == kFloor || isWall || isBottom;
             }
         }
     }
-    return picture;
+
+    LiquidGrid::Cell& At(int x, int y) { return cells[x * kHeight + y]; }
+
+    void Fill(int x, int y, float level) {
+        LiquidGrid::Cell& cell = At(x, y);
+        if (!cell.IsSolid) {
+            cell.Type = Tile::Liquid_Water;
+            cell.HasLiquid = level > 0;
+            cell.LiquidLevel = level;
+        }
+    }
+
+    void FillTank(float level) {
+        for (int x = 3; x < 9; x++) {
+            Fill(x, kBottom - 1, level);
+        }
+    }
+
+    /// Rows of art pixels: | is a fall, # lies.
+    std::vector<std::string> Draw() {
+        List<LiquidGrid::Cell> copy = cells;
+        flow.Follow({copy.data(), {100, 100, kWidth, kHeight}}, 1);
+        std::vector<std::string> picture(kHeight * kArt, std::string(kWidth * kArt, '.'));
+        for (int x = 1; x < kWidth - 1; x++) {
+            for (int y = 1; y < kHeight - 1; y++) {
+                for (const FlowingLiquid::Piece& piece : flow.Outline(x, y)) {
+                    for (int row = piece.area.Top() / 2; row < piece.area.Bottom() / 2; row++) {
+                        const int width = piece.area.Width / 2;
+                        picture[y * kArt + row].replace(x * kArt + piece.area.X / 2, width, width,
+                                                        piece.isFall ? '|' : '#');
+                    }
+                }
+            }
+        }
+        return picture;
+    }
+
+    FlowingLiquid flow;
+    List<LiquidGrid::Cell> cells;
+};
+
+TEST_F(FlowingLiquidTest, AFallIsAsWideAsItsHoleHoweverItsLiquidSpreadsAndEndsFromItsTop) {
+    const auto drip = [this](int tick, int firstRow) {
+        for (int y = kBottom; y < kFloor; y++) {
+            for (int x = 1; x < kWidth - 1; x++) {
+                const int spread = (y - kBottom) / 3;
+                const bool isNear = x >= kHole - spread && x <= kHole + 1 + spread;
+                Fill(x, y, isNear && y >= firstRow && (tick + y + x % 2) % 4 == 0 ? 0.3f : 0);
+            }
+        }
+    };
+    const std::string fall =
+        std::string(kHole * kArt, '.') + std::string(2 * kArt, '|') + std::string((kWidth - kHole - 2) * kArt, '.');
+    int tick = 0;
+    for (; tick < 100; tick++) {
+        FillTank(0.9f);
+        drip(tick, kBottom);
+        const std::vector<std::string> picture = Draw();
+        for (int row = (kBottom + 1) * kArt; row < (kFloor - 2) * kArt && tick > 40; row++) {
+            EXPECT_EQ(picture[row], fall) << tick << ' ' << row;
+        }
+    }
+
+    FillTank(0);
+    int top = 0;
+    for (; tick < 200; tick++) {
+        drip(tick, tick - 100);
+        const std::vector<std::string> picture = Draw();
+        const auto isEmpty = [](const std::string& row) { return row.find('|') == std::string::npos; };
+        const auto first = std::ranges::find_if_not(picture, isEmpty);
+        EXPECT_GE(first - picture.begin(), top) << tick;
+        top = static_cast<int>(first - picture.begin());
+    }
+    EXPECT_EQ(top, kHeight * kArt);
 }
 
-TEST(FlowingLiquidTest, AStreamStaysWholeAndStillWhileItsCellsComeAndGo) {
-    FlowingLiquid flow;
-    std::vector<std::string> before;
+TEST_F(FlowingLiquidTest, ASurfaceStaysLevelWhereLiquidLeavesIt) {
     for (int tick = 0; tick < 60; tick++) {
-        List<LiquidGrid::Cell> cells = StreamFromShelf(Tile::Liquid_Water);
-        const auto fill = [&](int x, int y, bool isWet) {
-            cells[x * kHeight + y].HasLiquid = isWet;
-            cells[x * kHeight + y].LiquidLevel = isWet ? 0.5f : 0;
-        };
-        for (int y = 5; y < kHeight - 1; y++) {
-            fill(4, y, (tick + y) % 4 == 0);
-            fill(3, y, (tick * 7 + y * 5) % 23 == 0);
-        }
-        const std::vector<std::string> picture = Draw(flow, cells);
-        for (int row = 5 * kCellWidth; row < 12 * kCellWidth && tick > 20; row++) {
-            EXPECT_GE(std::ranges::count(picture[row], '#'), kCellWidth / 2) << tick << ' ' << row;
-            EXPECT_NEAR(picture[row].find('#'), before[row].find('#'), 2) << tick << ' ' << row;
-            EXPECT_NEAR(picture[row].rfind('#'), before[row].rfind('#'), 2) << tick << ' ' << row;
-        }
-        before = picture;
+        FillTank(0.6f);
+        Fill(kHole, kBottom - 1, tick % 3 == 0 ? 0.6f : 0);
+        Fill(kHole + 1, kBottom - 1, tick % 2 == 0 ? 0.1f : 0);
+        Fill(kHole, kBottom, 0.5f);
+        const std::vector<std::string> picture = Draw();
+        const int surface = (kBottom - 1) * kArt + 3;
+        EXPECT_EQ(picture[surface - 1].find('#'), std::string::npos) << tick;
+        EXPECT_EQ(std::ranges::count(picture[surface], '#'), 6 * kArt) << tick;
     }
 }
 
-TEST(FlowingLiquidTest, AStreamIsRoundAtItsTip) {
-    List<LiquidGrid::Cell> cells = StreamFromShelf(Tile::Liquid_Honey);
-    for (int y = 9; y < kHeight - 1; y++) {
-        cells[4 * kHeight + y].HasLiquid = false;
+TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
+    constexpr int kColumn = 11;
+    for (int y = 3; y < kFloor; y++) {
+        Fill(kColumn, y - 1, 0);
+        Fill(kColumn, y, 1);
+        for (int tick = 0; tick < 2; tick++) {
+            const std::vector<std::string> picture = Draw();
+            int last = kHeight * kArt - 1;
+            while (last > 0 && picture[last][kColumn * kArt + 3] == '.') {
+                last--;
+            }
+            EXPECT_NEAR(last, (y + 0.5) * kArt, kArt) << y;
+        }
     }
-    FlowingLiquid flow;
-    const std::vector<std::string> picture = Draw(flow, cells);
-    int last = 8 * kCellWidth;
-    while (picture[last + 1].find('#') != std::string::npos) {
-        last++;
-    }
-    EXPECT_LT(last, 10 * kCellWidth);
-    EXPECT_LE(std::ranges::count(picture[last], '#'), kCellWidth / 2);
-    EXPECT_GE(std::ranges::count(picture[last - kCellWidth], '#'), kCellWidth - 2);
 }
 
 } // namespace

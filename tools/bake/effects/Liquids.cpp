@@ -402,6 +402,114 @@ Canvas DrawFall(Flow flow, const Ramp& ramp, bool sparkles) {
     return sheet;
 }
 
+/// What falls freely, as wide as the hole that it comes from: its left side, two middles, its right side, and a fall of
+/// one cell. The game moves it down over the picture, which repeats and then goes on for the height of a cell.
+constexpr int kBroadRepeat = 32;
+constexpr int kBroadLooks = 5;
+/// Below that are the feet of falls: the outer half, the middle and the other half, frame by frame.
+constexpr Spot kBroadFoot{3 * kCell, 5};
+constexpr int kBroadFootFrames = 4;
+
+/// A pixel of a fall, by how far it is from its open sides.
+struct BroadPlace {
+    int across;
+    int along;
+    int fromLeft;
+    int fromRight;
+
+    int FromSide() const { return std::min(fromLeft, fromRight); }
+    bool IsWithin(int start, int length) const { return Canvas::Wrap(along - start, kBroadRepeat) < length; }
+};
+
+/// Long strands of light and shade, and a pale edge that frays.
+Rgba BroadWater(const Ramp& ramp, const BroadPlace& at) {
+    struct Strand {
+        int shade;
+        int start;
+        int length;
+    };
+    static constexpr Strand kStrands[2 * kCell] = {
+        {kShadow, 3, 15}, {kLight, 20, 11},  {kBase, 0, 0},    {kShadow, 12, 13}, {kGlint, 5, 6},   {kLight, 9, 14},
+        {kBase, 0, 0},    {kShadow, 24, 17}, {kLight, 1, 9},   {kBase, 0, 0},     {kShadow, 8, 19}, {kLight, 17, 12},
+        {kLight, 26, 5},  {kBase, 0, 0},     {kShadow, 0, 12}, {kLight, 13, 8}};
+    if (at.FromSide() == 0) {
+        const int start = at.fromLeft == 0 ? 4 : 19;
+        return at.IsWithin(start, 7) ? kClear : ramp[at.IsWithin(start + 12, 9) ? kGlint : kLight];
+    }
+    const Strand& strand = kStrands[at.across % (2 * kCell)];
+    if (!at.IsWithin(strand.start, strand.length)) {
+        return ramp[kBase];
+    }
+    return strand.shade == kShadow ? Mix(ramp[kBase], ramp[kShadow], 60) : ramp[strand.shade];
+}
+
+/// Thick liquids waver as they sink: by so much at that height.
+int Sway(int along, int start, double width) {
+    return static_cast<int>(std::lround(width * std::sin(2 * std::numbers::pi * (along - start) / kBroadRepeat)));
+}
+
+/// Bright veins wind down between darker patches, as in a pool, within a dark skin.
+Rgba BroadLava(const Ramp& ramp, const BroadPlace& at) {
+    const int skin = at.fromLeft < at.fromRight ? Sway(at.along, 5, 0.9) : Sway(at.along, 20, 0.9);
+    if (const int depth = at.FromSide() - std::max(skin, 0); depth < 2) {
+        return depth < 0 ? kClear : ramp[depth == 0 ? kShadow : kBase];
+    }
+    const int column = at.across % kCell;
+    const int fromVein = column - 3 - Sway(at.along, 0, 1.6);
+    if (fromVein == 0 || (fromVein == 1 && at.IsWithin(6, 9))) {
+        return ramp[kGlint];
+    }
+    return std::abs(column - 5 - Sway(at.along, 10, 1.2)) < 1 && at.IsWithin(17, 12) ? ramp[kBase] : ramp[kLight];
+}
+
+/// Smooth, with a gleam that winds along its lit side.
+Rgba BroadHoney(const Ramp& ramp, const BroadPlace& at) {
+    const int left = at.fromLeft - std::max(Sway(at.along, 3, 0.9), 0);
+    const int right = at.fromRight - std::max(Sway(at.along, 14, 0.9), 0);
+    if (std::min(left, right) < 0) {
+        return kClear;
+    }
+    if (right < 2) {
+        return right == 0 ? ramp[kShadow] : Mix(ramp[kBase], ramp[kShadow], 45);
+    }
+    const int fromGleam = at.across % kCell - 2 - Sway(at.along, 8, 0.8);
+    if (at.fromLeft < kCell && fromGleam == 0 && at.IsWithin(2, 19)) {
+        return ramp[kGlint];
+    }
+    return fromGleam == 0 || (fromGleam == 1 && at.IsWithin(0, 24)) ? ramp[kLight] : ramp[kBase];
+}
+
+Rgba BroadFoot(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
+    const int fromFall = x < kCell ? kCell - 1 - x : std::max(x - 2 * kCell, 0);
+    if (flow != Flow::Water) {
+        return MoundPixel(ramp, kCell - 1 - fromFall, fromBelow, frame * kFrames / kBroadFootFrames);
+    }
+    const int height = 4 - fromFall * 2 / 3 - Pick(x / 2, frame, 5, 2);
+    return fromBelow >= height ? kClear : ramp[fromBelow + 1 == height || Pick(x, frame, 6, 3) > 0 ? kGlint : kLight];
+}
+
+Canvas DrawBroadFall(Flow flow, const Ramp& ramp) {
+    constexpr int kFeet = kBroadRepeat + kCell;
+    return Painted(kBroadLooks * kCell, kFeet + kBroadFootFrames * kBroadFoot.y, [&](int x, int y) {
+        if (y >= kFeet) {
+            const int down = y - kFeet;
+            return x < kBroadFoot.x
+                       ? BroadFoot(flow, ramp, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y)
+                       : kClear;
+        }
+        const int look = x / kCell;
+        const bool isLeft = look == 0 || look == kBroadLooks - 1;
+        const bool isRight = look >= kBroadLooks - 2;
+        const BroadPlace at{.across = x,
+                            .along = y,
+                            .fromLeft = isLeft ? x % kCell : kCell,
+                            .fromRight = isRight ? kCell - 1 - x % kCell : kCell};
+        return flow == Flow::Honey  ? BroadHoney(ramp, at)
+               : flow == Flow::Lava ? BroadLava(ramp, at)
+                                    : BroadWater(ramp, at);
+    });
+}
+
 Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
     return Painted(kCell * (kCell + 1), kCell, [&](int x, int y) {
         const int column = x % (kCell + 1);
@@ -427,6 +535,7 @@ void BakeLiquids(Tray& tray) {
         const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
         tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
+        tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
         tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, art.RampOf(fall.Word(0), fall), false));
