@@ -325,6 +325,28 @@ TEST_F(WorldEditsTest, WhatAMachineChangesAllTheTimeIsToldInParts) {
     EXPECT_GE(withAnother + rest, 900) << "nothing is lost";
 }
 
+TEST_F(WorldEditsTest, HundredsOfMachinesThatRunByThemselvesAreToldOfLikeOne) {
+    const auto change = [](int x, int y) {
+        const ScopedValue paying(Wiring::payer, AccountOfPlace(x, y));
+        BrokenCells::Note(x, y);
+    };
+    const auto tellAfterAllChange = [change] {
+        for (int cell = 0; cell < 900; cell++) {
+            change(20 + 2 * (cell % 30), 20 + 2 * (cell / 30));
+        }
+        Main::GameUpdateCount++;
+        return MessagesDuring(BrokenCells::Send);
+    };
+    for (int tick = 0; tick < 20; tick++) {
+        EXPECT_LT(tellAfterAllChange(), 100);
+    }
+    // One that has been quiet comes first. This guest hears of no other.
+    Netplay::Clients[kSlot].TileSections.Fill(false);
+    Netplay::Clients[kSlot].TileSections(0, 1) = true;
+    change(kX, kLastRow + 5);
+    EXPECT_EQ(tellAfterAllChange(), 1);
+}
+
 TEST_F(WorldEditsTest, OnlyItsOwnDiggingBreaksWhatAGuestSeesHang) {
     Main::netMode = Main::kClientOnly;
     GrowVines();

@@ -231,6 +231,25 @@ TEST_F(WiringTest, WhoeverPlaysOnTheHostNeedNotWaitToPullALeverButForWhatTheirSt
     Wiring::ClearAll();
 }
 
+TEST_F(WiringTest, PlayersSignalsComeBeforeWhatRunsByItself) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    constexpr int kOther = 5;
+    constexpr int kGuest = 1;
+    const int sensor = AccountOfPlace(kX, kY);
+    signalTime.Note(kOther, std::chrono::seconds(1));
+    for (const int account : {sensor, kGuest}) {
+        const ScopedValue paying(Wiring::payer, account);
+        Pull();
+    }
+    Main::GameUpdateCount++;
+    // As much as leaves time for one more.
+    signalTime.Note(kOther, std::chrono::milliseconds(8));
+    Wiring::RunWaitingSignals();
+    EXPECT_TRUE(Wiring::HasWaitingSignals(sensor));
+    EXPECT_FALSE(Wiring::HasWaitingSignals(kGuest));
+    signalTime.Forget();
+}
+
 TEST_F(WiringTest, WhatOneGuestHasLeftRunningDoesNotHoldUpTheRest) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Build(TileID::Torches, 7);
