@@ -1,4 +1,5 @@
 #include "bake/driver/Install.h"
+#include "bake/driver/Recording.h"
 #include "bake/driver/Reports.h"
 #include "bake/kit/Disk.h"
 #include "bake/layout/Layout.h"
@@ -16,6 +17,7 @@ constexpr std::string_view kUsage = R"(Usage: sodhaven-bake [--out FOLDER] [--ca
        sodhaven-bake --verify [--only PATTERN]            list the images that are missing
        sodhaven-bake --sheet FAMILY --out FILE.png [--only PATTERN] [--crop WxH] [--zoom N] [--width N]
        sodhaven-bake --export FAMILY --out FOLDER         write each of the family's images as a PNG file
+       sodhaven-bake --record TRACK --out FILE.wav        play a track into a sound file
 )";
 
 /// The command line as an entry's options, with the names stripped of their dashes.
@@ -25,7 +27,7 @@ Entry ParseArguments(std::span<char*> arguments) {
         const std::string_view name = arguments[i];
         if (name == "--verify") {
             line.options["verify"] = "";
-        } else if (Matches("--out|--cache|--sheet|--export|--only|--crop|--zoom|--width", name) &&
+        } else if (Matches("--out|--cache|--sheet|--export|--record|--only|--crop|--zoom|--width", name) &&
                    i + 1 < arguments.size()) {
             line.options[std::string(name.substr(2))] = arguments[++i];
         } else {
@@ -95,6 +97,15 @@ void ShowFamily(const Entry& arguments, const Folders& folders) {
     }
 }
 
+void Record(const Entry& arguments, const Folders& folders) {
+    if (!arguments.Has("out")) {
+        arguments.Fail(kUsage);
+    }
+    Tray tray(FamilyNamed("music"), folders.root);
+    FamilyNamed("music").bake(tray);
+    WriteFile(arguments.Text("out"), RecordTrack(tray, arguments.Text("record")));
+}
+
 bool Run(const Entry& arguments) {
     const Folders folders = FindFolders(arguments);
     if (arguments.Has("verify")) {
@@ -102,6 +113,8 @@ bool Run(const Entry& arguments) {
     }
     if (arguments.Has("sheet") || arguments.Has("export")) {
         ShowFamily(arguments, folders);
+    } else if (arguments.Has("record")) {
+        Record(arguments, folders);
     } else {
         Install(BakeFamilies(folders), folders);
         CheckLayoutImages(folders.content);

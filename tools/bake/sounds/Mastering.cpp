@@ -130,10 +130,9 @@ Samples Master(Samples mix, const Entry& sound) {
     return samples;
 }
 
-std::string ToWav(const Samples& samples) {
+std::string ToWav(const Samples& samples, std::size_t sampleRate, std::size_t channels) {
     constexpr std::size_t kBytesPerSample = 2;
     constexpr std::size_t kPcm = 1;
-    constexpr std::size_t kChannels = 1;
     const std::size_t dataSize = samples.size() * kBytesPerSample;
 
     std::string file = "RIFF";
@@ -141,10 +140,10 @@ std::string ToWav(const Samples& samples) {
     file += "WAVEfmt ";
     AppendLittleEndian(file, 16, 4);
     AppendLittleEndian(file, kPcm, 2);
-    AppendLittleEndian(file, kChannels, 2);
-    AppendLittleEndian(file, kSampleRate, 4);
-    AppendLittleEndian(file, kSampleRate * kBytesPerSample, 4);
-    AppendLittleEndian(file, kBytesPerSample, 2);
+    AppendLittleEndian(file, channels, 2);
+    AppendLittleEndian(file, sampleRate, 4);
+    AppendLittleEndian(file, sampleRate * channels * kBytesPerSample, 4);
+    AppendLittleEndian(file, channels * kBytesPerSample, 2);
     AppendLittleEndian(file, 8 * kBytesPerSample, 2);
     file += "data";
     AppendLittleEndian(file, dataSize, 4);
