@@ -46,7 +46,7 @@ Color SwimmersEdge(const Entity& entity) {
         return Color::Transparent;
     }
     const Color light = Lighting::GetColor(cell.X, cell.Y);
-    return Color(light.R, Min(light.G * 7 / 4, 255), Min(light.B * 7 / 4, 255)) * 0.8f;
+    return Color(light.R / 2, light.G, Min(light.B * 5 / 4, 255)) * 0.5f;
 }
 
 Color EdgeOf(const Entity& entity) {

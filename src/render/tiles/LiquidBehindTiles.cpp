@@ -291,7 +291,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
             std::max({pools.DepthAt(draw.x, draw.y), pools.DepthAt(draw.x - 1, draw.y),
                       pools.DepthAt(draw.x + 1, draw.y), contact.top ? pools.DepthAt(draw.x, draw.y - 1) + 1 : 0});
         if (Main::IsLiquidStyleWater(style)) {
-            pools.DappleWater(lit, draw.x, draw.y, depth);
+            LiquidRenderer::ShadeWater(lit, depth);
         } else {
             LiquidRenderer::ShadeThick(lit, contact.liquidType, LiquidRenderer::CornerDepths(depth));
         }

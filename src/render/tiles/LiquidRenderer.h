@@ -23,6 +23,8 @@ public:
     /// By style.
     static inline Array<Asset<Texture2D>, Main::maxLiquidTypes> _liquidTextures;
     static inline Array<Asset<Texture2D>, Main::maxLiquidTypes> _fallTextures;
+    /// Of water alone.
+    static inline Array<Asset<Texture2D>, Main::maxLiquidTypes> _deepTextures;
 
     /// Loads the textures, and makes a renderer if no user has brought one.
     static void LoadContent();
@@ -48,9 +50,10 @@ public:
     /// The level of liquid that the cell shows, from 0 to 1.
     float GetVisibleLiquid(int x, int y) const;
 
-    /// Shades the corners of a cell of water by the swells that wander through it, and by shafts of light that fade
-    /// with the cells of water above it.
-    void DappleWater(VertexColors& colors, int x, int y, int depth) const;
+    /// Keeps the glow of lava from turning water grey.
+    static void KeepBlue(VertexColors& colors);
+    /// Shades what shows of water behind blocks like the pool around them.
+    static void ShadeWater(VertexColors& colors, int depth);
 
     /// How many cells of liquid lie above the corners of a cell, in parts of one.
     struct CornerDepths {
@@ -164,6 +167,11 @@ private:
     void EaseDepths();
     CornerDepths CornerDepthsOf(const LiquidDrawCache& sprite, int x, int y) const;
     void SpawnLavaBubbles();
+    struct Picture {
+        Texture2D* sheet;
+        Rectangle source;
+    };
+    Picture PictureOf(const LiquidDrawCache& sprite, int style, int x, int y) const;
     Rectangle AnimatedSource(const LiquidDrawCache& sprite, int x, int y) const;
     int DrawIndex(int x, int y) const { return (x - _drawArea.X) * _drawArea.Height + y - _drawArea.Y; }
 

@@ -42,23 +42,6 @@ public:
                     kOnePixel, _light * strength);
     }
 
-    /// How strongly the sky shows at the two sides of a depth.
-    struct Sides {
-        float left;
-        float right;
-    };
-
-    /// The sky in the water, fading from one depth in texels to another.
-    void Reflect(int from, int to, Sides top, Sides bottom) const {
-        constexpr float kReach = 24;
-        const float above = Max(1 - from / kReach, 0);
-        const float below = Max(1 - to / kReach, 0);
-        _batch.Draw(_plain, Rectangle(_corner.X, _corner.Y + from, kTileSize, to - from), kOnePixel,
-                    VertexColors(_light * (top.left * above), _light * (top.right * above),
-                                 _light * (bottom.right * below), _light * (bottom.left * below)),
-                    0, Vector2::Zero);
-    }
-
     /// A dash wherever the ripple is above the height.
     void Dash(int x, int y, int ticks, float height, float strength) const {
         int start = 0;
@@ -107,13 +90,6 @@ bool IsTopOfPocket(int x, int y) {
         }
     }
     return width <= kWidest;
-}
-
-/// Whether the cell beside a pocket shows its water without a surface: behind a slope or half block, or under a roof.
-bool ShowsPlainWater(int x, int y) {
-    const Tile tile = Main::tile(x, y);
-    const bool isSolid = WorldGen::SolidOrSlopedTile(x, y);
-    return isSolid ? tile.blockType() != Tile::Type_Solid : tile.liquid() > 0 && WorldGen::SolidTile(x, y - 1);
 }
 
 /// Seen from the side, a ring is two dashes that part, with its near side just below them.
@@ -349,31 +325,10 @@ void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOff
             const SurfacePainter painter(spriteBatch, Point(ToInt(corner.X), ToInt(corner.Y)), light.ColorAt(x, y));
             if (isPocket) {
                 // It is too narrow for waves, and would be a plain blue shape without a surface.
-                constexpr int kDeepest = 24;
                 painter.Fill(0, 0, kCellWidth, 0.42f);
-                const auto strengthAt = [y](int column) { return ShowsPlainWater(column, y) ? 0 : 0.18f; };
-                const SurfacePainter::Sides sides{strengthAt(x - 1), strengthAt(x + 1)};
-                painter.Reflect(kArtPixel, kDeepest - ToInt(sprite->LiquidOffset.Y), sides, sides);
                 continue;
             }
-            const auto isDeepAt = [&](const LiquidDrawCache* at) {
-                return at->IsOpenWater && y + 1 < _drawArea.Bottom() && at[1].IsVisible;
-            };
-            const LiquidDrawCache* left = x > _drawArea.Left() ? sprite - _drawArea.Height : sprite;
-            const LiquidDrawCache* right = x + 1 < _drawArea.Right() ? sprite + _drawArea.Height : sprite;
-            const bool isDeep = isDeepAt(sprite);
-            const int depth = kTileSize - ToInt(sprite->LiquidOffset.Y);
-
-            // It thins out toward the shore, and toward overhangs, under which there is no sky to reflect.
-            constexpr float kStrength = 0.28f;
-            const SurfacePainter::Sides sides{left->IsOpenWater ? kStrength : 0, right->IsOpenWater ? kStrength : 0};
-            // Where it does not go on below, it is gone by the floor, or would end in a line over the gaps of slopes.
-            const SurfacePainter::Sides below{isDeep && isDeepAt(left) ? kStrength : 0,
-                                              isDeep && isDeepAt(right) ? kStrength : 0};
-            painter.Reflect(kArtPixel, depth, sides, below);
-            if (isDeep) {
-                painter.Reflect(depth, depth + kTileSize, below, {});
-            }
+            const bool isDeep = y + 1 < _drawArea.Bottom() && sprite[1].IsVisible;
             painter.Dash(x, 0, ticks, 0.7f, 0.5f * glitter);
             painter.Dash(x, -1, ticks, 1.25f, 0.45f * glitter);
             if (isDeep) {

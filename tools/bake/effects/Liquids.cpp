@@ -138,7 +138,10 @@ struct Liquid {
             const Rgba skin = depth < crust->height() ? crust->Wrapped(x + cell * kCell, depth) : kClear;
             return skin.visible() ? skin : Depth(x, depth, frame);
         }
-        return depth == 0 ? ramp[kGlint] : depth == 1 ? Mix(ramp[kLight], ramp[kBase], 30) : Depth(x, depth, frame);
+        return depth == 0   ? ramp[kGlint]
+               : depth == 1 ? Mix(ramp[kLight], ramp[kBase], 30)
+               : depth < 4  ? Mix(ramp[kBase], ramp[kLight], 25)
+                            : Depth(x, depth, frame);
     }
 };
 
@@ -156,6 +159,35 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
             return depth == 0 ? kClear : Mix(liquid.ramp[kLight], liquid.ramp[kBase], gleam);
         }
         return liquid.Surface(x, depth, frame);
+    });
+}
+
+/// Below its surface water darkens in a few steps, whose borders waver, and shafts of light reach down into it. Eight
+/// cells deep, and then a last row for all that lies deeper; a round is sixteen cells wide, and one more shows on.
+Canvas DrawDeepWater(const Ramp& ramp) {
+    constexpr int kDepth = 8 * kCell;
+    constexpr int kRound = 16 * kCell;
+    struct Shaft {
+        int start;
+        int width;
+        int length;
+    };
+    static constexpr Shaft kShafts[] = {{3, 9, 46}, {19, 4, 27}, {44, 6, 34}, {69, 12, 55}, {88, 3, 22}, {107, 7, 38}};
+    const Rgba shades[] = {ramp[kBase], Mix(ramp[kBase], ramp[kShadow], 35), Mix(ramp[kBase], ramp[kShadow], 70),
+                           ramp[kShadow], Mix(ramp[kShadow], ramp[kOutline], 18)};
+    static constexpr int kSteps[] = {7, 18, 34, 55};
+    return Painted(kRound + kCell, kDepth + kCell, [&](int x, int y) {
+        const double turn = 2 * std::numbers::pi * x / kRound;
+        const int waver = static_cast<int>(std::lround(std::sin(3 * turn + y / 16) + std::sin(7 * turn)));
+        const auto isDeeper = [&](int step) { return y >= kDepth || y + waver >= step; };
+        const auto step = std::ranges::count_if(kSteps, isDeeper);
+        // They slant, and grow narrow toward their ends.
+        const bool isLit = std::ranges::any_of(kShafts, [=](const Shaft& shaft) {
+            const int across = Canvas::Wrap(x + y / 2 - shaft.start, kRound);
+            const int narrowing = y * shaft.width / (2 * shaft.length);
+            return y < shaft.length && across >= narrowing && across < shaft.width - narrowing;
+        });
+        return shades[std::max(step - (isLit ? 1 : 0), std::ptrdiff_t{0})];
     });
 }
 
@@ -340,26 +372,20 @@ Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return ramp[fromBelow + 1 >= height ? kBase : fromMiddle < 3 ? kGlint : kLight];
 }
 
-/// Lava glows along its outer side, and bright blobs sink through it. With a bright line in the middle, it would look
-/// like a pipe. In a straight drop it swings from side to side, and swells where a blob sinks.
+/// Thick liquids waver as they sink: by so much at that height.
+int Sway(int along, int start, double width) {
+    return static_cast<int>(std::lround(width * std::sin(2 * std::numbers::pi * (along - start) / kSlowRepeat)));
+}
+
+/// Lava sways a little as it sinks, with a bright vein in a dark skin.
 Rgba MoltenDropPixel(const Ramp& ramp, int across, int along, int frame) {
-    // By how much it reaches out on its outer side, and stays back on the inner one.
-    static constexpr std::string_view kOuter = "00011222333332211000011122221100";
-    static constexpr std::string_view kInner = "00000000000000001111111100000000";
-    static_assert(kOuter.size() == kSlowRepeat && kInner.size() == kSlowRepeat);
-    const auto at = static_cast<std::size_t>(Canvas::Wrap(along - 2 * frame, kSlowRepeat));
-    const int first = '1' - kOuter[at];
-    const int last = kStreamWidth - 1 - (kInner[at] - '0');
+    const int at = along - 2 * frame;
+    const int first = -1 - std::max(Sway(at, 0, 1), 0);
+    const int last = kStreamWidth - 1 - std::max(Sway(at, 8, 0.8), 0);
     if (across < first || across > last) {
         return kClear;
     }
-    const int blob = static_cast<int>(at) % 16 - 4 + across % 2;
-    const bool isInBlob = across > first + 1 && across < last && blob > 0 && blob < 7;
-    return ramp[across == last && last - first > 3   ? kShadow
-                : across == first                    ? kLight
-                : isInBlob && (blob > 1 && blob < 5) ? kGlint
-                : isInBlob                           ? kLight
-                                                     : kBase];
+    return ramp[across == first || across == last ? kShadow : across == 1 + Sway(at, 4, 0.8) ? kGlint : kLight];
 }
 
 Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
@@ -443,11 +469,6 @@ Rgba BroadWater(const Ramp& ramp, const BroadPlace& at) {
     return strand.shade == kShadow ? Mix(ramp[kBase], ramp[kShadow], 60) : ramp[strand.shade];
 }
 
-/// Thick liquids waver as they sink: by so much at that height.
-int Sway(int along, int start, double width) {
-    return static_cast<int>(std::lround(width * std::sin(2 * std::numbers::pi * (along - start) / kBroadRepeat)));
-}
-
 /// Bright veins wind down between darker patches, as in a pool, within a dark skin.
 Rgba BroadLava(const Ramp& ramp, const BroadPlace& at) {
     const int skin = at.fromLeft < at.fromRight ? Sway(at.along, 5, 0.9) : Sway(at.along, 20, 0.9);
@@ -529,6 +550,9 @@ void BakeLiquids(Tray& tray) {
         liquid.plates = entry.HasWord("plates");
         const bool sparkles = entry.HasWord("sparkles");
         tray.Add("Misc/water_" + entry.name, DrawPool(liquid, sparkles));
+        if (!liquid.IsThick()) {
+            tray.Add("Misc/water_deep_" + entry.name, DrawDeepWater(liquid.ramp));
+        }
         tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
         tray.SetMainColor("Liquid_" + entry.name, liquid.ramp[kBase]);
         tray.Add("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
