@@ -240,6 +240,7 @@ void FlowingLiquid::FeedFromAboveView() {
 }
 
 void FlowingLiquid::FollowFalls(int column, int ticks) {
+    bool isWithinFall = false;
     bool isFed = false;
     float toHead = 0;
     float toTail = 0;
@@ -250,17 +251,15 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
     };
     for (int row = _firstWet; row < _endWet; row++) {
         Cell& cell = At(column, row);
-        if (!cell.HasFall() && !isFed) {
-            isFed = cell.isSpout;
+        if (!std::exchange(isWithinFall, isFed || cell.HasFall())) {
             toHead = toTail = kFallSpeed[cell.type] * ToFloat(ticks);
-            continue;
         }
         if (isFed) {
             if (cell.IsWet() || cell.HasFall()) {
                 cell.tail = 0;
                 cell.isNew ? void(cell.head = kCellWidth) : move(cell.head, kCellWidth, toHead);
             }
-        } else if (cell.dryTicks > 0 || cell.isPool) {
+        } else if (cell.HasFall() && (cell.dryTicks > 0 || cell.isPool)) {
             move(cell.tail, cell.head, toTail);
         }
         if (!cell.HasFall()) {

@@ -131,6 +131,13 @@ TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
             EXPECT_NEAR(last, (y + 0.5) * kArt, kArt) << y;
         }
     }
+    Fill(kColumn, kFloor - 1, 0);
+    for (int tick = 0; tick < 40; tick++) {
+        Draw();
+    }
+    for (const std::string& row : Draw()) {
+        EXPECT_EQ(row.find_first_not_of('.'), std::string::npos);
+    }
 }
 
 } // namespace
