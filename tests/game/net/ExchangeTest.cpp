@@ -260,6 +260,15 @@ TEST_F(ExchangeTest, WhoeverSowsSecondGetsTheirSeedBack) {
         }
         WorldGen::KillTile(kX, kY);
     }
+    Main::player[kBen].HeldItem().SetDefaults(ItemID::DaybloomSeeds);
+    for (const int grown : {TileID::Plants, TileID::MatureHerbs}) {
+        SCOPED_TRACE(grown);
+        SmallWorld::Fill(kX, kY, 1, 1, grown);
+        const int before = CountDropped(ItemID::DaybloomSeeds);
+        Edit(kBen, TileEdit::PlaceTile, TileID::ImmatureHerbs);
+        EXPECT_EQ(Main::tile(kX, kY).type(), grown);
+        EXPECT_EQ(CountDropped(ItemID::DaybloomSeeds), before + 1);
+    }
 }
 
 /// The cells of a stand come before the stand itself.

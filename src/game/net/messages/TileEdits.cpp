@@ -121,8 +121,19 @@ void TryKillTile(const Received& message, const Edit& edit, bool fail) {
     message.Broadcast(MessageID::TileManipulation, static_cast<int>(TileEdit::TryKillTile), x, y, survived, edit.style);
 }
 
+/// What a blow can change of a cell.
+struct Target {
+    bool active;
+    int type;
+    int wall;
+
+    explicit Target(Tile tile) : active(tile.active()), type(tile.type()), wall(tile.wall()) {}
+    bool operator==(const Target&) const = default;
+    bool IsPartOfObject() const { return active && Main::tileFrameImportant[type]; }
+};
+
 /// Nobody builds over what somebody else has built there, which the sender did not know yet. It may be a plant of the
-/// same kind.
+/// same kind, and seeds do not push out one that has come up since.
 bool PlaceTile(const Edit& edit) {
     const auto [x, y] = edit.cell;
     const Tile cell = Main::tile(x, y);
@@ -130,8 +141,9 @@ bool PlaceTile(const Edit& edit) {
         (cell.type() == edit.value || !WorldGen::MakesRoomFor(cell.type(), edit.value))) {
         return false;
     }
+    const Target before(cell);
     const int itemsBefore = Item::numberOfNewItems;
-    const bool stays = WorldGen::PlaceTile(x, y, edit.value, false, true, -1, edit.style);
+    const bool stays = WorldGen::PlaceTile(x, y, edit.value, false, true, -1, edit.style) && Target(cell) != before;
     // Sand falls on, and what has no hold has dropped its item.
     return stays || TileID::Sets::Falling[edit.value] || Item::numberOfNewItems != itemsBefore;
 }
@@ -217,17 +229,6 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         edit.action != TileEdit::KillWall && (IsAltarBeyond(client.Id, x, y) || IsAltarBeyond(client.Id, x, y - 1));
     return fail || isTooHard || !client.HasSectionOf(x, y);
 }
-
-/// What a blow can change of a cell.
-struct Target {
-    bool active;
-    int type;
-    int wall;
-
-    explicit Target(Tile tile) : active(tile.active()), type(tile.type()), wall(tile.wall()) {}
-    bool operator==(const Target&) const = default;
-    bool IsPartOfObject() const { return active && Main::tileFrameImportant[type]; }
-};
 
 void RelayEdit(const Received& message, const Edit& edit, const Target& before) {
     const auto [x, y] = edit.cell;
