@@ -27,8 +27,6 @@ constexpr float kShortJump = 100;
 constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
 constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
-/// Nobody strikes or takes something and is far away again before anybody has seen them.
-constexpr int kTicksToArrive = 30;
 /// Guests say every seven seconds where they are, at the least.
 constexpr int kTicksBetweenWords = 8 * 60;
 
@@ -47,10 +45,9 @@ struct Whereabouts {
     int ticksOnWay = 0;
     /// Until what they say is news again.
     int ticksHeldBack = 0;
-    /// About where they have been for so long. Until it is a moment, their hands reach nothing there.
+    /// About where they have been since they last came from afar, and for how long.
     Vector2 stay;
-    int ticksOfStay = 0;
-    bool hasArrived = true;
+    int ticksOfStay = kTicksToBeSeen;
     /// Where they have been with their last line of wire.
     std::vector<Vector2> lineWay;
 };
@@ -60,8 +57,8 @@ PerGuest<Whereabouts> whereabouts;
 bool IsWithin(float distance, int player, Vector2 place) {
     const Whereabouts& known = whereabouts[player];
     const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
-    return known.hasArrived && (isNear(NearestStand(player, place)) || isNear(known.last) ||
-                                (Clock::Now() < known.forgottenAt && isNear(known.beforeJump)));
+    return isNear(NearestStand(player, place)) || isNear(known.last) ||
+           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
 }
 
 /// One that has burst leaves its last place behind until there is another.
@@ -133,7 +130,8 @@ bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& s
 bool AreFoes(int player, int other) {
     const Player& one = Main::player[player];
     const Player& two = Main::player[other];
-    return one.hostile && two.hostile && (one.team == 0 || one.team != two.team);
+    return one.hostile && two.hostile && (one.team == 0 || one.team != two.team) &&
+           TicksOfStay(player) >= kTicksToBeSeen;
 }
 
 bool CanStrike(int player, Vector2 place) {
@@ -172,7 +170,6 @@ float ReachesPassed(int player, Vector2 from) {
     if (distance > 0 && !isNear(known.stay) && !(Clock::Now() < known.forgottenAt && isNear(known.beforeJump))) {
         known.stay = known.arrivedAt;
         known.ticksOfStay = 0;
-        known.hasArrived = false;
     }
     if (distance > kJump) {
         const auto isHere = [&known](Vector2 end) { return Vector2::Distance(end, known.arrivedAt) <= kJump; };
@@ -192,6 +189,10 @@ float ReachesFlown(int player, Vector2 to) {
     return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMostReaches);
 }
 
+int TicksOfStay(int player) {
+    return whereabouts[player].ticksOfStay;
+}
+
 void NoteHeldBack(int player) {
     whereabouts[player].ticksHeldBack = kTicksBetweenWords;
 }
@@ -206,10 +207,8 @@ void NoteJumps() {
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
         known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
-        if (++known.ticksOfStay >= kTicksToArrive) {
-            known.hasArrived = true;
+        if (++known.ticksOfStay % kTicksToArrive == 0) {
             known.stay = position;
-            known.ticksOfStay = 0;
         }
         if (Vector2::Distance(last, position) > kShortJump) {
             known.settledAt = Clock::Now() + kMemory;

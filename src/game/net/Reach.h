@@ -24,7 +24,7 @@ bool WasSentElsewhere(int player);
 /// Whether one of the player's shots is or was lately near enough to what is there to have struck it. Not every kind
 /// may count.
 bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& shot) = nullptr);
-/// Whether two players have agreed to fight, and are in no common team.
+/// Whether two players have agreed to fight, and are in no common team, and the first has not just come from afar.
 bool AreFoes(int player, int other);
 /// Whether the player, or one of their shots, can have struck what is there.
 bool CanStrike(int player, Vector2 place);
@@ -41,6 +41,10 @@ bool CanWire(int player, Point cell);
 float ReachesPassed(int player, Vector2 from);
 /// The same for a shot that they say is there. What it has flown since the host last knew of it hardly counts.
 float ReachesFlown(int player, Vector2 to);
+/// Whoever comes from afar is heard on after a moment, and hurts nobody before others can have seen them.
+inline constexpr int kTicksToArrive = 30;
+inline constexpr int kTicksToBeSeen = 120;
+int TicksOfStay(int player);
 /// What the player says has to wait. Until they have said anew where they are, the host does not know.
 void NoteHeldBack(int player);
 bool IsHeldBack(int player);

@@ -820,23 +820,26 @@ TEST_F(HostileGuestTest, SpraysTurnNoMoreThanTheyReach) {
     EXPECT_LE(turned, 2000);
 }
 
-TEST_F(HostileGuestTest, NobodyIsBesideOthersForASingleMessage) {
-    const auto isBesideAfter = [](int ticks, Vector2 place) {
+TEST_F(HostileGuestTest, WhoeverComesFromAfarIsHeardOnAfterAMoment) {
+    const auto isHeardAfter = [](int ticks) {
         for (; ticks > 0; ticks--) {
             Netplay::NoteJumps();
         }
-        return Netplay::IsBeside(kGuest, place);
+        return Netplay::TicksOfStay(kGuest) >= Netplay::kTicksToArrive;
     };
     StandAt({800, 800});
-    EXPECT_TRUE(isBesideAfter(60, {800, 900}));
+    EXPECT_TRUE(isHeardAfter(60));
     for (float y = 1700; y <= 8000; y += 900) {
         StandAt({800, y});
     }
-    EXPECT_FALSE(isBesideAfter(0, {800, 8000}));
-    EXPECT_FALSE(isBesideAfter(20, {800, 8000}));
-    EXPECT_TRUE(isBesideAfter(20, {800, 8000}));
+    EXPECT_FALSE(isHeardAfter(0));
+    EXPECT_FALSE(isHeardAfter(20));
+    EXPECT_TRUE(isHeardAfter(20));
+    Main::player[kGuest].hostile = Main::player[kVictim].hostile = true;
+    EXPECT_FALSE(Netplay::AreFoes(kGuest, kVictim)) << "Nobody has had time to see them.";
+    EXPECT_TRUE(isHeardAfter(90) && Netplay::AreFoes(kGuest, kVictim));
     StandAt({800, 9000});
-    EXPECT_TRUE(isBesideAfter(0, {800, 9000})) << "a rod has taken them there";
+    EXPECT_TRUE(isHeardAfter(0)) << "a rod has taken them there";
 }
 
 TEST_F(HostileGuestTest, NobodyIsEverywhereAtOnce) {

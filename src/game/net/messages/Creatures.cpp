@@ -62,8 +62,10 @@ bool IsSpared(const Received& message, const NPC& npc) {
         return true;
     }
     const Player& player = Main::player[message.sender];
-    return npc.friendly && !Main::npcCatchable[npc.type] && !IsDoomed(player, npc) &&
-           player.HeldItem().type != ItemID::Flymeal && !HasThrownAt(message.sender, npc);
+    const bool mayHurt =
+        IsDoomed(player, npc) || player.HeldItem().type == ItemID::Flymeal || HasThrownAt(message.sender, npc);
+    return npc.friendly && !Main::npcCatchable[npc.type] &&
+           (!mayHurt || Netplay::TicksOfStay(message.sender) < Netplay::kTicksToBeSeen);
 }
 
 /// What water guns, flasks and wards do to whoever they touch.
