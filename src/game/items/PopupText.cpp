@@ -109,7 +109,7 @@ bool IsCrowded(int slot) {
     return crowded;
 }
 
-/// Lifts what has just been said above what is said now.
+/// Lifts whatever stands where a new text comes to rest, so that both can be read at once.
 void MakeWayFor(int slot) {
     // No world reaches so far. A host may say otherwise, but out there the steps are lost in rounding, and never end.
     constexpr float kFarthest = 1'000'000;
@@ -119,7 +119,7 @@ void MakeWayFor(int slot) {
     const Rectangle box = Main::popupText()[slot].RestingBox();
     for (int otherSlot = 0; otherSlot < Main::maxItemText; otherSlot++) {
         PopupText& other = Main::popupText()[otherSlot];
-        if (otherSlot == slot || !other.active || !other.freeAdvanced) {
+        if (otherSlot == slot || !other.active) {
             continue;
         }
         if (const Rectangle taken = other.RestingBox(); taken.Intersects(box)) {
@@ -184,6 +184,7 @@ int PopupText::NewText(PopupTextContext context, int npcNetID, Vector2 position,
         text.lifeTime = activeTime * (stay5TimesLonger ? 5 : 1);
         text.npcNetID = npcNetID;
         text.color = Color::Lerp(Color::White, Color::Crimson, context == PopupTextContext::SonarAlert ? 0.5f : 0);
+        MakeWayFor(slot);
     }
     return slot;
 }
@@ -211,6 +212,7 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         text.position = center - Measure(text.name, text.stack) / 2;
         text.velocity.Y = kRisingSpeed;
         text.context = context;
+        MakeWayFor(slot);
         CombatText::MakeWayFor(text.RestingBox());
         return slot;
     }
@@ -226,6 +228,7 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         if (text.coinText) {
             AddToCoinValue(text, newItem.type, stack);
         }
+        MakeWayFor(slot);
         CombatText::MakeWayFor(text.RestingBox());
     }
     return slot;

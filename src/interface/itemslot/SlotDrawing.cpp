@@ -68,6 +68,20 @@ struct SlotCanvas {
     }
 };
 
+/// The slot whose content a dye colours.
+std::pair<int, int> SlotDyedBy(int context, int slot) {
+    constexpr Array kMiscSlots{Context::EquipPet, Context::EquipLight, Context::EquipMinecart, Context::EquipMount,
+                               Context::EquipGrapple};
+    switch (context) {
+    case Context::EquipMiscDye:
+        return {kMiscSlots[slot], slot};
+    case Context::HatRackDye:
+        return {Context::HatRackHat, slot};
+    default:
+        return {slot < kFirstAccessorySlot ? Context::EquipArmor : Context::EquipAccessory, slot};
+    }
+}
+
 /// The cell of the sheet of outlines that says what belongs in an empty slot, or -1.
 int SilhouetteCell(int context, int slot) {
     constexpr int kCellsPerArmorPiece = 6;
@@ -98,7 +112,14 @@ int SilhouetteCell(int context, int slot) {
     case Context::HatRackHat:
         return 0;
     default:
-        return IsDyeSlot(context) ? 1 : -1;
+        return -1;
+    }
+}
+
+void DrawSilhouette(const SlotCanvas& canvas, int cell, Color color) {
+    if (cell >= 0) {
+        const auto& sheet = TextureAssets::Extra[ExtrasID::EquipIcons];
+        canvas.DrawCentred(sheet, color, canvas.scale, Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
     }
 }
 
@@ -110,9 +131,14 @@ void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
         canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, canvas.scale);
     } else if (context == Context::TrashItem) {
         canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, canvas.scale);
-    } else if (const int cell = SilhouetteCell(context, slot); cell >= 0) {
-        const auto& sheet = TextureAssets::Extra[ExtrasID::EquipIcons];
-        canvas.DrawCentred(sheet, kFaint, canvas.scale, Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
+    } else if (IsDyeSlot(context)) {
+        // A drop in the corner of what it colours.
+        constexpr int kDrop = 5;
+        const auto [dyedContext, dyedSlot] = SlotDyedBy(context, slot);
+        DrawSilhouette(canvas, SilhouetteCell(dyedContext, dyedSlot), kFaint * 0.5f);
+        DrawSilhouette(canvas, kDrop, Color(232, 120, 168) * 0.8f);
+    } else {
+        DrawSilhouette(canvas, SilhouetteCell(context, slot), kFaint);
     }
 }
 

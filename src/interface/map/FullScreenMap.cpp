@@ -136,6 +136,30 @@ void TeleportTo(const Player& player) {
     Main::LocalPlayer().TakeUnityPotion();
 }
 
+/// Whoever plays here stays in sight: where the sheet shows another place, at its edge and with an arrow, so that one
+/// finds back.
+Vector2 KeepInSight(Vector2 place) {
+    constexpr int kMargin = 16;
+    Rectangle screen(0, 0, Main::screenWidth(), Main::screenHeight());
+    screen.Inflate(-kMargin, -kMargin);
+    if (screen.Contains(place.ToPoint())) {
+        return place;
+    }
+    // Clear of the readouts above and the buttons below.
+    constexpr Vector2 kRoom(40, 80);
+    const Vector2 shown(Clamp(place.X, kRoom.X, ToFloat(Main::screenWidth()) - kRoom.X),
+                        Clamp(place.Y, kRoom.Y, ToFloat(Main::screenHeight()) - kRoom.Y));
+    constexpr float kDistance = 26;
+    const Vector2 way = Vector2::Normalize(place - shown);
+    const float turn = std::atan2(way.Y, way.X) - MathHelper::PiOver2;
+    Texture2D& arrow = Deref(TextureAssets::LockOnCursor.Value());
+    for (const auto& [top, color] : {std::pair(0, Color::White), std::pair(16, Main::OurFavoriteColor)}) {
+        const Rectangle source(0, top, arrow.Width, 12);
+        Main::spriteBatch->Draw(arrow, shown + way * kDistance, source, color, turn, source.Size() / 2, 1);
+    }
+    return shown;
+}
+
 /// Gives the player whom a click would join. Where heads overlap, the one nearest to the pointer is meant.
 Player* DrawPlayerHeads(const MapView& view, std::string& text) {
     struct PointedAt {
@@ -160,7 +184,10 @@ Player* DrawPlayerHeads(const MapView& view, std::string& text) {
         }
         const Vector2 middle =
             player->position + Vector2(player->width / 2, player->gfxOffY + ToFloat(player->height / 2));
-        const Vector2 place = view.WorldToScreen(middle) - Vector2(6, 4 - 0.4f * view.scale);
+        Vector2 place = view.WorldToScreen(middle) - Vector2(6, 4 - 0.4f * view.scale);
+        if (player == &Main::LocalPlayer()) {
+            place = KeepInSight(place);
+        }
         renderer.DrawPlayerHead(camera, *player, place, 1, scale, Main::GetPlayerHeadBordersColor(*player));
         const Vector2 face = place + Vector2(4, 2);
         if (!PointerIn(face - Vector2(14 * scale), 28 * scale, 28 * scale)) {
@@ -329,6 +356,7 @@ void GUIMap::PingOnDoubleTap(const MapView& view) {
 void GUIMap::ApplyZoomControls() {
     if (mapZoomResetPressed) {
         Main::mapFullscreenScale() = kDefaultScale;
+        Main::resetMapFull() = true;
     }
     if (!Hud::ControllerConnected()) {
         using enum QuickActionButton_Layout::QuickActionControl;

@@ -19,11 +19,12 @@ namespace sod {
 namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
-/// The picture's frames: leaves, then needles, palm leaves and a sunflower's head.
+/// The picture's frames: leaves, then needles, palm leaves, a sunflower's head and a piece of trunk.
 constexpr int kLeafyCrowns = 3;
 constexpr int kPalm = 5;
 constexpr int kSunflower = 6;
-constexpr int kCrowns = 7;
+constexpr int kTrunk = 7;
+constexpr int kFrames = 8;
 /// How many cells a crown reaches down along the trunk.
 constexpr int kOverlap = 2;
 
@@ -48,13 +49,13 @@ bool HasStalk(int x) {
     return x % 2 == 0;
 }
 
-MapTile GroundBelow(int x, int top, ChunkHold& chunk) {
-    int y = top;
-    MapTile ground;
-    do {
-        ground = Main::Map().GetChunkTile(x, ++y, chunk);
-    } while (IsTree(ground));
-    return ground;
+/// The row of the ground that a tree grows from.
+int RootOf(int x, int top, ChunkHold& chunk) {
+    int y = top + 1;
+    while (IsTree(Main::Map().GetChunkTile(x, y, chunk))) {
+        y++;
+    }
+    return y;
 }
 
 int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
@@ -74,6 +75,21 @@ Color ColorOfCrown(const MapTile& trunk, MapTile ground) {
     }
     ground.Light = trunk.Light;
     return Color::Lerp(MapHelper::GetMapTileXnaColor(ground), Color(70, 130, 56) * (ground.Light / 255.0f), 0.45f);
+}
+
+/// From afar a trunk is thinner than a pixel of art, and the paper would swallow it.
+void DrawThinTrunk(const MapView& view, Rectangle region, Texture2D& picture, Rectangle cells, const MapTile& trunk) {
+    constexpr float kPixel = 2;
+    if (view.scale >= kPixel) {
+        return;
+    }
+    const Vector2 size(kPixel, std::ceil(ToFloat(cells.Height) * view.scale));
+    const Rectangle shown =
+        Rectangle::Intersect(region, TruncatedRectangle(view.ToScreen(Vector2(cells.X, cells.Y)), size));
+    if (!shown.IsEmpty()) {
+        Main::spriteBatch->Draw(picture, shown, Utils::Frame(picture, kFrames, 1, kTrunk),
+                                MapHelper::GetMapTileXnaColor(trunk) * (view.alpha / 255.0f));
+    }
 }
 
 } // namespace
@@ -101,8 +117,13 @@ MapTile ShownInPlaceOf(const MapTile& tile, int x, int y) {
 
 void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
+    // From farther off a tree is no more than a speck in the sky.
+    constexpr float kLeastScale = 0.5f;
+    if (view.scale < kLeastScale) {
+        return;
+    }
     Texture2D& picture = Deref(kPicture.Texture());
-    const Point size(picture.Width / kCrowns, picture.Height);
+    const Point size(picture.Width / kFrames, picture.Height);
     ChunkHold chunk;
     const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - size.X, 0);
     const int right = Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + size.X, Main::maxTilesX);
@@ -123,8 +144,10 @@ void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
             if (IsOfKind(trunk, TileID::Sunflower) && !HasStalk(x)) {
                 continue;
             }
-            const MapTile ground = GroundBelow(x, top, chunk);
-            const Rectangle frame = Utils::Frame(picture, kCrowns, 1, ShapeOfCrown(x, trunk, ground));
+            const int root = RootOf(x, top, chunk);
+            const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
+            DrawThinTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
+            const Rectangle frame = Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground));
             Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(trunk, ground) * (view.alpha / 255.0f), 0,
                                     Vector2::Zero, view.scale);
         }

@@ -25,10 +25,9 @@
 namespace sod {
 namespace {
 
-/// The box in which a resident is drawn at its natural size.
+/// The box in which a resident is drawn at its natural size, and what its frame leaves of that.
 constexpr float kNaturalSize = 58;
-
-// What the first ai slot says of it.
+constexpr int kRoom = 54;
 
 constexpr int kHatFrames = 20;
 constexpr int kFirstColouredHat = 14;
@@ -167,15 +166,18 @@ void GUINPCDialogue::DrawPortrait() {
     Main::DrawNPCCheckAlt(*npc);
     Main::LoadNPC(npc->type);
     Texture2D& texture = Deref(TextureAssets::Npc[npc->type].Value());
-    const Vector2 origin(texture.Width / 2, Div(texture.Height, Main::npcFrameCount()[npc->type]) / 2);
+    // Whatever reaches farther, such as a rod, ends at the frame.
+    const int excess = Max(npc->frame.Width - kRoom, 0) / 2;
+    Rectangle source = npc->frame;
+    source.Inflate(-excess, 0);
+    const Vector2 origin(texture.Width / 2 - excess, Div(texture.Height, Main::npcFrameCount()[npc->type]) / 2);
     const SpriteEffects flip = npc->spriteDirection == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     const auto draw = [&](Color colour) {
-        Main::spriteBatch->Draw(texture, feet, npc->frame, colour, npc->rotation, origin, scale, flip);
+        Main::spriteBatch->Draw(texture, feet, source, colour, npc->rotation, origin, scale, flip);
     };
 
     if (npc->type == NPCID::TownSlimeRainbow || npc->type == NPCID::ShimmerSlime) {
-        DrawRainbow(
-            DrawData(&texture, feet, npc->frame, npc->GetAlpha(Color::White), npc->rotation, origin, scale, flip));
+        DrawRainbow(DrawData(&texture, feet, source, npc->GetAlpha(Color::White), npc->rotation, origin, scale, flip));
     } else {
         draw(npc->GetAlpha(Color::White));
         if (npc->color != Color()) {

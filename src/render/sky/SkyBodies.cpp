@@ -293,25 +293,29 @@ void DrawHalo(int horizon) {
     // Where the air is thin, the sun lights only the sky around itself.
     const float thin = dayTime && !gameMenu() ? 1 - atmo : 0;
     const float strength = dayTime ? 0.2f + 0.5f * thin : 0.06f + 0.1f * Abs(moonPhase - 4) / 4.0f;
-    const float reach = _body->radius * ToFloat(PlainMoon().Width) * (2 + 5 * thin);
-    const Color light = Color::Lerp(_body->light, Color(96, 160, 255), thin);
+    const float reach = _body->radius * ToFloat(PlainMoon().Width) * (2 + 8 * thin);
+    const Color light = Color::Lerp(_body->light, Color(40, 104, 216), thin);
+    // They are smallest near the middle, where the light changes most.
     constexpr int kPatches = 16;
-    const float patch = 2 * reach / kPatches;
+    const auto edge = [](int index) {
+        const float uniform = ToFloat(2 * index) / kPatches - 1;
+        return uniform * (0.3f + 0.7f * Abs(uniform));
+    };
     const auto glow = [&](int column, int row) {
-        const float distance = Vector2(ToFloat(column), ToFloat(row)).Distance(Vector2(kPatches) / 2) * 2 / kPatches;
-        const float nearness = Max(1 - distance, 0);
-        return Color(Color::Lerp(light, _body->light, nearness) * (strength * high * nearness * nearness), 0);
+        const float nearness = Max(1 - Vector2(edge(column), edge(row)).Length(), 0);
+        // Halfway between blue and gold lies grey, so the sun's own light ends close by.
+        const float gold = nearness * nearness * nearness * nearness;
+        return Color(Color::Lerp(light, _body->light, gold) * (strength * high * nearness * nearness), 0);
     };
     spriteBatch->End();
     BeginBatch(*spriteBatch, BackgroundViewMatrix.EffectMatrix());
     for (int row = 0; row < kPatches; row++) {
         for (int column = 0; column < kPatches; column++) {
-            spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
-                              _body->place + Vector2(ToFloat(column), ToFloat(row)) * patch - Vector2(reach),
-                              Rectangle(0, 0, 1, 1),
+            const Vector2 corner = Vector2(edge(column), edge(row)) * reach;
+            spriteBatch->Draw(TextureAssets::MagicPixel.Value(), _body->place + corner, Rectangle(0, 0, 1, 1),
                               VertexColors(glow(column, row), glow(column + 1, row), glow(column + 1, row + 1),
                                            glow(column, row + 1)),
-                              0, Vector2::Zero, patch);
+                              0, Vector2::Zero, Vector2(edge(column + 1), edge(row + 1)) * reach - corner);
         }
     }
     RestartWorldBatch();

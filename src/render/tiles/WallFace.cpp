@@ -18,10 +18,20 @@ constexpr Point kCells{28, 10};
 /// How many cells each repeat is shifted across from the one above.
 constexpr int kShift = 11;
 
-/// How far a long straight end hangs on into the open at most.
-constexpr int kLongest = 80;
-/// An end counts as straight in its middle if it runs on for this many cells to both sides.
-constexpr int kStraight = 6;
+/// A side on which a wall may end in a long straight line, as it does where the ground was cut in boxes.
+struct Side {
+    Point way;
+    /// How far the wall goes on into the open at most.
+    int longest;
+    /// The line counts as straight in its middle if it runs on for this many cells to both sides.
+    int straight;
+    /// The rim of the frame that is open only there.
+    Point rim;
+};
+
+constexpr Side kSides[] = {{{0, 1}, 80, 6, {kWallPitch + 8, 2 * kWallPitch + 24}},
+                           {{-1, 0}, 56, 4, {2, kWallPitch + 8}},
+                           {{1, 0}, 56, 4, {4 * kWallPitch + 24, kWallPitch + 8}}};
 
 /// Evenly scattered from 0 to 1.
 float Knot(int place, unsigned octave) {
@@ -35,17 +45,32 @@ float Wave(int x, int period, unsigned octave) {
     return MathHelper::SmoothStep(Knot(x / period, octave), Knot(x / period + 1, octave), within);
 }
 
-bool EndsBelow(int x, int y, int wall) {
-    return Main::tile(x, y).wall() == wall && Main::tile(x, y + 1).wall() == WallID::None;
+bool EndsAt(const Side& side, int x, int y, int wall) {
+    return Main::tile(x, y).wall() == wall && Main::tile(x + side.way.X, y + side.way.Y).wall() == WallID::None;
 }
 
 /// From 0 at the corners of an end to 1 where it runs on straight to both sides.
-float Straightness(int x, int y, int wall) {
+float Straightness(const Side& side, int x, int y, int wall) {
+    const Point along(Abs(side.way.Y), Abs(side.way.X));
     int reach = 0;
-    while (reach < kStraight && EndsBelow(x - reach - 1, y, wall) && EndsBelow(x + reach + 1, y, wall)) {
+    while (reach < side.straight && EndsAt(side, x - along.X * (reach + 1), y - along.Y * (reach + 1), wall) &&
+           EndsAt(side, x + along.X * (reach + 1), y + along.Y * (reach + 1), wall)) {
         reach++;
     }
-    return ToFloat(reach) / kStraight;
+    return ToFloat(reach) / ToFloat(side.straight);
+}
+
+/// Part of a cell's face, in texels, as if the wall went on there.
+void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightView& light, Point cell, Vector2 corner,
+              Rectangle part) {
+    const VertexColors colors = RockSwell::Shaded(light.Corners(cell.X, cell.Y), cell.X, cell.Y);
+    const auto lightAt = [&](int x, int y) {
+        return LightWithin(colors, ToFloat(x) / kTileSize, ToFloat(y) / kTileSize);
+    };
+    const Rectangle face = WallFace::SourceAt(cell.X, cell.Y);
+    batch.Draw(&sheet, corner + part.TopLeft(), Rectangle(face.X + part.X, face.Y + part.Y, part.Width, part.Height),
+               VertexColors(lightAt(part.X, part.Y), lightAt(part.Right(), part.Y),
+                            lightAt(part.Right(), part.Bottom()), lightAt(part.X, part.Bottom())));
 }
 
 } // namespace
@@ -104,36 +129,35 @@ Rectangle WallFace::SourceAt(int x, int y) {
 }
 
 void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
-    const int wall = Main::tile(x, y).wall();
-    const float straightness = EndsBelow(x, y, wall) ? Straightness(x, y, wall) : 0;
-    if (straightness == 0) {
+    const Tile cell = Main::tile(x, y);
+    if (IsJoined(cell)) {
         return;
     }
     constexpr int kStrip = 4;
     constexpr int kRim = 6;
-    for (int along = 0; along < kTileSize; along += kStrip) {
-        const int place = x * kTileSize + along;
-        const float wave = 0.55f * Wave(place, 176, 1) + 0.3f * Wave(place, 56, 2) + 0.15f * Wave(place, 12, 3);
-        const int length = ToInt(straightness * (wave * 1.4f - 0.2f) * kLongest) / 2 * 2;
-        for (int down = 0; down < length; down += kTileSize) {
-            const int row = y + 1 + down / kTileSize;
-            const VertexColors cell = RockSwell::Shaded(light.Corners(x, row), x, row);
-            const float left = ToFloat(along) / kTileSize;
-            const float right = ToFloat(along + kStrip) / kTileSize;
-            const int part = Min(length - down, kTileSize);
-            const float bottom = ToFloat(part) / kTileSize;
-            Rectangle source = SourceAt(x, row);
-            source.X += along;
-            source.Width = kStrip;
-            source.Height = part;
-            const Vector2 top = corner + Vector2(along, kTileSize + down);
-            batch.Draw(&sheet, top, source,
-                       VertexColors(LightWithin(cell, left, 0), LightWithin(cell, right, 0),
-                                    LightWithin(cell, right, bottom), LightWithin(cell, left, bottom)));
-            if (down + part == length) {
-                // The lower edge of the frame that is open only there.
-                const Rectangle rim(kWallPitch + 8 + along, 2 * kWallPitch + 24, kStrip, kRim);
-                batch.Draw(&sheet, top + Vector2(0, part), rim, LightWithin(cell, left, bottom));
+    for (const Side& side : kSides) {
+        const float straightness = EndsAt(side, x, y, cell.wall()) ? Straightness(side, x, y, cell.wall()) : 0;
+        const bool isUpright = side.way.X != 0;
+        for (int along = 0; straightness > 0 && along < kTileSize; along += kStrip) {
+            // The two sides of a pillar differ.
+            const int place = (isUpright ? y : x) * kTileSize + along + (side.way.X > 0 ? 1000 : 0);
+            const float wave = 0.55f * Wave(place, 176, 1) + 0.3f * Wave(place, 56, 2) + 0.15f * Wave(place, 12, 3);
+            const int length = ToInt(straightness * (wave * 1.4f - 0.2f) * ToFloat(side.longest)) / 2 * 2;
+            for (int out = 0; out < length; out += kTileSize) {
+                const int steps = 1 + out / kTileSize;
+                const Point way(side.way.X * steps, side.way.Y * steps);
+                const int size = Min(length - out, kTileSize);
+                const Rectangle part = isUpright ? Rectangle(side.way.X < 0 ? kTileSize - size : 0, along, size, kStrip)
+                                                 : Rectangle(along, 0, kStrip, size);
+                DrawPart(batch, sheet, light, {x + way.X, y + way.Y}, corner + Vector2(way.X, way.Y) * kTileSize, part);
+            }
+            if (length > 0) {
+                const Vector2 end = isUpright ? Vector2(side.way.X < 0 ? -length - kRim : kTileSize + length, along)
+                                              : Vector2(along, kTileSize + length);
+                const Rectangle rim = isUpright ? Rectangle(side.rim.X, side.rim.Y + along, kRim, kStrip)
+                                                : Rectangle(side.rim.X + along, side.rim.Y, kStrip, kRim);
+                const int steps = 1 + (length - 1) / kTileSize;
+                batch.Draw(&sheet, corner + end, rim, light.ColorAt(x + side.way.X * steps, y + side.way.Y * steps));
             }
         }
     }

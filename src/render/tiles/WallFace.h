@@ -24,7 +24,7 @@ bool IsScrap(int x, int y);
 /// The part of the face that belongs to a cell.
 Rectangle SourceAt(int x, int y);
 
-/// Where the wall ends below in a long straight line, lets it hang on into the open in ragged tongues.
+/// Where the wall ends in a long straight line, lets it go on into the open in ragged tongues.
 void FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner);
 
 } // namespace WallFace

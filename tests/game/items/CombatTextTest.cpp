@@ -88,12 +88,17 @@ TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     }
 }
 
-TEST(PopupTextTest, OneNoticeStraightAfterAnotherLeavesBothLegible) {
+TEST(PopupTextTest, OneTextStraightAfterAnotherLeavesBothLegible) {
     BootedGame game;
     Main::popupText().Fill({});
+    Item found;
+    found.SetDefaults(ItemID::IronBroadsword);
+    found.position = {1000, 1000};
     for (int tick = 0; tick < 60; tick++) {
         if (tick % 15 == 0 && tick < 45) {
             PopupText::NewText({.Text = "Notice", .DurationInFrames = 90, .Velocity = {0, -4}}, {1000, 1000});
+        } else if (tick == 10) {
+            PopupText::NewText(PopupTextContext::RegularItemPickup, found, 1);
         }
         PopupText::UpdateItemText();
         std::vector<float> heights;

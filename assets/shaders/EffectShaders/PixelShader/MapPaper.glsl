@@ -56,26 +56,36 @@ bool IsRock(vec3 color) {
     return IsKnown(color) && !isWater && !isLava && !IsOpen(color);
 }
 
-// What most of the cells behind and beside one pixel of art are, seen from so far that it shows several. `rim` tells the
-// edge of a cave.
+// What most of the cells around one pixel of art are, seen from so far that it shows several. `rim` tells the edge of a
+// cave. Below ground they are many, so that small caves join instead of being crumbs; the surface is a line, which would
+// vanish.
 vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
-    const float kReach = 1.6;
+    const float kReach = 1.8;
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
-    int samples = scale < 1.0 ? 9 : 0;
+    vec4 airAround = vec4(0);
+    vec4 solidAround = vec4(0);
+    int samples = scale < 1.0 ? 25 : 0;
     for (int i = 0; i < samples; i++) {
-        vec4 color = vec4(CellAt(ivec2(floor(spot + (vec2(i % 3, i / 3) - 1.0) * kReach / scale))), 1.0);
+        vec2 away = vec2(i % 5, i / 5) - 2.0;
+        bool isNear = max(abs(away.x), abs(away.y)) < 1.5;
+        vec4 color = vec4(CellAt(ivec2(floor(spot + away * kReach / scale))), 1.0);
         bool isSky = IsSky(color.rgb);
         bool isAir = !isSky && IsOpen(color.rgb);
-        sky += isSky ? color : vec4(0);
-        air += isAir ? color : vec4(0);
-        solid += !isSky && !isAir && IsKnown(color.rgb) ? color : vec4(0);
+        bool isSolid = !isSky && !isAir && IsKnown(color.rgb);
+        sky += isNear && isSky ? color : vec4(0);
+        air += isNear && isAir ? color : vec4(0);
+        solid += isNear && isSolid ? color : vec4(0);
+        airAround += isAir ? color : vec4(0);
+        solidAround += isSolid ? color : vec4(0);
     }
+    bool isBelow = sky.a == 0.0;
+    air = isBelow ? airAround : air;
+    solid = isBelow ? solidAround : solid;
     open = air.a > solid.a ? 1.0 : 0.0;
-    rim = open > 0.0 && sky.a == 0.0 && air.a < 7.0;
-    // Small caves would be crumbs, but the surface is a line.
-    bool isKnown = sky.a + air.a + solid.a > (sky.a > 0.0 ? 1.0 : 3.0);
+    rim = isBelow && open > 0.0 && air.a < 16.0;
+    bool isKnown = sky.a + air.a + solid.a > (isBelow ? 8.0 : 1.0);
     vec4 most = sky.a > 4.0 ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
     return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
 }

@@ -161,11 +161,20 @@ Vector2 LaunchVelocity(int type) {
     return type == ItemID::BeachBall || type == ItemID::Football ? Vector2() : upwards;
 }
 
+/// The more comes out in one tick, as when a boss bursts, the farther it flies apart. Else it would lie in a heap.
+float Spread() {
+    constexpr int kMost = 10;
+    static std::uint32_t lastTick = 0;
+    static int launched = 0;
+    launched = std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount ? launched + 1 : 0;
+    return 1 + ToFloat(Min(launched, kMost)) / kMost;
+}
+
 void Launch(Item& item, const Rectangle& box) {
     item.position.X = ToFloat(box.X + box.Width / 2 - item.width / 2);
     item.position.Y = ToFloat(box.Y + box.Height / 2 - item.height / 2);
     item.wet = Collision::WetCollision(item.position, item.width, item.height);
-    item.velocity = LaunchVelocity(item.type);
+    item.velocity = LaunchVelocity(item.type) * Vector2(Spread(), 1);
     // The slot's last item may have been floating out of shimmer.
     item.shimmered = false;
     item.shimmerTime = 0;
