@@ -20,6 +20,7 @@
 #include "game/net/ServerAutoFinder.h"
 #include "game/particles/Rain.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/Backups.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavesForPlay.h"
 #include "game/saves/world/WorldEntry.h"
@@ -292,6 +293,7 @@ void Advance() {
 } // namespace
 
 void StartTcpClient() {
+    Backups::KeepCharacter();
     DisconnectClientTransport();
     Main::maxNetPlayers = Main::maxPlayers;
     NetRequests::ResetTraffic();

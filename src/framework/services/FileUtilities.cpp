@@ -7,6 +7,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 
+#include <filesystem>
 #include <re2/re2.h>
 
 namespace sod::FileUtilities {
@@ -71,6 +72,12 @@ bool Copy(const std::string& source, const std::string& destination, bool cloud,
         return false;
     }
     WriteAllBytes(destination, ReadAllBytes(source, cloud), cloud);
+    // Whoever looks for a certain backup finds it by when its content was saved.
+    if (std::error_code unknown; !cloud) {
+        if (const auto time = std::filesystem::last_write_time(source, unknown); !unknown) {
+            std::filesystem::last_write_time(destination, time, unknown);
+        }
+    }
     return true;
 }
 

@@ -14,11 +14,13 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/legacy/OldSaveSynchronise.h"
 #include "game/saves/legacy/WorldFile_OldConsole.h"
 #include "game/saves/legacy/WorldFile_OldMobile.h"
 #include "game/saves/world/WorldFile.h"
+#include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "interface/core/GUIInstance.h"
@@ -133,12 +135,10 @@ void TryErasing(const FileData& entry) {
         return;
     }
     TryDeleting(entry.Path, entry.IsCloudSave);
-    TryDeleting(entry.Path + ".bak", entry.IsCloudSave);
     TryDeleting(Reunion::PathFor(entry.Path), entry.IsCloudSave);
     TryDeleting(Agreement::LoadingsPath(entry.Path), entry.IsCloudSave);
-    constexpr int kOldestBackup = 9;
-    for (int number = 2; number <= kOldestBackup; number++) {
-        TryDeleting(fmt::format("{}.bak{}", entry.Path, number), false);
+    for (int number = 1; number <= kMostWorldBackups; number++) {
+        TryDeleting(Backups::PathOf(entry.Path, number), entry.IsCloudSave);
     }
     for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {
         if (entry.Path.ends_with(extension)) {

@@ -263,6 +263,17 @@ TEST_F(ReunionTest, NobodyKnowsASaveBeforeTheWorldIsSaved) {
     }
 }
 
+TEST_F(ReunionTest, WhoeverHasGoneBackToABackupHasItsThingsOnce) {
+    const Reunion::Character backup = With(9);
+    Main::ActivePlayerFileData()->SetPlayTime(TimeSpan::FromSeconds(3600));
+    // What they had has been stolen since the world was saved.
+    Part(With(2), "first");
+    FileUtilities::WriteAllBytes(entry->Path, backup, false);
+    ReadCharacterAgain();
+    EXPECT_EQ(Meet({"Meadow", "second", 5, 5, 0}), Unchanged);
+    EXPECT_EQ(Main::LocalPlayer().CountItem(ItemID::Torch, 1000), 9);
+}
+
 TEST_F(ReunionTest, WhatFindsNoRoomInThePackIsInTheBank) {
     Part();
     for (Item& slot : std::span(Main::LocalPlayer().inventory).subspan(1)) {

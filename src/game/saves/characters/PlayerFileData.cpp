@@ -6,9 +6,11 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
+#include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
@@ -131,14 +133,23 @@ void PlayerFileData::Rename(std::string_view newName) {
 }
 
 void PlayerFileData::EraseForGood() {
+    // A death that others may have brought about can be undone.
+    if (!_erased && Main::NetClient()) {
+        Backups::KeepCharacter();
+    }
     _erased = true;
     if (Path.empty()) {
         return;
     }
+    std::vector<std::string> files = {Path, Backups::PathOf(Path, 1)};
     // The next character of that name gets the same files, and must not know this one's maps.
-    std::vector<std::string> files =
-        IsCloudSave ? std::vector<std::string>() : FileUtilities::GetFiles(Path.substr(0, Path.rfind('.')), "*.map");
-    files.insert(files.end(), {Path, Path + ".bak", Reunion::PathFor(Path)});
+    if (!Backups::KeepName(Path, IsCloudSave)) {
+        files.push_back(Reunion::PathFor(Path));
+        if (!IsCloudSave) {
+            std::ranges::copy(FileUtilities::GetFiles(Path.substr(0, Path.rfind('.')), "*.map"),
+                              std::back_inserter(files));
+        }
+    }
     for (const std::string& file : files) {
         if (FileUtilities::Exists(file, IsCloudSave)) {
             FileUtilities::Delete(file, IsCloudSave);

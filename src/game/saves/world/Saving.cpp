@@ -15,6 +15,7 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/Backups.h"
 #include "game/saves/Company.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFile.h"
@@ -30,17 +31,10 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
-#include <filesystem>
-
 namespace sod::WorldFile {
 namespace {
 
 std::mutex IOLock;
-
-/// The latest backup is the first.
-std::string BackupPathOf(const std::string& worldPath, int number = 1) {
-    return worldPath + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
-}
 
 bool ValidateSections(BinaryReader& reader, const FormatHeader& header, const WorldIdentity& identity) {
     const int version = header.version;
@@ -120,18 +114,6 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     return false;
 }
 
-/// Runs a step that copies a file. The copy still shows when its content was saved, so that whoever looks for a certain
-/// backup finds it.
-template <class Step>
-void KeepingTime(const std::string& source, const std::string& copy, Step step) {
-    std::error_code unimportant;
-    const std::filesystem::file_time_type time = std::filesystem::last_write_time(source, unimportant);
-    step();
-    if (!unimportant) {
-        std::filesystem::last_write_time(copy, time, unimportant);
-    }
-}
-
 /// Whoever plays with guests saves what these do to the world, and would lose it as it was before.
 int BackupsToKeep() {
     constexpr int kWithGuests = 4;
@@ -139,26 +121,12 @@ int BackupsToKeep() {
     return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
 }
 
-/// A host saves whenever somebody has left. Coming and going must not push out the backups from before.
-bool MustStayApart(const std::string& newer, const std::string& older) {
-    if (!Main::NetHost() || !FileUtilities::Exists(newer, false) || !FileUtilities::Exists(older, false)) {
-        return false;
-    }
-    const std::chrono::duration apart =
-        std::filesystem::last_write_time(newer) - std::filesystem::last_write_time(older);
-    // However often the player has chosen to save.
-    constexpr int kTenMinutes = 600'000;
-    return apart >= apart.zero() && apart < std::chrono::milliseconds(Max(Main::AutoSaveWorldTime, kTenMinutes));
-}
-
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
         Main::statusText = Lang::gen[GenText::BackingUp].Value();
-        const std::vector<std::uint8_t> previous = FileUtilities::ReadAllBytes(path, cloud);
-        const std::string backup = BackupPathOf(path);
-        DoRollingBackups(backup);
-        KeepingTime(path, backup, [&] { FileUtilities::WriteAllBytes(backup, previous, cloud); });
+        DoRollingBackups(path);
+        FileUtilities::Copy(path, Backups::PathOf(path, 1), cloud);
     }
     Agreement::TellOnceSaved([&] { FileUtilities::WriteAllBytes(path, bytes, cloud); });
 }
@@ -305,26 +273,17 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
     return true;
 }
 
-void DoRollingBackups(const std::string& backupPath) {
-    const int slots = BackupsToKeep();
-    const auto pathOf = [&](int slot) { return slot == 1 ? backupPath : backupPath + std::to_string(slot); };
-    if (slots > 1 && MustStayApart(pathOf(1), pathOf(2))) {
-        return;
-    }
-    int freeSlot = 1;
-    while (freeSlot < slots && FileUtilities::Exists(pathOf(freeSlot), false)) {
-        ++freeSlot;
-    }
-    for (int slot = freeSlot - 1; slot >= 1; --slot) {
-        KeepingTime(pathOf(slot), pathOf(slot + 1),
-                    [&] { FileUtilities::Move(pathOf(slot), pathOf(slot + 1), false); });
+void DoRollingBackups(const std::string& path) {
+    // A host saves whenever somebody has left.
+    if (!Main::NetHost() || !Backups::IsSoonAfter(Backups::PathOf(path, 1), Backups::PathOf(path, 2))) {
+        Backups::MakeRoom(path, 1, BackupsToKeep(), false);
     }
 }
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {
     List<std::string> backups;
     for (int number = 1; number <= Main::kMostWorldBackups; number++) {
-        if (std::string backup = BackupPathOf(path, number); FileUtilities::Exists(backup, cloudSave)) {
+        if (std::string backup = Backups::PathOf(path, number); FileUtilities::Exists(backup, cloudSave)) {
             backups.Add(std::move(backup));
         }
     }

@@ -26,8 +26,8 @@ bool SaveWorld(WorldSaveContext context = WorldSaveContext::Normal);
 bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext context = WorldSaveContext::Normal);
 /// Whether the bytes are a complete and consistent world file.
 bool ValidateWorld(BinaryReader& reader);
-/// Shifts the numbered backups up by one, to make room at `backupPath`.
-void DoRollingBackups(const std::string& backupPath);
+/// Shifts the backups of a world's file up by one, to make room for the first.
+void DoRollingBackups(const std::string& path);
 /// The backups that there are of a world's file, whole or not, with the latest first.
 List<std::string> BackupsOf(const std::string& path, bool cloudSave);
 /// The latest one that is whole; empty if there is none.

@@ -21,11 +21,13 @@
 #include "game/entities/UnderWay.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/Backups.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
+#include <filesystem>
 #include <gtest/gtest.h>
 
 namespace sod {
@@ -110,6 +112,41 @@ TEST_F(PlayerFileTest, NothingIsLeftOfAHardcoreDeathThatASaveOutlasts) {
     for (const std::string& file : {path, path + ".bak", map}) {
         EXPECT_FALSE(FileUtilities::Exists(file, false)) << file;
     }
+}
+
+TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
+    entry->SetAsActive();
+    entry->Player()->dead = false;
+    const std::string map = path.substr(0, path.rfind('.')) + "/1.map";
+    FileUtilities::WriteAllBytes(map, Bytes(1), false);
+    const ScopedValue joined(Main::netMode, Main::kClientHost);
+    Backups::KeepCharacter();
+    const Bytes before = Read();
+    for (int save = 0; save < 5; save++) {
+        entry->Player()->inventory[0].TurnToAir();
+        Player::SavePlayer(*entry, true);
+    }
+    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
+    EXPECT_FALSE(FileUtilities::Exists(path, false));
+    EXPECT_EQ(Read(".bak3"), before) << "the last save before the death is the second";
+    EXPECT_TRUE(FileUtilities::Exists(map, false));
+    EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), path) << "nobody else gets the backups";
+
+    FileUtilities::Copy(path + ".bak3", path, false);
+    EXPECT_EQ(Load()->Player()->loadStatus, PlayerLoadStatus::Ok);
+    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::CopperBroadsword);
+}
+
+TEST_F(PlayerFileTest, ComingAndGoingPushesOutNoBackupOfACharacter) {
+    entry->SetAsActive();
+    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
+    for (int minute = 0; minute <= 25; minute++) {
+        std::filesystem::last_write_time(path, timeOf(minute));
+        Backups::KeepCharacter();
+    }
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(25));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak3"), timeOf(20));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak4"), timeOf(10));
 }
 
 TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {
