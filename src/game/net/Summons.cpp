@@ -84,9 +84,6 @@ bool CanCall(int client, int typeOrCode) {
         return std::ranges::any_of(Main::projectile, [client](const Projectile& shot) {
             return shot.owner == client && shot.bobber && IsAtCoast(shot.position.X);
         });
-    case NPCID::HallowBoss:
-        // By day she kills at a touch whoever has as much as a minion that strikes her.
-        return !Main::IsItDay();
     case kMartians:
         return false;
     default:

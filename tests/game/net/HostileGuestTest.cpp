@@ -260,9 +260,8 @@ TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
 
 TEST_F(HostileGuestTest, NobodyStrikesALacewingWhenItsEmpressDoesNotAnswer) {
     const NPC& lacewing = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::EmpressButterfly)];
-    const auto isStruck = [&](bool isLate, bool isDay) {
+    const auto isStruck = [&](bool isLate) {
         const ScopedValue late(Main::hardMode, isLate);
-        const ScopedValue time(Main::dayTime, isDay);
         Say(MessageID::DamageNPC, [&](BinaryWriter& writer) {
             writer.WriteInt16(lacewing.whoAmI);
             writer.WriteInt16(1);
@@ -272,9 +271,8 @@ TEST_F(HostileGuestTest, NobodyStrikesALacewingWhenItsEmpressDoesNotAnswer) {
         });
         return lacewing.life < lacewing.lifeMax;
     };
-    EXPECT_FALSE(isStruck(true, true));
-    EXPECT_FALSE(isStruck(false, false)) << "too early in the world";
-    EXPECT_TRUE(isStruck(true, false));
+    EXPECT_FALSE(isStruck(false)) << "too early in the world";
+    EXPECT_TRUE(isStruck(true));
 }
 
 TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
@@ -957,19 +955,6 @@ TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {
     EXPECT_EQ(gate.ai[0], 2) << "its owner still tells of it";
     tellOf(kPlace + Vector2(15, 0), 0, 3);
     EXPECT_EQ(gate.position, kPlace) << "it creeps up on somebody";
-}
-
-TEST_F(HostileGuestTest, WhereBlastsHurtEverybodyNobodySetsThemOffFromAfar) {
-    Main::player[kVictim].position = {800, 4000};
-    const auto arrives = [](bool isSuchAWorld, Vector2 place) {
-        const ScopedValue world(Main::getGoodWorld, isSuchAWorld);
-        Main::projectile[0].active = false;
-        Shoot(ProjectileID::Bomb, place);
-        return Main::projectile[0].active;
-    };
-    EXPECT_FALSE(arrives(true, {800, 4000}));
-    EXPECT_TRUE(arrives(true, {800, 900}));
-    EXPECT_TRUE(arrives(false, {800, 4000}));
 }
 
 TEST_F(HostileGuestTest, NobodyPoursLiquidByASquare) {

@@ -1,6 +1,5 @@
 // What a server takes from somebody who joins, and when.
 #include "base/core/Clock.h"
-#include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
 #include "engine/Files.h"
@@ -8,7 +7,6 @@
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
 #include "game/chat/ChatMessage.h"
-#include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
 #include "game/net/CrossedEdits.h"
@@ -331,17 +329,6 @@ TEST_F(KeptNamesTest, ANameWaitsForItsPlayerToComeBack) {
     Play("Moss", 100);
     Clock::Advance(TimeSpan::FromSeconds(190));
     EXPECT_TRUE(IsKept("Moss")) << "play adds to what was left";
-}
-
-TEST_F(KeptNamesTest, ANameWaitsWithWhatItsPlayerLostByDying) {
-    Main::player[kSlot].name = "Moss";
-    const int slot = Item::NewItem(Main::player[kSlot].GetItemSource_Death(), 800, 800, 16, 16, ItemID::Torch);
-    Play("Moss", 1);
-    EXPECT_TRUE(IsKept("Moss"));
-    Main::item[slot].active = false;
-    Play("Moss", 1);
-    Clock::Advance(TimeSpan::FromSeconds(302));
-    EXPECT_FALSE(IsKept("Moss"));
 }
 
 TEST_F(KeptNamesTest, NobodyKeepsNamesFromTheirOwners) {

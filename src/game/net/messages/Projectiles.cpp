@@ -11,12 +11,10 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
-#include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TypeProperties.h"
-#include "game/state/WorldModes.h"
 #include "game/world/collision/PortalGate.h"
 
 namespace sod::NetMessage {
@@ -147,22 +145,6 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
-/// Whether that meets whoever is there, and not only who has agreed to fight: a portal, which may lead into lava, and
-/// in some special worlds blasts, gravestones and stars.
-bool MeetsEverybody(int type) {
-    static const auto explosives = [] {
-        Array<bool, ProjectileID::Room> found{};
-        for (int each = 1; each < ProjectileID::Count; each++) {
-            Projectile sample;
-            sample.SetDefaults(each);
-            found[each] = sample.aiStyle == ProjectileStyle::Explosive;
-        }
-        return found;
-    }();
-    return type == ProjectileID::PortalGunGate || (Main::remixWorld && type == ProjectileID::FallingStar) ||
-           (Main::getGoodWorld && (explosives[type] || ProjectileID::Sets::IsAGravestone[type]));
-}
-
 /// A portal that stands is told of again when its owner has gone far away. What has moved at all is judged anew, or it
 /// could creep up on somebody.
 Vector2 DangerAt(Received& message) {
@@ -170,7 +152,7 @@ Vector2 DangerAt(Received& message) {
     const int slot = FindActive(message.sender, shot.identity);
     const bool stands =
         slot != -1 && Main::projectile[slot].type == shot.type && Main::projectile[slot].position == shot.position;
-    return MeetsEverybody(shot.type) && !stands ? shot.position : Main::player[message.sender].position;
+    return shot.type == ProjectileID::PortalGunGate && !stands ? shot.position : Main::player[message.sender].position;
 }
 
 void ReadProjectile(Received& message) {

@@ -35,8 +35,6 @@ constexpr int kTicksToStepOut = 180;
 
 /// For how long the user has done nothing while their player stood still.
 PerUser<int> ticksIdle;
-/// For how long each peril still leaves the user's player alone.
-PerUser<std::array<int, static_cast<std::size_t>(Peril::Count)>> sparedBy;
 
 void CountIdleTicks(const Player& player) {
     const bool acts = player.controlLeft || player.controlRight || player.controlUp || player.controlDown ||
@@ -117,19 +115,6 @@ void NoteFight(const Player& player) {
 
 bool IsResting(const Player& player) {
     return IsIdleInCompany(player, kTicksToRest);
-}
-
-bool IsSparedBy(Peril peril, const Player& player, bool isInIt) {
-    if (!IsLocalPlayer(player)) {
-        return false;
-    }
-    int& ticks = sparedBy.Mine().at(static_cast<std::size_t>(peril));
-    if (!isInIt) {
-        ticks = Max(ticks - 1, 0);
-    } else if (ticks > 0 || IsResting(player)) {
-        ticks = player.hostile ? 0 : kTicksToStepOut;
-    }
-    return isInIt && ticks > 0;
 }
 
 void UpdateImmunity(Player& player) {

@@ -15,13 +15,6 @@ void NoteFight(const Player& player);
 /// Whether the player has stood still for a few seconds of a shared game. What flows, falls or opens around them then
 /// is the doing of others, and leaves them alone until they move.
 bool IsResting(const Player& player);
-
-/// What the place itself does to whoever is in it.
-enum class Peril { Lava, Shimmer, HurtingTile, Count };
-
-/// Whether that leaves the player alone, asked in every tick. What has come over them while they rested does so until
-/// they have been out of it for a moment: they may wake up in a pit or a closed cell.
-bool IsSparedBy(Peril peril, const Player& player, bool isInIt);
 /// Counts the immunity timers down and makes an immune player blink.
 void UpdateImmunity(Player& player);
 void PutHallowedArmorSetBonusOnCooldown(Player& player);

@@ -97,29 +97,19 @@ void BurnInLava(Player& player) {
     player.AddBuff(BuffID::OnFire, burnTime);
 }
 
-/// Lava that comes over somebody who stands still may be what another player has just poured. It leaves them the time
-/// to step out, unless they have agreed to fight.
-void SpareStanding(Player& player, bool wasInLava) {
-    constexpr int kTicksToStepOut = 120;
-    // A charm's time runs out first, so that nobody gains by a rest in lava.
-    const bool burns = player.lavaWet && !player.lavaImmune && player.lavaTime <= 0;
-    const bool isStanding = player.velocity.LengthSquared() < 1;
-    const bool isSurprised = player.lavaWet && !wasInLava && isStanding && Main::netMode != Main::kSinglePlayer;
-    if (IsSparedBy(Peril::Lava, player, burns) || (isSurprised && !player.hostile)) {
-        int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
-        cooldown = Max(cooldown, kTicksToStepOut);
-    }
-}
-
 void UpdateLava(Player& player) {
     if (player.gravDir == -1) {
         player.waterWalk = false;
         player.waterWalk2 = false;
     }
     const int height = player.height - (player.waterWalk ? 6 : 0);
-    const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
-    SpareStanding(player, wasInLava);
+    if (player.lavaWet && IsResting(player)) {
+        // They have that long to step out.
+        constexpr int kTicksToStepOut = 120;
+        int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
+        cooldown = Max(cooldown, kTicksToStepOut);
+    }
     if (!player.lavaWet) {
         player.lavaTime++;
     } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
@@ -177,9 +167,10 @@ void Splash(Player& player, bool entering) {
     SoundEngine::PlaySound(SoundID::Splash, player.position, look.soundStyle);
 }
 
-void TouchShimmer(Player& player, bool isSpared) {
+void TouchShimmer(Player& player) {
     player.shimmerWet = true;
-    if (isSpared || !IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
+    if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck() ||
+        IsResting(player)) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
@@ -252,9 +243,8 @@ void UpdateLiquids(Player& player) {
     const bool inLiquid = Collision::WetCollision(player.position, player.width, player.height);
     const bool inHoney = Collision::honey;
     const bool inShimmer = Collision::shimmer;
-    const bool isSparedByShimmer = IsSparedBy(Peril::Shimmer, player, inShimmer);
     if (inShimmer) {
-        TouchShimmer(player, isSparedByShimmer);
+        TouchShimmer(player);
     }
     if (inHoney && !player.shimmering) {
         player.AddBuff(BuffID::Honey, 1800);

@@ -7,6 +7,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/TeleportEffect.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/combat/Immunity.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -138,7 +139,8 @@ void TeleportAndTell(Player& player, Vector2 position, int style) {
 }
 
 void TryPortalJumping(Player& player) {
-    if (!player.mount.Active() && !player.dead && !player.isLockedToATile()) {
+    // Somebody else may have opened a portal under the feet of whoever stands there, perhaps into lava.
+    if (!player.mount.Active() && !player.dead && !player.isLockedToATile() && !IsResting(player)) {
         PortalHelper::TryGoingThroughPortals(player);
     }
 }

@@ -81,9 +81,8 @@ void UpdateLocalContacts(Player& player) {
 
     RamWithMinecart(player);
     Update_NPCCollision(player);
-    if (!player.shimmering) {
-        const Collision::HurtTile hurt = GetHurtTile(player);
-        if (!IsSparedBy(Peril::HurtingTile, player, hurt.type >= 0) && hurt.type >= 0) {
+    if (!player.shimmering && !IsResting(player)) {
+        if (const Collision::HurtTile hurt = GetHurtTile(player); hurt.type >= 0) {
             ApplyTouchDamage(player, hurt.type, hurt.x, hurt.y);
         }
     }

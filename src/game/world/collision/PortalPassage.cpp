@@ -31,21 +31,10 @@ struct Pair {
     bool IsComplete() const { return !slots.Contains(-1); }
 };
 
-/// Where a pair stands, and since when.
-struct Opening {
-    Array<Vector2, PORTALS_PER_PERSON> places{};
-    std::uint32_t tick = 0;
-};
-
-// All four are indexed by the owner of the pair.
+// All are indexed by the owner of the pair.
 Array<Pair, kOwnerCount> FoundPortals;
-Array<Opening, kOwnerCount> Openings;
 Array<int, kOwnerCount> PortalCooldownForPlayers;
 Array<int, 200> PortalCooldownForNPCs;
-
-/// When players and residents last touched somebody else's portal that had opened under their feet: by the player's
-/// slot, or the resident's as a negative number, and by the owner.
-std::map<std::pair<int, int>, std::uint32_t> Surprised;
 
 void CountDown(std::span<int> cooldowns) {
     for (int& ticks : cooldowns) {
@@ -67,21 +56,6 @@ bool IsAboutToTouch(const Entity& entity, Gate gate) {
     GetPortalEdges(gate.projectile.Center(), gate.angle(), start, end);
     float along = 0;
     return Collision::CheckAABBvLineCollision(entity.position + entity.velocity, entity.Size(), start, end, 2, along);
-}
-
-/// Nobody is carried off, perhaps into lava, by a portal that somebody else opens under their feet. It takes them if
-/// they come again, though not as they land from a jump in fright.
-bool IsSurprised(int visitor, int owner) {
-    constexpr std::uint32_t kMoment = 60;
-    const auto isRecent = [](std::uint32_t tick) { return Main::GameUpdateCount - tick < kMoment; };
-    const std::pair entry(visitor, owner);
-    const auto known = Surprised.find(entry);
-    const bool isSurprised =
-        visitor != owner && (isRecent(Openings[owner].tick) || (known != Surprised.end() && isRecent(known->second)));
-    if (isSurprised) {
-        Surprised[entry] = Main::GameUpdateCount;
-    }
-    return isSurprised;
 }
 
 /// Nothing if the way out is blocked.
@@ -150,16 +124,6 @@ void UpdatePortalPoints() {
             anyPortalAtAll = anyPortalAtAll || pair.IsComplete();
         }
     }
-    for (int owner = 0; owner < kOwnerCount; ++owner) {
-        const auto& slots = FoundPortals[owner].slots;
-        Array<Vector2, PORTALS_PER_PERSON> places{};
-        if (FoundPortals[owner].IsComplete()) {
-            std::ranges::transform(slots, places.begin(), [](int slot) { return Main::projectile[slot].Center(); });
-        }
-        if (Openings[owner].places != places) {
-            Openings[owner] = {places, Main::GameUpdateCount};
-        }
-    }
 }
 
 void TryGoingThroughPortals(Entity& ent) {
@@ -169,17 +133,11 @@ void TryGoingThroughPortals(Entity& ent) {
     auto* player = dynamic_cast<Player*>(&ent);
     auto* npc = dynamic_cast<NPC*>(&ent);
     const int gravity = player != nullptr ? ToInt(player->gravDir) : 1;
-    const int visitor = player != nullptr ? player->whoAmI : -1 - ent.whoAmI;
 
     for (int owner = 0; owner < kOwnerCount; ++owner) {
         const Pair& pair = FoundPortals[owner];
         if (!pair.IsComplete() || (player != nullptr && PortalCooldownForPlayers[owner] > 0) ||
             (npc != nullptr && (!PortalCooldownForNPCs.IndexInRange(owner) || PortalCooldownForNPCs[owner] > 0))) {
-            continue;
-        }
-        const bool isTouching = std::ranges::any_of(
-            pair.slots, [&ent](int slot) { return IsAboutToTouch(ent, Gate{Main::projectile[slot]}); });
-        if (!isTouching || IsSurprised(visitor, owner)) {
             continue;
         }
         for (int form = 0; form < PORTALS_PER_PERSON; ++form) {

@@ -63,12 +63,6 @@ bool WasJustTold(int slot) {
 
 } // namespace
 
-bool HasLosses(const std::string& name) {
-    return std::ranges::any_of(std::views::iota(0, Main::maxItems), [&name](int slot) {
-        return Main::item[slot].active && ClaimTo(slot) == Claim{name, true};
-    });
-}
-
 int NearestTaker(int slot) {
     const Item& item = Main::item[slot];
     // A doll that was thrown away must be left to burn.

@@ -22,8 +22,6 @@ struct Claim {
 
 /// On a host: who dug up, slew or lost what is in that slot.
 Claim ClaimTo(int slot);
-/// Whether something lies there that fell from them as they died, and waits for them.
-bool HasLosses(const std::string& name);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

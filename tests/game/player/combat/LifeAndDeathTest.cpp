@@ -132,14 +132,6 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     EXPECT_EQ(hero.statLife, 90);
     hero.controlLeft = true;
     stand(400);
-    EXPECT_EQ(hero.statLife, 90) << "awake in a closed cell";
-    for (const int ticksOutside : {100, 200}) {
-        EXPECT_FALSE(hero.dead);
-        pour(0);
-        stand(ticksOutside);
-        pour(255);
-        stand(400);
-    }
     EXPECT_TRUE(hero.dead);
 }
 

@@ -1,9 +1,11 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/state/FrameState.h"
+#include "game/player/combat/Immunity.h"
+#include "game/player/movement/Movement.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/TileSketch.h"
 
@@ -35,8 +37,6 @@ protected:
         gate.SetCenter(centre);
         PortalHelper::UpdatePortalPoints();
     }
-
-    static constexpr int kTicksToSeeIt = 60;
 };
 
 TEST_F(PortalTest, ABoltNeedsThreeFreeBlocksOfOneShape) {
@@ -80,7 +80,6 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     const TileSketch sketch("");
     Open(0, sketch.At(0, 0), 4 * kEighth);
     Open(1, sketch.At(300, 0), -2 * kEighth);
-    Main::GameUpdateCount += kTicksToSeeIt;
     NPC npc;
     npc.width = npc.height = 16;
     const auto fallIn = [&] {
@@ -97,37 +96,24 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     SmallWorld::Fill(sketch.kOrigin + 19, sketch.kOrigin - 1, 1, 2, TileID::Stone);
     EXPECT_EQ(fallIn(), Vector2(0, 5)) << "the exit is blocked";
     Open(1, sketch.At(500, 0), 4 * kEighth);
-    Main::GameUpdateCount += kTicksToSeeIt;
     EXPECT_EQ(fallIn(), Vector2(0, -5));
 }
 
-TEST_F(PortalTest, NobodyIsCarriedOffByOneThatOpensUnderTheirFeet) {
+TEST_F(PortalTest, NobodyWhoRestsIsCarriedOff) {
     const TileSketch sketch("");
-    Player owner;
-    Player other;
-    other.whoAmI = 1;
-    const auto standsOn = [&sketch](Player& player, float height) {
-        player.position = sketch.At(-10, -player.height - height);
-        player.velocity = {0, 0.4f};
-        PortalHelper::TryGoingThroughPortals(player);
-        return player.velocity == Vector2(0, 0.4f);
-    };
     Open(0, sketch.At(0, 0), 4 * kEighth);
     Open(1, sketch.At(300, 0), -2 * kEighth);
-    for (int moment = 0; moment < 4; ++moment) {
-        EXPECT_TRUE(standsOn(other, 0)) << "for as long as they do not move";
-        Main::GameUpdateCount += kTicksToSeeIt / 2;
-    }
-    EXPECT_TRUE(standsOn(other, 30));
-    EXPECT_TRUE(standsOn(other, 0)) << "nor as they jump for fright";
-    Main::GameUpdateCount += kTicksToSeeIt;
-    EXPECT_FALSE(standsOn(other, 0)) << "they have come back";
-
-    Open(1, sketch.At(500, 0), -2 * kEighth);
-    for (int tick = 0; tick < 10; ++tick) {
-        PortalHelper::UpdatePortalPoints();
-    }
-    EXPECT_FALSE(standsOn(owner, 0)) << "it is theirs";
+    Player player;
+    const auto isCarriedOff = [&](int mode) {
+        const ScopedValue game(Main::netMode, mode);
+        player.position = sketch.At(-10, -player.height);
+        player.velocity = {0, 0.4f};
+        Motion::TryPortalJumping(player);
+        return player.velocity != Vector2(0, 0.4f);
+    };
+    GuardUntilFirstMove(player);
+    EXPECT_FALSE(isCarriedOff(Main::kClientOnly)) << "anybody can open one under their feet";
+    EXPECT_TRUE(isCarriedOff(Main::kSinglePlayer));
 }
 
 TEST_F(PortalTest, AnObjectLeavesOnTheOpenSide) {
