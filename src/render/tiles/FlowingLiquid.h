@@ -81,6 +81,7 @@ private:
     void FeedFromAboveView();
     void FollowFalls(int column, int ticks);
     void FindLooseLiquid(int column);
+    bool HasFallNear(int column, int row) const;
     void FindMotion(const LiquidGrid& grid);
 
     /// How high above its floor the surface lies at the side of a cell, in cells.
