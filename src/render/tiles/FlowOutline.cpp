@@ -53,7 +53,13 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         const Cell& cell = At(x, row);
         const Cell& above = At(x, Max(row - 1, 0));
         const Cell& below = At(x, Min(row + 1, _area.Height - 1));
-        return cell.isPool ? cell.level + (above.isPool ? above.level : 0) : below.isPool ? below.level - 1 : 0;
+        if (!cell.isPool) {
+            return below.isPool ? below.level - 1 : 0;
+        }
+        // Under a roof that it all but reaches, it has no surface of its own.
+        constexpr float kNearRoof = 0.6f;
+        constexpr float kFilled = 1.1f;
+        return above.isSolid && cell.level > kNearRoof ? kFilled : cell.level + (above.isPool ? above.level : 0);
     };
     const float height = heightAt(column);
     const int beside = column + way;
@@ -63,22 +69,26 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
 void FlowingLiquid::OutlinePool(int column, int row) {
     const float middle = HeightBeside(column, row, 0);
     const float sides[] = {HeightBeside(column, row, -1), HeightBeside(column, row, 1)};
-    int first = 0;
-    int lastTop = 0;
-    for (int x = 0; x <= kCellWidth; x++) {
+    // Above the cell there is no surface in it.
+    constexpr int kAbove = -1;
+    const auto topAt = [&](int x) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
         const float height = MathHelper::Lerp(middle, sides[across > 0], Abs(across));
-        const int top = x == kCellWidth ? -1 : Clamp(ToInt(Round(kCellWidth * (1 - height))), 0, kCellWidth);
-        if (x > 0 && top != lastTop) {
-            if (lastTop < kCellWidth) {
-                const bool isSurface = lastTop > 0 || !At(column, Max(row - 1, 0)).isPool;
-                _pieces.push_back({InTexels(first, lastTop, x - first, kCellWidth - lastTop),
-                                   (isSurface ? kLiquidSurfaceFrame : kLiquidInnerFrame) + Point(first * kArtPixel, 0),
-                                   false});
-            }
-            first = x;
+        return Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, kCellWidth);
+    };
+    int first = 0;
+    for (int x = 1; x <= kCellWidth; x++) {
+        const int top = topAt(first);
+        if (x < kCellWidth && topAt(x) == top) {
+            continue;
         }
-        lastTop = top;
+        if (top < kCellWidth) {
+            const int start = Max(top, 0);
+            _pieces.push_back({InTexels(first, start, x - first, kCellWidth - start),
+                               (top == kAbove ? kLiquidInnerFrame : kLiquidSurfaceFrame) + Point(first * kArtPixel, 0),
+                               false});
+        }
+        first = x;
     }
 }
 

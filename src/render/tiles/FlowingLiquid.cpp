@@ -96,7 +96,7 @@ bool FlowingLiquid::ReadColumn(const LiquidGrid& grid, int column, Rectangle bef
             cell.level = old->level;
             cell.tail = old->tail;
             cell.head = old->head;
-            cell.wasPool = old->isPool;
+            cell.wasPool = old->isPool && !old->isBeyondEdge;
         } else {
             cell.level = cell.amount;
         }
@@ -118,6 +118,11 @@ void FlowingLiquid::FindPools(int row) {
     }
 }
 
+/// A portion can come and go within a tick, so that nobody ever sees it in the cell itself.
+bool FlowingLiquid::IsPassed(int column, int row) const {
+    return At(column, row).IsWet() || (row + 1 < _area.Height && At(column, row + 1).IsWet());
+}
+
 /// Over a hole or beyond an edge, a surface runs on to where its liquid falls.
 void FlowingLiquid::FindSpouts(int row) {
     constexpr int kNarrowHole = 2;
@@ -128,7 +133,7 @@ void FlowingLiquid::FindSpouts(int row) {
         const int first = column;
         bool isWet = true;
         for (; column < _area.Width && At(column, row).IsHollow(); column++) {
-            isWet = isWet && (At(column, row).IsWet() || At(column, row).wasPool);
+            isWet = isWet && (IsPassed(column, row) || At(column, row).wasPool);
         }
         const int width = column - first;
         const Cell& left = first > 0 ? At(first - 1, row) : none;
@@ -148,7 +153,7 @@ void FlowingLiquid::FindSpouts(int row) {
             Cell& cell = At(at, row);
             // A fall that passes by an edge takes in what runs over it.
             const bool isInFall = row > 0 && !At(at, row - 1).isPool && At(at, row - 1).HasFall();
-            cell.isPool = cell.isSpout = cell.isBeyondEdge = cell.IsWet() && !isInFall;
+            cell.isPool = cell.isSpout = cell.isBeyondEdge = IsPassed(at, row) && !isInFall;
         };
         if (left.isPool) {
             runOver(first);
@@ -271,7 +276,7 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
             toHead = toTail = kFallSpeed[cell.type] * ToFloat(ticks);
         }
         if (isFed) {
-            if (cell.IsWet() || cell.HasFall()) {
+            if (cell.HasFall() || IsPassed(column, row)) {
                 cell.tail = 0;
                 cell.isNew ? void(cell.head = kCellWidth) : move(cell.head, kCellWidth, toHead);
             }
