@@ -137,28 +137,42 @@ void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& li
     constexpr int kRim = 6;
     for (const Side& side : kSides) {
         const float straightness = EndsAt(side, x, y, cell.wall()) ? Straightness(side, x, y, cell.wall()) : 0;
+        if (straightness == 0) {
+            continue;
+        }
         const bool isUpright = side.way.X != 0;
-        for (int along = 0; straightness > 0 && along < kTileSize; along += kStrip) {
-            // The two sides of a pillar differ.
-            const int place = (isUpright ? y : x) * kTileSize + along + (side.way.X > 0 ? 1000 : 0);
-            const float wave = 0.55f * Wave(place, 176, 1) + 0.3f * Wave(place, 56, 2) + 0.15f * Wave(place, 12, 3);
-            const int length = ToInt(straightness * (wave * 1.4f - 0.2f) * ToFloat(side.longest)) / 2 * 2;
+        // The two sides of a pillar differ.
+        const int place = (isUpright ? y : x) * kTileSize + (side.way.X > 0 ? 1000 : 0);
+        Array<int, kTileSize / kStrip> lengths;
+        for (int strip = 0; strip < lengths.Length(); strip++) {
+            const int at = place + strip * kStrip;
+            const float wave = 0.55f * Wave(at, 176, 1) + 0.3f * Wave(at, 56, 2) + 0.15f * Wave(at, 12, 3);
+            lengths[strip] = Max(ToInt(straightness * (wave * 1.4f - 0.2f) * ToFloat(side.longest)) / 4 * 4, 0);
+        }
+        // Strips of one length are drawn as one.
+        for (int first = 0, next = 0; first < lengths.Length(); first = next) {
+            const int length = lengths[first];
+            while (next < lengths.Length() && lengths[next] == length) {
+                next++;
+            }
+            if (length == 0) {
+                continue;
+            }
+            const int along = first * kStrip;
+            const int width = (next - first) * kStrip;
+            Point last;
             for (int out = 0; out < length; out += kTileSize) {
-                const int steps = 1 + out / kTileSize;
-                const Point way(side.way.X * steps, side.way.Y * steps);
+                last = {x + side.way.X * (1 + out / kTileSize), y + side.way.Y * (1 + out / kTileSize)};
                 const int size = Min(length - out, kTileSize);
-                const Rectangle part = isUpright ? Rectangle(side.way.X < 0 ? kTileSize - size : 0, along, size, kStrip)
-                                                 : Rectangle(along, 0, kStrip, size);
-                DrawPart(batch, sheet, light, {x + way.X, y + way.Y}, corner + Vector2(way.X, way.Y) * kTileSize, part);
+                const Rectangle part = isUpright ? Rectangle(side.way.X < 0 ? kTileSize - size : 0, along, size, width)
+                                                 : Rectangle(along, 0, width, size);
+                DrawPart(batch, sheet, light, last, corner + Vector2(last.X - x, last.Y - y) * kTileSize, part);
             }
-            if (length > 0) {
-                const Vector2 end = isUpright ? Vector2(side.way.X < 0 ? -length - kRim : kTileSize + length, along)
-                                              : Vector2(along, kTileSize + length);
-                const Rectangle rim = isUpright ? Rectangle(side.rim.X, side.rim.Y + along, kRim, kStrip)
-                                                : Rectangle(side.rim.X + along, side.rim.Y, kStrip, kRim);
-                const int steps = 1 + (length - 1) / kTileSize;
-                batch.Draw(&sheet, corner + end, rim, light.ColorAt(x + side.way.X * steps, y + side.way.Y * steps));
-            }
+            const Vector2 tip = isUpright ? Vector2(side.way.X < 0 ? -length - kRim : kTileSize + length, along)
+                                          : Vector2(along, kTileSize + length);
+            const Rectangle rim = isUpright ? Rectangle(side.rim.X, side.rim.Y + along, kRim, width)
+                                            : Rectangle(side.rim.X + along, side.rim.Y, width, kRim);
+            batch.Draw(&sheet, corner + tip, rim, light.ColorAt(last.X, last.Y));
         }
     }
 }
