@@ -182,7 +182,8 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const bool isFlat = !smooth || IsLitFlat(tile);
             const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
             Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
-            if (!sheet || WallFace::IsScrap(x, y)) {
+            const bool isJoined = WallFace::IsJoined(tile);
+            if (!sheet || (!isJoined && WallFace::IsScrap(x, y))) {
                 continue;
             }
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()
@@ -194,7 +195,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;
                 const PaintScope painted(batch, TilePaintSystemV2::GetWallEffect(wall, tile.wallColor()));
                 const bool hasFace = WallFace::Has(*sheet);
-                if (!hasFace || !WallFace::IsJoined(tile)) {
+                if (!hasFace || !isJoined) {
                     batch.Draw(sheet, corner - Vector2(8, 8), WallSource(tile, x, y), colors);
                 }
                 if (hasFace) {
@@ -208,7 +209,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
                 DrawWallMark(batches.wallSpriteBatch2, light, x, y, corner);
-                if (WallFace::Has(*sheet)) {
+                if (!isJoined && WallFace::Has(*sheet)) {
                     WallFace::FrayEnd(batches.wallSpriteBatch2, *sheet, light, x, y, corner);
                 }
             }

@@ -129,14 +129,11 @@ Rectangle WallFace::SourceAt(int x, int y) {
 }
 
 void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
-    const Tile cell = Main::tile(x, y);
-    if (IsJoined(cell)) {
-        return;
-    }
+    const int wall = Main::tile(x, y).wall();
     constexpr int kStrip = 4;
     constexpr int kRim = 6;
     for (const Side& side : kSides) {
-        const float straightness = EndsAt(side, x, y, cell.wall()) ? Straightness(side, x, y, cell.wall()) : 0;
+        const float straightness = EndsAt(side, x, y, wall) ? Straightness(side, x, y, wall) : 0;
         if (straightness == 0) {
             continue;
         }
