@@ -22,6 +22,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/overlays/FrameRate.h"
@@ -119,10 +120,10 @@ struct DeathLine {
     }
 };
 
-/// What a user reads whose player is dead.
+/// What a user reads whose player is dead. The pause menu would cover its middle.
 List<DeathLine> DeathLines() {
     const Player& player = Main::LocalPlayer();
-    if (!player.dead) {
+    if (!player.dead || GUIInstance::Active->GUISettingsPauseMenu->Enabled) {
         return {};
     }
     const auto* large = &FontAssets::DeathText;
