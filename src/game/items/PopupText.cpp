@@ -127,6 +127,7 @@ void MakeWayFor(int slot) {
             MakeWayFor(otherSlot);
         }
     }
+    CombatText::MakeWayFor(box);
 }
 
 void Update(int slot) {
@@ -213,7 +214,6 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         text.velocity.Y = kRisingSpeed;
         text.context = context;
         MakeWayFor(slot);
-        CombatText::MakeWayFor(text.RestingBox());
         return slot;
     }
 
@@ -229,7 +229,6 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
             AddToCoinValue(text, newItem.type, stack);
         }
         MakeWayFor(slot);
-        CombatText::MakeWayFor(text.RestingBox());
     }
     return slot;
 }
