@@ -23,16 +23,26 @@ Score Arranged(std::string_view track) {
     return Arrange(book.Get("track", "1", book.blocks().front().heading), book);
 }
 
-/// The keys of an instrument's notes, in the order of their starts.
-std::vector<int> KeysOf(std::string_view track, int program) {
+/// One thing about each of an instrument's notes, in the order of their starts.
+template <typename T>
+std::vector<int> OfNotes(std::string_view track, int program, T Score::Note::* what) {
     const Score score = Arranged(track);
-    std::vector<int> keys;
+    std::vector<int> found;
     for (const Score::Note& note : score.notes) {
         if (score.header.channels[note.channel].program == program) {
-            keys.push_back(note.key);
+            found.push_back(note.*what);
         }
     }
-    return keys;
+    return found;
+}
+
+std::vector<int> KeysOf(std::string_view track, int program) {
+    return OfNotes(track, program, &Score::Note::key);
+}
+
+/// How strongly each note is played.
+std::vector<int> VelocitiesOf(std::string_view track, int program) {
+    return OfNotes(track, program, &Score::Note::velocity);
 }
 
 TEST(Arranger, SomebodyHoldsTheLongNotesOfAPluckedTune) {
@@ -46,18 +56,6 @@ TEST(Arranger, WhereAllPlayTheSecondPlayerJoinsInTheTuneUnlessBusy) {
     EXPECT_TRUE(KeysOf(track + "  form A2\n", kFlute).empty());
     EXPECT_EQ(KeysOf(track + "  form A3\n", kFlute), (std::vector{60, 64}));
     EXPECT_EQ(KeysOf(track + "  form A3\n  under A 5---\n", kFlute), std::vector{67});
-}
-
-/// How strongly each note of an instrument is played.
-std::vector<int> VelocitiesOf(std::string_view track, int program) {
-    const Score score = Arranged(track);
-    std::vector<int> velocities;
-    for (const Score::Note& note : score.notes) {
-        if (score.header.channels[note.channel].program == program) {
-            velocities.push_back(note.velocity);
-        }
-    }
-    return velocities;
 }
 
 TEST(Arranger, TheSecondVoiceComesForwardWhereTheTuneRests) {

@@ -23,7 +23,6 @@ inline constexpr int maxMusic = 92;
 inline constexpr int maxLiquidTypes = 15;
 inline constexpr int maxBackgrounds = 298;
 inline constexpr int BG_STYLES_COUNT = 14;
-inline constexpr int MaxBannerTypes = 290;
 inline constexpr int MaxShopIDs = 100;
 inline constexpr int numInfoIcons = 13;
 inline constexpr int numTileColors = 32;

@@ -1,5 +1,7 @@
 #include "content/ids/SoundID.h"
 
+#include "content/ids/AllSounds.h"
+
 namespace sod::SoundID {
 namespace {
 
@@ -10,6 +12,7 @@ struct SoundFiles {
 
 constexpr SoundFiles kSoundFiles[] = {
 #define SOD_SOUND(name, path, ...) {name, path},
+#include "content/ids/lists/NewSounds.inc"
 #include "content/ids/lists/TrackableSounds.inc"
 #undef SOD_SOUND
 };

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-/// The named sound styles. The sound kinds, which share this namespace, are in SoundKinds.h.
+/// The named sound styles, but for the newest, which are in AllSounds.h. The kinds share this namespace: SoundKinds.h.
 namespace sod::SoundID {
 
 /// One more than the highest style number of the bank.
@@ -37,9 +37,6 @@ inline constexpr LegacySoundStyle Siege_GoblinBomb = Item14.WithVolume(0.5f);
 inline constexpr LegacySoundStyle Siege_BetsysWrathShot = Siege_ZedidFireballShot.WithVolume(0.4f);
 inline constexpr LegacySoundStyle Siege_BetsysWrathImpact = Siege_ZedidFireballImpact.WithVolume(0.4f);
 
-constexpr int TrackableLegacySoundCount() {
-    return TrackableStyle::Count;
-}
 /// The file, under "Sounds/Custom", of a trackable style number. Throws for a number that has none.
 std::string GetTrackableLegacySoundPath(int id);
 

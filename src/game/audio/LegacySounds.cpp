@@ -1,7 +1,7 @@
 #include "game/audio/LegacySounds.h"
 
 #include "content/assets/AssetRepository.h"
-#include "content/ids/SoundID.h"
+#include "content/ids/AllSounds.h"
 
 namespace sod {
 

@@ -290,7 +290,7 @@ public:
     IEntitySource GetNPCSource_FromThis() const;
     IEntitySource GetItemSource_Misc(int itemSourceId) const;
 
-    // Banners are numbered from 1 to 289; the creature look-ups answer 0 for none.
+    // Banners are numbered from 1 on; the creature look-ups answer 0 for none.
     static int BannerToItem(int banner);
     static int NPCtoBanner(int npcType);
     static int BannerToNPC(int banner);

@@ -1,5 +1,6 @@
 #include "game/net/WorldSending.h"
 
+#include "content/ids/BannerTypes.h"
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"

@@ -6,7 +6,7 @@
 #include "base/math/Point.h"
 #include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
-#include "content/ids/Limits.h"
+#include "content/ids/BannerTypes.h"
 #include "content/ids/TileID.h"
 
 namespace sod {

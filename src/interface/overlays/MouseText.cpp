@@ -1,7 +1,7 @@
 #include "interface/overlays/MouseText.h"
 
+#include "content/ids/BannerTypes.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/Limits.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"

@@ -1,4 +1,4 @@
-#include "content/ids/SoundID.h"
+#include "content/ids/AllSounds.h"
 
 #include <gtest/gtest.h>
 

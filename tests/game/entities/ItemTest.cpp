@@ -1,7 +1,7 @@
 #include "game/entities/Item.h"
 #include "content/ids/AmmoID.h"
+#include "content/ids/BannerTypes.h"
 #include "content/ids/ItemID.h"
-#include "content/ids/Limits.h"
 
 namespace sod {
 namespace {

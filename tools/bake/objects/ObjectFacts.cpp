@@ -5,7 +5,7 @@
 #include "pch.h"
 
 #include "bake/kit/IdNames.h"
-#include "content/ids/Limits.h"
+#include "content/ids/BannerTypes.h"
 #include "content/ids/TileSets.h"
 #include "game/items/defaults/Catalogue.h"
 #include "game/world/objects/ObjectDrops.h"

@@ -1,6 +1,7 @@
 // Creatures and residents as the server has them, and what players do to them.
 #include "game/state/messages/Creatures.h"
 #include "base/utils/AnyOf.h"
+#include "content/ids/BannerTypes.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"

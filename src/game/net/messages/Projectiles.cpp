@@ -1,6 +1,7 @@
 // Projectiles, each simulated by the machine of its owner.
 #include "game/state/messages/Projectiles.h"
 #include "content/ids/AllProjectiles.h"
+#include "content/ids/BannerTypes.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"

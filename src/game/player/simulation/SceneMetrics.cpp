@@ -2,8 +2,8 @@
 
 #include "game/state/SceneMetrics.h"
 
+#include "content/ids/BannerTypes.h"
 #include "content/ids/ItemSets.h"
-#include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/achievements/PlatformAwardNotifier.h"
