@@ -50,6 +50,8 @@ public:
     std::span<const MaterialPtr> materials() const { return _materials; }
     /// Grows with every `SetMesh` of any renderer.
     std::uint64_t revision() const { return _revision; }
+    /// Whether it shows nothing, or has room for thousands of vertices more.
+    bool HasIdleRoom() const { return !active || _vertices.capacity() - _vertexCount > 8192; }
     /// `placement` within `parent`.
     Placement WorldPlacement() const;
 

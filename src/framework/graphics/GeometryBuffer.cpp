@@ -5,7 +5,7 @@
 namespace sod {
 namespace {
 
-constexpr int kFramesPerRenewedMesh = 10;
+constexpr int kFramesPerCheckedMesh = 10;
 
 /// The render-queue offset at the start and after the end of each cached layer.
 constexpr int bufferListOffsets[] = {300, 400, 600, 1200, 1800, 2400, 3000, 3600, 4200, 4800, 5400, 6000, 8000, 9000};
@@ -57,9 +57,12 @@ void GeometryBufferInstanceList::ClearInstances() {
     }
     _finalPending = true;
     _usedCount = 0;
-    // A mesh keeps the room of the largest batch that it ever took, so each in its turn makes way for a new one.
-    if (++_timesCleared % kFramesPerRenewedMesh == 0 && !_instances.empty()) {
-        _instances.erase(_instances.begin());
+    // A mesh keeps the room of the largest batch that it ever took, until its turn comes to give back what lies idle.
+    if (++_timesCleared % kFramesPerCheckedMesh == 0 && !_instances.empty()) {
+        const std::size_t turn = _timesCleared / kFramesPerCheckedMesh % _instances.size();
+        if (const auto instance = _instances.begin() + turn; (*instance)->Mesh.HasIdleRoom()) {
+            _instances.erase(instance);
+        }
     }
 }
 
