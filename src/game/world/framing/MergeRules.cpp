@@ -95,6 +95,14 @@ void JoinStalactites(Neighbourhood& block) {
     }
 }
 
+void JoinBeam(Neighbourhood& block) {
+    for (const Side side : {Up, Down}) {
+        if (block.IsIn(side, Main::tileSolid) && !block.IsIn(side, TileID::Sets::Platforms)) {
+            block.value[side] = block.own;
+        }
+    }
+}
+
 /// A sloped or halved block rests on whatever is beside its whole face.
 void JoinAcrossShapes(Neighbourhood& block) {
     const Tile centre = block.centre;
@@ -105,10 +113,6 @@ void JoinAcrossShapes(Neighbourhood& block) {
     };
     joinIf(Down, centre.topSlope() || block.cell[Down].bottomSlope());
     joinIf(Up, centre.bottomSlope() || block.cell[Up].topSlope());
-    if (block.own == TileID::WoodenBeam) {
-        joinIf(Up, block.IsIn(Up, Main::tileSolid));
-        joinIf(Down, block.IsIn(Down, Main::tileSolid));
-    }
     joinIf(Up, block.cell[Up].halfBrick());
 
     for (const Side side : {Left, Right}) {
@@ -389,14 +393,22 @@ Neighbourhood ReadNeighbourhood(int x, int y, int own) {
         headerBits |= cell.sTileHeader();
         block.value[side] = !cell.active() ? kNone : Main::tileStone[cell.type()] ? TileID::Stone : cell.type();
     }
-    if ((headerBits & (Tile::kHalfBrickBit | Tile::kSlopeMask)) == 0 && block.IsBuried()) {
+    const bool hasShapes = (headerBits & (Tile::kHalfBrickBit | Tile::kSlopeMask)) != 0;
+    if (!hasShapes && block.IsBuried()) {
         return block;
     }
-    ForgetCutSides(block);
+    if (hasShapes) {
+        ForgetCutSides(block);
+    }
     block.Replace(TileID::Sets::Dirt, TileID::Dirt);
     JoinMasonry(block);
     JoinStalactites(block);
-    JoinAcrossShapes(block);
+    if (own == TileID::WoodenBeam) {
+        JoinBeam(block);
+    }
+    if (hasShapes) {
+        JoinAcrossShapes(block);
+    }
     return block;
 }
 

@@ -71,6 +71,7 @@ void FetchAhead(int slot) {
             const int cell = TileData::IndexOf(x, record.y);
             __builtin_prefetch(TileData::TileLookup + cell);
             __builtin_prefetch(TileData::TileLiquid + cell);
+            __builtin_prefetch(TileData::TileSeachUID + cell);
         }
     }
 }

@@ -38,12 +38,12 @@ void ForDisc(Vector2D centre, int size, auto visit) {
     });
 }
 
-void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstStep) {
+void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstStep, UnifiedRandom& random) {
     const double height = (y - centre.Y) * 2.3;
     const double reach = radius * 0.8;
     if (Abs(height) > reach) {
         // Every cell takes a sample, even one that is too far away.
-        genRand().Next();
+        random.Next();
         return;
     }
     const Tile tile = Main::tile(x, y);
@@ -53,7 +53,7 @@ void CarveShroomCell(int x, int y, Vector2D centre, double radius, bool firstSte
     }
     if (y < centre.Y && distance < radius * 0.2) {
         tile.active(false);
-    } else if (distance < radius * 0.4 * (0.95 + GenDice::NextDouble() * 0.1)) {
+    } else if (distance < radius * 0.4 * (0.95 + random.NextDouble() * 0.1)) {
         tile.type(TileID::Mud);
         if (firstStep && y > centre.Y) {
             tile.active(true);
@@ -230,11 +230,12 @@ void ShroomPatch(int i, int j) {
     const double steps = scale * GenDice::Between(20, 25);
     Vector2D velocity{GenDice::Between(-100, 100) * 0.005, GenDice::Between(-200, -101) * 0.005};
     Vector2D position(i, j - steps * 0.3);
+    UnifiedRandom& random = genRand();
     for (int step = 0; step < steps && size > 0; step++) {
         size -= GenDice::Next(3);
         const double radius = size * GenDice::Between(80, 119) * 0.01;
         Cells::ForBrush(position, size * 0.5,
-                        [&](int x, int y) { CarveShroomCell(x, y, position, radius, step == 0); });
+                        [&](int x, int y) { CarveShroomCell(x, y, position, radius, step == 0, random); });
         position += Vector2D(2 * velocity.X, velocity.Y);
         velocity.X = velocity.X + GenDice::Between(-100, 109) * 0.005 < 0 ? -0.5 : 0.5;
         velocity.Y = Clamp(velocity.Y - GenDice::Between(0, 109) * 0.005, -0.5, 0.5);

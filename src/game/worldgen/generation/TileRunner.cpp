@@ -29,27 +29,22 @@ constexpr double kStrideSizes[] = {50, 100, 150, 200, 250, 300, 400, 500, 600, 7
 /// The ragged edge of a blob, at about `reach` from its centre.
 class Edge {
 public:
-    Edge(double reach, double raggedness)
-        : _reach(reach), _raggedness(raggedness), _inner(At(-kMostJitter)), _outer(At(kMostJitter)) {}
-
-    bool Encloses(double distance, UnifiedRandom& random) const {
-        // Every cell takes a sample, but only those near the edge need to know what it is.
-        if (distance < _inner || distance >= _outer) [[likely]] {
-            random.Next();
-            return distance < _inner;
+    Edge() = default;
+    Edge(double reach, double raggedness) {
+        for (int jitter = -kMostJitter; jitter <= kMostJitter; jitter++) {
+            _reaches[kMostJitter + jitter] = reach * (1 + jitter * raggedness);
         }
-        return distance < At(random.Next(2 * kMostJitter + 1) - kMostJitter);
+    }
+
+    /// Every cell takes a sample, even one that is far from the edge.
+    bool Encloses(double distance, UnifiedRandom& random) const {
+        return distance < _reaches[random.Next(std::ssize(_reaches))];
     }
 
 private:
     static constexpr int kMostJitter = 10;
 
-    double At(int jitter) const { return _reach * (1 + jitter * _raggedness); }
-
-    double _reach;
-    double _raggedness;
-    double _inner;
-    double _outer;
+    double _reaches[2 * kMostJitter + 1];
 };
 
 /// One runner on its way.
@@ -62,6 +57,8 @@ public:
         const Vector2D drift{GenDice::Jitter(0.1), GenDice::Jitter(0.1)};
         _velocity = _runner.speed == Vector2D::Zero ? drift : _runner.speed;
         _lava = getGoodWorldGen && GenDice::OneIn(4);
+        _edge = Edge(_runner.strength * 0.5, 0.015);
+        _wallEdge = Edge(_runner.strength * (GenVars::mudWall ? 0.45 : 0.3), 0.01);
         double size = _runner.strength;
         for (_remaining = _runner.steps; _remaining > 0 && size > 0;) {
             if (drunkWorldGen && GenDice::OneIn(30)) {
@@ -101,8 +98,6 @@ private:
         const int bottom = Min(Main::maxTilesY - 1, ToInt(_position.Y + half));
         const int top =
             Max(drunkWorldGen && _runner.type == TileID::Ash ? Main::maxTilesY - 300 : 1, ToInt(_position.Y - half));
-        const Edge edge(_runner.strength * 0.5, 0.015);
-        const Vector2D centre = _position;
         const int left = Max(1, ToInt(_position.X - half));
         // Each column is on a page of its own, and the processor fetches them all at once if it is told in time.
         for (int x = left; x < right; x++) {
@@ -113,30 +108,50 @@ private:
             if (x < beachDistance + 50 || x >= Main::maxTilesX - 50 - beachDistance) {
                 _lava = false;
             }
-            for (int y = top; y < bottom; y++) {
+            SweepColumn(x, top, bottom);
+        }
+    }
+
+    void SweepColumn(int x, int top, int bottom) {
+        // To choose many cells before changing any spares the processor most of its wrong guesses.
+        constexpr int kMostAtOnce = 64;
+        const int atOnce = DrawsAsItLays() ? 1 : kMostAtOnce;
+        int chosen[kMostAtOnce];
+        for (int first = top; first < bottom; first += atOnce) {
+            int count = 0;
+            for (int y = first; y < Min(first + atOnce, bottom); y++) {
                 if (_runner.ignoreTileType >= 0 && Cells::Holds(x, y, _runner.ignoreTileType)) {
                     continue;
                 }
-                const double distance = Cells::Taxicab(x, y, centre);
-                if (!edge.Encloses(distance, _random)) {
-                    continue;
-                }
-                if (GenVars::mudWall) {
-                    LayMudWall(x, y, distance);
-                }
-                if (_runner.type >= 0) {
-                    Lay(x, y, distance);
-                } else {
-                    Dig(x, y);
-                }
+                chosen[count] = y;
+                count += ToInt(_edge.Encloses(Cells::Taxicab(x, y, _position), _random));
+            }
+            for (const int y : std::span(chosen).first(count)) {
+                Change(x, y);
             }
         }
     }
 
-    void LayMudWall(int x, int y, double distance) {
+    /// Whether a change to one cell may take samples before the next cell's turn.
+    bool DrawsAsItLays() const {
+        return GenVars::mudWall || IsAnyOf(_runner.type, {TileID::Mud, TileID::Marble, TileID::Granite});
+    }
+
+    void Change(int x, int y) {
+        if (GenVars::mudWall) {
+            LayMudWall(x, y);
+        }
+        if (_runner.type >= 0) {
+            Lay(x, y);
+        } else {
+            Dig(x, y);
+        }
+    }
+
+    void LayMudWall(int x, int y) {
         if (y <= Main::worldSurface || Main::tile(x, y - 1).wall() == WallID::DirtUnsafe ||
             y >= Main::maxTilesY - 210 - _random.Next(3) ||
-            !Edge(_runner.strength * 0.45, 0.01).Encloses(distance, _random)) {
+            !_wallEdge.Encloses(Cells::Taxicab(x, y, _position), _random)) {
             return;
         }
         const bool deep = y > GenVars::lavaLine - 50 - _random.Next(0, 4);
@@ -177,11 +192,11 @@ private:
         }
     }
 
-    void Lay(int x, int y, double distance) {
+    void Lay(int x, int y) {
         const Tile tile = Main::tile(x, y);
         const int type = _runner.type;
         if (IsAnyOf(type, {TileID::Marble, TileID::Granite}) &&
-            Edge(_runner.strength * 0.3, 0.01).Encloses(distance, _random)) {
+            _wallEdge.Encloses(Cells::Taxicab(x, y, _position), _random)) {
             PlaceWall(x, y, type == TileID::Marble ? WallID::MarbleUnsafe : WallID::GraniteUnsafe, true);
         }
         if (tile.type() != type && (_runner.overRide || !tile.active()) && MayReplace(x, y, tile.type())) {
@@ -260,6 +275,8 @@ private:
 
     UnifiedRandom& _random = genRand();
     Runner _runner;
+    Edge _edge;
+    Edge _wallEdge;
     Vector2D _position;
     Vector2D _velocity;
     double _remaining = 0;

@@ -22,6 +22,7 @@ namespace {
 
 constexpr int kMargin = 20;
 constexpr int kCores = 4;
+constexpr int kColumnsAtOnce = 64;
 /// How far a cluster is felt, in cells of the grid from its first point.
 constexpr double kClusterReach = 10;
 
@@ -83,7 +84,7 @@ List<Pull> PullsOnColumn(const DesertDescription& description, const ClusterGrou
     return pulls;
 }
 
-/// The pulls on the whole area, column by column.
+/// The pulls on an area, column by column.
 List<List<Pull>> PullsOn(const DesertDescription& description, const ClusterGroup& group, Rectangle area) {
     List<List<Pull>> columns(area.Width);
     engine::OnSeveralCores(kCores, [&](std::size_t part) {
@@ -160,15 +161,19 @@ PostPlacementEffect ShapeTile(const DesertDescription& description, int x, int y
 void PlaceClusters(const DesertDescription& description, const ClusterGroup& group) {
     const Rectangle area = Survey::Grown(description.Hive, kMargin);
     FastRandom random = FastRandom(Deref(Main::ActiveWorldFileData).Seed).WithModifier(0xDEAD);
-    const List<List<Pull>> pulls = PullsOn(description, group, area);
+    List<List<Pull>> pulls;
     List<Point> toSmooth;
     for (int x = area.X; x < area.Right(); x++) {
+        const int column = (x - area.X) % kColumnsAtOnce;
+        if (column == 0) {
+            pulls = PullsOn(description, group, {x, area.Y, Min(kColumnsAtOnce, area.Right() - x), area.Height});
+        }
         for (int y = area.Y; y < area.Bottom(); y++) {
             if (!WorldGen::InWorld(x, y, 1)) {
                 continue;
             }
             const int liquid = Main::tile(x, y).liquid();
-            if (ShapeTile(description, x, y, pulls[x - area.X][y - area.Y], random) == PostPlacementEffect::Smooth) {
+            if (ShapeTile(description, x, y, pulls[column][y - area.Y], random) == PostPlacementEffect::Smooth) {
                 toSmooth.Add({x, y});
             }
             if (WorldGen::remixWorldGen) {
