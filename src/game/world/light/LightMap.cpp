@@ -16,17 +16,54 @@ constexpr int kHueReach = 7;
     carried = next >= faintest ? next : 0;
 }
 
-void BlurLine(Vector3* colors, const LightMaskMode* mask, const Vector3* decays, int index, int count, int stride,
-              const float* faintest) {
-    Vector3 carried;
-    for (; count > 0; --count, index += stride) {
-        Vector3 cell = colors[index];
-        const auto mode = static_cast<int>(mask[index]);
-        const Vector3& decay = decays[mode];
-        Carry(cell.X, carried.X, decay.X, faintest[mode]);
-        Carry(cell.Y, carried.Y, decay.Y, faintest[mode]);
-        Carry(cell.Z, carried.Z, decay.Z, faintest[mode]);
-        colors[index] = cell;
+struct LitCells {
+    Vector3* colors;
+    const LightMaskMode* mask;
+    const Vector3* decays;
+    const float* faintest;
+};
+
+/// The columns or the rows of a map.
+struct Lines {
+    int length;
+    int toNextCell;
+    int toNextLine;
+};
+
+/// Carries light along several lines at once, as in each of them a cell has to wait for the one before it.
+template <int Count>
+void CarryAlong(const LitCells& cells, int index, int length, int toNextCell, int toNextLine) {
+    Vector3 carried[Count];
+    for (; length > 0; --length, index += toNextCell) {
+        for (int line = 0; line < Count; ++line) {
+            const int place = index + line * toNextLine;
+            Vector3 cell = cells.colors[place];
+            const auto mode = static_cast<int>(cells.mask[place]);
+            const Vector3& decay = cells.decays[mode];
+            Carry(cell.X, carried[line].X, decay.X, cells.faintest[mode]);
+            Carry(cell.Y, carried[line].Y, decay.Y, cells.faintest[mode]);
+            Carry(cell.Z, carried[line].Z, decay.Z, cells.faintest[mode]);
+            cells.colors[place] = cell;
+        }
+    }
+}
+
+template <int Count>
+void BlurBothWays(const LitCells& cells, const Lines& lines, int line) {
+    const int count = lines.length - LightMap::kBlurPadding;
+    const int first = line * lines.toNextLine;
+    const int last = first + (lines.length - 1) * lines.toNextCell;
+    CarryAlong<Count>(cells, first, count, lines.toNextCell, lines.toNextLine);
+    CarryAlong<Count>(cells, last, count, -lines.toNextCell, lines.toNextLine);
+}
+
+void BlurLines(const LitCells& cells, const Lines& lines, int line, int end) {
+    constexpr int kAtOnce = 4;
+    for (; line + kAtOnce <= end; line += kAtOnce) {
+        BlurBothWays<kAtOnce>(cells, lines, line);
+    }
+    for (; line < end; ++line) {
+        BlurBothWays<1>(cells, lines, line);
     }
 }
 
@@ -56,21 +93,13 @@ void LightMap::Brighten(int x, int y, Vector3 light) {
 }
 
 void LightMap::Blur1Pass(int start, int end) {
-    const int count = Height - kBlurPadding;
-    for (int x = Max(start, 0); x < Min(end, Width); ++x) {
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, 0), count, 1, _faintest.data());
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(x, Height - 1), count, -1,
-                 _faintest.data());
-    }
+    BlurLines({_colors.data(), _mask.data(), _decayColors.data(), _faintest.data()},
+              {.length = Height, .toNextCell = 1, .toNextLine = Height}, Max(start, 0), Min(end, Width));
 }
 
 void LightMap::Blur2Pass(int start, int end) {
-    const int count = Width - kBlurPadding;
-    for (int y = Max(start, 0); y < Min(end, Height); ++y) {
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(0, y), count, Height, _faintest.data());
-        BlurLine(_colors.data(), _mask.data(), _decayColors.data(), IndexOf(Width - 1, y), count, -Height,
-                 _faintest.data());
-    }
+    BlurLines({_colors.data(), _mask.data(), _decayColors.data(), _faintest.data()},
+              {.length = Width, .toNextCell = Height, .toNextLine = 1}, Max(start, 0), Min(end, Height));
 }
 
 void LightMap::BlurPass() {
