@@ -61,6 +61,9 @@ struct Parting {
 
 /// What tells apart the times that a world is loaded. Now it is, from that save, after that run.
 std::string NextRun(std::uint32_t origin, const std::string& lastRun);
+/// Before the character is played, alone too: whoever has gone back to a backup has not been there yet. Once they have
+/// played on, nothing tells that any more.
+void ForgetWhatIsUndone(const PlayerFileData& character);
 /// After the character has been saved for the last time in a joined game.
 void Remember(const PlayerFileData& character, Parting parting);
 /// The current user comes into a host's world. Gives the character what belongs there, and says so. False if nothing

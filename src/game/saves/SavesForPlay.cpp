@@ -8,6 +8,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
+#include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
@@ -39,6 +40,9 @@ bool OpenSavesForPlay(bool withWorld) {
     }
     // Another game may have played the character since it was chosen here.
     ReadCharacterAgain();
+    if (const std::shared_ptr<PlayerFileData> stored = Main::ActivePlayerFileData(); stored && !stored->Path.empty()) {
+        Reunion::ForgetWhatIsUndone(*stored);
+    }
     return true;
 }
 

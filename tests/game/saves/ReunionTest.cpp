@@ -269,7 +269,11 @@ TEST_F(ReunionTest, WhoeverHasGoneBackToABackupHasItsThingsOnce) {
     // What they had has been stolen since the world was saved.
     Part(With(2), "first");
     FileUtilities::WriteAllBytes(entry->Path, backup, false);
-    ReadCharacterAgain();
+    ASSERT_TRUE(OpenSavesForPlay(false));
+    // They play alone for longer than they have been there.
+    Main::ActivePlayerFileData()->SetPlayTime(TimeSpan::FromSeconds(9999));
+    Player::SavePlayer(*Main::ActivePlayerFileData(), true);
+    ASSERT_TRUE(OpenSavesForPlay(false));
     EXPECT_EQ(Meet({"Meadow", "second", 5, 5, 0}), Unchanged);
     EXPECT_EQ(Main::LocalPlayer().CountItem(ItemID::Torch, 1000), 9);
 }
