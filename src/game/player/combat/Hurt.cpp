@@ -366,7 +366,8 @@ void SpillWoundDust(const Player& player, float speedX) {
 double Player::Hurt(const PlayerDeathReason& damageSource, int Damage, int hitDirection, bool pvp, bool quiet,
                     bool Crit, int cooldownCounter, bool dodgeable) {
     const OwnerStateScope owner(*this);
-    if ((shimmering && AllowShimmerDodge(damageSource, cooldownCounter, dodgeable)) || creativeGodMode) {
+    if ((shimmering && AllowShimmerDodge(damageSource, cooldownCounter, dodgeable)) || creativeGodMode ||
+        IsSpared(*this, damageSource)) {
         return 0;
     }
     const bool heavy = cooldownCounter == kHeavyHit;

@@ -117,6 +117,21 @@ bool IsResting(const Player& player) {
     return IsIdleInCompany(player, kTicksToRest);
 }
 
+bool IsSpared(const Player& player, const PlayerDeathReason& source) {
+    if (!IsResting(player)) {
+        return false;
+    }
+    Entity* cause = nullptr;
+    source.TryGetCausingEntity(cause);
+    if (const auto* shot = dynamic_cast<const Projectile*>(cause)) {
+        // What harms friend and foe alike has been laid, or let loose.
+        const bool isCreatures = shot->hostile && !shot->friendly;
+        const bool isOwn = shot->friendly && !shot->hostile && shot->owner == player.whoAmI;
+        return shot->trap || !(isCreatures || isOwn);
+    }
+    return dynamic_cast<const NPC*>(cause) == nullptr;
+}
+
 void UpdateImmunity(Player& player) {
     if (IsLocalPlayer(player)) {
         CountIdleTicks(player);

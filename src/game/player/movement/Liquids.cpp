@@ -5,6 +5,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Dust.h"
@@ -97,22 +98,32 @@ void BurnInLava(Player& player) {
     player.AddBuff(BuffID::OnFire, burnTime);
 }
 
+/// Lava that has come over somebody who rests spares them until they stand outside it: they may wake up in a pit.
+bool IsSparedByLava(const Player& player, bool wasInLava) {
+    static PerUser<bool> isSpared;
+    if (!IsLocalPlayer(player)) {
+        return false;
+    }
+    bool& spared = isSpared.Mine();
+    const Point floor = (player.Bottom() + Vector2::UnitY).ToTileCoordinates();
+    spared = player.lavaWet ? spared || (!wasInLava && IsResting(player))
+                            : spared && !WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y);
+    return spared;
+}
+
 void UpdateLava(Player& player) {
     if (player.gravDir == -1) {
         player.waterWalk = false;
         player.waterWalk2 = false;
     }
     const int height = player.height - (player.waterWalk ? 6 : 0);
+    const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
-    if (player.lavaWet && IsResting(player)) {
-        // They have that long to step out.
-        constexpr int kTicksToStepOut = 120;
-        int& cooldown = player.hurtCooldowns[ImmunityCooldownID::Lava];
-        cooldown = Max(cooldown, kTicksToStepOut);
-    }
+    const bool isSpared = IsSparedByLava(player, wasInLava);
     if (!player.lavaWet) {
         player.lavaTime++;
-    } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
+    } else if (IsLocalPlayer(player) && !player.lavaImmune && !isSpared &&
+               player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
         if (player.lavaTime > 0) {
             player.lavaTime--;
         } else {

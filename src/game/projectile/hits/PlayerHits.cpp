@@ -13,7 +13,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Objects.h"
 #include "game/npc/combat/Bystanders.h"
-#include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -96,21 +95,12 @@ int CooldownOf(int type) {
     return isBossAttack ? kBossCooldown : kGeneralCooldown;
 }
 
-/// Whether that is what the ground holds in store, and the player stands still.
-bool IsSpared(const Player& player, const Projectile& projectile) {
-    return (projectile.trap || projectile.type == Landmine || projectile.aiStyle == ProjectileStyle::FallingBlock) &&
-           IsResting(player);
-}
-
 bool Threatens(const Projectile& projectile, int playerIndex) {
     const Player& player = Main::player[playerIndex];
     const bool isExposed =
         player.active && !player.dead && (!player.immune || CooldownOf(projectile.type) != kGeneralCooldown);
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
-    }
-    if (IsSpared(player, projectile)) {
-        return false;
     }
     // The torches' fire is after whoever is tried. Any player can call it down, and must not harm the others with it.
     return isExposed && (projectile.type != TorchGod || player.happyFunTorchTime);
@@ -206,8 +196,8 @@ void BombsHurtPlayers(Projectile& bomb, Rectangle box, int playerIndex) {
     }
     const bool isBlast = bomb.timeLeft <= 1 || IsAnyOf(bomb.type, {Explosives, Landmine, TNTBarrel});
     Player& victim = Main::player[playerIndex];
-    if (!isBlast || !victim.active || victim.dead || victim.immune || IsSpared(victim, bomb) ||
-        !victim.Hitbox().Intersects(box) || (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
+    if (!isBlast || !victim.active || victim.dead || victim.immune || !victim.Hitbox().Intersects(box) ||
+        (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
         return;
     }
 

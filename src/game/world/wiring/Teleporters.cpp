@@ -24,10 +24,17 @@ Rectangle ZoneOver(Vector2 teleporter) {
     return {ToInt(teleporter.X * kTileSize), ToInt(teleporter.Y * kTileSize - kZoneSize), kZoneSize, kZoneSize};
 }
 
+/// Others may have buried one under the feet of whoever has stood still for a few seconds of a shared game.
+bool Rests(const Player& player) {
+    constexpr int kTicksToRest = 180;
+    return Main::NetHost() && !player.hostile && player.afkCounter >= kTicksToRest;
+}
+
 void MovePlayers(Rectangle zone, Vector2 shift) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         Player& player = Main::player[slot];
-        if (!player.active || player.dead || player.teleporting || !TeleporterHitboxIntersects(zone, player.Hitbox())) {
+        if (!player.active || player.dead || player.teleporting || Rests(player) ||
+            !TeleporterHitboxIntersects(zone, player.Hitbox())) {
             continue;
         }
 

@@ -2,6 +2,7 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/LanguageManager.h"
 #include "game/entities/Item.h"
@@ -127,10 +128,22 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     hero.statLife = 100;
     stand(400);
     EXPECT_EQ(hero.statLife, 100);
-    EXPECT_EQ(Hit(10), 10) << "by a creature";
+    EXPECT_EQ(Hit(10), 0);
+    EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByNPC(0), 10, 1), 10);
     stand(400);
     EXPECT_EQ(hero.statLife, 90);
+    for (const auto& [type, damage] : {std::pair(ProjectileID::Explosives, 0), {ProjectileID::Dynamite, 1}}) {
+        const int blast = Projectile::NewProjectile({}, hero.Center(), {}, type, 500, 0, hero.whoAmI);
+        hero.immune = false;
+        EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByProjectile(-1, blast), 1, 0), damage) << type;
+    }
+
     hero.controlLeft = true;
+    stand(400);
+    EXPECT_EQ(hero.statLife, 89) << "awake in a pit";
+    pour(0);
+    stand(1);
+    pour(255);
     stand(400);
     EXPECT_TRUE(hero.dead);
 }

@@ -185,6 +185,12 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
     Build(TileID::WeightedPressurePlate, 0);
     PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 2));
     EXPECT_EQ(Main::player[0].position, right);
+
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Main::player[1].afkCounter = 180;
+    Pull();
+    EXPECT_EQ(Main::player[0].position, left);
+    EXPECT_EQ(Main::player[1].position, left) << "a guest who rests there";
 }
 
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
