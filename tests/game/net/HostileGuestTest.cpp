@@ -529,6 +529,33 @@ TEST_F(HostileGuestTest, NorDoesThatOfManyTogether) {
     }
 }
 
+TEST_F(HostileGuestTest, NorWhatSomebodyHasDiedWith) {
+    constexpr int kPack = 50;
+    constexpr int kOthers = 12;
+    const auto drop = [](int client, int type, const IEntitySource& source = {}) {
+        const ScopedValue paying(Wiring::payer, client);
+        Item::NewItem(source, 800, 800, 0, 0, type);
+    };
+    const auto count = [](int type) {
+        return std::ranges::count_if(Main::item, [=](const Item& item) { return item.active && item.type == type; });
+    };
+    Main::player[kVictim].name = "Mia";
+    for (const bool othersDie : {false, true}) {
+        Netplay::Clients[kVictim].Network = "10.0.0.1";
+        for (int piece = 0; piece < kPack; piece++) {
+            drop(kVictim, piece == 0 ? ItemID::Zenith : ItemID::Wood, Main::player[kVictim].GetItemSource_Death());
+        }
+        for (int piece = 0; piece < kOthers * (kPack - 1); piece++) {
+            const int guest = 10 + piece % kOthers;
+            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
+            drop(guest, ItemID::DirtBlock, othersDie ? Main::player[guest].GetItemSource_Death() : IEntitySource());
+        }
+        EXPECT_EQ(count(ItemID::Zenith), 1) << "The best is the last to go.";
+        EXPECT_GE(count(ItemID::Wood), othersDie ? Main::maxItems / (kOthers + 1) - 1 : kPack - 1);
+        std::ranges::for_each(Main::item, [](Item& item) { item.active = false; });
+    }
+}
+
 TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {
     Main::player[kGuest].inventory[0].SetDefaults(ItemID::ChestLock);
     Main::player[kGuest].inventory[1].SetDefaults(ItemID::TempleKey);

@@ -107,19 +107,27 @@ std::optional<int> BestSlot(Score score) {
 }
 
 /// Nobody's drops may crowd out what somebody else has just lost. So one of those makes way who have brought about the
-/// most of what lies there: of all networks, and in that one of its guests.
+/// most of what lies there: of all networks, and in that one of its guests. Who has died with a full pack has brought
+/// about much at once, but can do little about it.
 Cause WhoGivesWay() {
+    const auto weightOf = [](int slot) { return ClaimTo(slot).isSole ? 1 : 4; };
     std::map<std::string_view, int> networks;
-    for (const Cause& cause : causes) {
-        networks[cause.network]++;
+    for (int slot = 0; slot < Main::maxItems; ++slot) {
+        networks[causes[slot].network] += weightOf(slot);
     }
-    constexpr auto kCount = [](const auto& holder) { return holder.second; };
-    const std::string network(std::ranges::max_element(networks, {}, kCount)->first);
+    constexpr auto kWeight = [](const auto& holder) { return holder.second; };
+    const std::string network(std::ranges::max_element(networks, {}, kWeight)->first);
     std::map<int, int> guests;
-    for (const Cause& cause : causes) {
-        guests[cause.guest] += cause.network == network ? 1 : 0;
+    for (int slot = 0; slot < Main::maxItems; ++slot) {
+        guests[causes[slot].guest] += causes[slot].network == network ? weightOf(slot) : 0;
     }
-    return {network, std::ranges::max_element(guests, {}, kCount)->first};
+    return {network, std::ranges::max_element(guests, {}, kWeight)->first};
+}
+
+/// What somebody has lost by dying counts as newer than all else, and the more so the more it is worth.
+std::int64_t AgeOf(int slot) {
+    const Item& item = Main::item[slot];
+    return ClaimTo(slot).isSole ? -std::int64_t{item.value} * item.stack : item.timeSinceItemSpawned;
 }
 
 /// A free slot, or else that of the item that will be missed least.
@@ -132,18 +140,16 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
     }
     const Cause giver = WhoGivesWay();
     // Below 0 are new ones that are worth keeping, but not at the others' expense.
-    const std::int64_t anyAge = giver.guest >= 0 ? std::int64_t{1} << 31 : 0;
+    const std::int64_t anyAge = giver.guest >= 0 ? std::int64_t{1} << 50 : 0;
     const std::optional<int> oldest = BestSlot([&](int slot) {
         const bool mayMakeWay =
             Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced && causes[slot] == giver;
-        return mayMakeWay ? Main::item[slot].timeSinceItemSpawned + anyAge : 0;
+        return mayMakeWay ? AgeOf(slot) + anyAge : 0;
     });
     if (oldest) {
         return *oldest;
     }
-    return BestSlot([](int slot) {
-               return Main::item[slot].timeSinceItemSpawned - Main::timeItemSlotCannotBeReusedFor[slot];
-           })
+    return BestSlot([](int slot) { return AgeOf(slot) - Main::timeItemSlotCannotBeReusedFor[slot]; })
         .value_or(kScratchSlot);
 }
 
