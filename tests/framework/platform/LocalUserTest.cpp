@@ -145,7 +145,7 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     EXPECT_EQ(paladin.statLife, 375);
     victim.immune = paladin.immune = false;
     victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
-    EXPECT_FALSE(paladin.dead);
+    EXPECT_GE(paladin.statLife, 375 * 3 / 4) << "Whatever somebody says of a blow.";
 }
 
 TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {

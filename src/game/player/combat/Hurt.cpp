@@ -172,8 +172,8 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
     Player& protector = Main::player[paladin];
     if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
-        // Another machine says how hard the mate was hit. Helping never costs one's own life.
-        const int share = Min(ToInt(hit.damage * 0.25), protector.statLife - 1);
+        // Another machine says how hard the mate was hit. Helping never costs more than a quarter of one's own life.
+        const int share = ToInt(Min(hit.damage, protector.statLife) * 0.25);
         protector.Hurt(PlayerDeathReason::LegacyEmpty(), share, 0);
     } else if (!IsLocalPlayer(victim)) {
         return;
