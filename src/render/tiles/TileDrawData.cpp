@@ -221,6 +221,9 @@ void ChooseVariant(TileSprite& sprite, int x, int y, int type) {
     case TileID::MarbleColumn:
         sprite.addFrY = 4 * (frameY / 18);
         break;
+    case TileID::Explosives:
+        sprite.tileFrameX = 0;
+        break;
     case TileID::VoidVault:
         sprite.addFrX = 54;
         break;

@@ -56,6 +56,7 @@
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Traps.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -368,6 +369,9 @@ void ReadTileManipulation(Received& message) {
         return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
     RelayEdit(message, edit, before);
+    if (edit.SetsTile()) {
+        Wiring::NoteCharge(message.sender, x, y);
+    }
     CorrectSender(message, edit, fail, before);
 }
 
@@ -726,6 +730,7 @@ void ReadPlaceObject(Received& message) {
     }
     if (Main::NetHost()) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
+        Wiring::NoteCharge(message.sender, x, y);
         ShowAgain(message, CellsOfObject(x, y));
     }
 }

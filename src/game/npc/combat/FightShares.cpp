@@ -24,7 +24,10 @@ struct Fight {
     bool IsUnderWayAt(const NPC& npc) const {
         return Main::GameUpdateCount - lastBlow <= kTicksOfFight && IsInSight(place, npc);
     }
-    static bool IsInSight(Vector2 from, const NPC& npc) { return Vector2::Distance(from, npc.Center()) <= NPC::sWidth; }
+    /// Whether it would be on the screen of somebody who stood there.
+    static bool IsInSight(Vector2 from, const NPC& npc) {
+        return Vector2::Distance(from, npc.Center()) <= NPC::sWidth / 2;
+    }
 };
 
 Netplay::PerGuest<Fight> fights;

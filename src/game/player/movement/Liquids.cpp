@@ -5,6 +5,7 @@
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -98,7 +99,14 @@ void BurnInLava(Player& player) {
     player.AddBuff(BuffID::OnFire, burnTime);
 }
 
-/// Lava that has come over somebody who rests spares them until they stand outside it: they may wake up in a pit.
+/// Whether others may have brought the player into lava: by pouring it over somebody who rests, or by a hidden
+/// teleporter.
+bool MayBeVictim(const Player& player) {
+    return IsResting(player) || (Main::NetClient() && !player.hostile && player.teleportTime > 0 &&
+                                 player.teleportStyle == TeleportationStyleID::TeleporterTile);
+}
+
+/// Then it spares them until they stand outside it, even in a closed pit.
 bool IsSparedByLava(const Player& player, bool wasInLava) {
     static PerUser<bool> isSpared;
     if (!IsLocalPlayer(player)) {
@@ -106,8 +114,8 @@ bool IsSparedByLava(const Player& player, bool wasInLava) {
     }
     bool& spared = isSpared.Mine();
     const Point floor = (player.Bottom() + Vector2::UnitY).ToTileCoordinates();
-    spared = player.lavaWet ? spared || (!wasInLava && IsResting(player))
-                            : spared && !WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y);
+    const bool stands = !player.lavaWet && WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y);
+    spared = (!wasInLava && MayBeVictim(player)) || (spared && !stands);
     return spared;
 }
 

@@ -21,14 +21,14 @@ TEST_F(FightSharesTest, WhatFallsIsSharedByThoseWhoHaveFoughtInSight) {
         Main::player[slot].SetCenter(boss.Center() + Vector2(distance, 0));
         boss.PlayerInteraction(slot);
     };
-    strike(Far, 3000);
+    strike(Far, 1300);
     for (int second = 0; second < 30; second++) {
         strike(Ann, 100);
         strike(Ben, -100);
         Main::GameUpdateCount += 60;
     }
     strike(Late, 50);
-    strike(Far, 3000);
+    strike(Far, 1300);
     std::array<int, 4> won{};
     for (int draw = 0; draw < 1000; draw++) {
         won.at(DrawWinner(boss))++;
