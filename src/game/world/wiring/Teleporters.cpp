@@ -72,7 +72,10 @@ void ClearTeleportingMarks() {
 
 void HitTeleporter(int i, int j) {
     const Tile tile = Main::tile(i, j);
-    if (tile.wall() == WallID::LihzahrdBrickUnsafe && j > Main::worldSurface && !NPC::downedPlantBoss) {
+    // Whoever comes into the dungeon too early is dead at once, and somebody else may have laid what sends them there.
+    const bool isSealed = (tile.wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss) ||
+                          (Main::wallDungeon[tile.wall()] && !NPC::downedBoss3);
+    if (isSealed && j > Main::worldSurface) {
         return;
     }
 

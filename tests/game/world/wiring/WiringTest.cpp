@@ -2,6 +2,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
@@ -187,6 +188,15 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
     Build(TileID::WeightedPressurePlate, 0);
     PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 2));
     EXPECT_EQ(Main::player[0].position, right);
+
+    {
+        const ScopedValue underground(Main::worldSurface, 0.0);
+        const Footprint teleporter{TileID::Teleporter, kX + 4, kY, 3, 1};
+        teleporter.ForEach([](Tile tile, int, int) { tile.wall(WallID::BlueDungeonUnsafe); });
+        Pull();
+        EXPECT_EQ(Main::player[0].position, right) << "into the sealed dungeon";
+        teleporter.ForEach([](Tile tile, int, int) { tile.wall(WallID::None); });
+    }
 
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Main::player[1].afkCounter = 180;
