@@ -7,7 +7,9 @@
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -116,11 +118,11 @@ bool ScoreRoom_IsThisRoomOccupiedBySomeone(int ignoreNPC, int npcTypeAsking) {
     return false;
 }
 
-/// Three cells of firm ground with headroom.
+/// Three cells of firm ground with room above.
 bool CanStandOn(int x, int y) {
     const int type = Main::tile(x, y).type();
-    return IsSolidCell(x, y) && type != TileID::Bubble && !Main::tileSolidTop[type] &&
-           !Collision::SolidTiles(x - 1, x + 1, y - 3, y - 1) && IsSolidCell(x - 1, y) && IsSolidCell(x + 1, y);
+    return IsSolidCell(x, y) && type != TileID::Bubble && !Main::tileSolidTop[type] && HasRoomToStand(x, y) &&
+           IsSolidCell(x - 1, y) && IsSolidCell(x + 1, y);
 }
 
 bool IsDoor(int x, int y) {
@@ -181,6 +183,13 @@ bool IsOpenDoorAnchorFrame(int x, int y) {
     const Tile tile = Main::tile(x, y);
     const int column = tile.frameX() % 72;
     return tile.active() && tile.type() == TileID::OpenDoor && (column < 18 || column > 53);
+}
+
+bool HasRoomToStand(int x, int floor) {
+    constexpr int kRoom = 3;
+    const Vector2 corner = Point(x - 1, floor - kRoom).ToWorldCoordinates(0, 0);
+    return !Collision::SolidTiles(x - 1, x + 1, floor - kRoom, floor - 1) &&
+           !Collision::LavaCollision(corner, kRoom * kTileSize, kRoom * kTileSize);
 }
 
 void ScoreRoom(int ignoreNPC, int npcTypeAskingToScoreRoom) {

@@ -58,6 +58,31 @@ TEST_F(ResidentsTest, IsBackHomeAtOnceWhenNobodyLooks) {
     hero.SetCenter(Vector2(30 * 16, 2000));
     Run(30);
     EXPECT_GT(merchant.Center().X, house.left * 16) << "neither place was watched";
+
+    house.Remove(TileID::Chairs);
+    // Somebody has opened a pit of lava under the floor.
+    constexpr int kDepth = 5;
+    SmallWorld::Fill(house.left, kFloorRow + kDepth, House::kWidth, 1, TileID::Stone);
+    for (int row = 0; row < kDepth; row++) {
+        for (int x = house.left + 4; x <= house.left + 6; x++) {
+            const Tile cell = Main::tile(x, kFloorRow + row);
+            cell.active(false);
+            cell.lava(true);
+            cell.liquid(row > 1 ? 255 : 0);
+        }
+    }
+    NPC& guide = Housed(NPCID::Guide, -100);
+    Run(60);
+    EXPECT_LT(guide.Center().X, house.left * 16);
+    EXPECT_TRUE(guide.homeless);
+}
+
+TEST_F(ResidentsTest, TheDryadFinishesOneDanceBeforeTheNext) {
+    Spawn(NPCID::Dryad, 10);
+    for (int cola = 0; cola < 3; cola++) {
+        NPC::HaveDryadDoFarrowAnimation();
+    }
+    EXPECT_EQ(std::ranges::count_if(Main::projectile, &Projectile::active), 1);
 }
 
 TEST_F(ResidentsTest, TheGuideShootsAZombie) {

@@ -81,7 +81,8 @@ void DanceOn(const Resident& resident) {
 
 void NPC::HaveDryadDoFarrowAnimation() {
     const int slot = FindFirstNPC(NPCID::Dryad);
-    if (slot < 0) {
+    // She finishes one dance before the next.
+    if (slot < 0 || ActivityOf(Main::npc[slot]) == TownActivity::CastingVision) {
         return;
     }
     NPC& dryad = Main::npc[slot];

@@ -9,6 +9,7 @@
 #include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/Arrival.h"
 #include "game/npc/town/Housing.h"
+#include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/player/simulation/SeatsAndBeds.h"
 #include "game/state/TileProperties.h"
@@ -16,7 +17,6 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Creatures.h"
-#include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -116,15 +116,11 @@ bool IsAPlayerSittingIn(Point cell) {
     return false;
 }
 
-bool HasRoomToStand(int x, int floor) {
-    return !Collision::SolidTiles(x - 1, x + 1, floor - 3, floor - 1);
-}
-
 void TeleportHome(const Resident& resident) {
     NPC& npc = resident.npc;
     const Point home = resident.restingSpot;
     for (const int column : {home.X, home.X - 1, home.X + 1}) {
-        if (npc.type == NPCID::OldMan || HasRoomToStand(column, home.Y)) {
+        if (npc.type == NPCID::OldMan || WorldGen::HasRoomToStand(column, home.Y)) {
             npc.velocity = Vector2::Zero;
             npc.position = {ToFloat(column * kTileSize + 8 - npc.width / 2), home.Y * kTileSize - npc.height - 0.1f};
             npc.netUpdate = true;
