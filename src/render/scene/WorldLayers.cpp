@@ -86,7 +86,6 @@ void DrawBehindWalls() {
     DrawOverlays(RenderLayers::InWorldUI);
     FlushWorldBatch();
 
-    DrawCachedLayer(BatchBuffer::BackgroundWater, kLandTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::BackgroundWater);
     if (shimmerAlpha > 0) {
         DrawStarsInBackground(SceneArea::OfScreen(0), true);
@@ -257,6 +256,7 @@ void DoDraw_WallsAndBlacks() {
         EndBothBatches();
         spriteBatch->Begin();
     });
+    DrawCachedLayer(BatchBuffer::BackgroundWater, kLandTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::Walls);
 }
 

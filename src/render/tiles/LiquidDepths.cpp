@@ -182,7 +182,7 @@ LiquidRenderer::CornerDepths LiquidRenderer::CornerDepthsOf(const LiquidDrawCach
 
 void LiquidRenderer::ShadeThick(VertexColors& colors, int type, const CornerDepths& depths) {
     // Honey is brightest at its surface, and lava turns from yellow into a glowing red.
-    constexpr int kDeepest = kMaxDepth * CornerDepths::kSteps;
+    constexpr int kDeepest = 9 * CornerDepths::kSteps;
     static const Array<Vector3, kDeepest + 1> kLava = [] {
         Array<Vector3, kDeepest + 1> shades{};
         for (int step = 0; step < shades.Length(); step++) {

@@ -5,12 +5,14 @@
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/worldgen/generation/BrokenTraps.h"
+#include "game/worldgen/generation/LevelPools.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/generation/TrackGenerator.h"
 #include "game/worldgen/generation/WallHoles.h"
 #include "support/SmallWorld.h"
+#include "support/TileSketch.h"
 
 namespace sod::WorldGen {
 
@@ -53,6 +55,27 @@ TEST(Generation, OnlyClumpsOfFewerThanTwentyBlocksAreRemoved) {
     ScanTileColumnAndRemoveClumps(35);
     EXPECT_FALSE(Main::tile(48, 50).active());
     EXPECT_TRUE(Main::tile(35, 60).active());
+}
+
+TEST(Generation, ABodyOfLiquidRisesToOneLevelUnlessItWouldRunOff) {
+    struct Case {
+        const char* picture;
+        /// The amounts in the second column and in the fourth, from the top.
+        std::array<int, 3> left;
+        std::array<int, 3> right;
+    };
+    for (const auto& [picture, left, right] : {Case{"#~#.#|#~#.#|#~~~#|#####", {0, 255, 255}, {0, 255, 255}},
+                                               Case{"#~#.#|#H#.#|#HHH#|#####", {255, 255, 255}, {0, 0, 255}},
+                                               Case{"#.#.#|#~#.#|#~~~#|#####", {0, 127, 255}, {0, 127, 255}},
+                                               Case{"#~#...|#~#...|#~~~#.|#####.", {255, 255, 255}, {0, 0, 255}}}) {
+        SCOPED_TRACE(picture);
+        const TileSketch sketch(picture);
+        LevelPools();
+        for (int y = 0; y < 3; y++) {
+            EXPECT_EQ(TileSketch::Cell(1, y).liquid(), left[y]) << y;
+            EXPECT_EQ(TileSketch::Cell(3, y).liquid(), right[y]) << y;
+        }
+    }
 }
 
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {

@@ -34,7 +34,7 @@ protected:
     void Fill(int x, int y, float level) {
         LiquidGrid::Cell& cell = At(x, y);
         if (!cell.IsSolid) {
-            cell.Type = Tile::Liquid_Water;
+            cell.Type = static_cast<std::uint8_t>(type);
             cell.HasLiquid = level > 0;
             cell.LiquidLevel = level;
         }
@@ -65,6 +65,7 @@ protected:
         return picture;
     }
 
+    int type = Tile::Liquid_Water;
     FlowingLiquid flow;
     List<LiquidGrid::Cell> cells;
 };
@@ -115,6 +116,42 @@ TEST_F(FlowingLiquidTest, ASurfaceStaysLevelWhereLiquidLeavesIt) {
         EXPECT_EQ(picture[surface - 1].find('#'), std::string::npos) << tick;
         EXPECT_EQ(std::ranges::count(picture[surface], '#'), 6 * kArt) << tick;
     }
+}
+
+TEST_F(FlowingLiquidTest, ABreachLeavesNoSurfaceWithinAPool) {
+    constexpr int kWall = 9;
+    for (int tick = 0; tick < 60; tick++) {
+        for (const int row : {kBottom - 2, kBottom - 1}) {
+            for (int x = 3; x < kWall; x++) {
+                Fill(x, row, 1);
+            }
+        }
+        if (tick > 10) {
+            At(kWall, kBottom - 1).IsSolid = false;
+            Fill(kWall, kBottom - 1, 0.3f);
+        }
+        Draw();
+        for (const FlowingLiquid::Piece& piece : flow.Outline(kWall - 2, kBottom - 1)) {
+            EXPECT_EQ(piece.source.Y, kLiquidInnerFrame.Y) << tick;
+        }
+    }
+}
+
+TEST_F(FlowingLiquidTest, AFallIsOfOneLiquidAlsoWherePortionsPassUnseen) {
+    type = Tile::Liquid_Lava;
+    for (int tick = 0; tick < 100; tick++) {
+        FillTank(0.9f);
+        for (int y = kBottom; y < kFloor; y += 2) {
+            Fill(kHole, y, 0.3f);
+        }
+        const std::vector<std::string> picture = Draw();
+        for (int y = kBottom; y < kFloor - 1; y++) {
+            if (picture[y * kArt + 3][kHole * kArt + 3] == '|') {
+                EXPECT_EQ(flow.TypeAt(kHole, y), Tile::Liquid_Lava) << tick << ' ' << y;
+            }
+        }
+    }
+    EXPECT_EQ(Draw()[(kFloor - 2) * kArt][kHole * kArt + 3], '|');
 }
 
 TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {

@@ -1,0 +1,9 @@
+// Liquid at rest lies no higher on one side of a rock than on the other.
+#pragma once
+
+namespace sod::WorldGen {
+
+/// Levels the surfaces of each body of liquid, which settles by falling and spreading alone and so never rises.
+void LevelPools();
+
+} // namespace sod::WorldGen
