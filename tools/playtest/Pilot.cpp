@@ -485,7 +485,8 @@ void Pilot::Craft(int itemType) {
                Main::recipe[Main::availableRecipe()[position]].createItem.type == itemType;
     });
     if (!CraftAny({itemType}, !isInSight)) {
-        throw ScriptFailure(fmt::format("{} is not on the crafting page", ItemName(itemType)));
+        throw ScriptFailure(
+            fmt::format("{} is not on the crafting page, which must be open and its station near", ItemName(itemType)));
     }
 }
 
