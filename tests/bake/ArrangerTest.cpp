@@ -58,17 +58,29 @@ TEST(Arranger, WhereAllPlayTheSecondPlayerJoinsInTheTuneUnlessBusy) {
     EXPECT_EQ(KeysOf(track + "  form A3\n  under A 5---\n", kFlute), std::vector{67});
 }
 
-TEST(Arranger, TheSecondVoiceComesForwardWhereTheTuneRests) {
-    const std::vector<int> strengths =
-        VelocitiesOf("track 1 plain C major lead=flute answer=cello\n  form A2\n"
-                     "  chords A 1 1 1 1 | 1 1 1 1\n"
-                     "  tune A 1--- | 1--- | 1... | 1--- | .... | .... | 1--- | 1---\n"
-                     "  under A .... | 3--- | ..3. | .... | .... | 3--- | .... | ....  velocity=70\n",
-                     kCello);
-    ASSERT_EQ(strengths.size(), 3);
-    const auto [along, answer, alone] = std::array{strengths[0], strengths[1], strengths[2]};
-    EXPECT_GT(answer, along + 10);
-    EXPECT_GT(alone, answer + 10);
+TEST(Arranger, TheSecondVoiceIsAsStrongAsTheTuneWhereThatRests) {
+    for (const std::string velocity : {"50", "90"}) {
+        const std::string track = "track 1 plain C major lead=flute answer=cello\n  form A2\n"
+                                  "  chords A 1 1 1 1\n"
+                                  "  tune A 1--- | 1--- | 1... | 1---\n"
+                                  "  under A .... | 3--- | ..3. | ....  velocity=" +
+                                  velocity + "\n";
+        const std::vector<int> strengths = VelocitiesOf(track, kCello);
+        const std::vector<int> tune = VelocitiesOf(track, kFlute);
+        ASSERT_EQ(strengths.size(), 2);
+        EXPECT_NEAR(strengths[0], 0.62 * tune[1], 12) << velocity;
+        EXPECT_NEAR(strengths[1], tune[2], 16) << velocity;
+    }
+}
+
+TEST(Arranger, DrumsStopWithTheChordsButPlayWhereThereAreNone) {
+    const std::string track = "track 1 plain C major lead=flute\n  drums 60 k\n"
+                              "  chords A 1 0\n  tune A 1--- | 1---\n  chords B 0 0\n  form ";
+    const auto drumsOf = [](const std::string& text) {
+        return std::ranges::count(Arranged(text).notes, Score::kDrumChannel, &Score::Note::channel);
+    };
+    EXPECT_EQ(drumsOf(track + "A2\n"), 1);
+    EXPECT_EQ(drumsOf(track + "A2 B2\n"), 3);
 }
 
 TEST(Arranger, AFullStrainIsPlayedHarderThanASoftOne) {
