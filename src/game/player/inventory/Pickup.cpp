@@ -140,6 +140,10 @@ void TakeOnUsualColor(Item& item) {
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
     TakeOnUsualColor(item);
+    if (Main::NetClient() && item.type == ItemID::EncumberingStone) {
+        // Others may have thrown it. Who holds one that works takes nothing up.
+        item.SetDefaults(ItemID::UncumberingStone);
+    }
     item = TryConsumeOnTouch(player, playerIndex, item)
                ? Item()
                : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);

@@ -114,7 +114,9 @@ bool IsSparedByLava(const Player& player, bool wasInLava) {
     }
     bool& spared = isSpared.Mine();
     const Point floor = (player.Bottom() + Vector2::UnitY).ToTileCoordinates();
-    const bool stands = !player.lavaWet && WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y);
+    // A teleporter may lead into solid ground beside it.
+    const bool stands = !player.lavaWet && WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y) &&
+                        !Collision::SolidCollision(player.position, player.width, player.height);
     spared = (!wasInLava && MayBeVictim(player)) || (spared && !stands);
     return spared;
 }

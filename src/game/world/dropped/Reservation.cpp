@@ -82,12 +82,13 @@ int NearestTaker(int slot) {
         if (i == item.ownIgnore || !player.active || player.dead || player.ghost || (claim.isSole && !isOwner)) {
             continue;
         }
-        float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
+        const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
+        const bool canTake = distance < NPC::sWidth && player.CanPullItem(item, player.ItemSpace(item));
         if (isOwner && distance < NPC::sWidth) {
-            // Before anybody who stands on it.
-            distance -= 2 * NPC::sWidth;
+            // Before anybody who stands on it. It waits while their pack is full, perhaps of what others threw at them.
+            return canTake ? i : kReservedForNobody;
         }
-        if (distance < nearestDistance && player.CanPullItem(item, player.ItemSpace(item))) {
+        if (distance < nearestDistance && canTake) {
             nearest = i;
             nearestDistance = distance;
         }

@@ -24,16 +24,19 @@ Rectangle ZoneOver(Vector2 teleporter) {
     return {ToInt(teleporter.X * kTileSize), ToInt(teleporter.Y * kTileSize - kZoneSize), kZoneSize, kZoneSize};
 }
 
-/// Others may have buried one under the feet of whoever has stood still for a few seconds of a shared game.
-bool Rests(const Player& player) {
+/// Whether others may have buried it under the feet of somebody who has stood still for a few seconds of a shared game.
+/// Whoever waits on the teleporter itself wants to travel.
+bool IsAmbushed(const Player& player, Rectangle zone) {
     constexpr int kTicksToRest = 180;
-    return Main::NetHost() && !player.hostile && player.afkCounter >= kTicksToRest;
+    constexpr int kHalfCell = kTileSize / 2;
+    return Main::NetHost() && !player.hostile && player.afkCounter >= kTicksToRest &&
+           player.Hitbox().Bottom() + kHalfCell < zone.Bottom();
 }
 
 void MovePlayers(Rectangle zone, Vector2 shift) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         Player& player = Main::player[slot];
-        if (!player.active || player.dead || player.teleporting || Rests(player) ||
+        if (!player.active || player.dead || player.teleporting || IsAmbushed(player, zone) ||
             !TeleporterHitboxIntersects(zone, player.Hitbox())) {
             continue;
         }

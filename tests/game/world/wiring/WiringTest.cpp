@@ -200,9 +200,12 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
 
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Main::player[1].afkCounter = 180;
+    const Vector2 above = StandAt(5, -2, 1).position;
     Pull();
-    EXPECT_EQ(Main::player[0].position, left);
-    EXPECT_EQ(Main::player[1].position, left) << "a guest who rests there";
+    EXPECT_EQ(Main::player[1].position, above) << "a guest who rests over a buried one";
+    StandAt(5, -1, 1);
+    Pull();
+    EXPECT_EQ(Main::player[1].position, left) << "a guest who waits on it";
 }
 
 TEST_F(WiringTest, WhatAGuestHasLaidGoesOffOnlyWhileTheyAreHere) {
