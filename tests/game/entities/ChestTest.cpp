@@ -108,6 +108,10 @@ TEST_F(Containers, DepositsGoOnlyToFreeChestsInReachThatHoldTheKind) {
     EXPECT_EQ(open.item[0].stack, 90);
     EXPECT_EQ(fitting.item[1].stack, 100);
     EXPECT_EQ(fitting.item[0].stack, 20);
+
+    unrelated.item[0] = Gel(1);
+    EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), center).IsAir());
+    EXPECT_EQ(fitting.item[0].stack, 25) << "The nearest comes first.";
 }
 
 TEST_F(Containers, TheLidTakesTenTicksAndSnapsOpenToEat) {

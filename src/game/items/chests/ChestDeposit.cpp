@@ -103,10 +103,19 @@ std::pair<Item, std::vector<int>> DepositAround(Item item, Vector2 position) {
     // Else whoever stacks one thing after the other would keep it shut.
     constexpr TimeSpan kTurn = TimeSpan::FromSeconds(3);
     std::erase_if(askedFor, [=](const auto& entry) { return Clock::Now() - entry.second > kTurn; });
+    std::vector<int> around;
+    for (int index = 0; index < Main::maxChests; ++index) {
+        if (IsFreeChestInReach(index, position) && !askedFor.contains(index)) {
+            around.push_back(index);
+        }
+    }
+    // Others may have buried one of theirs nearby.
+    std::ranges::stable_sort(
+        around, {}, [position](int index) { return Vector2::Distance(CenterOf(*Main::chest[index]), position); });
     std::vector<int> takers;
-    for (int index = 0; index < Main::maxChests && !item.IsAir(); ++index) {
-        if (!IsFreeChestInReach(index, position) || askedFor.contains(index)) {
-            continue;
+    for (const int index : around) {
+        if (item.IsAir()) {
+            break;
         }
         const int before = item.stack;
         if (Deposit(item, *Main::chest[index], position)) {
