@@ -10,6 +10,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Teleports.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -54,8 +55,11 @@ void MovePlayers(Rectangle zone, Vector2 shift) {
 void MoveCreatures(Rectangle zone, Vector2 shift) {
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         NPC& npc = Main::npc[slot];
-        if (npc.active && !npc.teleporting && npc.lifeMax >= kLeastLife && !npc.boss && !npc.noTileCollide &&
-            !NPCID::Sets::TeleportationImmune[npc.type] && TeleporterHitboxIntersects(zone, npc.Hitbox())) {
+        // Nobody does away with a resident by a switch.
+        const bool isDoomed = npc.townNPC && Collision::LavaCollision(npc.position + shift, npc.width, npc.height);
+        if (npc.active && !isDoomed && !npc.teleporting && npc.lifeMax >= kLeastLife && !npc.boss &&
+            !npc.noTileCollide && !NPCID::Sets::TeleportationImmune[npc.type] &&
+            TeleporterHitboxIntersects(zone, npc.Hitbox())) {
             npc.teleporting = true;
             npc.Teleport(npc.position + shift);
         }

@@ -198,6 +198,16 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
         teleporter.ForEach([](Tile tile, int, int) { tile.wall(WallID::None); });
     }
 
+    NPC& guide = Main::npc[NPC::NewNPC({}, 0, 0, NPCID::Guide)];
+    guide.SetBottom(Main::player[1].Bottom());
+    const Vector2 home = guide.position;
+    for (const bool lava : {true, false}) {
+        At(5, -1).liquid(lava ? 255 : 0);
+        At(5, -1).lava(lava);
+        Pull();
+        EXPECT_EQ(guide.position == home, lava);
+    }
+
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Main::player[1].afkCounter = 180;
     const Vector2 above = StandAt(5, -2, 1).position;
