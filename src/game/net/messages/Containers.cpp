@@ -422,17 +422,18 @@ void WriteSignRequest(BinaryWriter& writer, const SignRequest& request) {
     WriteCell(writer, request.cell);
 }
 
+/// Nobody needs a new sign every second, or new words for one.
+constexpr int kSignWork = 40;
+
 void ReadSignRequest(Received& message) {
     const auto [x, y] = message.ReadCell();
-    // Nobody needs one every second.
-    constexpr int kNewSign = 40;
     const bool isNew = Sign::ReadSign(x, y, false) < 0 && guestSigns.MayTakeOne(message.sender);
     const int sign = Sign::ReadSign(x, y, isNew);
     if (sign < 0) {
         return;
     }
     if (isNew) {
-        Netplay::NoteWork(message.sender, kNewSign);
+        Netplay::NoteWork(message.sender, kSignWork);
         guestSigns.Note(message.sender, sign);
     }
     message.Reply(SignWords{.sign = sign, .player = message.sender});
@@ -525,6 +526,7 @@ void ReadSign(Received& message) {
     RefreshReaders(index, oldText, Main::NetHost() ? message.sender : player);
     if (Main::NetHost()) {
         if (sign->text != oldText) {
+            Netplay::NoteWork(message.sender, kSignWork);
             message.Relay(SignWords{.sign = index, .player = message.sender});
         }
         // What somebody else wrote just before may reach the writer only now, and is no longer true.
