@@ -7,6 +7,9 @@
 namespace sod {
 namespace {
 
+/// Lava grows no darker farther down.
+constexpr int kDarkest = 9;
+
 /// How much of the liquid lies above the cell, in cells, up to a limit.
 int LiquidAbove(int x, int y, int type, int most) {
     int depth = 0;
@@ -143,7 +146,7 @@ void LiquidRenderer::EaseDepths() {
         const int depth = _drawCache[index].Depth;
         const auto addTo = [&](int corner, int cornerDepth) {
             if (corner < count) {
-                _drawCache[corner].CornerSum += static_cast<std::uint8_t>(Min(cornerDepth, kMaxDepth));
+                _drawCache[corner].CornerSum += static_cast<std::uint8_t>(Min(cornerDepth, kDarkest));
                 _drawCache[corner].CornerCells++;
             }
         };
@@ -182,7 +185,7 @@ LiquidRenderer::CornerDepths LiquidRenderer::CornerDepthsOf(const LiquidDrawCach
 
 void LiquidRenderer::ShadeThick(VertexColors& colors, int type, const CornerDepths& depths) {
     // Honey is brightest at its surface, and lava turns from yellow into a glowing red.
-    constexpr int kDeepest = 9 * CornerDepths::kSteps;
+    constexpr int kDeepest = kDarkest * CornerDepths::kSteps;
     static const Array<Vector3, kDeepest + 1> kLava = [] {
         Array<Vector3, kDeepest + 1> shades{};
         for (int step = 0; step < shades.Length(); step++) {

@@ -32,7 +32,7 @@ constexpr float MIN_LIQUID_SIZE = 0.25f;
 constexpr Array<float, 4> kFrontOpacity{0.2f, 0.95f, 0.78f, 0.95f};
 constexpr float kShimmerOpacity = 0.75f;
 /// How much of it hides a wall or the caves' backdrop.
-constexpr float kBackedOpacity = 0.8f;
+constexpr float kBackedOpacity = 0.85f;
 
 // By liquid; blocks share the fourth entry, and air has the fifth.
 constexpr Array<int, 5> WAVE_MASK_STRENGTH{0, 0, 0, 255, 0};
@@ -301,10 +301,13 @@ LiquidRenderer::Picture LiquidRenderer::PictureOf(const LiquidDrawCache& sprite,
     }
     constexpr int kRound = 16 * kTileSize;
     constexpr int kTicksToDrift = 15;
-    // What lies deepest repeats.
-    constexpr int kAbyssRows = 8;
-    const int drift = ToInt(Main::timeForVisualEffects) / kTicksToDrift * 2;
-    const int row = sprite.Depth < kMaxDepth ? sprite.Depth - 1 : kMaxDepth - 1 + y % kAbyssRows;
+    // The last rows repeat, each time further along the slant of the light.
+    constexpr int kSteppedRows = 16;
+    constexpr int kRepeatedRows = 8;
+    constexpr int kSlant = kRepeatedRows * kTileSize / 2;
+    const int deeper = Max(sprite.Depth - 1 - kSteppedRows, 0);
+    const int row = Min(sprite.Depth - 1, kSteppedRows) + deeper % kRepeatedRows;
+    const int drift = ToInt(Main::timeForVisualEffects) / kTicksToDrift * 2 + deeper / kRepeatedRows * kSlant;
     return {_deepTextures[style].Value(),
             {(x * kTileSize + drift) % kRound + ToInt(sprite.LiquidOffset.X),
              row * kTileSize + ToInt(sprite.LiquidOffset.Y), sprite.SourceRectangle.Width,

@@ -149,7 +149,7 @@ public:
 
 private:
     /// Depths are told apart down to here.
-    static constexpr int kMaxDepth = 17;
+    static constexpr int kMaxDepth = 64;
 
     /// A sprite of shimmer and the cell it is in.
     struct SpecialLiquidDrawCache : LiquidDrawCache {

@@ -162,9 +162,9 @@ Canvas DrawPoolFrame(const Liquid& liquid, int frame) {
     });
 }
 
-/// Below its surface water darkens in a few steps, whose borders waver, and shafts of light reach down into it. Sixteen
-/// cells deep, and then eight that repeat, where slow billows and specks drift in the dark; a round is sixteen cells
-/// wide, and one more shows on.
+/// Below its surface water darkens in a few steps, whose borders waver, and shafts of light reach down into it, which
+/// the largest go on from as faint rays, among drifting specks. Sixteen cells deep, and then eight that repeat, each
+/// time four cells further to the left; a round is sixteen cells wide, and one more shows on.
 Canvas DrawDeepWater(const Ramp& ramp) {
     constexpr int kDepth = 16 * kCell;
     constexpr int kAbyss = 8 * kCell;
@@ -173,9 +173,10 @@ Canvas DrawDeepWater(const Ramp& ramp) {
         int start;
         int width;
         int length;
+        int ray;
     };
-    static constexpr Shaft kShafts[] = {{3, 10, 92},   {19, 4, 27}, {44, 7, 58},
-                                        {69, 14, 124}, {88, 3, 22}, {107, 8, 74}};
+    static constexpr Shaft kShafts[] = {{3, 10, 92, 3},   {19, 4, 27, 0}, {44, 7, 58, 2},
+                                        {69, 14, 124, 5}, {88, 3, 22, 0}, {107, 8, 74, 2}};
     static constexpr int kSteps[] = {7, 18, 34, 55, 82, 112};
     const Rgba shades[] = {ramp[kBase],
                            Mix(ramp[kBase], ramp[kShadow], 35),
@@ -188,30 +189,34 @@ Canvas DrawDeepWater(const Ramp& ramp) {
         Spot at;
         Spot size;
     };
-    static constexpr Speck kSpecks[] = {
-        {{5, 9}, {2, 1}},    {{17, 41}, {1, 2}}, {{29, 22}, {2, 2}},  {{36, 57}, {2, 1}}, {{47, 5}, {1, 2}},
-        {{58, 34}, {2, 1}},  {{66, 50}, {2, 2}}, {{74, 14}, {2, 1}},  {{86, 28}, {1, 2}}, {{93, 60}, {2, 1}},
-        {{101, 43}, {2, 1}}, {{109, 7}, {2, 2}}, {{118, 31}, {2, 1}}, {{124, 52}, {1, 2}}};
+    static constexpr Speck kSpecks[] = {{{5, 9}, {2, 1}},   {{29, 22}, {2, 2}},  {{36, 57}, {2, 1}},
+                                        {{58, 34}, {2, 1}}, {{66, 50}, {1, 2}},  {{86, 28}, {1, 2}},
+                                        {{93, 60}, {2, 1}}, {{101, 43}, {2, 2}}, {{118, 13}, {2, 1}}};
     return Painted(kRound + kCell, kDepth + kAbyss, [&](int x, int y) {
         const double turn = 2 * std::numbers::pi * x / kRound;
-        const bool isSpeck = y >= kSteps[2] && std::ranges::any_of(kSpecks, [=](const Speck& speck) {
-                                 const int across = Canvas::Wrap(x - speck.at.x, kRound);
-                                 return across < speck.size.x && Canvas::Wrap(y - speck.at.y, kAbyss) < speck.size.y;
-                             });
-        if (y >= kDepth) {
-            const double down = 2 * std::numbers::pi * (y - kDepth) / kAbyss;
-            const double swell = std::sin(2 * turn + std::sin(down)) + std::sin(turn + 2 * down);
-            return isSpeck ? shades[3] : shades[swell > 0.9 ? 5 : 6];
-        }
         const int waver = static_cast<int>(std::lround(std::sin(3 * turn + y / 16) + std::sin(7 * turn)));
         const auto step = std::ranges::count_if(kSteps, [=](int depth) { return y + waver >= depth; });
-        // They slant, and grow narrow toward their ends.
-        const bool isLit = std::ranges::any_of(kShafts, [=](const Shaft& shaft) {
-            const int across = Canvas::Wrap(x + y / 2 - shaft.start, kRound);
+        const auto lighterBy = [=](int steps) { return shades[std::max(step - steps, std::ptrdiff_t{0})]; };
+        const int slanted = x + y / 2;
+        const bool isSpeck = y >= kSteps[2] && std::ranges::any_of(kSpecks, [=](const Speck& speck) {
+                                 const int across = Canvas::Wrap(slanted - speck.at.x, kRound);
+                                 return across < speck.size.x && Canvas::Wrap(y - speck.at.y, kAbyss) < speck.size.y;
+                             });
+        if (isSpeck) {
+            return Mix(shades[step], ramp[kLight], 40);
+        }
+        bool isInRay = false;
+        for (const Shaft& shaft : kShafts) {
+            const int across = Canvas::Wrap(slanted - shaft.start, kRound);
+            // They grow narrow toward their ends.
             const int narrowing = y * shaft.width / (2 * shaft.length);
-            return y < shaft.length && across >= narrowing && across < shaft.width - narrowing;
-        });
-        return shades[std::max(step - (isLit ? 1 : 0) - (isSpeck ? 2 : 0), std::ptrdiff_t{0})];
+            if (y < shaft.length && across >= narrowing && across < shaft.width - narrowing) {
+                return lighterBy(1);
+            }
+            const int inRay = across - (shaft.width - shaft.ray) / 2;
+            isInRay = isInRay || (inRay >= 0 && inRay < shaft.ray);
+        }
+        return isInRay ? Mix(shades[step], lighterBy(3), 50) : shades[step];
     });
 }
 

@@ -134,10 +134,15 @@ float Flicker() {
     return ToFloat(Main::rand().Next(90, 111)) * 0.01f;
 }
 
+/// Nor does a flame come back between two portions of a fall.
+bool IsDoused(const Item& item) {
+    return item.wet || item.wetCount > 0;
+}
+
 void Shine(const Item& item, const ItemLight& light) {
     const Vector2 middle = item.Center();
     const Vector2 tip = item.Right();
-    if (item.wet && (light.glow == Glow::Flame || light.glow == Glow::FlameAtTip)) {
+    if (IsDoused(item) && (light.glow == Glow::Flame || light.glow == Glow::FlameAtTip)) {
         return;
     }
     switch (light.glow) {
@@ -195,7 +200,7 @@ void UpdateItem_VisualEffects(const Item& item) {
             mote.scale *= 0.5f;
         }
     } else if (item.createTile == TileID::Torches) {
-        if (ItemID::Sets::WaterTorches[item.type] || (ItemID::Sets::Torches[item.type] && !item.wet)) {
+        if (ItemID::Sets::WaterTorches[item.type] || (ItemID::Sets::Torches[item.type] && !IsDoused(item))) {
             Lighting::AddLight(item.Center(), item.placeStyle);
         }
     } else if (ItemID::Sets::BossBag[item.type]) {
