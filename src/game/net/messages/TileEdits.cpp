@@ -53,10 +53,10 @@
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/world/wiring/Actuators.h"
 #include "game/world/wiring/Animation.h"
+#include "game/world/wiring/GuestMachines.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/Switches.h"
-#include "game/world/wiring/Traps.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -370,7 +370,7 @@ void ReadTileManipulation(Received& message) {
     }
     RelayEdit(message, edit, before);
     if (edit.SetsTile()) {
-        Wiring::NoteCharge(message.sender, x, y);
+        Wiring::NoteGuestMachine(message.sender, x, y);
     }
     CorrectSender(message, edit, fail, before);
 }
@@ -730,7 +730,7 @@ void ReadPlaceObject(Received& message) {
     }
     if (Main::NetHost()) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
-        Wiring::NoteCharge(message.sender, x, y);
+        Wiring::NoteGuestMachine(message.sender, x, y);
         ShowAgain(message, CellsOfObject(x, y));
     }
 }

@@ -106,19 +106,29 @@ bool MayBeVictim(const Player& player) {
                                  player.teleportStyle == TeleportationStyleID::TeleporterTile);
 }
 
-/// Then it spares them until they stand outside it, even in a closed pit.
+/// Then it spares them until they have got away from there: they may be in a closed pit.
 bool IsSparedByLava(const Player& player, bool wasInLava) {
-    static PerUser<bool> isSpared;
+    struct Ambush {
+        bool isPossible = false;
+        std::optional<Vector2> pit;
+    };
+    static PerUser<Ambush> ambushes;
     if (!IsLocalPlayer(player)) {
         return false;
     }
-    bool& spared = isSpared.Mine();
+    auto& [isPossible, pit] = ambushes.Mine();
     const Point floor = (player.Bottom() + Vector2::UnitY).ToTileCoordinates();
     // A teleporter may lead into solid ground beside it.
     const bool stands = !player.lavaWet && WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y) &&
                         !Collision::SolidCollision(player.position, player.width, player.height);
-    spared = (!wasInLava && MayBeVictim(player)) || (spared && !stands);
-    return spared;
+    isPossible = (!wasInLava && MayBeVictim(player)) || (isPossible && !stands);
+    constexpr float kFarthest = 20 * kTileSize;
+    if (isPossible && player.lavaWet) {
+        pit = player.Center();
+    } else if (pit && player.Distance(*pit) > kFarthest) {
+        pit.reset();
+    }
+    return pit.has_value();
 }
 
 void UpdateLava(Player& player) {

@@ -7,13 +7,13 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/PerGuest.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/Fireworks.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/LandMine.h"
 #include "game/world/wiring/Frames.h"
+#include "game/world/wiring/GuestMachines.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Wiring.h"
@@ -163,16 +163,6 @@ void DropBoulder(int i, int j) {
     }
 }
 
-/// Where guests have laid explosives, by their slots.
-Netplay::PerGuest<std::set<std::pair<int, int>>> charges;
-
-/// Explosives of a guest have another frame, which looks the same. They go off only while that guest is here: buried
-/// under a home, they would be in all backups of the world.
-bool IsLeftBehind(int i, int j) {
-    return Main::tile(i, j).frameX() != 0 &&
-           std::ranges::none_of(charges, [=](const auto& laid) { return laid.contains({i, j}); });
-}
-
 void Explode(int i, int j) {
     if (IsLeftBehind(i, j)) {
         return;
@@ -226,14 +216,6 @@ void Flush(int i, int j) {
 }
 
 } // namespace
-
-void NoteCharge(int guest, int i, int j) {
-    if (const Tile tile = Main::tile(i, j); tile.active() && tile.type() == TileID::Explosives) {
-        tile.frameX(kFrameStep);
-        charges[guest].emplace(i, j);
-        NetMessage::SendTileSquare(-1, i, j);
-    }
-}
 
 void HitTrap(int i, int j, int type) {
     switch (type) {

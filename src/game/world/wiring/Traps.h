@@ -12,7 +12,5 @@ constexpr IEntitySource GetProjectileSource(int sourceTileX, int sourceTileY) {
 /// Sets off the trap, launcher, explosive or firework at (i, j). Does nothing for any other type of tile.
 void HitTrap(int i, int j, int type);
 void GeyserTrap(int i, int j);
-/// A guest has laid what stands there, which matters if it is an explosive.
-void NoteCharge(int guest, int i, int j);
 
 } // namespace sod::Wiring

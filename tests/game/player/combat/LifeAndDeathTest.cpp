@@ -143,6 +143,9 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     EXPECT_EQ(hero.statLife, 89) << "awake in a pit";
     pour(0);
     stand(1);
+    hero.position.X += 400;
+    stand(1);
+    hero.position.X -= 400;
     pour(255);
     stand(400);
     EXPECT_TRUE(hero.dead);
