@@ -59,7 +59,7 @@ TEST(Arranger, WhereAllPlayTheSecondPlayerJoinsInTheTuneUnlessBusy) {
 }
 
 TEST(Arranger, TheSecondVoiceIsAsStrongAsTheTuneWhereThatRests) {
-    for (const std::string velocity : {"50", "90"}) {
+    for (const std::string velocity : {"50", "76"}) {
         const std::string track = "track 1 plain C major lead=flute answer=cello\n  form A2\n"
                                   "  chords A 1 1 1 1\n"
                                   "  tune A 1--- | 1--- | 1... | 1---\n"

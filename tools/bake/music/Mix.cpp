@@ -14,7 +14,7 @@ struct Place {
     const char* option;
     int usual;
 };
-constexpr Place kPlaces[] = {{Role::Chords, "band", 13}, {Role::Bass, "bass", 9}, {Role::Drums, "drums", 11}};
+constexpr Place kPlaces[] = {{Role::Chords, "band", 13}, {Role::Bass, "bass", 9}, {Role::Drums, "drums", 10}};
 /// In decibels. What was written as a touch of colour is not to become a din.
 constexpr double kMostGain = 10;
 
