@@ -222,6 +222,7 @@ void ChooseVariant(TileSprite& sprite, int x, int y, int type) {
         sprite.addFrY = 4 * (frameY / 18);
         break;
     case TileID::Explosives:
+    case TileID::LandMine:
         sprite.tileFrameX = 0;
         break;
     case TileID::OutletPump:

@@ -1,5 +1,6 @@
 #include "game/world/wiring/GuestMachines.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
 #include "game/state/NetMessage.h"
 #include "game/state/PerGuest.h"
@@ -14,7 +15,7 @@ Netplay::PerGuest<std::set<std::pair<int, int>>> machines;
 /// 0 for what guests may leave behind.
 int SizeOf(Tile tile) {
     const int type = tile.active() ? tile.type() : TileID::Dirt;
-    return type == TileID::Explosives ? 1 : type == TileID::OutletPump ? 2 : 0;
+    return IsAnyOf(type, {TileID::Explosives, TileID::LandMine}) ? 1 : type == TileID::OutletPump ? 2 : 0;
 }
 
 } // namespace

@@ -1,6 +1,6 @@
 // What guests lay that could ruin a home long after they have left, and would be in all backups of the world:
-// explosives, and pumps that pour lava. They work only while whoever laid them is here. In the world's file they are
-// known by their frames, which are those of the next style, and are drawn as the first.
+// explosives, mines, and pumps that pour lava. They work only while whoever laid them is here. In the world's file they
+// are known by their frames, which are those of the next style, and are drawn as the first.
 #pragma once
 
 namespace sod::Wiring {
