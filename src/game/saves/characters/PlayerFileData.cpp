@@ -10,6 +10,8 @@
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
+#include "game/entities/WorldFileData.h"
+#include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
@@ -17,6 +19,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/WorldInfo.h"
 
 namespace sod {
 namespace {
@@ -36,6 +39,10 @@ std::string_view Trimmed(std::string_view text) {
     constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
     text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));
     return text.substr(0, text.find_last_not_of(kWhiteSpace) + 1);
+}
+
+bool HasHadGuests(const WorldFileData* world) {
+    return world != nullptr && FileUtilities::Exists(Agreement::LoadingsPath(world->Path), world->IsCloudSave);
 }
 
 bool IsGameActive() {
@@ -133,8 +140,8 @@ void PlayerFileData::Rename(std::string_view newName) {
 }
 
 void PlayerFileData::EraseForGood() {
-    // A death that others may have brought about can be undone.
-    if (!_erased && Main::NetClient()) {
+    // A death that others may have brought about can be undone. Some lay traps that go off long after they have left.
+    if (!_erased && (Main::NetClient() || HasHadGuests(Main::ActiveWorldFileData.get()))) {
         Backups::KeepCharacter();
     }
     _erased = true;

@@ -19,11 +19,13 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
+#include "game/entities/WorldFileData.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldInfo.h"
 #include "support/RunningGame.h"
 #include "support/SmallWorld.h"
 
@@ -135,6 +137,17 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
     FileUtilities::Copy(path + ".bak3", path, false);
     EXPECT_EQ(Load()->Player()->loadStatus, PlayerLoadStatus::Ok);
     EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::CopperBroadsword);
+}
+
+TEST_F(PlayerFileTest, WhoeverDiesForGoodAloneWhereGuestsHaveBeenCanComeBack) {
+    entry->SetAsActive();
+    entry->Player()->dead = false;
+    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>(path + ".wld", false));
+    FileUtilities::WriteAllBytes(Agreement::LoadingsPath(path + ".wld"), Bytes(1), false);
+    const Bytes before = Read();
+    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
+    EXPECT_FALSE(FileUtilities::Exists(path, false));
+    EXPECT_EQ(Read(".bak2"), before);
 }
 
 TEST_F(PlayerFileTest, ComingAndGoingPushesOutNoBackupOfACharacter) {
