@@ -211,7 +211,7 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -banlist FILE          the addresses that may not join (banlist.txt)
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
-  -worldrollbackstokeep COUNT   how many backups of the world to keep, up to 9 (1)
+  -worldrollbackstokeep COUNT   how many backups of the world to keep, 4 to 9 (4)
   -forcepriority NUMBER  the process's priority, from 0, the highest, to 5 (1)
   -autoshutdown          end once the last player on this machine has left
   -disableannouncementbox        silence announcement boxes

@@ -117,7 +117,7 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
 /// Whoever plays with guests saves what these do to the world, and would lose it as it was before.
 int BackupsToKeep() {
     constexpr int kWithGuests = 4;
-    const int least = Main::NetClientHost() ? kWithGuests : 1;
+    const int least = Main::NetHost() ? kWithGuests : 1;
     return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
 }
 
