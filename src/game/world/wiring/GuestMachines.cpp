@@ -32,6 +32,10 @@ void NoteGuestMachine(int guest, int i, int j) {
     }
 }
 
+bool MayBeLeftBehind(Tile tile) {
+    return SizeOf(tile) > 0;
+}
+
 bool IsLeftBehind(int i, int j) {
     const int size = SizeOf(Main::tile(i, j));
     if (size == 0) {
