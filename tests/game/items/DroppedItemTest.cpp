@@ -2,6 +2,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/platform/users/UserManagement.h"
+#include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
@@ -49,6 +50,15 @@ protected:
 
     SmallWorld world{100, 100};
 };
+
+TEST_F(DroppedItemTest, WhatACreatureLeavesInsideTheGroundComesOut) {
+    SmallWorld::Fill(30, kFloorRow, 40, 20, TileID::Stone);
+    const auto dropInRock = [](const IEntitySource& source) {
+        return Main::item[Item::NewItem(source, 50 * 16, (kFloorRow + 5) * 16, 16, 16, ItemID::Gel)].Bottom().Y;
+    };
+    EXPECT_LE(dropInRock({.Kind = EntitySourceKind::Loot}), kFloorRow * 16);
+    EXPECT_GT(dropInRock({}), kFloorRow * 16);
+}
 
 TEST_F(DroppedItemTest, FallsToTheFloorAndComesToRest) {
     const Item& stone = Drop(ItemID::StoneBlock);

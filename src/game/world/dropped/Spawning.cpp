@@ -12,10 +12,12 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/TileSize.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
+#include "game/world/collision/SolidQueries.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/wiring/SignalBills.h"
 
@@ -190,6 +192,21 @@ void Launch(Item& item, const Rectangle& box) {
         LocalUserGameState::Current().HighlightNewItems && !ItemID::Sets::NeverAppearsAsNewInInventory[item.type];
 }
 
+/// Some creatures die inside the ground, where nobody would find what they leave. It comes out at the nearest opening.
+void LeaveGround(Item& item) {
+    constexpr int kFarthest = 12;
+    constexpr Vector2 kWays[] = {{0, -1}, {-1, 0}, {1, 0}, {0, 1}};
+    for (int cells = 0; cells <= kFarthest; ++cells) {
+        for (const Vector2 way : kWays) {
+            const Vector2 place = item.position + way * ToFloat(cells * kTileSize);
+            if (!Collision::SolidCollision(place, item.width, item.height)) {
+                item.position = place;
+                return;
+            }
+        }
+    }
+}
+
 } // namespace
 
 bool IsFromGuest(int slot) {
@@ -240,6 +257,9 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     item.Prefix(pfix);
     item.stack = Stack;
     Launch(item, Rectangle(X, Y, Width, Height));
+    if (source.Kind == EntitySourceKind::Loot) {
+        LeaveGround(item);
+    }
     ++numberOfNewItems;
 
     if (Main::NetHost() && !noBroadcast) {
