@@ -39,12 +39,17 @@ float Raininess() {
     return Min(cloudAlpha * 1.5f, 1.0f);
 }
 
+/// Rain falls from a closed grey layer, which gathers with it.
+float OvercastShare() {
+    return Max(cloudBGAlpha, Min(cloudAlpha * 2.5f, 1.0f));
+}
+
 /// Clouds hide the stars, the moon and the sun, even while they form: what they let through is the colour of the sky
-/// alone. `share` of them does.
+/// alone. `share` of them does. An overcast hides all that already, and has no such colour.
 Color HidingSky(Color color, float share, float y, float nearLight) {
     constexpr float kStarlessSky = 155;
     const float darkness = Clamp((kStarlessSky - Max(int{BackdropLight().G}, int{BackdropLight().B})) / 60, 0.0f, 1.0f);
-    const float gap = Max(share - color.A / 255.0f, 0) * Max(darkness, nearLight);
+    const float gap = Max(share - color.A / 255.0f, 0) * Max(darkness, nearLight) * (1 - OvercastShare());
     const Vector3 sky =
         Vector3::Lerp({0.25f, 0.5f, 0.88f}, {0.82f, 0.93f, 0.96f}, Clamp(y / 800 + 0.55f * Raininess(), 0.0f, 1.0f));
     return Color(color.ToVector4() + Vector4(sky * BackdropLight().ToVector3(), 1) * gap);
@@ -150,11 +155,6 @@ struct CloudBand {
     LayerHeight height;
     int menuTop;
 };
-
-/// Rain falls from a closed grey layer, which gathers with it.
-float OvercastShare() {
-    return Max(cloudBGAlpha, Min(cloudAlpha * 2.5f, 1.0f));
-}
 
 void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
     const int picture = cloudBG[index];

@@ -363,8 +363,10 @@ void LightingEngine::ToneLight() {
     constexpr Vector3 kFirelight{1, 0.9f, 0.62f};
     constexpr Vector3 kAmber{1, 0.81f, 0.54f};
     /// Blue ground would turn green in amber.
-    constexpr Vector3 kAmberOnIce{1, 0.82f, 0.84f};
+    constexpr Vector3 kAmberOnIce{1, 0.9f, 0.78f};
     constexpr float kFull = 0.82f;
+    /// On snow anything less would look like sand.
+    constexpr float kFullOnIce = 0.95f;
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
     constexpr Vector3 kTorch{1, 0.95f, 0.8f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
@@ -448,7 +450,8 @@ void LightingEngine::ToneLight() {
                                           : TileID::Sets::IcesSnow[tile.type()]           ? 1.0f
                                                                                           : 0.0f;
                     const Vector3 pool = Vector3::Lerp(kAmber, kAmberOnIce, iciness);
-                    light = Vector3::Lerp(light, pool * std::min(std::max({light.X, light.Y, light.Z}), kFull),
+                    const float strength = std::max({light.X, light.Y, light.Z}) * (1 + 0.3f * iciness);
+                    light = Vector3::Lerp(light, pool * std::min(strength, std::lerp(kFull, kFullOnIce, iciness)),
                                           glow * std::min(whiteness * 6, 1.0f));
                 }
             }
