@@ -8,13 +8,12 @@
 namespace sod {
 
 float GetSizeOutsideSlot(int type) {
-    constexpr float kCarried = 0.65f;
     const Item& item = ContentSamples::ItemsByType[type];
     const bool canBePlaced = item.createTile >= 0 || item.createWall > 0;
     const bool isOnlyShown = item.damage <= 0 && (item.useStyle == ItemUseStyleID::HoldUp || item.buffType > 0 ||
                                                   item.mountType != MountID::None);
     const bool isWielded = (item.useStyle != 0 || item.holdStyle != 0) && !item.consumable && !isOnlyShown;
-    return isWielded && !canBePlaced ? 1 : kCarried;
+    return isWielded && !canBePlaced ? 1 : kCarriedSize;
 }
 
 } // namespace sod

@@ -61,7 +61,7 @@ Supply TryGetAmmo(Player& player, const Item& tool) {
 
 void DrawIcon(int type, Vector2 offset, Color color, float scale, bool mirrored) {
     Main::LoadItem(type);
-    scale *= GetSizeOutsideSlot(type);
+    scale *= kCarriedSize;
     Main::spriteBatch->Draw(TextureAssets::Item[type].Value(), Main::MouseScreen() + Vector2(10, 10) + offset,
                             Item::GetDrawHitbox(type), color, 0, {}, Main::cursorScale() * scale,
                             mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);

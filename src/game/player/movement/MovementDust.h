@@ -2,6 +2,7 @@
 
 // Making the dust that a moving player sheds.
 
+#include "content/ids/DustID.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Dust.h"
 #include "game/player/movement/Body.h"
@@ -21,6 +22,16 @@ inline Spot BodySpot(const Player& player) {
 
 inline Dust& Emit(Spot spot, int type, int alpha = 0, float scale = 1, Vector2 speed = {}, Color color = {}) {
     return Dust::NewDustDirect(spot.corner, spot.width, spot.height, type, speed.X, speed.Y, alpha, color, scale);
+}
+
+/// A spark of mana to the left or right of the body, since before it that would look like paint.
+inline Dust& SparkleBeside(const Player& player) {
+    const float x = Main::rand().Next(2) == 0 ? -14 : ToFloat(player.width) + 2;
+    Dust& dust =
+        Emit({player.position + Vector2(x, 0), 4, player.height}, DustID::Mana, 255, Main::rand().Next(12, 17) * 0.1f);
+    dust.noLight = true;
+    dust.noGravity = true;
+    return dust;
 }
 
 /// Tints the dust with the dye of the equipment that sheds it.

@@ -246,10 +246,7 @@ int ManaRate(Player& player) {
 void AnnounceFullMana(const Player& player) {
     SoundEngine::PlaySound(SoundID::MaxMana);
     for (int i = 0; i < 5; i++) {
-        Dust& dust = Emit(BodySpot(player), DustID::Mana, 255, Jitter(20, 26, 0.1f));
-        dust.noLight = true;
-        dust.noGravity = true;
-        dust.velocity *= 0.5f;
+        SparkleBeside(player).velocity *= 0.5f;
     }
 }
 

@@ -173,9 +173,7 @@ void RechargeStarCloak(Player& player) {
     }
     if (OneIn(5)) {
         for (int i = 0; i < 2; i++) {
-            Dust& dust = Emit(BodySpot(player), DustID::Mana, 255, Jitter(20, 26, 0.1f));
-            dust.noLight = true;
-            dust.noGravity = true;
+            Dust& dust = SparkleBeside(player);
             dust.velocity = {0, dust.velocity.Y * 0.5f - 0.5f};
         }
     }
