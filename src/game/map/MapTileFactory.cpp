@@ -116,6 +116,11 @@ MapTile MapHelper::CreateMapTile(int i, int j, std::uint8_t light) {
             return MapTile::Create(static_cast<std::uint16_t>(look.index), light, look.paint);
         }
     }
+    return CreateMapTileBehind(i, j, light);
+}
+
+MapTile MapHelper::CreateMapTileBehind(int i, int j, std::uint8_t light) {
+    const Tile tile = Main::tile(i, j);
     if (tile.wall() != WallID::None && tile.fullbrightWall() && !tile.invisibleWall()) {
         light = 255;
     }

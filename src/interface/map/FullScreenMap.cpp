@@ -293,6 +293,17 @@ void GUIMap::DrawTextures(const MapView& view) const {
     }
 }
 
+void GUIMap::DrawCloseUp(const MapView& view) {
+    const Rectangle cells = MapCloseUp::CellsIn(view);
+    Texture2D& ground = _closeUp.PaintGround(cells);
+    {
+        const PaperGround paper(view);
+        Main::spriteBatch->Draw(ground, view.ToScreen(Vector2(cells.X, cells.Y)),
+                                Rectangle(0, 0, cells.Width, cells.Height), Color::White, 0, Vector2::Zero, view.scale);
+    }
+    _closeUp.DrawThings(view, cells);
+}
+
 void GUIMap::DragWithPointer(Vector2& centre, float scale) {
     const Vector2 pointer = Main::MouseScreen();
     if (!Main::mouseLeft() || CaptureManager::Instance().UsingMap()) {
@@ -402,8 +413,12 @@ void GUIMap::DrawFullScreenMap() {
     DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
     DrawMapFrame(view);
     PingOnDoubleTap(view);
-    DrawTextures(view);
-    _textures.DrawCrowns(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
+    if (MapCloseUp::Suits(view)) {
+        DrawCloseUp(view);
+    } else {
+        DrawTextures(view);
+        _textures.DrawCrowns(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
+    }
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));
     const auto* revengeMarker = NPC::RevengeManager.DrawMapIcons(*Main::spriteBatch, Vector2::Zero, view.base,

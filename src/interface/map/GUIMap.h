@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/core/DateTime.h"
+#include "interface/map/MapCloseUp.h"
 #include "interface/map/MapTextures.h"
 #include "interface/navigation/pages/GUIControllerFullScreenMap.h"
 
@@ -60,9 +61,11 @@ private:
     void PanWithGamepad(Vector2& centre, float scale) const;
     void PingOnDoubleTap(const MapView& view);
     void DrawTextures(const MapView& view) const;
+    void DrawCloseUp(const MapView& view);
     void ApplyZoomControls();
 
     MapTextures _textures;
+    MapCloseUp _closeUp;
     GUIControllerFullScreenMap _controller;
     MinimapFrameStyle _activeFrameStyle = MinimapFrameStyle::Default;
     // The toggle's icons, which say what it will do.

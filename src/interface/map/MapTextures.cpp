@@ -46,22 +46,6 @@ Color LitColor(const MapTile& tile) {
     return MapHelper::GetMapTileXnaColor(seen);
 }
 
-/// Neighbours mostly look alike, so this works a colour out only when it changes.
-class TexelPainter {
-public:
-    std::uint16_t operator()(const MapTile& tile) {
-        if (!tile.Equals(_last)) {
-            _last = tile;
-            _texel = TexelColor(tile, LitColor(tile));
-        }
-        return _texel;
-    }
-
-private:
-    MapTile _last;
-    std::uint16_t _texel = 0;
-};
-
 void MarkDrawn(MapTile& tile, const ChunkHold& chunk) {
     tile.SetIsChanged(false);
     chunk->dirty = true;
@@ -72,6 +56,14 @@ int NextChunkLine(int cell) {
 }
 
 } // namespace
+
+std::uint16_t TexelPainter::operator()(const MapTile& tile) {
+    if (!tile.Equals(_last)) {
+        _last = tile;
+        _texel = TexelColor(tile, LitColor(tile));
+    }
+    return _texel;
+}
 
 Texture2D* MapTextures::At(int column, int row) const {
     const std::size_t index = std::size_t(column) + std::size_t(row) * std::size_t(activeX);

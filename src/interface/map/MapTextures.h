@@ -1,11 +1,21 @@
 #pragma once
 
 #include "framework/graphics/Texture2D.h"
+#include "game/map/MapTile.h"
 
 namespace sod {
 
-struct MapTile;
 struct MapView;
+
+/// Gives cells their texels. Neighbours mostly look alike, so it works a colour out only when it changes.
+class TexelPainter {
+public:
+    std::uint16_t operator()(const MapTile& tile);
+
+private:
+    MapTile _last;
+    std::uint16_t _texel = 0;
+};
 
 /// One user's map as pictures: a grid of textures with a texel for each cell, brought up to date as cells change. Main
 /// thread only.

@@ -39,11 +39,6 @@ std::vector<bool> FindTreeColors() {
     return found;
 }
 
-bool IsOfKind(const MapTile& tile, int type) {
-    const int option = tile.Type - MapHelper::TileToLookup(type, 0);
-    return option >= 0 && option < MapHelper::tileOptionCounts[type];
-}
-
 /// In every other column, so that each sunflower has one.
 bool HasStalk(int x) {
     return x % 2 == 0;
@@ -92,7 +87,28 @@ void DrawThinTrunk(const MapView& view, Rectangle region, Texture2D& picture, Re
     }
 }
 
+/// Branches and roots are a single cell high, and would be knobs on a pipe.
+bool IsBranch(int x, int y) {
+    ChunkHold chunk;
+    return !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk)) && !IsTree(Main::Map().GetChunkTile(x, y + 1, chunk));
+}
+
+/// What lies behind a tree or a sunflower, as it shows above it.
+MapTile SeenAbove(const MapTile& tile, int x, int y) {
+    MapTile shown = tile;
+    ChunkHold chunk;
+    while (y > 0 && IsTree(shown)) {
+        shown = Main::Map().GetChunkTile(x, --y, chunk);
+    }
+    return shown.Light > 0 ? shown : tile;
+}
+
 } // namespace
+
+bool IsOfKind(const MapTile& tile, int type) {
+    const int option = tile.Type - MapHelper::TileToLookup(type, 0);
+    return option >= 0 && option < MapHelper::tileOptionCounts[type];
+}
 
 bool IsTree(const MapTile& tile) {
     static const std::vector<bool> kTrees = FindTreeColors();
@@ -100,19 +116,18 @@ bool IsTree(const MapTile& tile) {
 }
 
 MapTile ShownInPlaceOf(const MapTile& tile, int x, int y) {
-    if (!IsOfKind(tile, TileID::Sunflower)) {
+    if (!IsTree(tile)) {
         return tile;
+    }
+    if (!IsOfKind(tile, TileID::Sunflower)) {
+        return IsBranch(x, y) ? SeenAbove(tile, x, y) : tile;
     }
     MapTile shown = tile;
     if (HasStalk(x)) {
         shown.Type = ToUShort(MapHelper::TileToLookup(TileID::Sunflower, 0));
         return shown;
     }
-    ChunkHold chunk;
-    while (y > 0 && IsOfKind(shown, TileID::Sunflower)) {
-        shown = Main::Map().GetChunkTile(x, --y, chunk);
-    }
-    return shown.Light > 0 ? shown : tile;
+    return SeenAbove(tile, x, y);
 }
 
 void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
@@ -134,7 +149,6 @@ void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
                 continue;
             }
             const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
-            // Branches and roots are a single cell high.
             if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, size.Y) * view.scale)) ||
                 IsTree(Main::Map().GetChunkTile(x, top - 1, chunk)) ||
                 !IsTree(Main::Map().GetChunkTile(x, top + 1, chunk))) {

@@ -176,4 +176,14 @@ void TileDrawing::DrawTiles(const Layer& layer, TileArea band, SpriteBatch& batc
     }
 }
 
+void TileDrawing::DrawCells(TileDrawInfo& draw, std::span<const Point> cells) {
+    FoundTileEntities found;
+    for (const Point cell : cells) {
+        draw.MoveTo(cell.X, cell.Y);
+        if (!TileID::Sets::CollectSpecials[draw.typeCache] || CollectSpecialTile(draw, found, true)) {
+            DrawSingleTile(draw, found, false);
+        }
+    }
+}
+
 } // namespace sod

@@ -7,6 +7,7 @@ namespace sod {
 
 class Player;
 class Tile;
+struct TileDrawInfo;
 
 /// A rectangle of cells; its last row and column are the first beyond it.
 using TileArea = ThreadedRenderManager::TileBand;
@@ -49,6 +50,9 @@ public:
     void PreDrawTiles(bool solidLayer, bool forRenderTargets, bool intoRenderTargets);
     void Draw(bool solidLayer, bool forRenderTargets, bool intoRenderTargets, int waterStyleOverride = -1);
     void PostDrawTiles(bool solidLayer, bool forRenderTargets, bool intoRenderTargets);
+
+    /// Draws these cells alone, as seen from a place of one's own.
+    void DrawSingleCells(std::span<const Point> cells, SpriteBatch& batch, Vector2 screenPosition);
 
     /// Draws the liquid that shows through the gaps of the tiles on the screen.
     void DrawLiquidBehindTiles(int waterStyleOverride = -1);
@@ -105,6 +109,7 @@ private:
 
     void DrawTiles(const Layer& layer, TileArea band, SpriteBatch& batch, SpriteBatch& overlays,
                    FoundTileEntities& found);
+    void DrawCells(TileDrawInfo& draw, std::span<const Point> cells);
     /// Returns the number of workers that were given a band.
     int DrawTilesThreaded(const Layer& layer, TileArea area);
     void WaitDrawThreads(int numThreads);

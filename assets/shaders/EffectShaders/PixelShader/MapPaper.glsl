@@ -107,7 +107,14 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     rim = cut ? KindOf(beside) == 2 && reach < 0.72 + line
               : kind == 2 && ((KindOf(beside) == 1 && inner.x < line) || (KindOf(upright) == 1 && inner.y < line) ||
                               (corner && KindOf(beside) == 1 && reach > 0.72 - line));
-    return cut ? beside : own;
+    if (cut || kind != 2) {
+        return cut ? beside : own;
+    }
+    // From near by, one ground frays into the next.
+    vec2 crumb = floor(place * scale / vec2(6.0, 4.0));
+    float fray = 0.9 * smoothstep(8.0, 16.0, scale);
+    vec3 other = CellAt(ivec2(floor(place + fray * (vec2(Hash(crumb), Hash(crumb + 31.0)) - 0.5))));
+    return KindOf(other) == kind ? other : own;
 }
 
 bool IsRockAt(vec2 uv) {
