@@ -25,19 +25,6 @@ namespace {
 constexpr Point kMostCells(512, 256);
 constexpr float kLeastScale = 3.5f;
 
-/// Even light, since the map shows things as they are remembered.
-class EvenLight final : public ILightingEngine {
-public:
-    explicit EvenLight(Rectangle cells) {
-        _activeProcessedArea = cells;
-        _activeLightMap.SetSize(cells.Width, cells.Height);
-        std::ranges::fill(_activeLightMap._colors, Vector3::One);
-    }
-    void Rebuild() override {}
-    void AddLight(int, int, Vector3) override {}
-    void ProcessArea(Rectangle) override {}
-};
-
 /// What the map would show as a block though it is none. It has to be as it was when it was last seen.
 bool IsThing(Tile tile, const MapTile& seen) {
     const int type = tile.type();
@@ -46,6 +33,20 @@ bool IsThing(Tile tile, const MapTile& seen) {
 }
 
 } // namespace
+
+/// Even, since the map shows things as they are remembered.
+class MapCloseUp::Light final : public ILightingEngine {
+public:
+    Light() {
+        _activeLightMap.SetSize(kMostCells.X, kMostCells.Y);
+        std::ranges::fill(_activeLightMap._colors, Vector3::One);
+    }
+    void MoveTo(Point corner) { _activeProcessedArea = {corner.X, corner.Y, kMostCells.X, kMostCells.Y}; }
+
+    void Rebuild() override {}
+    void AddLight(int, int, Vector3) override {}
+    void ProcessArea(Rectangle) override {}
+};
 
 bool MapCloseUp::Suits(const MapView& view) {
     const Rectangle cells = CellsIn(view);
@@ -67,6 +68,7 @@ Texture2D& MapCloseUp::PaintGround(Rectangle cells) {
         _texels = engine::Texture::Create(kMostCells.X, kMostCells.Y, engine::TextureFormat::Rgb565);
         _texels->filter = engine::TextureFilter::Point;
         _ground = std::make_shared<Texture2D>(_texels);
+        _light = std::make_shared<Light>();
     }
     // Nothing but the view changes as fast as frames do.
     constexpr std::uint32_t kTicksBetween = 15;
@@ -98,8 +100,8 @@ Texture2D& MapCloseUp::PaintGround(Rectangle cells) {
 }
 
 void MapCloseUp::DrawThings(const MapView& view, Rectangle cells) const {
-    EvenLight light(cells);
-    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, &light);
+    _light->MoveTo({cells.X, cells.Y});
+    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, _light.get());
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();
     batch.Begin();

@@ -20,8 +20,11 @@ public:
     void DrawThings(const MapView& view, Rectangle cells) const;
 
 private:
+    class Light;
+
     std::shared_ptr<Texture2D> _ground;
     engine::TexturePtr _texels;
+    std::shared_ptr<Light> _light;
     std::vector<Point> _things;
     /// What the picture shows, and since which tick.
     Rectangle _cells;

@@ -180,7 +180,8 @@ void TileDrawing::DrawCells(TileDrawInfo& draw, std::span<const Point> cells) {
     FoundTileEntities found;
     for (const Point cell : cells) {
         draw.MoveTo(cell.X, cell.Y);
-        if (!TileID::Sets::CollectSpecials[draw.typeCache] || CollectSpecialTile(draw, found, true)) {
+        if (draw.tileCache.active() &&
+            (!TileID::Sets::CollectSpecials[draw.typeCache] || CollectSpecialTile(draw, found, true))) {
             DrawSingleTile(draw, found, false);
         }
     }
