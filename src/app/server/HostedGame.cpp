@@ -11,6 +11,7 @@
 #include "game/net/ServerOptions.h"
 #include "game/saves/Backups.h"
 #include "game/saves/world/WorldEntry.h"
+#include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
@@ -48,6 +49,7 @@ bool OpenToOthers() {
         menuMode() = MenuModes::NetStatus;
         return false;
     }
+    WorldFile::KeepAsOpened();
     SeatLocalPlayer();
     BestiaryTracker.OnPlayerJoining(0);
     CreativePowerManager::Instance().SyncThingsToJoiningPlayer(0);

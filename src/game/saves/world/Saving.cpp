@@ -276,7 +276,21 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 void DoRollingBackups(const std::string& path) {
     // A host saves whenever somebody has left.
     if (!Main::NetHost() || !Backups::IsSoonAfter(Backups::PathOf(path, 1), Backups::PathOf(path, 2))) {
-        Backups::MakeRoom(path, 1, BackupsToKeep(), false);
+        // Of a world that is open to others, the last stays as it is.
+        Backups::MakeRoom(path, 1, BackupsToKeep() - (Main::NetClientHost() ? 1 : 0), false);
+    }
+}
+
+void KeepAsOpened() {
+    const std::string& path = Main::worldPathName();
+    const bool cloud = Main::ActiveWorldFileData && Main::ActiveWorldFileData->IsCloudSave;
+    if (!FileUtilities::Exists(path, cloud)) {
+        return;
+    }
+    try {
+        FileUtilities::Copy(path, Backups::PathOf(path, BackupsToKeep()), cloud);
+    } catch (const std::exception& failure) {
+        Log::Error("The world is not kept as it is now: {}", failure.what());
     }
 }
 

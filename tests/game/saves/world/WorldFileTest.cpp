@@ -412,9 +412,12 @@ TEST_F(WorldFileTest, WhoeverPlaysWithGuestsKeepsTheWorldFromBeforeThem) {
     const ScopedValue hosting(Main::netMode, Main::kClientHost);
     const ScopedValue often(Main::AutoSaveWorldTime, 60'000);
     const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    for (int minute = 0; minute <= 25; ++minute) {
+    for (int minute = 0; minute <= 60; ++minute) {
         Save();
         std::filesystem::last_write_time(path, timeOf(minute));
+        if (minute == 0) {
+            WorldFile::KeepAsOpened();
+        }
     }
     EXPECT_EQ(std::filesystem::last_write_time(path + ".bak4"), timeOf(0));
 }
