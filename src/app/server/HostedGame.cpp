@@ -11,7 +11,6 @@
 #include "game/net/ServerOptions.h"
 #include "game/saves/Backups.h"
 #include "game/saves/world/WorldEntry.h"
-#include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
 #include "game/state/Multiplayer.h"
@@ -49,7 +48,6 @@ bool OpenToOthers() {
         menuMode() = MenuModes::NetStatus;
         return false;
     }
-    WorldFile::KeepAsOpened();
     SeatLocalPlayer();
     BestiaryTracker.OnPlayerJoining(0);
     CreativePowerManager::Instance().SyncThingsToJoiningPlayer(0);

@@ -20,15 +20,15 @@ std::string PathOf(const std::string& path, int number) {
     return path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
 }
 
-bool IsSoonAfter(const std::string& save, const std::string& earlier) {
+bool IsSoonAfter(const std::string& save, const std::string& earlier, std::chrono::minutes least) {
     if (!FileUtilities::Exists(save, false) || !FileUtilities::Exists(earlier, false)) {
         return false;
     }
     const std::chrono::duration apart =
         std::filesystem::last_write_time(save) - std::filesystem::last_write_time(earlier);
     // However often the player has chosen to save.
-    constexpr int kTenMinutes = 600'000;
-    return apart >= apart.zero() && apart < std::chrono::milliseconds(Max(Main::AutoSaveWorldTime, kTenMinutes));
+    const std::chrono::milliseconds betweenSaves(Main::AutoSaveWorldTime);
+    return apart >= apart.zero() && (apart < betweenSaves || apart < least);
 }
 
 void MakeRoom(const std::string& path, int number, int last, bool cloud) {

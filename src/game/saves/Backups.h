@@ -1,14 +1,17 @@
 #pragma once
 
+#include <chrono>
 #include <string>
 
 /// Beside a world's or a character's file lie older ones: NAME.bak, then NAME.bak2, NAME.bak3 and so on.
 namespace sod::Backups {
 
+inline constexpr std::chrono::minutes kApart{10};
+
 std::string PathOf(const std::string& path, int number);
 /// Whether one of two saves was made so soon after the other that a backup of it may not push out earlier ones: whoever
 /// comes and goes, or has others do so, would soon have only backups of what they have spoilt.
-bool IsSoonAfter(const std::string& save, const std::string& earlier);
+bool IsSoonAfter(const std::string& save, const std::string& earlier, std::chrono::minutes least = kApart);
 /// Gives each backup from that number on the next one. If there are all up to `last`, that one goes.
 void MakeRoom(const std::string& path, int number, int last, bool cloud);
 

@@ -221,13 +221,6 @@ void ChooseVariant(TileSprite& sprite, int x, int y, int type) {
     case TileID::MarbleColumn:
         sprite.addFrY = 4 * (frameY / 18);
         break;
-    case TileID::Explosives:
-    case TileID::LandMine:
-        sprite.tileFrameX = 0;
-        break;
-    case TileID::OutletPump:
-        sprite.tileFrameX %= 36;
-        break;
     case TileID::VoidVault:
         sprite.addFrX = 54;
         break;

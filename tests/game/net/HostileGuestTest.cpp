@@ -50,7 +50,6 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ThreeByTwo.h"
 #include "game/world/tileentities/TEItemFrame.h"
-#include "game/world/wiring/GuestMachines.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
@@ -471,17 +470,6 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     // By then the guest has heard that it is still there.
     CrossedEdits::Forget();
     EXPECT_TRUE(clear());
-}
-
-TEST_F(HostileGuestTest, NoSquareMakesTheWorldsOfAGuestsExplosives) {
-    SmallWorld::Fill(50, 51, 1, 1, TileID::Stone);
-    const Tile charge = Main::tile(50, 50);
-    charge.active(true);
-    charge.type(TileID::Explosives);
-    Wiring::NoteGuestMachine(kGuest, 50, 50);
-    ASSERT_EQ(charge.frameX(), 18);
-    SendSquare({50, 50, 1, 1}, {1, 0, 0, TileID::Explosives, 0, 0, 0, 0, 0});
-    EXPECT_EQ(charge.frameX(), 18);
 }
 
 TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {

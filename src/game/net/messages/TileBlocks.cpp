@@ -31,7 +31,6 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/XmasTree.h"
 #include "game/world/tiles/SoundFrame.h"
-#include "game/world/wiring/GuestMachines.h"
 #include "game/world/wiring/Signal.h"
 
 namespace sod::NetMessage {
@@ -333,7 +332,7 @@ bool IsForged(const std::vector<SquareCell>& cells, Rectangle area, int index) {
     const Tile tile = Main::tile(at.X, at.Y);
     const bool isSameKind = tile.active() ? cell.HasTile() && cell.type == tile.type() : !cell.HasTile();
     const bool isPart = cell.HasTile() && ComesAsCells(cell.type);
-    if (isSameKind && !((isPart || Wiring::MayBeLeftBehind(tile)) && cell.IsShifted(tile))) {
+    if (isSameKind && !(isPart && cell.IsShifted(tile))) {
         return false;
     }
     return cell.IsForged(tile) || (isPart && !ComesWhole(cells, area, index));

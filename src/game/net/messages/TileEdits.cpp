@@ -53,7 +53,6 @@
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/world/wiring/Actuators.h"
 #include "game/world/wiring/Animation.h"
-#include "game/world/wiring/GuestMachines.h"
 #include "game/world/wiring/LogicGates.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/Switches.h"
@@ -369,9 +368,6 @@ void ReadTileManipulation(Received& message) {
         return Refuse(message, MaterialFor(Main::player[message.sender], edit), edit.cell);
     }
     RelayEdit(message, edit, before);
-    if (edit.SetsTile()) {
-        Wiring::NoteGuestMachine(message.sender, x, y);
-    }
     CorrectSender(message, edit, fail, before);
 }
 
@@ -730,7 +726,6 @@ void ReadPlaceObject(Received& message) {
     }
     if (Main::NetHost()) {
         SendObjectPlacement(message.sender, x, y, type, style, alternate, random, direction);
-        Wiring::NoteGuestMachine(message.sender, x, y);
         ShowAgain(message, CellsOfObject(x, y));
     }
 }

@@ -114,9 +114,12 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     return false;
 }
 
-/// Whoever plays with guests saves what these do to the world, and would lose it as it was before.
+/// Whoever plays with guests saves what these do to the world, and may find out on the next day. So from this backup on
+/// they are a day apart.
+constexpr int kFirstOfDay = 4;
+
 int BackupsToKeep() {
-    constexpr int kWithGuests = 4;
+    constexpr int kWithGuests = kFirstOfDay + 1;
     const int least = Main::NetHost() ? kWithGuests : 1;
     return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
 }
@@ -274,24 +277,20 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 }
 
 void DoRollingBackups(const std::string& path) {
-    // A host saves whenever somebody has left.
-    if (!Main::NetHost() || !Backups::IsSoonAfter(Backups::PathOf(path, 1), Backups::PathOf(path, 2))) {
-        // Of a world that is open to others, the last stays as it is.
-        Backups::MakeRoom(path, 1, BackupsToKeep() - (Main::NetClientHost() ? 1 : 0), false);
-    }
-}
-
-void KeepAsOpened() {
-    const std::string& path = Main::worldPathName();
-    const bool cloud = Main::ActiveWorldFileData && Main::ActiveWorldFileData->IsCloudSave;
-    if (!FileUtilities::Exists(path, cloud)) {
+    if (!Main::NetHost()) {
+        Backups::MakeRoom(path, 1, BackupsToKeep(), false);
         return;
     }
-    try {
-        FileUtilities::Copy(path, Backups::PathOf(path, BackupsToKeep()), cloud);
-    } catch (const std::exception& failure) {
-        Log::Error("The world is not kept as it is now: {}", failure.what());
+    // A host saves whenever somebody has left.
+    if (Backups::IsSoonAfter(Backups::PathOf(path, 1), Backups::PathOf(path, 2))) {
+        return;
     }
+    constexpr int kLastOfHour = kFirstOfDay - 1;
+    const std::string lastOfHour = Backups::PathOf(path, kLastOfHour);
+    if (!Backups::IsSoonAfter(lastOfHour, Backups::PathOf(path, kFirstOfDay), std::chrono::hours(24))) {
+        Backups::MakeRoom(path, kLastOfHour, BackupsToKeep(), false);
+    }
+    Backups::MakeRoom(path, 1, kLastOfHour, false);
 }
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {

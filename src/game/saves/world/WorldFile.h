@@ -28,8 +28,6 @@ bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext con
 bool ValidateWorld(BinaryReader& reader);
 /// Shifts the backups of a world's file up by one, to make room for the first.
 void DoRollingBackups(const std::string& path);
-/// The world has just been opened to others: its last backup is what its file holds now.
-void KeepAsOpened();
 /// The backups that there are of a world's file, whole or not, with the latest first.
 List<std::string> BackupsOf(const std::string& path, bool cloudSave);
 /// The latest one that is whole; empty if there is none.

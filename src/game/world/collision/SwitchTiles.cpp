@@ -3,7 +3,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Cells.h"
@@ -85,8 +84,7 @@ bool Touch(int x, int y, const Box& box, const Box& oldBox, int user) {
         }
         return false;
     case TileID::LandMine:
-        // Those of guests spare players who do not want to fight.
-        if (reaches && (tile.frameX() == 0 || user != SwitchUser::Player || Main::LocalPlayer().hostile)) {
+        if (reaches) {
             WorldGen::ExplodeMine(x, y, /*fromWiring=*/false);
         }
         return false;

@@ -1,7 +1,6 @@
 #include "game/world/objects/LandMine.h"
 
 #include "content/ids/ProjectileID.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/state/LocalUserGameState.h"
@@ -9,15 +8,10 @@
 #include "game/state/TileSize.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileSources.h"
-#include "game/world/wiring/GuestMachines.h"
 
 namespace sod::WorldGen {
 
 void ExplodeMine(int i, int j, bool fromWiring) {
-    // Only the host knows who is here.
-    if (Main::LogicHost() && Wiring::IsLeftBehind(i, j)) {
-        return;
-    }
     constexpr int kDamage = 250;
     constexpr float kKnockback = 10;
     KillTile(i, j, false, false, true);

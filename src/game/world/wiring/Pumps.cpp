@@ -3,7 +3,6 @@
 #include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
-#include "game/world/wiring/GuestMachines.h"
 
 namespace sod::Wiring {
 namespace {
@@ -16,8 +15,7 @@ List<Point> outletCells;
 void Pour(Point from, Point to) {
     const Tile inlet = Main::tile(from.X, from.Y);
     const Tile outlet = Main::tile(to.X, to.Y);
-    if (outlet.liquid() == kFullCell || (inlet.lava() && IsLeftBehind(to.X, to.Y)) ||
-        (outlet.liquid() > 0 && outlet.liquidType() != inlet.liquidType())) {
+    if (outlet.liquid() == kFullCell || (outlet.liquid() > 0 && outlet.liquidType() != inlet.liquidType())) {
         return;
     }
 

@@ -22,6 +22,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/saves/Backups.h"
 #include "game/saves/Company.h"
 #include "game/saves/RestoredSaves.h"
 #include "game/saves/UnsavedFiles.h"
@@ -395,31 +396,30 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     EXPECT_FALSE(FileUtilities::Exists(path + ".bak3", false));
 }
 
-TEST_F(WorldFileTest, ComingAndGoingPushesOutNoBackupOfAHost) {
-    const ScopedValue keep(Main::WorldRollingBackupsCountToKeep, 3);
+TEST_F(WorldFileTest, AHostCanGoBackByMinutesAndByDays) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    for (int minute = 0; minute <= 30; ++minute) {
-        Save();
-        std::filesystem::last_write_time(path, timeOf(minute));
-    }
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak"), timeOf(29));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(20));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak3"), timeOf(10));
-}
-
-TEST_F(WorldFileTest, WhoeverPlaysWithGuestsKeepsTheWorldFromBeforeThem) {
-    const ScopedValue hosting(Main::netMode, Main::kClientHost);
     const ScopedValue often(Main::AutoSaveWorldTime, 60'000);
-    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    for (int minute = 0; minute <= 60; ++minute) {
+    constexpr int kDay = 24 * 60;
+    int last = 0;
+    const auto save = [&](int minute) {
+        last = minute;
         Save();
-        std::filesystem::last_write_time(path, timeOf(minute));
-        if (minute == 0) {
-            WorldFile::KeepAsOpened();
+        std::filesystem::last_write_time(path, std::filesystem::file_time_type(std::chrono::minutes(minute)));
+    };
+    const auto ageOf = [&](int backup) {
+        const auto time = std::filesystem::last_write_time(Backups::PathOf(path, backup)).time_since_epoch();
+        return last - std::chrono::duration_cast<std::chrono::minutes>(time).count();
+    };
+    for (const int day : {0, 1, 2}) {
+        for (int minute = 0; minute <= 60; ++minute) {
+            save(day * kDay + minute);
         }
     }
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak4"), timeOf(0));
+    EXPECT_EQ(ageOf(1), 1);
+    EXPECT_TRUE(ageOf(2) >= 10 && ageOf(2) <= 20) << ageOf(2);
+    EXPECT_TRUE(ageOf(3) >= 20 && ageOf(3) <= 30) << ageOf(3);
+    EXPECT_LE(ageOf(4), kDay);
+    EXPECT_TRUE(ageOf(5) >= kDay && ageOf(5) <= 2 * kDay) << ageOf(5);
 }
 
 TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
