@@ -13,6 +13,8 @@ namespace {
 /// The first is the save before, which goes with each save.
 constexpr int kFirstOfCharacter = 2;
 constexpr int kLastOfCharacter = 4;
+constexpr int kFirstInCompany = kLastOfCharacter + 1;
+constexpr int kLastInCompany = 7;
 
 } // namespace
 
@@ -56,6 +58,14 @@ void KeepCharacter() {
         FileUtilities::Copy(path, latest, cloud);
     } catch (const std::exception& failure) {
         Log::Error("The character is not kept as it is now: {}", failure.what());
+    }
+}
+
+void KeepInCompany(const std::string& path) {
+    const std::string latest = PathOf(path, kFirstInCompany);
+    if (!IsSoonAfter(path, latest)) {
+        MakeRoom(path, kFirstInCompany, kLastInCompany, false);
+        FileUtilities::Copy(path, latest, false);
     }
 }
 

@@ -18,6 +18,8 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud);
 /// Before the current user's character plays with others, and before it dies there for good: whatever they do to it,
 /// its player can go back to what its file holds now. No save replaces that, and no death erases it.
 void KeepCharacter();
+/// While it plays with others, every ten minutes: what it has won since it came is in no other backup.
+void KeepInCompany(const std::string& path);
 /// Whether there are older backups under that name, though the file itself may be gone: a character that has died for
 /// good can come back, and no other one gets its name.
 bool KeepName(const std::string& path, bool cloud);

@@ -112,8 +112,9 @@ void LoseBelongings(Player& player) {
     } else if (player.difficulty == PlayerDifficultyID::MediumCore) {
         player.DropItems();
     } else if (player.difficulty == PlayerDifficultyID::Hardcore) {
-        player.DropItems();
+        // First, as others may have brought it about: then a backup keeps all that is about to fall.
         KillMeForGood();
+        player.DropItems();
     }
 }
 

@@ -14,6 +14,7 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
+#include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
 #include "game/state/FrameState.h"
@@ -141,7 +142,9 @@ void PlayerFileData::Rename(std::string_view newName) {
 
 void PlayerFileData::EraseForGood() {
     // A death that others may have brought about can be undone. Some lay traps that go off long after they have left.
-    if (!_erased && (Main::NetClient() || HasHadGuests(Main::ActiveWorldFileData.get()))) {
+    if (!_erased && _player && (Main::NetClient() || HasHadGuests(Main::ActiveWorldFileData.get()))) {
+        const ScopedValue alive(_player->statLife, _player->statLifeMax);
+        TrySavingCharacterAtOnce();
         Backups::KeepCharacter();
     }
     _erased = true;

@@ -4,12 +4,14 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "framework/threading/WaitAMoment.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/map/WorldMap.h"
 #include "game/saves/Agreement.h"
+#include "game/saves/Backups.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
@@ -91,6 +93,9 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
             FileUtilities::Copy(path, path + ".bak", cloud);
+            if (Main::NetClient() && !cloud) {
+                Backups::KeepInCompany(path);
+            }
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);
     });

@@ -128,12 +128,17 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
         entry->Player()->inventory[0].TurnToAir();
         Player::SavePlayer(*entry, true);
     }
+    entry->Player()->inventory[0].SetDefaults(ItemID::Zenith);
+    entry->Player()->statLife = 0;
     entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
     EXPECT_FALSE(FileUtilities::Exists(path, false));
     EXPECT_EQ(Read(".bak3"), before) << "the last save before the death is the second";
     EXPECT_TRUE(FileUtilities::Exists(map, false));
     EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), path) << "nobody else gets the backups";
 
+    FileUtilities::Copy(path + ".bak2", path, false);
+    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Zenith) << "won since the last save";
+    EXPECT_GT(Load()->Player()->statLife, 1);
     FileUtilities::Copy(path + ".bak3", path, false);
     EXPECT_EQ(Load()->Player()->loadStatus, PlayerLoadStatus::Ok);
     EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::CopperBroadsword);
@@ -144,10 +149,9 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAloneWhereGuestsHaveBeenCanComeBack) {
     entry->Player()->dead = false;
     const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>(path + ".wld", false));
     FileUtilities::WriteAllBytes(Agreement::LoadingsPath(path + ".wld"), Bytes(1), false);
-    const Bytes before = Read();
     entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
     EXPECT_FALSE(FileUtilities::Exists(path, false));
-    EXPECT_EQ(Read(".bak2"), before);
+    EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
 }
 
 TEST_F(PlayerFileTest, ComingAndGoingPushesOutNoBackupOfACharacter) {
@@ -160,6 +164,22 @@ TEST_F(PlayerFileTest, ComingAndGoingPushesOutNoBackupOfACharacter) {
     EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(25));
     EXPECT_EQ(std::filesystem::last_write_time(path + ".bak3"), timeOf(20));
     EXPECT_EQ(std::filesystem::last_write_time(path + ".bak4"), timeOf(10));
+}
+
+TEST_F(PlayerFileTest, WhatIsWonInCompanyIsKeptEveryTenMinutes) {
+    entry->SetAsActive();
+    const ScopedValue joined(Main::netMode, Main::kClientOnly);
+    Backups::KeepCharacter();
+    const Bytes before = Read();
+    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
+    for (int minute = 0; minute <= 25; minute++) {
+        std::filesystem::last_write_time(path, timeOf(minute));
+        Player::SavePlayer(*entry, true);
+    }
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak5"), timeOf(20));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak6"), timeOf(10));
+    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak7"), timeOf(0));
+    EXPECT_EQ(Read(".bak2"), before);
 }
 
 TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {
