@@ -6,12 +6,14 @@ namespace {
 constexpr int kFlute = 73;
 constexpr int kCello = 42;
 constexpr int kBass = 33;
+constexpr int kReed = 70;
 
 constexpr std::string_view kPlayers = R"(
 instrument harp  46 A3
 instrument flute 73 C4 swell=18
 instrument cello 42 A2 swell=22
 instrument bass  33 C2
+instrument reed  70 C4 swell=18 uneven=D4:6,F4:0
 mode major 0 2 4 5 7 9 11
 mood plain tempo=60 answer=flute
 )";
@@ -88,6 +90,27 @@ TEST(Arranger, AFullStrainIsPlayedHarderThanASoftOne) {
         VelocitiesOf("track 1 plain C major lead=flute\n  form A0 A3\n  chords A 1\n  tune A 1---\n", kFlute);
     ASSERT_GE(strengths.size(), 2);
     EXPECT_GT(strengths.back(), strengths.front() + 10);
+}
+
+TEST(Arranger, AStrainOpensAsStronglyAsItGoesOn) {
+    const std::vector<int> strengths = VelocitiesOf("track 1 plain C major lead=flute\n  form A2 A2 A2 A2 A2 A2 A2 A2\n"
+                                                    "  chords A 1 1 1 1\n  tune A 1--- | 1--- | 1--- | 1---\n",
+                                                    kFlute);
+    ASSERT_EQ(strengths.size(), 32);
+    std::array<int, 4> bars{};
+    for (std::size_t note = 0; note < strengths.size(); ++note) {
+        bars[note % 4] += strengths[note];
+    }
+    EXPECT_GE(bars[0] + 8 * 4, bars[1]);
+}
+
+TEST(Arranger, KeysThatTheFontHasTooLoudArePlayedMoreSoftly) {
+    const std::vector<int> strengths =
+        VelocitiesOf("track 1 plain C major lead=reed\n  form A3\n  chords A 1\n  tune A 1-2-3-4-\n", kReed);
+    ASSERT_EQ(strengths.size(), 4);
+    // Six decibels are a factor of 1.4.
+    EXPECT_LT(strengths[1] * 1.2, strengths[0]);
+    EXPECT_LT(strengths[2] * 1.2, strengths[3]);
 }
 
 /// What is heard of an instrument, beside the flute.

@@ -43,6 +43,14 @@ double LoudnessOf(const Score::Note& note, const Score::Channel& channel, const 
            (part.fades ? std::min(seconds, kRing) : seconds);
 }
 
+void EvenOut(Score::Note& note, const Part& part) {
+    const auto next = part.uneven.upper_bound(note.key);
+    if (next != part.uneven.begin()) {
+        const double change = std::pow(FromDecibels(-std::prev(next)->second), 0.25);
+        note.velocity = static_cast<std::uint16_t>(std::clamp(std::lround(note.velocity * change), 1L, 127L));
+    }
+}
+
 } // namespace
 
 void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, const Entry& settings) {
@@ -105,6 +113,10 @@ void Balance(Score& score, const std::array<Part, Score::kChannelCount>& parts, 
     }
     const double now = std::inner_product(heard.begin(), heard.end(), gains.begin(), 0.0);
     score.header.gain *= static_cast<float>(std::sqrt(whole / now) / (scale * scale));
+
+    for (Score::Note& note : score.notes) {
+        EvenOut(note, parts[note.channel]);
+    }
 }
 
 } // namespace sod::bake
