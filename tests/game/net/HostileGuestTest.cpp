@@ -8,6 +8,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatCommandProcessor.h"
@@ -798,6 +799,33 @@ TEST_F(HostileGuestTest, NobodyBombsMoreThanTheyCanCarryAbout) {
     Main::tile(60, 60).ClearEverything();
     SendSquare({60, 60, 1, 1}, {0x01, 0, 0, TileID::Explosives, 0, 0, 0, 0, 0});
     EXPECT_FALSE(Main::tile(60, 60).active());
+}
+
+TEST_F(HostileGuestTest, NobodyHidesWhatHurts) {
+    constexpr int kHidden = 0x04;
+    const Tile cell = Main::tile(50, 50);
+    const auto coat = [] {
+        Say(MessageID::PaintTile, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteByte(PaintCoatingID::Echo);
+            writer.WriteBoolean(true);
+        });
+    };
+    for (const auto& [type, mayHide] : {std::pair(TileID::Stone, true), std::pair(TileID::Spikes, false),
+                                        std::pair(TileID::LandMine, false), std::pair(TileID::TNTBarrel, false)}) {
+        cell.ClearEverything();
+        cell.ResetToType(type);
+        coat();
+        EXPECT_EQ(cell.invisibleBlock(), mayHide) << type;
+    }
+    cell.ResetToType(TileID::Stone);
+    coat();
+    SendSquare({50, 50, 1, 1}, {1, 0, kHidden, TileID::Spikes, 0});
+    EXPECT_EQ(cell.type(), TileID::Spikes);
+    EXPECT_FALSE(cell.invisibleBlock());
+    SendSquare({50, 50, 1, 1}, {0, 0, kHidden});
+    EXPECT_FALSE(cell.invisibleBlock()) << "it would hide what is put there next";
 }
 
 TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {

@@ -22,6 +22,7 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
+#include "game/world/editing/Paint.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
@@ -238,7 +239,9 @@ struct SquareCell {
         cell.wire4(flags2[7]);
         cell.fullbrightBlock(flags3[0]);
         cell.fullbrightWall(flags3[1]);
-        cell.invisibleBlock(flags3[2]);
+        const bool wasHidden = !isNew && cell.invisibleBlock();
+        const bool mayHide = !Main::NetHost() || (HasTile() && (wasHidden || !WorldGen::IsTreacherous(type)));
+        cell.invisibleBlock(flags3[2] && mayHide);
         cell.invisibleWall(flags3[3]);
         if (!Main::NetHost()) {
             cell.liquid(liquid);

@@ -1,9 +1,12 @@
 #include "game/world/editing/Paint.h"
 
+#include "content/ids/AllTiles.h"
 #include "content/ids/DustID.h"
 #include "content/ids/MessageID.h"
+#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/DustPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
@@ -50,6 +53,10 @@ bool Recoat(TileColorCache& colors, int coating) {
 
 bool Coat(int x, int y, bool block, int coating, bool broadcast) {
     const Tile tile = Main::tile(x, y);
+    if (block && coating == PaintCoatingID::Echo && Main::netMode != Main::kSinglePlayer &&
+        IsTreacherous(tile.type())) {
+        return false;
+    }
     const List<Color> oldColors = coatingColors(tile, block);
     TileColorCache colors = block ? tile.BlockColorAndCoating() : tile.WallColorAndCoating();
     if (!Recoat(colors, coating)) {
@@ -124,6 +131,11 @@ void paintCoatEffect(int x, int y, int paintCoatId, const List<Color>& oldColors
     for (int count = 0; count < kDustPerStroke; ++count) {
         Splash(x, y, scraping ? oldColors[Main::rand().Next(oldColors.Count())] : coatingColor(paintCoatId));
     }
+}
+
+bool IsTreacherous(int type) {
+    return TileID::Sets::TouchDamageImmediate[type] > 0 || TileID::Sets::TouchDamageHot[type] ||
+           type == TileID::LandMine || type == TileID::TNTBarrel;
 }
 
 bool paintTile(int x, int y, int color, bool broadCast) {
