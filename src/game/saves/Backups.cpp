@@ -43,6 +43,19 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     }
 }
 
+void Spread(const std::string& path, int last) {
+    std::chrono::minutes apart = kApart;
+    int free = 1;
+    while (free < last && FileUtilities::Exists(PathOf(path, free), false) &&
+           !IsSoonAfter(PathOf(path, free), PathOf(path, free + 1), apart)) {
+        free++;
+        apart *= 3;
+    }
+    for (; free > 1; free--) {
+        FileUtilities::Move(PathOf(path, free - 1), PathOf(path, free), false);
+    }
+}
+
 void KeepCharacter() {
     const PlayerFileData& entry = Deref(Main::ActivePlayerFileData());
     const std::string& path = entry.Path;

@@ -15,6 +15,10 @@ bool IsSoonAfter(const std::string& save, const std::string& earlier, std::chron
 /// Gives each backup from that number on the next one. If there are all up to `last`, that one goes.
 void MakeRoom(const std::string& path, int number, int last, bool cloud);
 
+/// The same with backups that reach back for a day or more, whoever has others save again and again: each takes the
+/// place of the next once it is so much later, first by ten minutes and then by three times as long at each step.
+void Spread(const std::string& path, int last);
+
 /// Before the current user's character plays with others, and before it dies there for good: whatever they do to it,
 /// its player can go back to what its file holds now. No save replaces that, and no death erases it.
 void KeepCharacter();

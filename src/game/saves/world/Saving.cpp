@@ -114,12 +114,9 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     return false;
 }
 
-/// Whoever plays with guests saves what these do to the world, and may find out on the next day. So from this backup on
-/// they are a day apart.
-constexpr int kFirstOfDay = 4;
-
+/// Whoever plays with guests saves what these do to the world, and may find out on the next day.
 int BackupsToKeep() {
-    constexpr int kWithGuests = kFirstOfDay + 1;
+    constexpr int kWithGuests = 7;
     const int least = Main::NetHost() ? kWithGuests : 1;
     return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
 }
@@ -277,20 +274,11 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 }
 
 void DoRollingBackups(const std::string& path) {
-    if (!Main::NetHost()) {
+    if (Main::NetHost()) {
+        Backups::Spread(path, BackupsToKeep());
+    } else {
         Backups::MakeRoom(path, 1, BackupsToKeep(), false);
-        return;
     }
-    // A host saves whenever somebody has left.
-    if (Backups::IsSoonAfter(Backups::PathOf(path, 1), Backups::PathOf(path, 2))) {
-        return;
-    }
-    constexpr int kLastOfHour = kFirstOfDay - 1;
-    const std::string lastOfHour = Backups::PathOf(path, kLastOfHour);
-    if (!Backups::IsSoonAfter(lastOfHour, Backups::PathOf(path, kFirstOfDay), std::chrono::hours(24))) {
-        Backups::MakeRoom(path, kLastOfHour, BackupsToKeep(), false);
-    }
-    Backups::MakeRoom(path, 1, kLastOfHour, false);
 }
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {

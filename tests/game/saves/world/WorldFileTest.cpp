@@ -396,30 +396,23 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     EXPECT_FALSE(FileUtilities::Exists(path + ".bak3", false));
 }
 
-TEST_F(WorldFileTest, AHostCanGoBackByMinutesAndByDays) {
+TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     const ScopedValue often(Main::AutoSaveWorldTime, 60'000);
+    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
     constexpr int kDay = 24 * 60;
-    int last = 0;
-    const auto save = [&](int minute) {
-        last = minute;
-        Save();
-        std::filesystem::last_write_time(path, std::filesystem::file_time_type(std::chrono::minutes(minute)));
-    };
-    const auto ageOf = [&](int backup) {
-        const auto time = std::filesystem::last_write_time(Backups::PathOf(path, backup)).time_since_epoch();
-        return last - std::chrono::duration_cast<std::chrono::minutes>(time).count();
-    };
-    for (const int day : {0, 1, 2}) {
-        for (int minute = 0; minute <= 60; ++minute) {
-            save(day * kDay + minute);
+    for (int now = 0; now <= 6 * kDay; now += 3) {
+        WorldFile::DoRollingBackups(path);
+        FileUtilities::WriteAllBytes(path + ".bak", {}, false);
+        std::filesystem::last_write_time(path + ".bak", timeOf(now));
+        for (const int damage : {5, 60, 300, 1000}) {
+            const bool isKept = std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
+                const auto time = std::filesystem::last_write_time(backup);
+                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 7 * damage);
+            });
+            ASSERT_TRUE(isKept || now < 5 * kDay) << damage << " minutes after it, at " << now;
         }
     }
-    EXPECT_EQ(ageOf(1), 1);
-    EXPECT_TRUE(ageOf(2) >= 10 && ageOf(2) <= 20) << ageOf(2);
-    EXPECT_TRUE(ageOf(3) >= 20 && ageOf(3) <= 30) << ageOf(3);
-    EXPECT_LE(ageOf(4), kDay);
-    EXPECT_TRUE(ageOf(5) >= kDay && ageOf(5) <= 2 * kDay) << ageOf(5);
 }
 
 TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
