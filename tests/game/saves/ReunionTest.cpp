@@ -211,18 +211,21 @@ TEST_F(ReunionTest, WhoeverHasPlayedElsewhereGivesUpWhatAWorldThatRanOnHoldsToo)
     }
 }
 
-TEST_F(ReunionTest, AWorldThatHasGoneBackTakesNothingFromWhoeverHasPlayedOn) {
+TEST_F(ReunionTest, AWorldTakesNothingThatItsGuestWouldHaveWithoutIt) {
     const struct {
         const char* what;
         Item own;
         Item withGift;
         Item now;
+        Item kept;
     } cases[] = {
-        {"a gift was binned, and more of the like found", MakeItem(ItemID::IronBar, 2), MakeItem(ItemID::IronBar, 999),
-         MakeItem(ItemID::IronBar, 300)},
+        {"a gift that is still there", MakeItem(ItemID::Torch, 2), MakeItem(ItemID::Torch, 9),
+         MakeItem(ItemID::Torch, 30), MakeItem(ItemID::Torch, 23)},
         {"coins, half of which were lost in a death", MakeItem(ItemID::GoldCoin, 3), MakeItem(ItemID::PlatinumCoin, 90),
-         MakeItem(ItemID::PlatinumCoin, 45)},
-        {"all is gone", MakeItem(ItemID::Torch, 2), MakeItem(ItemID::Torch, 9), Item()},
+         MakeItem(ItemID::PlatinumCoin, 45), MakeItem(ItemID::GoldCoin, 3)},
+        {"a gift that has been thrown away", MakeItem(ItemID::Zenith), MakeItem(ItemID::Zenith, 2),
+         MakeItem(ItemID::Zenith), MakeItem(ItemID::Zenith)},
+        {"all is gone", MakeItem(ItemID::Torch, 2), MakeItem(ItemID::Torch, 9), Item(), Item()},
     };
     const auto hold = [](const Item& item) {
         Main::LocalPlayer().inventory[0] = item;
@@ -237,7 +240,7 @@ TEST_F(ReunionTest, AWorldThatHasGoneBackTakesNothingFromWhoeverHasPlayedOn) {
         hold(trial.now);
         for (const char* run : {"second", "third"}) {
             Meet({"Meadow", run, 5, 5, 0});
-            EXPECT_EQ(Main::LocalPlayer().CountItem(trial.now.type, 1000), trial.now.stack);
+            EXPECT_EQ(Main::LocalPlayer().CountItem(trial.kept.type, 1000), trial.kept.stack);
         }
         FileUtilities::Delete(Reunion::PathFor(entry->Path), false);
     }
