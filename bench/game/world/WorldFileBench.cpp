@@ -36,9 +36,7 @@ void BuildWorld(int width, int height) {
 }
 
 List<bool> Importance() {
-    List<bool> importance(TileID::Count);
-    std::ranges::copy(Main::tileFrameImportant, importance.begin());
-    return importance;
+    return List<bool>(Main::tileFrameImportant.begin(), Main::tileFrameImportant.end());
 }
 
 void SaveAndValidateLargeWorld(benchmark::State& state) {
