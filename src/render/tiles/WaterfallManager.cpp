@@ -18,7 +18,12 @@ namespace {
 
 constexpr int kTicksPerSearch = 30;
 constexpr int kLiquidFrames = 16;
-constexpr int kRainFrames = 8;
+
+/// What falls from a cloud is a strip of drops that moves down by a pixel of art in each frame. The sheet has several
+/// strips side by side, below a row for the spray of falls.
+constexpr int kShowerFrames = 64;
+constexpr int kShowerStrips = 8;
+constexpr int kShowerTop = 16;
 
 /// A water style and the texture of its falls.
 struct StyleFalls {
@@ -66,10 +71,10 @@ std::optional<int> SpillOver(int x, int y) {
                                            : WaterfallKind::Water;
 }
 
-void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount, int step = 1) {
+void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount) {
     if (++counter >= updatesPerFrame) {
         counter = 0;
-        frame = (frame + step + frameCount) % frameCount;
+        frame = (frame + 1) % frameCount;
     }
 }
 
@@ -142,9 +147,9 @@ bool WaterfallManager::CheckForWaterfall(int i, int j) const {
 void WaterfallManager::UpdateFrame() {
     AdvanceFrame(wFallFrCounter, 3, regularFrame, kLiquidFrames);
     AdvanceFrame(wFallFrCounter2, 7, slowFrame, kLiquidFrames);
-    rainFrameForeground = (rainFrameForeground + 1) % kRainFrames;
-    AdvanceFrame(rainFrameCounter, 3, rainFrameBackground, kRainFrames, -1);
-    AdvanceFrame(snowFrameCounter, 4, snowFrameForeground, kRainFrames);
+    rainFrameForeground = (rainFrameForeground + 4) % kShowerFrames;
+    rainFrameBackground = (rainFrameBackground + 3) % kShowerFrames;
+    AdvanceFrame(snowFrameCounter, 2, snowFrameForeground, kShowerFrames);
 }
 
 void WaterfallManager::Draw(SpriteBatch& spriteBatch) {
@@ -200,10 +205,10 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
         return;
     }
 
-    // Neighbouring columns are out of step.
-    const bool isEven = column.x % 2 == 0;
-    const int backFrame = (rainFrameBackground + (isEven ? 2 : 0)) % kRainFrames;
-    const int frontFrame = ((isRain ? rainFrameForeground : snowFrameForeground) + (isEven ? 3 : 0)) % kRainFrames;
+    // Each column has a strip and a height of its own, so that no pattern shows.
+    const uint32_t chance = static_cast<uint32_t>(column.x) * 0x9e3779b1u;
+    const int strip = ToInt(chance >> 16) % kShowerStrips;
+    const int start = ToInt(chance >> 20) % kShowerFrames;
     const Tile cloud = Main::tile(column.x, column.y - 1);
     const int lift = cloud.active() && cloud.bottomSlope() ? 16 : 0;
 
@@ -212,16 +217,16 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
         const int y = column.y + row;
         const Color light = Lighting::GetColor(column.x, y);
         const float fade = Min(ToFloat(rows - row) / kFadeRows, 1.0f);
-        const Vector2 position =
-            Vector2(column.x * kTileSize + (y % 2 == 0 ? 1 : 0), y * kTileSize - lift) - Main::screenPosition();
+        const Vector2 position = Vector2(column.x * kTileSize, y * kTileSize - lift) - Main::screenPosition();
         const auto drawLayer = [&](int kind, int frame, float opacity) {
-            const SpritePose pose{.position = position, .source = {frame * 18, 0, 16, height}};
+            const int fromTop = (row * 8 + start + kShowerFrames - frame) % kShowerFrames * 2;
+            const SpritePose pose{.position = position, .source = {strip * 18, kShowerTop + fromTop, 16, height}};
             pose.Draw(spriteBatch, waterfallTexture[kind].Value(), light * (opacity * fade));
         };
         if (isRain) {
-            drawLayer(WaterfallKind::RainBack, backFrame, 0.3f);
+            drawLayer(WaterfallKind::RainBack, rainFrameBackground, 0.3f);
         }
-        drawLayer(column.type, frontFrame, 0.6f);
+        drawLayer(column.type, isRain ? rainFrameForeground : snowFrameForeground, 0.6f);
 
         if (row > 0 && WorldGen::SolidTile(column.x, y)) {
             break;

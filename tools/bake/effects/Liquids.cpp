@@ -560,12 +560,31 @@ Canvas DrawBroadFall(Flow flow, const Ramp& ramp) {
     });
 }
 
+/// The drops that spray beside a fall, in a row of frames. Below it are the strips that fall from clouds, each with
+/// its first cell once more at its end.
 Canvas DrawShower(const Ramp& ramp, int dropLength, std::uint32_t seed) {
-    return Painted(kCell * (kCell + 1), kCell, [&](int x, int y) {
+    constexpr int kStrips = 8;
+    constexpr int kLength = 8 * kCell;
+    constexpr int kDropsInStrip = 10;
+    Canvas sheet = Painted(kStrips * (kCell + 1), 2 * kCell + kLength, [&](int x, int y) {
         const int column = x % (kCell + 1);
         const int head = Canvas::Wrap(x / (kCell + 1) + Pick(column, 0, seed, kCell) - y, kCell);
-        return column % 3 == 1 && head < dropLength ? ramp[head == 0 ? kLight : kBase] : kClear;
+        return y < kCell && column % 3 == 1 && head < dropLength ? ramp[head == 0 ? kLight : kBase] : kClear;
     });
+    for (int strip = 0; strip < kStrips; ++strip) {
+        Canvas drops(kCell, kLength);
+        for (int drop = 0; drop < kDropsInStrip; ++drop) {
+            const int x = Pick(strip, drop, seed, kCell);
+            const int head = drop * kLength / kDropsInStrip + Pick(drop, strip, seed + 1, kLength / kDropsInStrip);
+            const int length = dropLength + Pick(strip, drop, seed + 2, dropLength);
+            for (int y = 0; y < length; ++y) {
+                drops.SetWrapped(x, head - y, ramp[y == 0 ? kLight : kBase]);
+            }
+        }
+        sheet.Paste(drops, strip * (kCell + 1), kCell);
+        sheet.Paste(drops.Cropped(0, 0, kCell, kCell), strip * (kCell + 1), kCell + kLength);
+    }
+    return sheet;
 }
 
 void BakeLiquids(Tray& tray) {
