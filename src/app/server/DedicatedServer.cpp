@@ -211,7 +211,7 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -banlist FILE          the addresses that may not join (banlist.txt)
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
-  -worldrollbackstokeep COUNT   how many backups of the world to keep, 4 to 9 (4)
+  -worldrollbackstokeep COUNT   how many backups of the world to keep (9)
   -forcepriority NUMBER  the process's priority, from 0, the highest, to 5 (1)
   -autoshutdown          end once the last player on this machine has left
   -disableannouncementbox        silence announcement boxes
@@ -228,6 +228,7 @@ int Run(std::span<const std::string> arguments) {
     Main::dedServ = true;
     Console::StartLog();
     Main::netMode = Main::kHostOnly;
+    Main::WorldRollingBackupsCountToKeep = Main::kMostWorldBackups;
     Program::ReadCommandLine(arguments);
     Program::CheckContent();
     LanguageManager::Instance().SetLanguage(GameCulture::DefaultCulture());

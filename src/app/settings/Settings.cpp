@@ -14,6 +14,7 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
+#include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
 #include "game/achievements/AchievementInitializer.h"
 #include "game/saves/Preferences.h"
@@ -63,7 +64,10 @@ struct Transfer {
 
 /// What no page offers.
 void TransferHidden(const Transfer& setting, GUIInstance& gui) {
-    setting("WorldRollbacksToKeep", WorldRollingBackupsCountToKeep, 1);
+    // A server has an option for that.
+    if (!dedServ) {
+        setting("WorldRollbacksToKeep", WorldRollingBackupsCountToKeep, 1);
+    }
     setting("TeamNameplateDistance", teamNamePlateDistance, 2000);
     setting("UnlockMusicSwap", VelmoraMusicUnlocked(), VelmoraMusicUnlocked());
     setting("ClientUUID", clientUUID, clientUUID);

@@ -82,7 +82,9 @@ bool Copy(const std::string& source, const std::string& destination, bool cloud,
 }
 
 void Move(const std::string& source, const std::string& destination, bool cloud, bool overwrite) {
-    if (source != destination && Copy(source, destination, cloud, overwrite)) {
+    if (!cloud && !Deref(FileManager::Instance).CacheFiles && !Exists(destination, false)) {
+        std::filesystem::rename(source, destination);
+    } else if (source != destination && Copy(source, destination, cloud, overwrite)) {
         Delete(source, cloud);
     }
 }

@@ -1,36 +1,32 @@
 #include "game/saves/Backups.h"
 
+#include "content/localization/Language.h"
+#include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 
 #include <filesystem>
+#include <ranges>
 
 namespace sod::Backups {
 namespace {
 
-/// The first is the save before, which goes with each save.
+/// The one before is the last save, which goes with each save.
 constexpr int kFirstOfCharacter = 2;
-constexpr int kLastOfCharacter = 4;
-constexpr int kFirstInCompany = kLastOfCharacter + 1;
-constexpr int kLastInCompany = 7;
+
+using Minutes = std::chrono::duration<double, std::ratio<60>>;
+/// What happens in one evening may be seen late in the next.
+constexpr Minutes kReach = std::chrono::hours(36);
+/// The gaps between backups grow with their age, from some minutes.
+constexpr Minutes kYoung{15};
 
 } // namespace
 
 std::string PathOf(const std::string& path, int number) {
     return path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
-}
-
-bool IsSoonAfter(const std::string& save, const std::string& earlier, std::chrono::minutes least) {
-    if (!FileUtilities::Exists(save, false) || !FileUtilities::Exists(earlier, false)) {
-        return false;
-    }
-    const std::chrono::duration apart =
-        std::filesystem::last_write_time(save) - std::filesystem::last_write_time(earlier);
-    // However often the player has chosen to save.
-    const std::chrono::milliseconds betweenSaves(Main::AutoSaveWorldTime);
-    return apart >= apart.zero() && (apart < betweenSaves || apart < least);
 }
 
 void MakeRoom(const std::string& path, int number, int last, bool cloud) {
@@ -43,43 +39,51 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     }
 }
 
-void Spread(const std::string& path, int last) {
-    std::chrono::minutes apart = kApart;
-    int free = 1;
-    while (free < last && FileUtilities::Exists(PathOf(path, free), false) &&
-           !IsSoonAfter(PathOf(path, free), PathOf(path, free + 1), apart)) {
-        free++;
-        apart *= 3;
+void Thin(const std::string& path, int number, int last) {
+    // That of the file itself comes first.
+    std::vector<Minutes> ages{Minutes(0)};
+    for (int backup = number; backup <= last; backup++) {
+        if (!FileUtilities::Exists(PathOf(path, backup), false)) {
+            return;
+        }
+        ages.push_back(std::filesystem::last_write_time(path) - std::filesystem::last_write_time(PathOf(path, backup)));
     }
-    for (; free > 1; free--) {
-        FileUtilities::Move(PathOf(path, free - 1), PathOf(path, free), false);
+    const auto gapWithout = [&ages](std::size_t index) {
+        return (ages[index + 1] - ages[index - 1]) / (ages[index + 1] + kYoung);
+    };
+    const std::size_t oldest = ages.size() - 1;
+    std::size_t least = oldest;
+    if (const auto disorder = std::ranges::is_sorted_until(ages); disorder != ages.end()) {
+        // The clock has gone back. What was there before stays.
+        least = std::max<std::size_t>(disorder - ages.begin() - 1, 1);
+    } else if (oldest > 1 && ages[oldest - 1] < kReach) {
+        least = std::ranges::min(std::views::iota(std::size_t{1}, oldest), {}, gapWithout);
     }
+    FileUtilities::Delete(PathOf(path, number + static_cast<int>(least) - 1), false);
+}
+
+void TellWhere() {
+    Main::NewText(Language::GetTextValue("Game.EarlierSaves", Main::SavePath()), 255, 240, 20);
 }
 
 void KeepCharacter() {
     const PlayerFileData& entry = Deref(Main::ActivePlayerFileData());
-    const std::string& path = entry.Path;
-    const bool cloud = entry.IsCloudSave;
-    if (path.empty() || !FileUtilities::Exists(path, cloud)) {
+    if (entry.Path.empty() || !FileUtilities::Exists(entry.Path, entry.IsCloudSave)) {
         return;
     }
     try {
-        const std::string latest = PathOf(path, kFirstOfCharacter);
-        if (!IsSoonAfter(latest, PathOf(path, kFirstOfCharacter + 1))) {
-            MakeRoom(path, kFirstOfCharacter, kLastOfCharacter, cloud);
-        }
-        FileUtilities::Copy(path, latest, cloud);
+        KeepCharacter(entry.Path, entry.IsCloudSave);
     } catch (const std::exception& failure) {
         Log::Error("The character is not kept as it is now: {}", failure.what());
     }
 }
 
-void KeepInCompany(const std::string& path) {
-    const std::string latest = PathOf(path, kFirstInCompany);
-    if (!IsSoonAfter(path, latest)) {
-        MakeRoom(path, kFirstInCompany, kLastInCompany, false);
-        FileUtilities::Copy(path, latest, false);
+void KeepCharacter(const std::string& path, bool cloud) {
+    if (!cloud) {
+        Thin(path, kFirstOfCharacter, Main::kMostWorldBackups);
     }
+    MakeRoom(path, kFirstOfCharacter, Main::kMostWorldBackups, cloud);
+    FileUtilities::Copy(path, PathOf(path, kFirstOfCharacter), cloud);
 }
 
 bool KeepName(const std::string& path, bool cloud) {

@@ -146,6 +146,7 @@ void PlayerFileData::EraseForGood() {
         const ScopedValue alive(_player->statLife, _player->statLifeMax);
         TrySavingCharacterAtOnce();
         Backups::KeepCharacter();
+        Backups::TellWhere();
     }
     _erased = true;
     if (Path.empty()) {

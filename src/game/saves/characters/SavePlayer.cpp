@@ -93,8 +93,8 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
             FileUtilities::Copy(path, path + ".bak", cloud);
-            if (Main::NetClient() && !cloud) {
-                Backups::KeepInCompany(path);
+            if (Main::NetClient()) {
+                Backups::KeepCharacter(path, cloud);
             }
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);

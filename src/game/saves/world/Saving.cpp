@@ -114,13 +114,6 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     return false;
 }
 
-/// Whoever plays with guests saves what these do to the world, and may find out on the next day.
-int BackupsToKeep() {
-    constexpr int kWithGuests = 7;
-    const int least = Main::NetHost() ? kWithGuests : 1;
-    return Clamp(Main::WorldRollingBackupsCountToKeep, least, Main::kMostWorldBackups);
-}
-
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
@@ -274,11 +267,14 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 }
 
 void DoRollingBackups(const std::string& path) {
-    if (Main::NetHost()) {
-        Backups::Spread(path, BackupsToKeep());
-    } else {
-        Backups::MakeRoom(path, 1, BackupsToKeep(), false);
+    // Whoever hosts from the menus is not asked how many.
+    const int last = Main::NetClientHost() ? Main::kMostWorldBackups
+                                           : Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups);
+    // What guests do to a world is saved as well, and may be seen on the next day.
+    if (Main::NetHost() && FileUtilities::Exists(path, false)) {
+        Backups::Thin(path, 1, last);
     }
+    Backups::MakeRoom(path, 1, last, false);
 }
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {

@@ -24,6 +24,7 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
 #include "game/saves/characters/PlayerFormat.h"
+#include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldInfo.h"
 #include "support/RunningGame.h"
@@ -124,24 +125,21 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
     const ScopedValue joined(Main::netMode, Main::kClientHost);
     Backups::KeepCharacter();
     const Bytes before = Read();
-    for (int save = 0; save < 5; save++) {
-        entry->Player()->inventory[0].TurnToAir();
-        Player::SavePlayer(*entry, true);
-    }
+    entry->Player()->inventory[0].TurnToAir();
+    Player::SavePlayer(*entry, true);
     entry->Player()->inventory[0].SetDefaults(ItemID::Zenith);
     entry->Player()->statLife = 0;
     entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
     EXPECT_FALSE(FileUtilities::Exists(path, false));
-    EXPECT_EQ(Read(".bak3"), before) << "the last save before the death is the second";
+    const List<std::string> backups = WorldFile::BackupsOf(path, false);
+    EXPECT_EQ(backups[0], path + ".bak2") << "as it died";
+    EXPECT_EQ(FileUtilities::ReadAllBytes(backups[backups.Count() - 1], false), before) << "as it came";
     EXPECT_TRUE(FileUtilities::Exists(map, false));
     EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), path) << "nobody else gets the backups";
 
     FileUtilities::Copy(path + ".bak2", path, false);
     EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Zenith) << "won since the last save";
     EXPECT_GT(Load()->Player()->statLife, 1);
-    FileUtilities::Copy(path + ".bak3", path, false);
-    EXPECT_EQ(Load()->Player()->loadStatus, PlayerLoadStatus::Ok);
-    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::CopperBroadsword);
 }
 
 TEST_F(PlayerFileTest, WhoeverDiesForGoodAloneWhereGuestsHaveBeenCanComeBack) {
@@ -154,32 +152,34 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAloneWhereGuestsHaveBeenCanComeBack) {
     EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
 }
 
-TEST_F(PlayerFileTest, ComingAndGoingPushesOutNoBackupOfACharacter) {
+TEST_F(PlayerFileTest, ACharacterCanGoBackToBeforeAndIntoTheLastGameWithOthers) {
     entry->SetAsActive();
     const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    for (int minute = 0; minute <= 25; minute++) {
-        std::filesystem::last_write_time(path, timeOf(minute));
-        Backups::KeepCharacter();
+    const auto play = [&](int since, int until) {
+        for (int minute = since; minute <= until; minute += 6) {
+            Player::SavePlayer(*entry, true);
+            std::filesystem::last_write_time(path, timeOf(minute));
+        }
+    };
+    const auto hasBackupOf = [&](int since, int until) {
+        return std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
+            const auto time = std::filesystem::last_write_time(backup);
+            return time >= timeOf(since) && time <= timeOf(until);
+        });
+    };
+    play(0, 300);
+    {
+        const ScopedValue joined(Main::netMode, Main::kClientOnly);
+        // Whoever is made to come and go loses no backup by it.
+        for (int visit = 0; visit < 10; visit++) {
+            Backups::KeepCharacter();
+        }
+        play(306, 480);
     }
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak2"), timeOf(25));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak3"), timeOf(20));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak4"), timeOf(10));
-}
-
-TEST_F(PlayerFileTest, WhatIsWonInCompanyIsKeptEveryTenMinutes) {
-    entry->SetAsActive();
-    const ScopedValue joined(Main::netMode, Main::kClientOnly);
-    Backups::KeepCharacter();
-    const Bytes before = Read();
-    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    for (int minute = 0; minute <= 25; minute++) {
-        std::filesystem::last_write_time(path, timeOf(minute));
-        Player::SavePlayer(*entry, true);
-    }
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak5"), timeOf(20));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak6"), timeOf(10));
-    EXPECT_EQ(std::filesystem::last_write_time(path + ".bak7"), timeOf(0));
-    EXPECT_EQ(Read(".bak2"), before);
+    play(1500, 1530);
+    EXPECT_TRUE(hasBackupOf(300, 300)) << "before the game with others";
+    EXPECT_TRUE(hasBackupOf(400, 450)) << "in the midst of it";
+    EXPECT_TRUE(hasBackupOf(456, 474)) << "shortly before its end";
 }
 
 TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {

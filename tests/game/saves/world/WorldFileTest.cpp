@@ -397,20 +397,22 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
 }
 
 TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    const ScopedValue often(Main::AutoSaveWorldTime, 60'000);
+    const ScopedValue hosting(Main::netMode, Main::kClientHost);
     const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
     constexpr int kDay = 24 * 60;
-    for (int now = 0; now <= 6 * kDay; now += 3) {
+    Write({});
+    for (int now = 0; now <= 9 * kDay; now += 3) {
         WorldFile::DoRollingBackups(path);
-        FileUtilities::WriteAllBytes(path + ".bak", {}, false);
-        std::filesystem::last_write_time(path + ".bak", timeOf(now));
-        for (const int damage : {5, 60, 300, 1000}) {
+        std::filesystem::rename(path, path + ".bak");
+        std::filesystem::copy_file(path + ".bak", path);
+        const bool isClockWrong = now == 5 * kDay;
+        std::filesystem::last_write_time(path, timeOf(isClockWrong ? -100 * kDay : now));
+        for (const int damage : {5, 60, 300, 1000, 1700}) {
             const bool isKept = std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
                 const auto time = std::filesystem::last_write_time(backup);
-                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 7 * damage);
+                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 3 * damage);
             });
-            ASSERT_TRUE(isKept || now < 5 * kDay) << damage << " minutes after it, at " << now;
+            ASSERT_TRUE(isKept || now < 4 * kDay) << damage << " minutes after it, at " << now;
         }
     }
 }
