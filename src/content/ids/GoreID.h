@@ -2,12 +2,11 @@
 
 namespace sod {
 
-/// Gore types. Those that nothing throws have no name.
+/// Gore types. Those that nothing throws have no name; the newest are in `AllGores.h`.
 namespace GoreID {
 #define SOD_ID(name, value) inline constexpr int name = value;
 #include "content/ids/lists/Gores.inc"
 #undef SOD_ID
-inline constexpr int Count = 1383;
 } // namespace GoreID
 
 } // namespace sod

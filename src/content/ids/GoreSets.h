@@ -1,6 +1,6 @@
 #pragma once
 
-#include "content/ids/GoreID.h"
+#include "content/ids/AllGores.h"
 #include "content/ids/SetFactory.h"
 
 namespace sod::GoreID::Sets {

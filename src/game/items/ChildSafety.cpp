@@ -1,7 +1,7 @@
 #include "game/items/ChildSafety.h"
 
+#include "content/ids/AllGores.h"
 #include "content/ids/DustID.h"
-#include "content/ids/GoreID.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod::ChildSafety {

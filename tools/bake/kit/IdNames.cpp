@@ -41,6 +41,7 @@ constexpr NamedId kBuffIds[] = {
 };
 constexpr NamedId kGoreIds[] = {
 #include "content/ids/lists/Gores.inc"
+#include "content/ids/lists/NewGores.inc"
 #include "content/ids/lists/Remains.inc"
 };
 constexpr NamedId kGlowMaskIds[] = {

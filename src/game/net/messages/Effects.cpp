@@ -1,7 +1,7 @@
 // Sights and sounds without consequences.
 #include "game/state/messages/Effects.h"
 #include "base/utils/PlainText.h"
-#include "content/ids/GoreID.h"
+#include "content/ids/AllGores.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
