@@ -14,7 +14,7 @@ namespace NPCDefaults {
 
 namespace Style = NPCAIStyleID;
 
-/// Each stands for one flag of the record.
+/// Most stand for one flag of the record.
 enum Trait : uint32_t {
     NoTraits = 0,
     Boss = 1 << 0,
@@ -40,6 +40,8 @@ enum Trait : uint32_t {
     Unchaseable = 1 << 17,
     NoGhostHeal = 1 << 18,
     Cold = 1 << 19,
+    /// As a fighter it wanders off by day, but for the exceptions in `ai/fighters/Fighters.cpp`.
+    ShunsDay = 1 << 20,
 
     Drifts = Flies | PassesTiles,
     Burrows = Drifts | BehindTiles | NetAlways,
@@ -88,6 +90,7 @@ public:
     /// Adds creatures that share a behaviour and some traits. Throws on a second row for a type.
     void Add(int aiStyle, uint32_t traits, std::initializer_list<Row> rows);
     bool Has(int type) const { return _entries[type].has_value(); }
+    bool Has(int type, Trait trait) const { return Has(type) && (_entries[type]->row.extras.traits & trait) != 0; }
     /// The usual ones for a type without a row.
     Extras ExtrasOf(int type) const { return Has(type) ? _entries[type]->row.extras : Extras{}; }
     /// Writes the row of the creature's type into it. The few unused types have no row and change nothing.

@@ -14,6 +14,7 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/fighters/Fighter.h"
+#include "game/npc/defaults/Catalogue.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 
@@ -44,24 +45,7 @@ constexpr auto kFinishTheirAction =
              NPCID::VortexHornetQueen, NPCID::Psycho,           NPCID::ThePossessed,      NPCID::GoblinSummoner,
              NPCID::MartianWalker});
 
-constexpr auto kAtHomeInDaylight = TypeSet({
-    // clang-format off
-    NPCID::AngryBones, NPCID::CorruptBunny, NPCID::Crab, NPCID::GoblinScout, NPCID::ArmoredSkeleton, NPCID::Mummy,
-    NPCID::DarkMummy, NPCID::LightMummy, NPCID::SkeletonArcher, NPCID::ChaosElemental, NPCID::CorruptPenguin,
-    NPCID::FaceMonster, NPCID::SnowFlinx, NPCID::Lihzahrd, NPCID::LihzahrdCrawler, NPCID::IcyMerman,
-    NPCID::CochinealBeetle, NPCID::CyanBeetle, NPCID::LacBeetle, NPCID::SeaSnail, NPCID::BloodCrawler, NPCID::IceGolem,
-    NPCID::ZombieMushroom, NPCID::ZombieMushroomHat, NPCID::AnomuraFungus, NPCID::MushiLadybug, NPCID::SkeletonSniper,
-    NPCID::TacticalSkeleton, NPCID::SkeletonCommando, NPCID::AngryBonesBig, NPCID::AngryBonesBigMuscle,
-    NPCID::AngryBonesBigHelmet, NPCID::CultistArcherBlue, NPCID::CultistArcherWhite, NPCID::StardustSpiderBig,
-    NPCID::SolarDrakomire, NPCID::SolarSolenian, NPCID::NebulaSoldier, NPCID::VortexRifleman, NPCID::VortexHornet,
-    NPCID::VortexLarva, NPCID::VortexSoldier, NPCID::CrimsonBunny, NPCID::CrimsonPenguin, NPCID::GiantWalkingAntlion,
-    NPCID::DesertGhoul, NPCID::DesertGhoulCorruption, NPCID::DesertGhoulCrimson, NPCID::DesertGhoulHallow,
-    NPCID::DesertLamiaLight, NPCID::DesertLamiaDark, NPCID::DesertScorpionWalk, NPCID::DesertBeast,
-    NPCID::WalkingAntlion, NPCID::LarvaeAntlion, NPCID::Gnome, NPCID::BloodMummy,
-    // clang-format on
-});
-
-/// The invasion that keeps a type out by day.
+/// The invasion that keeps a type out by day, although it shuns it.
 constexpr auto kInvasionOf = NPCID::Sets::Factory.CreateGroupedSet<int>(
     InvasionID::None,
     {
@@ -297,6 +281,9 @@ bool NPC::DespawnEncouragement_AIStyle3_Fighters_NotDiscouraged(int npcID, Vecto
         return true;
     }
 
+    if (!NPCDefaults::Catalogue::Instance().Has(npcID, NPCDefaults::ShunsDay)) {
+        return true;
+    }
     switch (npcID) {
     case NPCID::Yeti:
     case NPCID::ElfArcher:
@@ -309,13 +296,8 @@ bool NPC::DespawnEncouragement_AIStyle3_Fighters_NotDiscouraged(int npcID, Vecto
     case NPCID::StardustSoldier:
         return npcInstance == nullptr || !Fighters::IsHoldingBeam(*npcInstance);
     default:
-        break;
+        return Fighters::kInvasionOf[npcID] == Main::invasionType && Main::invasionType != InvasionID::None;
     }
-    if (npcID < 0) {
-        return false;
-    }
-    const int invasion = Fighters::kInvasionOf[npcID];
-    return Fighters::kAtHomeInDaylight[npcID] || (invasion != InvasionID::None && invasion == Main::invasionType);
 }
 
 } // namespace sod

@@ -8,14 +8,16 @@ namespace sod::NPCDefaults {
 // clang-format off
 void AddArmies(Catalogue& catalogue) {
     // Goblins.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::GoblinPeon, kPerson, Foe(kNight, kPlain).Knockback(0.8f), kGoblin, {.scale = 0.9f, .frames = 16}},
         {NPCID::GoblinThief, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin, {.scale = 0.95f, .frames = 16}},
         {NPCID::GoblinArcher, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin, {.scale = 0.95f, .frames = 21}},
-        {NPCID::GoblinScout, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin,
-         {.scale = 0.95f, .rarity = 1, .frames = 16}},
         {NPCID::GoblinWarrior, kPerson, Foe(kCaves, kHeavy).Knockback(0.5f), kGoblin, {.scale = 1.1f, .frames = 16}},
         {NPCID::GoblinSummoner, kPerson, Foe(kDeeps, kElite).Hardy(), kGoblin, {.rarity = 1, .frames = 20}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::GoblinScout, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin,
+         {.scale = 0.95f, .rarity = 1, .frames = 16}},
     });
     catalogue.Add(Style::Apparition, NoTraits, {
         {NPCID::ShadowFlameApparition, {40, 24}, Foe(kAwakened, kLight).Worth(0).Knockback(0), kSpirit,
@@ -23,7 +25,7 @@ void AddArmies(Catalogue& catalogue) {
     });
 
     // Pirates.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::PirateDeckhand, kPerson, Foe(kAwakened, kPlain).Weak(), kMan, {.frames = 16}},
         {NPCID::PirateCorsair, kPerson, Foe(kAwakened, kHeavy), kMan, {.frames = 16}},
         {NPCID::PirateDeadeye, kPerson, Foe(kAwakened, kPlain).Weak().Knockback(0.3f), kBeast, {.frames = 20}},
@@ -44,7 +46,7 @@ void AddArmies(Catalogue& catalogue) {
     });
 
     // The pumpkin moon.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Splinterling, {26, 44}, Foe(kMoons, kPlain).Tough().Worth(900), kWood, {.frames = 14}},
     });
     catalogue.Add(Style::Charger, NoTraits, {
@@ -66,7 +68,7 @@ void AddArmies(Catalogue& catalogue) {
     });
 
     // The frost moon.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::GingerbreadMan, kPerson, Foe(kMoons, kPlain).Weak().Worth(700), kWood, {.frames = 3}},
         {NPCID::Yeti, {36, 76}, Foe(kMoons, kElite).Worth(3000), kGiant, {.traits = Cold, .slots = 2, .frames = 10}},
         {NPCID::Nutcracker, {18, 88}, Foe(kMoons, kHeavy).Hardy(), kWood, {.slots = 1.5f, .frames = 9}},
@@ -92,7 +94,7 @@ void AddArmies(Catalogue& catalogue) {
     });
 
     // Martians.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::BrainScrambler, kPerson, Foe(kTemple, kCaster), kAlien, {.frames = 9}},
         {NPCID::RayGunner, kPerson, Foe(kTemple, kCaster), kAlien, {.frames = 9}},
         {NPCID::MartianOfficer, kPerson, Foe(kTemple, kPlain).Armored(), kAlien, {.frames = 9}},
@@ -229,7 +231,8 @@ void AddArmies(Catalogue& catalogue) {
     });
     catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::StardustSpiderBig, {54, 38}, Foe(kCelestial, kPlain).Worth(0), kStardust, {.slots = 3, .frames = 11}},
-        {NPCID::StardustSoldier, kPerson, Foe(kCelestial, kCaster).Worth(0), kStardust, {.frames = 11}},
+        {NPCID::StardustSoldier, kPerson, Foe(kCelestial, kCaster).Worth(0), kStardust,
+         {.traits = ShunsDay, .frames = 11}},
     });
     catalogue.Add(Style::Charger, NoTraits, {
         {NPCID::StardustSpiderSmall, {22, 22}, Foe(kCelestial, kSwarm).Worth(0).Knockback(0.4f), kStardust,
@@ -243,7 +246,7 @@ void AddArmies(Catalogue& catalogue) {
         {NPCID::SolarSolenian, {22, 44}, Foe(kCelestial, kPlain).Fierce().Worth(0).Knockback(0.4f), kSolar,
          {.frames = 17}},
         {NPCID::SolarSpearman, {22, 44}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.4f), kSolar,
-         {.frames = 10}},
+         {.traits = ShunsDay, .frames = 10}},
     });
     catalogue.Add(Style::Rider, NoTraits, {
         {NPCID::SolarDrakomireRider, kPerson, Foe(kCelestial, kPlain).Worth(0), kSolar, {.frames = 10}},
@@ -282,7 +285,7 @@ void AddArmies(Catalogue& catalogue) {
     catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::VortexRifleman, {28, 54}, Foe(kCelestial, kCaster).Tough().Worth(0), kCosmic, {.frames = 13}},
         {NPCID::VortexHornetQueen, {40, 48}, Foe(kCelestial, kPlain).Tough().Worth(0).Knockback(0.3f), kCosmic,
-         {.frames = 15}},
+         {.traits = ShunsDay, .frames = 15}},
         {NPCID::VortexHornet, {28, 30}, Foe(kCelestial, kLight).Worth(0).Knockback(0.6f), kCosmic,
          {.slots = 0.5f, .frames = 9}},
         {NPCID::VortexLarva, {22, 20}, Foe(kCelestial, kSwarm).Worth(0), kCosmic, {.frames = 5}},

@@ -8,7 +8,7 @@ namespace sod::NPCDefaults {
 // clang-format off
 void AddUndead(Catalogue& catalogue) {
     // Zombies.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Zombie, kPerson, kZombieStats, kZombie, {.frames = 3}},
         {NPCID::ArmedZombie, kPerson, kZombieStats, kZombie, {.frames = 7}},
         {NPCID::TorchZombie, kPerson, kZombieStats, kZombie, {.frames = 3}},
@@ -38,17 +38,19 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::TheBride, kPerson, Foe(kCaves, kElite).Weak(), kZombie, {.rarity = 2, .frames = 3}},
         {NPCID::BloodZombie, kPerson, Foe(kCaves, kPlain), kZombie, {.frames = 9}},
         {NPCID::ZombieMerman, kPerson, Foe(kWilds, kElite), kZombie, {.alpha = 255, .rarity = 1, .frames = 14}},
-        {NPCID::ZombieMushroom, kPerson, Foe(kDungeon, kPlain), kZombie, {.frames = 3}},
-        {NPCID::ZombieMushroomHat, kPerson, Foe(kDungeon, kPlain).Tough(), kZombie, {.frames = 3}},
         {NPCID::ZombieElf, kPerson, Foe(kMoons, kPlain).Worth(600), kZombie, {.slots = 0.5f, .frames = 15}},
         {NPCID::ZombieElfBeard, kPerson, Foe(kMoons, kPlain).Tough().Worth(600).Knockback(0.4f), kZombie,
          {.scale = 1.05f, .slots = 0.5f, .frames = 15}},
         {NPCID::ZombieElfGirl, kPerson, Foe(kMoons, kPlain).Fierce().Worth(600).Knockback(0.6f), kZombie,
          {.scale = 0.9f, .slots = 0.5f, .frames = 15}},
     });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::ZombieMushroom, kPerson, Foe(kDungeon, kPlain), kZombie, {.frames = 3}},
+        {NPCID::ZombieMushroomHat, kPerson, Foe(kDungeon, kPlain).Tough(), kZombie, {.frames = 3}},
+    });
 
     // Skeletons of the caverns.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Skeleton, kPerson, Foe(kCaves, kPlain), kBone, {.frames = 15}},
         {NPCID::SkeletonTopHat, kPerson, Foe(kCaves, kPlain), kBone, {.frames = 16}},
         {NPCID::BoneThrowingSkeleton, kPerson, Foe(kCaves, kPlain), kBone, {.frames = 19}},
@@ -64,17 +66,15 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::UndeadViking, kPerson, Foe(kWilds, kPlain), kBone, {.frames = 15}},
         {NPCID::GreekSkeleton, kPerson, Foe(kWilds, kPlain), kBone, {.frames = 19}},
         {NPCID::SporeSkeleton, kPerson, Foe(kWilds, kPlain), kBone, {.frames = 16}},
+        {NPCID::ArmoredViking, kPerson, Foe(kAwakened, kPlain).Tough().Knockback(0.4f), kBone, {.frames = 15}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::ArmoredSkeleton, kPerson, Foe(kAwakened, kPlain).Armored().Knockback(0.4f), kBone, {.frames = 15}},
         {NPCID::SkeletonArcher, kPerson, Foe(kAwakened, kCaster), kBone, {.frames = 20}},
-        {NPCID::ArmoredViking, kPerson, Foe(kAwakened, kPlain).Tough().Knockback(0.4f), kBone, {.frames = 15}},
     });
 
     // Skeletons of the dungeon.
-    catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::AngryBones, kPerson, Foe(kDungeon, kPlain).Weak().Knockback(0.7f), kBone, {.frames = 15}},
-        {NPCID::AngryBonesBig, kPerson, Foe(kDungeon, kPlain), kBone, {.frames = 16}},
-        {NPCID::AngryBonesBigMuscle, kPerson, Foe(kDungeon, kPlain).Fierce(), kBone, {.frames = 15}},
-        {NPCID::AngryBonesBigHelmet, kPerson, Foe(kDungeon, kPlain).Tough(), kBone, {.frames = 15}},
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::RustyArmoredBonesAxe, kPerson, Foe(kTemple, kPlain).Knockback(0.3f), kBone,
          {.frames = 15, .overhang = -2}},
         {NPCID::HellArmoredBonesSpikeShield, kPerson, Foe(kTemple, kPlain).Tough().Knockback(0.3f), kBone,
@@ -94,6 +94,12 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::HellArmoredBonesSword, kPerson, Foe(kTemple, kPlain).Fierce().Knockback(0.4f), kBone, {.frames = 15}},
         {NPCID::BoneLee, kPerson, Foe(kTemple, kHeavy).Vicious(), kBone, {.rarity = 1, .frames = 16}},
         {NPCID::Paladin, {34, 62}, Foe(kTemple, kChampion).Worth(40000), kHaunted, {.rarity = 2, .frames = 12}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::AngryBones, kPerson, Foe(kDungeon, kPlain).Weak().Knockback(0.7f), kBone, {.frames = 15}},
+        {NPCID::AngryBonesBig, kPerson, Foe(kDungeon, kPlain), kBone, {.frames = 16}},
+        {NPCID::AngryBonesBigMuscle, kPerson, Foe(kDungeon, kPlain).Fierce(), kBone, {.frames = 15}},
+        {NPCID::AngryBonesBigHelmet, kPerson, Foe(kDungeon, kPlain).Tough(), kBone, {.frames = 15}},
         {NPCID::SkeletonSniper, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 21}},
         {NPCID::TacticalSkeleton, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 21}},
         {NPCID::SkeletonCommando, kPerson, {60, 28, 400, 1000, 0.4f}, kBone, {.rarity = 1, .frames = 20}},
@@ -112,7 +118,7 @@ void AddUndead(Catalogue& catalogue) {
     });
 
     // The eclipse.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Vampire, kPerson, Foe(kTemple, kHeavy), kDemon, {.slots = 2, .frames = 15}},
         {NPCID::Frankenstein, kPerson, Foe(kDeeps, kHeavy), kZombie, {.frames = 15}},
         {NPCID::SwampThing, kPerson, Foe(kDeeps, kPlain).Tough(), kReptile, {.frames = 13}},
@@ -127,7 +133,7 @@ void AddUndead(Catalogue& catalogue) {
     });
 
     // Scarecrows.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Scarecrow1, kPerson, Foe(kTemple, kPlain).Worth(500), kWood, {.slots = 0.5f, .frames = 6}},
         {NPCID::Scarecrow6, kPerson, Foe(kTemple, kPlain).Worth(500), kWood, {.slots = 0.5f, .frames = 15}},
         {NPCID::Scarecrow2, kPerson, Foe(kTemple, kPlain).Tough().Worth(500).Knockback(0.4f), kWood,

@@ -16,13 +16,7 @@ void AddWalkers(Catalogue& catalogue) {
     });
 
     // Small beasts.
-    catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::Crab, {28, 20}, Foe(kNight, kPlain).Armored().Knockback(0.9f), kChitin, {.frames = 8}},
-        {NPCID::CochinealBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
-        {NPCID::CyanBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
-        {NPCID::LacBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
-        {NPCID::SeaSnail, {28, 20}, Foe(kNight, kPlain).Armored().Knockback(0.9f), kBeetle, {.rarity = 2, .frames = 2}},
-        {NPCID::SnowFlinx, {28, 28}, Foe(kCaves, kPlain).Knockback(1.1f), kBeast, {.traits = Cold, .frames = 12}},
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Crawdad, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
         {NPCID::Crawdad2, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
         {NPCID::Salamander, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
@@ -34,6 +28,14 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::Salamander7, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
         {NPCID::Salamander8, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
         {NPCID::Salamander9, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::Crab, {28, 20}, Foe(kNight, kPlain).Armored().Knockback(0.9f), kChitin, {.frames = 8}},
+        {NPCID::CochinealBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
+        {NPCID::CyanBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
+        {NPCID::LacBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
+        {NPCID::SeaSnail, {28, 20}, Foe(kNight, kPlain).Armored().Knockback(0.9f), kBeetle, {.rarity = 2, .frames = 2}},
+        {NPCID::SnowFlinx, {28, 28}, Foe(kCaves, kPlain).Knockback(1.1f), kBeast, {.traits = Cold, .frames = 12}},
         {NPCID::LarvaeAntlion, {24, 16}, Foe(kNight, kLight), kChitin, {.slots = 0.4f, .frames = 6}},
         {NPCID::WalkingAntlion, {36, 22}, Foe(kCaves, kPlain), kChitin, {.slots = 0.8f, .frames = 6}},
         {NPCID::GiantWalkingAntlion, {50, 30}, Foe(kWilds, kHeavy), kChitin, {.frames = 6}},
@@ -43,15 +45,17 @@ void AddWalkers(Catalogue& catalogue) {
     });
 
     // Spiders and scorpions, on the ground and on walls.
-    catalogue.Add(Style::Fighter, NoTraits, {
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::WallCreeper, {48, 20}, Foe(kWilds, kPlain).Knockback(0.3f), kChitin,
          {.slots = 0.5f, .patience = 2, .frames = 5}},
-        {NPCID::BloodCrawler, {48, 20}, Foe(kWilds, kPlain).Fierce().Knockback(0.3f), kChitin,
-         {.patience = 2, .frames = 5}},
         {NPCID::BlackRecluse, {48, 20}, Foe(kDeeps, kPlain).Fierce().Knockback(0.3f), kChitin,
          {.slots = 0.5f, .patience = 2, .frames = 8}},
         {NPCID::JungleCreeper, {48, 20}, Foe(kDeeps, kPlain).Knockback(0.3f), kChitin,
          {.slots = 0.75f, .patience = 2, .frames = 5}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::BloodCrawler, {48, 20}, Foe(kWilds, kPlain).Fierce().Knockback(0.3f), kChitin,
+         {.patience = 2, .frames = 5}},
         {NPCID::DesertScorpionWalk, {48, 20}, Foe(kDeeps, kPlain).Tough().Knockback(0.3f), kChitin,
          {.patience = 2, .frames = 5}},
     });
@@ -69,22 +73,24 @@ void AddWalkers(Catalogue& catalogue) {
     });
 
     // Dwellers of the caverns and the wilds.
-    catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kEater, {.frames = 16}},
+    catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kWoman, {.rarity = 2, .frames = 14}},
         {NPCID::GraniteGolem, {28, 46}, Foe(kWilds, kHeavy), kStone, {.frames = 20}},
         {NPCID::DemonTaxCollector, kPerson, Foe(kAwakened, kPlain).Worth(0), kDemon,
          {.traits = LavaImmune | NetAlways, .rarity = 2, .frames = 8}},
         {NPCID::Werewolf, kPerson, Foe(kAwakened, kHeavy).Fierce(), kBeast, {.frames = 16}},
         {NPCID::Clown, {32, 76}, Foe(kAwakened, kElite), kFlesh, {.rarity = 1, .frames = 12}},
-        {NPCID::ChaosElemental, kPerson, Foe(kAwakened, kHeavy).Knockback(0.4f), kSpirit, {.frames = 15}},
         {NPCID::PossessedArmor, kPerson, Foe(kAwakened, kPlain).Armored(), kHaunted, {.frames = 15}},
-        {NPCID::IcyMerman, kPerson, Foe(kAwakened, kCaster).Tough(), kReptile, {.traits = Cold, .frames = 20}},
         {NPCID::Medusa, {24, 44}, Foe(kAwakened, kHeavy).Worth(1800), kReptile, {.rarity = 1, .frames = 25}},
+        {NPCID::RockGolem, {34, 46}, Foe(kDeeps, kElite), kStone, {.scale = 1.1f, .frames = 21}},
+    });
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kEater, {.frames = 16}},
+        {NPCID::ChaosElemental, kPerson, Foe(kAwakened, kHeavy).Knockback(0.4f), kSpirit, {.frames = 15}},
+        {NPCID::IcyMerman, kPerson, Foe(kAwakened, kCaster).Tough(), kReptile, {.traits = Cold, .frames = 20}},
         {NPCID::DesertLamiaLight, {24, 44}, Foe(kDeeps, kPlain), kReptile, {.frames = 9}},
         {NPCID::DesertLamiaDark, {24, 44}, Foe(kDeeps, kPlain), kReptile, {.frames = 9}},
         {NPCID::DesertBeast, {32, 32}, Foe(kDeeps, kHeavy), kReptile, {.slots = 0.75f, .frames = 8}},
-        {NPCID::RockGolem, {34, 46}, Foe(kDeeps, kElite), kStone, {.scale = 1.1f, .frames = 21}},
         {NPCID::IceGolem, {32, 112}, Foe(kAwakened, kChampion), kIce, {.traits = Cold, .rarity = 2, .frames = 15}},
         {NPCID::Lihzahrd, kPerson, Foe(kTemple, kPlain), kReptile, {.frames = 16}},
         {NPCID::LihzahrdCrawler, {24, 20}, Foe(kTemple, kPlain).Fierce().Knockback(0), kReptile, {.frames = 8}},
