@@ -60,7 +60,7 @@ extern const Array<bool, Count> CanGetPrefixes;
 extern const Array<int, 3> NonColorfulDyeItems;
 /// Indexed by dye shader id; empty until the dyes are initialised.
 extern List<bool> ColorfulDyeValues;
-/// Used in crafting. Setting up the recipes rewrites the entries of the mechanical boss summons.
+/// A recipe takes it. Filled when the recipes are set up.
 extern Array<bool, Count> IsAMaterial;
 /// The recipe that shimmer undoes; -1 for none. Filled when the recipes are set up.
 extern Array<int, Count> IsCrafted;

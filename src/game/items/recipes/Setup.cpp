@@ -66,6 +66,20 @@ void UpdateWhichItemsAreCrafted() {
     }
 }
 
+/// Marks what the recipes take, and what may stand in for that. Coins are money, and no material.
+void MarkMaterials() {
+    for (const Recipe& recipe : UsedRecipes()) {
+        for (const Item& ingredient : recipe.requiredItem) {
+            ItemID::Sets::IsAMaterial[ingredient.type] = !ingredient.IsAir() && !ingredient.IsACoin();
+        }
+    }
+    for (const RecipeGroup& group : RecipeGroup::recipeGroups) {
+        for (const int type : group.ValidItems) {
+            ItemID::Sets::IsAMaterial[type] = true;
+        }
+    }
+}
+
 void UpdateMaterialFieldForAllRecipes() {
     for (Recipe& recipe : UsedRecipes()) {
         for (Item& ingredient : recipe.requiredItem) {
@@ -124,6 +138,7 @@ void Recipe::SetupRecipes() {
     CreateReverseWallRecipes();
     CreateReversePlatformRecipes();
     UpdateWhichItemsAreCrafted();
+    MarkMaterials();
     UpdateMaterialFieldForAllRecipes();
     ReplaceItemUseFlagsWithRecipeGroups();
     CreateRequiredItemQuickLookups();
