@@ -1,9 +1,10 @@
-// How many kinds of banner there are. It stands alone, so that a new one rebuilds only what counts them.
 #pragma once
 
 namespace sod::Main {
 
-/// One more than the last; 0 is none.
-inline constexpr int MaxBannerTypes = 290;
+/// One more than the last banner; 0 is none. `game/items/Banners.cpp` has a row for each.
+extern const int MaxBannerTypes;
+/// The banners of enemies have the styles that follow this one.
+inline constexpr int kLastDecorativeBannerStyle = 21;
 
 } // namespace sod::Main

@@ -13,7 +13,8 @@ struct Banner {
     std::initializer_list<int> npcs;
 };
 
-/// In the order of the banner ids, from 1. A creature's looks, forms and segments share one banner.
+/// In the order of the banner ids, from 1; a new one goes to the end. A creature's looks, forms and segments share one
+/// banner.
 constexpr Banner kBanners[] = {
     {ItemID::AnglerFishBanner, {NPCID::AnglerFish}},
     {ItemID::AngryNimbusBanner, {NPCID::AngryNimbus}},
@@ -358,8 +359,6 @@ constexpr Banner kBanners[] = {
 };
 
 constexpr int kBannerCount = std::size(kBanners);
-// Banner 0 is none.
-static_assert(kBannerCount == Main::MaxBannerTypes - 1);
 
 /// Net ids below 0 are the slime variants.
 constexpr int kFirstNetId = NPCID::JungleSlime;
@@ -375,6 +374,8 @@ constexpr auto kBannerByNetId = [] {
 }();
 
 } // namespace
+
+constinit const int Main::MaxBannerTypes = kBannerCount + 1;
 
 int Item::BannerToItem(int banner) {
     // Outside the table the ids count on from its first row, as callers that pass 0 for "no banner" expect.

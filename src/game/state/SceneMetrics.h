@@ -88,7 +88,7 @@ public:
     bool HasHeartLantern = false;
     bool HasCatBast = false;
     bool hasBanner = false;
-    Array<bool, Main::MaxBannerTypes> NPCBannerBuff{};
+    List<bool> NPCBannerBuff = List<bool>(Main::MaxBannerTypes);
 
     // What is switched on within the screen; styles are -1 for none.
     int ActiveMusicBox = -1;

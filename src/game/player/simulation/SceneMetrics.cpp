@@ -23,7 +23,6 @@ namespace {
 constexpr int kFloatingIslandTiles = 97;
 constexpr int kCreditsMusicBox = 85;
 constexpr int kVoidMonolithSky = 4;
-constexpr int kFirstEnemyBannerColumn = 21;
 constexpr int kBannersPerRow = 111;
 /// The water style of each fountain.
 constexpr Array<int, 10> kFountainWater{0, 12, 3, 5, 2, 10, 4, 9, 8, 6};
@@ -37,7 +36,7 @@ int CountOf(const SceneMetrics& scene, std::initializer_list<int> types) {
 }
 
 void NoteBanner(SceneMetrics& scene, Tile tile) {
-    const int banner = tile.frameX() / 18 - kFirstEnemyBannerColumn + tile.frameY() / 54 * kBannersPerRow;
+    const int banner = tile.frameX() / 18 - Main::kLastDecorativeBannerStyle + tile.frameY() / 54 * kBannersPerRow;
     if (banner < 1 || banner >= Main::MaxBannerTypes) {
         return;
     }
