@@ -16,7 +16,7 @@ namespace {
 constexpr std::string_view kUsage = R"(Usage: sodhaven-bake [--out FOLDER] [--cache FOLDER]     bake the content
        sodhaven-bake --verify [--only PATTERN]            list the images that are missing
        sodhaven-bake --sheet FAMILY --out FILE.png [--only PATTERN] [--crop WxH] [--zoom N] [--width N]
-       sodhaven-bake --export FAMILY --out FOLDER         write each of the family's images as a PNG file
+       sodhaven-bake --export FAMILY --out FOLDER [--only PATTERN]   write its images as PNG files
        sodhaven-bake --record TRACK --out FILE.wav        play a track into a sound file
 )";
 
@@ -92,8 +92,8 @@ void ShowFamily(const Entry& arguments, const Folders& folders) {
         WriteFile(arguments.Text("out"), EncodePng(ContactSheet(tray, SheetOptionsOf(arguments))));
         return;
     }
-    for (const auto& [name, image] : tray.images()) {
-        WriteFile(arguments.Text("out") + "/" + name + ".png", EncodePng(*image.pixels));
+    for (const std::string& name : SelectImages(tray, arguments.Text("only", "*"))) {
+        WriteFile(arguments.Text("out") + "/" + name + ".png", EncodePng(*tray.images().at(name).pixels));
     }
 }
 

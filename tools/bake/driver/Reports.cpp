@@ -4,8 +4,10 @@
 #include "bake/icons/LookAlikes.h"
 #include "bake/kit/IdNames.h"
 #include "bake/kit/Typeface.h"
+#include "base/utils/Strings.h"
 
 #include <cstring>
+#include <ranges>
 
 #include <fmt/format.h>
 
@@ -27,18 +29,27 @@ std::string LabelOf(const std::string& image) {
                           : fmt::format("{} {}", image.substr(image.rfind('_') + 1), idName);
 }
 
-} // namespace
-
-Canvas ContactSheet(const Tray& tray, const SheetOptions& options) {
-    std::vector<std::string> names;
-    for (const auto& [name, image] : tray.images()) {
-        if (IsSelected(options.only, name)) {
-            names.push_back(name);
+/// The names that match, in numerical order. Fails for a part of the pattern that matches none.
+std::vector<std::string> Selected(std::vector<std::string> names, std::string_view only) {
+    for (const std::string& pattern : Utils::Split(only, '|')) {
+        if (std::ranges::none_of(names, [&](const std::string& name) { return IsSelected(pattern, name); })) {
+            throw BakeError("no image is named '" + pattern + "'");
         }
     }
+    std::erase_if(names, [&](const std::string& name) { return !IsSelected(only, name); });
     std::ranges::sort(names,
                       [](const auto& left, const auto& right) { return strverscmp(left.c_str(), right.c_str()) < 0; });
+    return names;
+}
 
+} // namespace
+
+std::vector<std::string> SelectImages(const Tray& tray, std::string_view only) {
+    const auto names = std::views::keys(tray.images());
+    return Selected({names.begin(), names.end()}, only);
+}
+
+Canvas ContactSheet(const Tray& tray, const SheetOptions& options) {
     struct Cell {
         Spot corner;
         std::string label;
@@ -47,7 +58,7 @@ Canvas ContactSheet(const Tray& tray, const SheetOptions& options) {
     std::vector<Cell> cells;
     Spot pen{kGap, kGap};
     Spot extent{1, 1};
-    for (const std::string& name : names) {
+    for (const std::string& name : SelectImages(tray, options.only)) {
         const Canvas& whole = *tray.images().at(name).pixels;
         Canvas picture =
             whole.Cropped(0, 0, std::min(whole.width(), options.crop.x), std::min(whole.height(), options.crop.y))
@@ -74,13 +85,9 @@ Canvas ContactSheet(const Tray& tray, const SheetOptions& options) {
 
 int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std::string_view only) {
     const std::map<std::string, ChosenImage> images = ChooseImages(batches);
-    int wanted = 0;
+    const std::vector<std::string> wanted = Selected(WantedImages(folders), only);
     int missing = 0;
-    for (const std::string& name : WantedImages(folders)) {
-        if (!IsSelected(only, name)) {
-            continue;
-        }
-        ++wanted;
+    for (const std::string& name : wanted) {
         if (!images.contains(name)) {
             ++missing;
             fmt::print("missing {} {}\n", name, NameBehindImage(name));
@@ -90,7 +97,7 @@ int Verify(const std::vector<FamilyBatch>& batches, const Folders& folders, std:
     Tray items(icons, folders.root);
     icons.bake(items);
     ReportLookAlikes(items, only);
-    fmt::print("{} of {} images are drawn\n", wanted - missing, wanted);
+    fmt::print("{} of {} images are drawn\n", std::ssize(wanted) - missing, wanted.size());
     return missing;
 }
 

@@ -13,6 +13,10 @@ struct SheetOptions {
     int width = 1600;
 };
 
+/// The names of the tray's images that match the pattern, in numerical order. A part of it that matches none is an
+/// error.
+std::vector<std::string> SelectImages(const Tray& tray, std::string_view only);
+
 /// The tray's images side by side, each under its name, in numerical order.
 Canvas ContactSheet(const Tray& tray, const SheetOptions& options);
 
