@@ -57,7 +57,7 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
             return below.isPool ? below.level - 1 : 0;
         }
         // Under a roof that it all but reaches, it has no surface of its own.
-        constexpr float kNearRoof = 0.6f;
+        constexpr float kNearRoof = 0.9f;
         constexpr float kFilled = 1.1f;
         return above.isSolid && cell.level > kNearRoof ? kFilled : cell.level + (above.isPool ? above.level : 0);
     };

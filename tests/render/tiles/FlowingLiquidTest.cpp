@@ -154,6 +154,66 @@ TEST_F(FlowingLiquidTest, AFallIsOfOneLiquidAlsoWherePortionsPassUnseen) {
     EXPECT_EQ(Draw()[(kFloor - 2) * kArt][kHole * kArt + 3], '|');
 }
 
+TEST_F(FlowingLiquidTest, NoSurfaceRunsAcrossAPitThatLiquidOnlyFallsInto) {
+    constexpr int kRow = 13;
+    constexpr int kBlock = 6;
+    constexpr int kWall = 9;
+    At(kBlock, kRow + 1).IsSolid = At(kWall, kRow).IsSolid = At(kWall, kRow + 1).IsSolid = true;
+    for (int tick = 0; tick < 60; tick++) {
+        Fill(kBlock, kRow, 0.8f);
+        for (int x = kBlock + 1; x < kWall; x++) {
+            Fill(x, kRow, (tick + x) % 2 == 0 ? 0.4f : 0);
+        }
+        for (const std::string& row : Draw()) {
+            EXPECT_EQ(row[(kWall - 1) * kArt + 3], '.') << tick;
+        }
+    }
+}
+
+TEST_F(FlowingLiquidTest, APoolThatIsPouredIntoIsLevelOnBothSidesOfABlock) {
+    constexpr int kBlock = 6;
+    At(kBlock, kFloor - 2).IsSolid = true;
+    const auto surfaceAt = [](const std::vector<std::string>& picture, int x) {
+        return std::ranges::find(picture, '#', [x](const std::string& row) { return row[x * kArt + 3]; }) -
+               picture.begin();
+    };
+    for (int tick = 0; tick < 100; tick++) {
+        for (int x = 0; x < kWidth; x++) {
+            Fill(x, kFloor - 1, 1);
+            Fill(x, kFloor - 2, x > kBlock ? 0.8f : 0);
+        }
+        for (int y = kFloor - 6; y < kFloor - 2; y++) {
+            Fill(kBlock + 2, y, 1);
+        }
+        const std::vector<std::string> picture = Draw();
+        if (tick > 60) {
+            EXPECT_NEAR(surfaceAt(picture, kBlock - 1), surfaceAt(picture, kBlock + 1), 2) << tick;
+        }
+    }
+}
+
+TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
+    type = Tile::Liquid_Honey;
+    constexpr int kLedge = 12;
+    constexpr int kBeyond = kHole + 1;
+    for (int x = 2; x < kBeyond; x++) {
+        At(x, kLedge).IsSolid = true;
+    }
+    for (int tick = 0; tick < 200; tick++) {
+        for (int x = 2; x < kBeyond; x++) {
+            Fill(x, kLedge - 1, 0.5f);
+        }
+        FillTank(tick > 50 ? 0.9f : 0);
+        for (int y = kBottom; y < kFloor; y++) {
+            Fill(kBeyond, y, (y >= kLedge - 1 || tick > 50) && (tick + y) % 3 == 0 ? 0.4f : 0);
+        }
+        const std::vector<std::string> picture = Draw();
+        for (int row = kLedge * kArt; row < (kLedge + 2) * kArt && tick > 40; row++) {
+            EXPECT_EQ(picture[row][kBeyond * kArt + 3], '|') << tick << ' ' << row;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
     constexpr int kColumn = 11;
     for (int y = 3; y < kFloor; y++) {
