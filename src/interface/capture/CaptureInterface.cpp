@@ -30,6 +30,7 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/map/GUIMap.h"
+#include "interface/map/MapView.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -117,18 +118,9 @@ void ClearTheView() {
     gui.CloseNonPageDialogues();
 }
 
-void LimitMapView() {
+void LimitMapScale() {
     float& scale = Main::mapFullscreenScale();
     scale = Clamp(scale, ToFloat(Main::screenWidth()) / ToFloat(Main::maxTilesX) * 0.8f, 16.0f);
-    Vector2& centre = Main::mapFullscreenPos();
-    centre = {Clamp(centre.X, 10.0f, ToFloat(Main::maxTilesX - 10)),
-              Clamp(centre.Y, 10.0f, ToFloat(Main::maxTilesY - 10))};
-}
-
-/// Where the map shows tile (0, 0).
-Vector2 MapBase() {
-    return Vector2(Main::screenWidth() / 2, Main::screenHeight() / 2) -
-           Main::mapFullscreenPos() * Main::mapFullscreenScale();
 }
 
 } // namespace
@@ -325,8 +317,8 @@ std::optional<Point> CaptureInterface::MapPointToTile(Vector2 point) {
     if (!Main::mapFullscreen()) {
         return std::nullopt;
     }
-    LimitMapView();
-    const Point tile = ((point - MapBase()) / Main::mapFullscreenScale()).ToPoint();
+    LimitMapScale();
+    const Point tile = ((point - BaseOfLargeMap()) / Main::mapFullscreenScale()).ToPoint();
     const bool onMap = tile.X >= 10 && tile.X < Main::maxTilesX - 10 && tile.Y >= 10 && tile.Y < Main::maxTilesY - 10;
     return onMap ? std::optional(tile) : std::nullopt;
 }
@@ -335,8 +327,8 @@ std::optional<Vector2> CaptureInterface::TileToMapPoint(Point tile) {
     if (!Main::mapFullscreen()) {
         return std::nullopt;
     }
-    LimitMapView();
-    return MapBase() + Vector2(tile.X, tile.Y) * Main::mapFullscreenScale();
+    LimitMapScale();
+    return BaseOfLargeMap() + Vector2(tile.X, tile.Y) * Main::mapFullscreenScale();
 }
 
 void CaptureInterface::Draw(SpriteBatch& spriteBatch) {

@@ -61,14 +61,6 @@ constexpr float kDefaultScale = 4;
 constexpr float kZoomInStep = 1.025f;
 constexpr float kZoomOutStep = 0.975f;
 
-int HalfScreenWidth() {
-    return Main::screenWidth() / 2;
-}
-
-int HalfScreenHeight() {
-    return Main::screenHeight() / 2;
-}
-
 float LimitedScale(float scale) {
     const float wholeWorld = 0.599f * GUIMap::WorldScreenWidth() / ToFloat(Main::maxTilesX);
     scale = Max(scale, wholeWorld);
@@ -399,14 +391,18 @@ void GUIMap::DrawFullScreenMap() {
     scale = LimitedScale(scale);
     centre = {Clamp(centre.X, ToFloat(kMargin), ToFloat(Main::maxTilesX - kMargin)),
               Clamp(centre.Y, ToFloat(kMargin), ToFloat(Main::maxTilesY - kMargin))};
+    // Whoever zooms out and in again comes back to the same place. A gamepad's pointer reaches the sheet's edges.
+    if (centre != _centre && !Hud::GamepadMode()) {
+        centre = KeepSheetInView(centre);
+    }
     if (std::exchange(Main::resetMapFull(), false)) {
         centre = StartingPlace();
     }
-    Main::mapFullscreenPos() = centre;
+    Main::mapFullscreenPos() = _centre = centre;
 
     MapView view;
     view.scale = scale;
-    view.base = Vector2(HalfScreenWidth(), HalfScreenHeight()) - centre * scale;
+    view.base = BaseOfLargeMap();
     view.tiles = {0, 0, Main::maxTilesX - kMargin - 1, Main::maxTilesY - kMargin - 1};
 
     Hud::DrawInOrder();

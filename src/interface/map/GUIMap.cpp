@@ -7,7 +7,6 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Player.h"
@@ -32,6 +31,7 @@
 #include "interface/layouts/ClothesWindow_Layout.h"
 #include "interface/layouts/HairWindow_Layout.h"
 #include "interface/layouts/Map_Layout.h"
+#include "interface/map/MapView.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
@@ -147,9 +147,10 @@ void GUIMap::SetActiveFrameStyle(MinimapFrameStyle style) {
     BackingLargeTextureId = FrameImage(style, "MinimapFrameConsole");
 }
 
+/// In the middle of the screen, unless the sheet's edge has come to rest.
 Rectangle GUIControllerFullScreenMap::GetSelectedItemRegion() {
-    const XNAUICameraSettings& camera = *XNAEmberRunner::_instance->UICameraSettings;
-    return {0, 0, camera._cameraWidth, camera._cameraHeight};
+    const Point place = (BaseOfLargeMap() + Main::mapFullscreenPos() * Main::mapFullscreenScale()).ToPoint();
+    return {place.X, place.Y, 0, 0};
 }
 
 void GUIMap::LoadDefaultZoom() {

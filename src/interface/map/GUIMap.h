@@ -72,6 +72,8 @@ private:
     std::shared_ptr<Texture2D> miniMapOpen;
     std::shared_ptr<Texture2D> miniMapClosed;
 
+    /// The place that the large map was left at, in tiles.
+    Vector2 _centre;
     /// The press that is being held began on the map.
     bool grabbedMap = false;
     /// It comes back with the map.

@@ -13,6 +13,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/light/ILightingEngine.h"
 #include "game/world/tiles/Tile.h"
+#include "interface/map/MapObjectName.h"
 #include "interface/map/MapTextures.h"
 #include "interface/map/MapTrees.h"
 #include "interface/map/MapView.h"
@@ -88,10 +89,13 @@ Texture2D& MapCloseUp::PaintGround(Rectangle cells) {
             const int y = cells.Y + row;
             const MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
             if (IsThing(Main::tile(x, y), seen)) {
-                _things.emplace_back(x, y);
-                *texel++ = texelOf(MapHelper::CreateMapTileBehind(x, y, seen.Light));
+                // In a dark cave it would hang in the paper.
+                if (seen.Light >= kDimmestNamed) {
+                    _things.emplace_back(x, y);
+                }
+                *texel++ = texelOf(MapHelper::CreateMapTileBehind(x, y, seen.Light), x, y);
             } else {
-                *texel++ = texelOf(seen);
+                *texel++ = texelOf(seen, x, y);
             }
         }
     }

@@ -38,10 +38,35 @@ std::uint16_t TexelColor(const MapTile& tile, Color color) {
     return ToUShort(red << 11 | (color.G >> 3) << 6 | open | blue);
 }
 
+/// The dimmest light in which a cell is seen. It wanders, since light ends in ruled diamonds, and what is drawn should
+/// not.
+class DimmestSeen {
+public:
+    DimmestSeen() {
+        constexpr Vector2 kWaves[] = {{3, 1}, {-2, 4}, {5, -3}, {1, 7}};
+        constexpr float kUsual = 18;
+        for (int i = 0; i < kPeriod * kPeriod; ++i) {
+            float sum = 0;
+            for (const Vector2 wave : kWaves) {
+                sum += std::sin(MathHelper::TwoPi / kPeriod * Vector2::Dot(wave, Vector2(i % kPeriod, i / kPeriod)));
+            }
+            _light[i] = ToByte(kUsual * std::exp2(sum / 3));
+        }
+    }
+    int At(int x, int y) const { return _light[y % kPeriod * kPeriod + x % kPeriod]; }
+
+private:
+    static constexpr int kPeriod = 64;
+    std::array<std::uint8_t, kPeriod * kPeriod> _light;
+};
+
 Color LitColor(const MapTile& tile) {
+    constexpr std::uint8_t kGlowOfLava = 190;
     MapTile seen = tile;
     if (tile.Color() == PaintID::IlluminantPaint) {
         seen.Light = 255;
+    } else if (tile.Type == MapHelper::liquidPosition + Tile::Liquid_Lava) {
+        seen.Light = kGlowOfLava;
     }
     return MapHelper::GetMapTileXnaColor(seen);
 }
@@ -57,7 +82,11 @@ int NextChunkLine(int cell) {
 
 } // namespace
 
-std::uint16_t TexelPainter::operator()(const MapTile& tile) {
+std::uint16_t TexelPainter::operator()(const MapTile& tile, int x, int y) {
+    static const DimmestSeen kDimmest;
+    if (tile.Light < kDimmest.At(x, y)) {
+        return 0;
+    }
     if (!tile.Equals(_last)) {
         _last = tile;
         _texel = TexelColor(tile, LitColor(tile));
@@ -158,7 +187,7 @@ void MapTextures::DrawChangedArea() {
                 Main::loadMapLastX() = x;
             }
             MarkDrawn(tile, chunk);
-            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y)));
+            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y), x, y));
         }
     }
 }
@@ -171,8 +200,7 @@ void MapTextures::DrawUpdateList() {
         const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
-            const MapTile shown = ShownInPlaceOf(tile, x, y);
-            Paint(x, y, tile, TexelColor(shown, MapHelper::GetMapTileXnaColor(shown)));
+            Paint(x, y, tile, TexelPainter()(ShownInPlaceOf(tile, x, y), x, y));
             MarkDrawn(tile, chunk);
         }
     }
@@ -185,7 +213,7 @@ void MapTextures::ApplySection(int xStart, int xEnd, int yStart, int yEnd) {
     for (int y = yStart; y < yEnd; ++y) {
         for (int x = xStart; x < xEnd; ++x) {
             MapTile& tile = Main::Map().GetChunkTile(x, y, chunk, true);
-            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y)));
+            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y), x, y));
             if (tile.IsChanged()) {
                 MarkDrawn(tile, chunk);
             }

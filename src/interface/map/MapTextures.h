@@ -7,10 +7,11 @@ namespace sod {
 
 struct MapView;
 
-/// Gives cells their texels. Neighbours mostly look alike, so it works a colour out only when it changes.
+/// Gives cells their texels, and those that were too dark to see none. Neighbours mostly look alike, so it works a
+/// colour out only when it changes.
 class TexelPainter {
 public:
-    std::uint16_t operator()(const MapTile& tile);
+    std::uint16_t operator()(const MapTile& tile, int x, int y);
 
 private:
     MapTile _last;

@@ -8,6 +8,9 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/town/TownNPCProfiles.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
 #include "interface/map/MapIcons.h"
 
 namespace sod {
@@ -44,6 +47,24 @@ Vector2 PlaceOfBoss(const NPC& npc) {
 int MapSquare(float scale) {
     const float tiles = 100 * std::exp2(std::ceil(std::log2(0.9f / scale)));
     return ToInt(tiles * scale / 2);
+}
+
+Vector2 KeepSheetInView(Vector2 centre) {
+    // Readouts and buttons lie over the corners of the screen.
+    constexpr float kRoomAround = 80;
+    const auto keep = [](float place, int tiles, int screen) {
+        const float middle = ToFloat(tiles) / 2;
+        const float ahead = (ToFloat(screen) / 2 - kRoomAround) / Main::mapFullscreenScale();
+        const float reach = Max(middle - ToFloat(kMapBorder) - ahead, 0.0f);
+        return Clamp(place, middle - reach, middle + reach);
+    };
+    return {keep(centre.X, Main::maxTilesX, Main::screenWidth()),
+            keep(centre.Y, Main::maxTilesY, Main::screenHeight())};
+}
+
+Vector2 BaseOfLargeMap() {
+    return Vector2(Main::screenWidth() / 2, Main::screenHeight() / 2) -
+           KeepSheetInView(Main::mapFullscreenPos()) * Main::mapFullscreenScale();
 }
 
 Texture2D* MapHead::Texture() const {

@@ -33,6 +33,12 @@ struct MapView {
     int alpha = 255;
 };
 
+/// Where the middle of the screen is on the large map, in tiles, for somebody who looks at that place: no farther out
+/// than it takes to see the sheet's edges. A sheet that fits the screen lies in its middle.
+Vector2 KeepSheetInView(Vector2 centre);
+/// Where the large map has tile (0, 0).
+Vector2 BaseOfLargeMap();
+
 /// The head of a townsperson or of a boss.
 struct MapHead {
     Texture2D* Texture() const;

@@ -6,10 +6,14 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
+#include "game/state/View.h"
+#include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/map/MapObjectName.h"
 #include "interface/map/MapTextures.h"
+#include "interface/map/MapView.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 
@@ -75,17 +79,32 @@ TEST_F(MapIconsTest, AChestIsNamedUntilItsPlaceIsTaken) {
 
 TEST_F(MapIconsTest, InTheDarkThePicturesStillTellAirRockAndLiquidsApart) {
     constexpr int kY = 100;
-    constexpr std::uint8_t kDark = 20;
+    constexpr std::uint8_t kDark = 40;
+    constexpr std::uint8_t kTooDark = 5;
     const int types[] = {0, MapHelper::rockPosition, MapHelper::tileLookup[TileID::Stone],
                          MapHelper::liquidPosition + Tile::Liquid_Water, MapHelper::liquidPosition + Tile::Liquid_Lava};
     for (int x = 0; x < static_cast<int>(std::size(types)); ++x) {
         Main::Map().SetTile(x, kY, MapTile::Create(ToUShort(types[x]), x == 0 ? 0 : kDark, 0));
     }
+    Main::Map().SetTile(int{std::size(types)}, kY, MapTile::Create(MapHelper::rockPosition, kTooDark, 0));
     MapTextures textures;
     const std::uint16_t* row = DrawnRow(textures, kY);
     const std::set<std::uint16_t> seen(row, row + std::size(types));
     EXPECT_EQ(row[0], 0);
+    EXPECT_EQ(row[std::size(types)], 0);
     EXPECT_EQ(seen.size(), std::size(types)) << "an unseen cell, air, rock, water and lava";
+}
+
+TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
+    const Vector2 middle(Main::maxTilesX / 2, Main::maxTilesY / 2);
+    const Vector2 corner(kMapBorder, kMapBorder);
+    Main::screenWidth() = 1280;
+    Main::screenHeight() = 720;
+    Main::mapFullscreenScale() = 0.5f;
+    EXPECT_EQ(KeepSheetInView(corner), middle) << "it fits the screen";
+    Main::mapFullscreenScale() = 10;
+    EXPECT_EQ(KeepSheetInView(middle + Vector2(20)), middle + Vector2(20));
+    EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 28)) << "80 pixels before the edges of the screen";
 }
 
 TEST_F(MapIconsTest, BetweenSunflowersOneSeesTheSky) {

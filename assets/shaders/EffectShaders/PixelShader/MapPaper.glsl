@@ -177,7 +177,9 @@ vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
     vec3 ground = mix(solid, hollow, open);
     // The darkest colours are too coarse to tell a hue by.
     ground = mix(ground, color / max(light, 0.01) * mix(0.48, 0.2, open), 0.6 * smoothstep(0.1, 0.3, light));
-    float grain = 1.0 + (chip > 0.8 ? 0.12 : chip < 0.2 ? -0.12 : 0.0) * (1.0 - 0.6 * open);
+    // From near by, and in liquids, it would be noise.
+    float roughness = 0.12 * (1.0 - 0.6 * open) * (1.0 - 0.7 * max(water, lava)) * (1.0 - 0.5 * smoothstep(6.0, 16.0, scale));
+    float grain = 1.0 + (chip > 0.8 ? roughness : chip < 0.2 ? -roughness : 0.0);
     color = mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
     return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
 }
