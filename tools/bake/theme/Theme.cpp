@@ -74,6 +74,8 @@ void AddPanels(Tray& tray) {
         tray.Alias(spare, "HairStyleBack");
     }
     tray.Add("UI/Theme/Inset", Square(kPlateSize, 3, {{cloth[kOutline], cloth[kLight]}, {cloth[kShadow]}}));
+    // Neither dark trousers nor pale hair vanish in it.
+    tray.Add("UI/Theme/Portrait", Square(kPlateSize, 3, {{cloth[kOutline], cloth[kLight]}, {Hex(0x7d93a3)}}));
     tray.Add("UI/Theme/Row",
              Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
     tray.Add("UI/Theme/RowSelected", Square(kPlateSize, 3, {{brass[kLight], brass[kBase]}, {cloth[kGlint]}}));
