@@ -113,12 +113,24 @@ struct Clipper {
         InjectBatches(item, false, quad);
     }
 
+    bool Spares(Vector2 point) const {
+        return (!clipHorizontal || (point.X >= inner.left && point.X <= inner.right)) &&
+               (!clipVertical || (point.Y >= inner.top && point.Y <= inner.bottom));
+    }
+
     void Clip(SpriteBatchItem& item) const {
-        Polygon quad;
-        for (VertexData* corner : item.Corners()) {
-            if (geometryScaleEnabled) {
+        const std::array corners = item.Corners();
+        if (geometryScaleEnabled) {
+            for (VertexData* corner : corners) {
                 corner->Position = geometryScaleCentre + (corner->Position - geometryScaleCentre) * geometryScale;
             }
+        }
+        // So it is with nearly all.
+        if (std::ranges::all_of(corners, [this](const VertexData* corner) { return Spares(corner->Position); })) {
+            return;
+        }
+        Polygon quad;
+        for (const VertexData* corner : corners) {
             quad.Add(*corner);
         }
         Polygon inside = quad;

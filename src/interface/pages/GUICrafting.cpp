@@ -220,7 +220,7 @@ void GUICrafting::Draw() {
     }
 
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    if (!Icons().UsingTouchUI()) {
+    if (!Icons().UsingTouchUI() && !Filter.HidesTitle()) {
         GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Crafting), TitleColour());
     }
 

@@ -91,7 +91,7 @@ void GUIItemDuplication::LoadPageRegion() {
 void GUIItemDuplication::Draw() {
     UpdateFilter(false);
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    if (!Icons().UsingTouchUI()) {
+    if (!Icons().UsingTouchUI() && !Filter.HidesTitle()) {
         GUIString::Draw(layout.Title, Language::GetTextValue("Mobile.Duplication"), TitleColour());
     }
 

@@ -274,8 +274,8 @@ void GUIItemFilter::DrawSearch() {
         EditSearch(GUITransactionButton::GetRegion(button));
     }
     const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : editSearch;
-    editDisplaySearch =
-        editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened) : SearchTerm;
+    editDisplaySearch = editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened)
+                                      : Shortened(SearchTerm);
     GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }
 

@@ -41,6 +41,8 @@ public:
     void CloseExpandedFilter();
     void Close();
     void DrawFilter();
+    /// What is searched for stands where the page's title is.
+    bool HidesTitle() const { return editingSearch || !SearchTerm.empty(); }
     bool IsOver(Vector2 position) const;
     GUIControllerItem* Navigator() { return &_controller; }
 

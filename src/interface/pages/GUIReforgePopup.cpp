@@ -104,7 +104,8 @@ void GUIReforgePopup::SetupBackingSize(const Item& item) {
         float backing = Layout().Backing.Size.X;
     };
     static const Widths normal;
-    constexpr float kMargin = 5;
+    // As wide as the frame of the window.
+    constexpr float kMargin = 20;
 
     ReforgePopup_Layout& layout = Layout();
     const float nameWidth =
