@@ -7,6 +7,8 @@ namespace {
 constexpr int kFrameWidth = 51;
 constexpr int kFrameHeight = 39;
 constexpr Spot kRoot{27, 19};
+/// Folded wings end above the ground on which the player stands.
+constexpr int kHeel = 28;
 
 /// How far a wing reaches out, in percent, and how far its tip rises, in tenths of that.
 struct Beat {
@@ -14,10 +16,12 @@ struct Beat {
     int rise;
 };
 
-/// Folded, then up, level and down.
-constexpr Beat kBeats[] = {{58, -7}, {82, 7}, {100, 1}, {82, -6}};
+/// Up, level and down.
+constexpr Beat kBeats[] = {{82, 7}, {100, 1}, {82, -6}};
 /// The far wing, folded, just shows behind the player.
+constexpr Beat kFold{58, -7};
 constexpr Beat kFarFold{44, -9};
+constexpr int kLeastFold = -3;
 
 /// The left half of an item's picture, which shows a pair of wings spread, hung on the shoulder.
 Canvas PaintWing(const Canvas& pair, Beat beat) {
@@ -29,6 +33,28 @@ Canvas PaintWing(const Canvas& pair, Beat beat) {
     });
     wing.OutlineInOwnShades();
     return wing;
+}
+
+int LowestRow(const Canvas& picture) {
+    int lowest = 0;
+    for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x) {
+            lowest = picture.Filled(x, y) ? y : lowest;
+        }
+    }
+    return lowest;
+}
+
+/// Hangs down as far as there is room above the ground, and sits higher on the back if there is none.
+Canvas PaintFolded(const Canvas& pair, Beat beat, int heel) {
+    Canvas wing = PaintWing(pair, beat);
+    while (LowestRow(wing) > heel && beat.rise < kLeastFold) {
+        ++beat.rise;
+        wing = PaintWing(pair, beat);
+    }
+    Canvas lifted(kFrameWidth, kFrameHeight);
+    lifted.Draw(wing, 0, std::min(heel - LowestRow(wing), 0));
+    return lifted;
 }
 
 /// Each frame holds one loose quill, clear of the body: two fans of four in flight, then two folded rows of three.
@@ -61,8 +87,8 @@ Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>
         } else {
             const Canvas pair = Dimmed(art.Paint(kind), style);
             const bool folded = i == 0;
-            const Canvas wing = PaintWing(pair, kBeats[folded ? 0 : 1 + (i - 1) % 3]);
-            const Canvas farWing = folded ? PaintWing(pair, kFarFold) : wing;
+            const Canvas wing = folded ? PaintFolded(pair, kFold, kHeel - drop) : PaintWing(pair, kBeats[(i - 1) % 3]);
+            const Canvas farWing = folded ? PaintFolded(pair, kFarFold, kHeel - drop) : wing;
             frame.Draw(farWing.Tinted(kInk, 30).FlippedAcross(), 7, drop);
             frame.Draw(wing, 0, drop);
         }
