@@ -15,6 +15,7 @@ constexpr Profile kPuffy = {"21000012", "20011002", "21100012"};
 constexpr Profile kSpikes = {"31023102", "31023102", "31023102"};
 constexpr Profile kBlendReach = {"12343211", "11012431", "13421121"};
 constexpr Profile kFreshSnow = {"44555444", "44433344", "44456654"};
+constexpr Profile kCloudBank = {"44566544", "45665444", "44455664"};
 constexpr Profile kTurfOnTop = {"55645545", "56545655", "54566545"};
 /// As thick as on top, so that it runs down steps in one strip.
 constexpr Profile kTurfOnSides = {"55455545", "54555455", "55544555"};
@@ -96,6 +97,11 @@ public:
 
     /// The same for the snow that fell last, which lies on upper sides only.
     int FreshSnowLeft(int x, int y) const { return EndsAt(kUp) ? Reach(kFreshSnow, kUp, x, y) - y : -1; }
+
+    /// Whether the light on top of a cloud, or the shade below it, reaches here.
+    bool IsWithin(Side side, int x, int y) const {
+        return EndsAt(side) && Depth(side, x, y) < Reach(kCloudBank, side, x, y);
+    }
 
 private:
     /// Masonry keeps its straight outline against soil, and turf is of one body with its soil.
@@ -179,6 +185,9 @@ Rgba BodyPixel(const CellShape& shape, const Look& look, Rgba filling, int x, in
     }
     if (y > 0 && shape.IsRim(x, y - 1)) {
         return look.ramp[kLight];
+    }
+    if (look.IsCloud() && (shape.IsWithin(kUp, x, y) || shape.IsWithin(kDown, x, y))) {
+        return look.ramp[shape.IsWithin(kUp, x, y) ? kLight : kShadow];
     }
     const bool besideRim = (y < kLast && shape.IsRim(x, y + 1)) || (x < kLast && shape.IsRim(x + 1, y));
     const bool besidePartner = shape.IsPartner(x, y + 1) || shape.IsPartner(x + 1, y);

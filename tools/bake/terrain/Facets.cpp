@@ -96,7 +96,7 @@ Canvas DrawBillows(const Ramp& cloud, std::uint32_t seed) {
     constexpr int kBillows = 8;
     // So soft that it does not show where they come again.
     const Rgba lit = Mix(cloud[kBase], cloud[kLight], 60);
-    const Rgba shaded = Mix(cloud[kBase], cloud[kShadow], 35);
+    const Rgba shaded = Mix(cloud[kBase], cloud[kShadow], 60);
     Canvas heap(2 * kPeriod, 2 * kPeriod, cloud[kBase]);
     Dice dice(seed);
     for (const Spot middle : Middles(kBillows, seed)) {

@@ -27,6 +27,7 @@ struct Look {
     Canvas facets;
     int alphaPercent = 100;
 
+    bool IsCloud() const { return entry->HasWord("billows"); }
     bool IsTurf() const { return entry->HasWord("turf"); }
     /// Whether it broke into stones.
     bool IsRock() const { return entry->Has("facets") && !IsTurf(); }
