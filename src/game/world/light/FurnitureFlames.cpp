@@ -9,79 +9,85 @@ namespace {
 
 constexpr Vector3 kWax{1.0f, 0.95f, 0.65f};
 constexpr Vector3 kWhite{1.0f, 1.0f, 1.0f};
-constexpr Vector3 kMoss{0.55f, 0.85f, 0.35f};
 constexpr Vector3 kCyan{0.0f, 0.9f, 1.0f};
 constexpr Vector3 kRose{1.0f, 0.6f, 0.6f};
 constexpr Vector3 kLeaf{0.75f, 1.0f, 0.6f};
-constexpr Vector3 kDusk{0.25f, 0.32f, 0.5f};
 constexpr Vector3 kFrost{0.6f, 0.8f, 1.0f};
 constexpr Vector3 kAmber{1.0f, 0.7f, 0.3f};
 constexpr Vector3 kEmber{0.95f, 0.45f, 0.2f};
-constexpr Vector3 kOrchid{0.85f, 0.55f, 0.95f};
-constexpr Vector3 kSlate{0.45f, 0.55f, 0.9f};
 constexpr Vector3 kSolar{1.0f, 0.65f, 0.2f};
 constexpr Vector3 kVortex{0.3f, 1.0f, 0.75f};
 constexpr Vector3 kNebula{0.95f, 0.4f, 0.9f};
 constexpr Vector3 kStardust{0.45f, 0.8f, 1.0f};
-constexpr Vector3 kTin{0.7f, 0.65f, 0.55f};
-constexpr Vector3 kCoal{0.9f, 0.4f, 0.2f};
+
+constexpr int kNone = -1;
+
+/// Which style of each piece belongs to a set, and the light of its flames as they are drawn.
+struct FurnitureSet {
+    int candle;
+    int chandelier;
+    int lantern;
+    int lamp;
+    int candelabra;
+    Vector3 light{};
+};
+
+constexpr FurnitureSet kObsidian{25, 32, 32, 23, 25};
+constexpr FurnitureSet kCrystal{30, 37, 37, 31, 31};
+
+/// The sets whose flames are not plain fire.
+constexpr FurnitureSet kSets[] = {
+    {1, 27, kNone, 24, 22, kLeaf},     // Blue dungeon
+    {3, 29, kNone, kNone, 24, kFrost}, // Pink dungeon
+    {6, 9, 12, kNone, 3, kRose},       // Flesh
+    {8, 11, 18, 5, 9, kFrost},         // Frozen
+    {13, 31, 31, 22, 26, kAmber},      // Pumpkin
+    {19, 24, 28, 19, 19, kStardust},   // Mushroom
+    {20, 25, 29, 20, 20, kFrost},      // Boreal wood
+    {22, 10, 13, 11, 4, kAmber},       // Honey
+    {26, 33, 33, 27, 27, kStardust},   // Martian
+    {27, 34, 34, 28, 28, kEmber},      // Meteorite
+    {28, 35, 35, 29, 29, kWhite},      // Granite
+    {32, 39, 39, 33, 33, kLeaf},       // Lesion
+    {33, 40, 40, 34, 34, kSolar},      // Solar
+    {34, 41, 41, 35, 35, kVortex},     // Vortex
+    {35, 42, 42, 36, 36, kNebula},     // Nebula
+    {36, 43, 43, 37, 37, kStardust},   // Stardust
+    {39, 46, 46, 40, 40, kFrost},      // Coral
+    {40, 47, 47, 41, 41, kWhite},      // Balloon
+    {41, 48, 48, 42, 42, kAmber},      // Ash wood
+};
 
 struct Flame {
     int style;
-    Vector3 color;
+    Vector3 light;
 };
+
+constexpr Flame kCandles[] = {{1, {0.55f, 0.85f, 0.35f}}, {20, kCyan}};
+constexpr Flame kChandeliers[] = {{12, kWax}, {16, kWax}, {19, kWax}, {23, kWax}, {25, kCyan},
+                                  {30, kWax}, {36, kWax}, {44, kWax}, {45, kWax}};
+constexpr Flame kLanterns[] = {{0, {0.7f, 0.65f, 0.55f}}, {4, kLeaf}, {5, {0.9f, 0.4f, 0.2f}}};
+constexpr Flame kLamps[] = {{3, kLeaf}, {26, {0.25f, 0.32f, 0.5f}}};
 
 struct Family {
+    int FurnitureSet::* piece;
     Vector3 plainFlame;
-    int demonStyle;
-    int violetStyle;
-    std::span<const Flame> flames;
-};
-
-constexpr Flame kCandles[] = {
-    {1, kMoss},   {2, kFrost},  {3, kAmber},  {5, kMoss},    {7, kOrchid},  {8, kEmber},     {9, kLeaf},   {12, kSlate},
-    {14, kRose},  {15, kFrost}, {16, kAmber}, {19, kMoss},   {20, kCyan},   {21, kOrchid},   {23, kEmber}, {27, kEmber},
-    {28, kSlate}, {29, kWhite}, {33, kSolar}, {34, kVortex}, {35, kNebula}, {36, kStardust}, {40, kWhite},
-};
-
-constexpr Flame kChandeliers[] = {
-    {7, kAmber},   {8, kMoss},    {9, kOrchid},    {11, kEmber}, {12, kWax},   {13, kLeaf}, {15, kSlate},
-    {16, kWax},    {17, kRose},   {18, kFrost},    {19, kWax},   {20, kAmber}, {22, kMoss}, {23, kWax},
-    {24, kOrchid}, {25, kCyan},   {30, kWax},      {34, kEmber}, {35, kSlate}, {36, kWax},  {40, kSolar},
-    {41, kVortex}, {42, kNebula}, {43, kStardust}, {44, kWax},   {45, kWax},
-};
-
-constexpr Flame kLanterns[] = {
-    {0, kTin},    {1, kMoss},   {2, kOrchid}, {3, kEmber},   {4, kLeaf},    {5, kCoal},
-    {6, kSlate},  {11, kRose},  {12, kFrost}, {13, kAmber},  {16, kMoss},   {17, kOrchid},
-    {20, kEmber}, {21, kLeaf},  {23, kSlate}, {24, kRose},   {27, kFrost},  {28, kAmber},
-    {34, kEmber}, {35, kSlate}, {40, kSolar}, {41, kVortex}, {42, kNebula}, {43, kStardust},
-};
-
-constexpr Flame kLamps[] = {
-    {1, kOrchid}, {2, kEmber},  {3, kLeaf},    {4, kLeaf},   {5, kSlate},   {7, kRose},    {9, kFrost},
-    {13, kAmber}, {14, kMoss},  {19, kOrchid}, {20, kEmber}, {22, kLeaf},   {24, kSlate},  {26, kDusk},
-    {27, kRose},  {28, kEmber}, {29, kSlate},  {34, kSolar}, {35, kVortex}, {36, kNebula}, {37, kStardust},
-};
-
-constexpr Flame kCandelabras[] = {
-    {1, kEmber},  {2, kLeaf},    {3, kRose},   {5, kSlate},   {6, kRose},    {7, kFrost},     {8, kAmber},
-    {10, kMoss},  {11, kOrchid}, {13, kEmber}, {14, kLeaf},   {16, kSlate},  {19, kRose},     {22, kFrost},
-    {28, kEmber}, {29, kSlate},  {34, kSolar}, {35, kVortex}, {36, kNebula}, {37, kStardust}, {41, kWhite},
+    /// Those that differ from their set, or belong to none.
+    std::span<const Flame> others;
 };
 
 Family FamilyOf(int type) {
     switch (type) {
     case TileID::Candles:
-        return {kWax, 25, 30, kCandles};
+        return {&FurnitureSet::candle, kWax, kCandles};
     case TileID::Chandeliers:
-        return {{1.0f, 0.95f, 0.8f}, 32, 37, kChandeliers};
+        return {&FurnitureSet::chandelier, {1.0f, 0.95f, 0.8f}, kChandeliers};
     case TileID::HangingLanterns:
-        return {kWhite, 32, 37, kLanterns};
+        return {&FurnitureSet::lantern, kWhite, kLanterns};
     case TileID::Lamps:
-        return {{1.0f, 0.97f, 0.85f}, 23, 31, kLamps};
+        return {&FurnitureSet::lamp, {1.0f, 0.97f, 0.85f}, kLamps};
     default:
-        return {kWax, 25, 31, kCandelabras};
+        return {&FurnitureSet::candelabra, kWax, {}};
     }
 }
 
@@ -99,14 +105,17 @@ Vector3 FurnitureFlame(int type, int style) {
     }
 
     const Family family = FamilyOf(type);
-    if (style == family.demonStyle) {
+    if (style == kObsidian.*family.piece) {
         return DemonFlame();
     }
-    if (style == family.violetStyle) {
+    if (style == kCrystal.*family.piece) {
         return Main::hslToRgb(swing * 0.12f + 0.69f, 1, 0.75f).ToVector3() * 1.2f;
     }
-    const auto listed = std::ranges::find(family.flames, style, &Flame::style);
-    return listed != family.flames.end() ? listed->color : family.plainFlame;
+    if (const auto other = std::ranges::find(family.others, style, &Flame::style); other != family.others.end()) {
+        return other->light;
+    }
+    const auto set = std::ranges::find(kSets, style, family.piece);
+    return set != std::end(kSets) ? set->light : family.plainFlame;
 }
 
 } // namespace sod::TileLights
