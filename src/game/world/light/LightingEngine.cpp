@@ -23,6 +23,9 @@ namespace {
 constexpr float kAirDecay = 0.91f;
 constexpr float kSolidDecay = 0.56f;
 
+/// Below the surface, until it is as dark as in any cave.
+constexpr float kRowsToDepth = 15;
+
 /// By water style: how it colours light, beside the loss through air. Honey's style has no water of its own.
 constexpr Array<std::optional<Vector3>, 14> kWaterTints{
     Vector3{0.88f, 0.96f, 1.015f}, Vector3{0.88f, 0.96f, 1.015f}, Vector3{0.94f, 0.85f, 1.01f},
@@ -112,6 +115,12 @@ std::vector<float> ValuesOf(const LightMap& map, const auto& valueOf) {
         }
     }
     return values;
+}
+
+/// How many cells light gets through air before it is too faint to matter.
+float CellsToDark(float brightness) {
+    constexpr float kFaintest = 0.02f;
+    return std::max(std::log(brightness / kFaintest) / -std::log(kAirDecay), 0.0f);
 }
 
 /// How much of the sky's light is seen in each cell, from 0 to 1. In snow it fades evenly, and reaches further than it
@@ -222,11 +231,53 @@ void LightingEngine::ProcessScan(Rectangle area) {
 void LightingEngine::ProcessBlur() {
     UpdateLightDecay();
     ApplyPerFrameLights();
+    FindEmbers();
     _workingLightMap.Blur();
+}
+
+void LightingEngine::FindEmbers() {
+    const float surface = ToFloat(Main::worldSurface) - ToFloat(_workingProcessedArea.Y);
+    bool hasAny = false;
+    _embers = ValuesOf(_workingLightMap, [&](int, int y, const Vector3& light) {
+        const float ember = std::min(light.X - light.Y, 2 * (light.Y - light.Z));
+        const float height = std::min((surface - ToFloat(y)) / kRowsToDepth + 1, 1.0f);
+        if (ember <= 0.1f * light.X || height <= 0) {
+            return 0.0f;
+        }
+        hasAny = true;
+        return CellsToDark(light.X * height);
+    });
+    if (!hasAny) {
+        _embers.clear();
+    }
+}
+
+void LightingEngine::BrightenEmbers() {
+    constexpr Vector3 kTorch{1, 0.95f, 0.8f};
+    constexpr float kTolerance = 4;
+    if (_embers.empty()) {
+        return;
+    }
+    LightMap& map = _nextLightMap;
+    SpreadEvenly(map, _embers, 1, [](int, int) { return true; });
+    for (int x = 0; x < map.Width; ++x) {
+        for (int y = 0; y < map.Height; ++y) {
+            const float reach = _embers[static_cast<std::size_t>(map.IndexOf(x, y))];
+            Vector3& light = map(x, y);
+            const float redness = light.X - std::max(light.Y, light.Z);
+            if (reach > 0 && redness > 0) {
+                // What is redder than embers so far away comes from a red lamp.
+                const float share = (reach - CellsToDark(light.X)) / kTolerance + 1;
+                light = Vector3::Lerp(light, kTorch * light.X,
+                                      std::clamp(share, 0.0f, std::min(8 * redness / light.X, 1.0f)));
+            }
+        }
+    }
 }
 
 void LightingEngine::SpreadNextLight() {
     _nextLightMap = _workingLightMap;
+    BrightenEmbers();
     ShowDiver();
     ShineThroughLeaves();
     DimRoomsSoftly();
@@ -353,7 +404,6 @@ void LightingEngine::ToneLight() {
     constexpr float kDimInSnow = 0.95f;
     constexpr float kNear = 0.2f;
     constexpr float kWhite = 0.6f;
-    constexpr float kRowsToDepth = 15;
     constexpr float kLeastSky = 0.06f;
     constexpr float kEyesLift = 1.35f;
     /// What is fainter is cut off, which must not show.
@@ -368,7 +418,6 @@ void LightingEngine::ToneLight() {
     /// On snow anything less would look like sand.
     constexpr float kFullOnIce = 0.95f;
     constexpr Vector3 kDusk{0.88f, 0.93f, 1.12f};
-    constexpr Vector3 kTorch{1, 0.95f, 0.8f};
     const auto brightness = [](Color color) { return ToFloat(std::max({color.R, color.G, color.B})) / 255; };
     const float daylight = std::max(brightness(Main::tileColor), kLeastSky);
     const float day = std::clamp(brightness(Main::backdropLight) * 2.2f - 0.3f, 0.0f, 1.0f);
@@ -399,11 +448,8 @@ void LightingEngine::ToneLight() {
                 }
                 const float depth =
                     std::clamp((ToFloat(area.Y + y) - ToFloat(Main::worldSurface)) / kRowsToDepth, 0.0f, 1.0f);
-                // Above ground a hearth's embers shine like a torch, and by day no lamp colours what the sun lights
-                // too.
+                // Above ground, by day no lamp colours what the sun lights too.
                 if (depth < 1) {
-                    const float ember = std::min(light.X - light.Y, 2 * (light.Y - light.Z)) / brightest;
-                    light = Vector3::Lerp(light, kTorch * brightest, std::clamp(8 * ember, 0.0f, 1 - depth));
                     const float sunlit = 4 * std::min({light.X, light.Y, light.Z}) / brightest - 1.4f;
                     light = Vector3::Lerp(light, sunlight * brightest, day * std::clamp(sunlit, 0.0f, 1 - depth));
                 }

@@ -22,6 +22,10 @@ private:
 
     void ProcessScan(Rectangle area);
     void ProcessBlur();
+    /// Above ground a hearth's embers shine like a torch, to the eye only. Their own light would end in a red ring,
+    /// where the sky's is stronger than all else of it.
+    void FindEmbers();
+    void BrightenEmbers();
     /// Spreads the light that is to be shown next. The last step of the cycle only colours it, so that neither of the
     /// two frames takes much longer than others.
     void SpreadNextLight();
@@ -41,6 +45,8 @@ private:
 
     List<PerFrameLight> _perFrameLights;
     LightMap _nextLightMap;
+    /// By cell, how much farther the light of embers gets; empty if there are none.
+    std::vector<float> _embers;
 };
 
 } // namespace sod

@@ -128,8 +128,13 @@ TEST_F(LightingTest, AHearthLooksAmberByNightAndColoursNothingByDay) {
         for (int frame = 0; frame < 5; ++frame) {
             Lighting::LightTiles(170, 230, 110, 150);
         }
-        const Vector3 light = Lighting::GetColorVector3(202, 130);
-        return light.Y / light.X;
+        // Farther out, too, where only the red of its light is stronger than the sky's.
+        float least = 1;
+        for (int x = 202; x < 225; ++x) {
+            const Vector3 light = Lighting::GetColorVector3(x, 130);
+            least = Min(least, light.Y / light.X);
+        }
+        return least;
     };
     EXPECT_GT(greenShare(Color(160, 160, 160), Color::White), 0.9f);
     EXPECT_GT(greenShare(Color(25, 25, 30), Color(25, 25, 30)), 0.75f);
