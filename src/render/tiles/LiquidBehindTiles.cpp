@@ -317,10 +317,10 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         }
     }
     drawPatch(style, isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
-    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0 && !isBead) {
+    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0 && solidLayer && !isBead && tile.slope() != 0) {
         const ScopedValue underTiles(draw.spriteBatch.BatchDefferedHeadInsert, true);
-        DrawLavaGlowOnSlope(draw.spriteBatch, position - Vector2(patch.offset.X, patch.offset.Y), draw.x, draw.y,
-                            patch.offset.Y, false);
+        DrawLavaGlowBehindTile(draw.spriteBatch, position - Vector2(patch.offset.X, patch.offset.Y), draw.x, draw.y,
+                               {patch.offset.X, patch.offset.Y, patch.source.Width, patch.source.Height});
     }
 }
 

@@ -24,12 +24,14 @@ bool IsSameLiquid(const LiquidRenderer::LiquidDrawCache& one, const LiquidRender
     return one.IsVisible && other.IsVisible && one.Type == other.Type;
 }
 
-/// Lava glows in its own colours, whatever light falls on it.
-void KeepGlowing(VertexColors& colors) {
+/// Thick liquids keep their own colours, whatever light falls on them, and honey also shines in little light.
+void KeepGlowing(VertexColors& colors, int type) {
+    const bool isLava = type == Tile::Liquid_Lava;
     for (Color* corner :
          {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
         const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
-        *corner = Color::Lerp(*corner, Color(brightest, brightest, brightest, int{corner->A}), 0.8f);
+        const int shine = isLava ? brightest : brightest + brightest * (255 - brightest) / 400;
+        *corner = Color::Lerp(*corner, Color(shine, shine, shine, int{corner->A}), isLava ? 0.8f : 0.6f);
     }
 }
 
@@ -195,9 +197,7 @@ void LiquidRenderer::ShadeThick(VertexColors& colors, int type, const CornerDept
         }
         return shades;
     }();
-    if (type == Tile::Liquid_Lava) {
-        KeepGlowing(colors);
-    }
+    KeepGlowing(colors, type);
     const auto dim = [type](Color& corner, int depth) {
         const Vector3 share = type == Tile::Liquid_Lava
                                   ? kLava[Min(depth, kDeepest)]

@@ -16,9 +16,8 @@ constexpr int LiquidStyleOf(int liquidType, int waterStyle) {
     return Array<int, 4>{waterStyle, WaterStyleID::Lava, WaterStyleID::Honey, kShimmerStyle}[liquidType];
 }
 
-/// Draws the glow of lava along the slanted face of a cell, from `top` texels below its upper edge: within the cell, or
-/// what of it reaches into the lava beside it.
-void DrawLavaGlowOnSlope(SpriteBatch& batch, Vector2 corner, int x, int y, int top, bool isBeside);
+/// Draws the glow of the lava that shows within a sloped cell, along its slant.
+void DrawLavaGlowBehindTile(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown);
 
 namespace Main {
 

@@ -39,7 +39,7 @@ public:
     void DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
                            bool isBackgroundDraw);
     void DrawShimmer(SpriteBatch& spriteBatch, Vector2 drawOffset, bool isBackgroundDraw);
-    /// The gleams, reflections and rain rings on still water.
+    /// The gleams, reflections and rain rings on still water, the rim of lava and the shine of honey.
     void DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const;
 
     Rectangle GetCachedDrawArea() const { return _drawArea; }
