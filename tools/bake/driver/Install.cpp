@@ -175,10 +175,30 @@ std::map<std::string, ChosenImage> ChooseImages(const std::vector<FamilyBatch>& 
 }
 
 std::vector<std::string> WantedImages(const Folders& folders) {
+    // What came after the game's first ids is wanted without a word in the list.
+    std::vector<std::string> names = {
+#define SOD_ID(name, value) "Gore_" #value,
+#include "content/ids/lists/NewGores.inc"
+#undef SOD_ID
+#define SOD_ID(name, value) "Item_" #value,
+#include "content/ids/lists/NewItems.inc"
+#undef SOD_ID
+#define SOD_ID(name, value) "NPC_" #value,
+#include "content/ids/lists/NewNPCs.inc"
+#undef SOD_ID
+#define SOD_ID(name, value) "Projectile_" #value,
+#include "content/ids/lists/NewProjectiles.inc"
+#undef SOD_ID
+#define SOD_ID(name, value) "Tiles_" #value,
+#include "content/ids/lists/NewTiles.inc"
+#undef SOD_ID
+#define SOD_ID(name, value) "Wall_" #value,
+#include "content/ids/lists/NewWalls.inc"
+#undef SOD_ID
+    };
     constexpr const char* kList = "assets/art/images.art";
     ArtBook list;
     list.Parse(ReadFile(fmt::format("{}/{}", folders.root, kList)), kList);
-    std::vector<std::string> names;
     for (const Entry& line : list.Catalogue("images")) {
         std::ranges::copy(ExpandBraces(line, line.name), std::back_inserter(names));
     }
