@@ -16,19 +16,6 @@ void AddWalkers(Catalogue& catalogue) {
     });
 
     // Small beasts.
-    catalogue.Add(Style::Fighter, ShunsDay, {
-        {NPCID::Crawdad, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
-        {NPCID::Crawdad2, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
-        {NPCID::Salamander, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander2, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander3, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander4, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander5, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander6, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander7, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander8, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-        {NPCID::Salamander9, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
-    });
     catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::Crab, {28, 20}, Foe(kNight, kPlain).Armored().Knockback(0.9f), kChitin, {.frames = 8}},
         {NPCID::CochinealBeetle, {28, 20}, {20, 10, 40, 60, 1}, kBeetle, {.rarity = 1, .frames = 2}},
@@ -43,8 +30,27 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::MushiLadybug, {30, 28}, Foe(kDungeon, kHeavy), kChitin, {.slots = 0.3f, .frames = 6}},
         {NPCID::Gnome, {14, 28}, Foe(kNight, kLight), kFairy, {.rarity = 1, .frames = 11}},
     });
+    catalogue.Add(Style::Fighter, ShunsDay, {
+        {NPCID::Crawdad, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
+        {NPCID::Crawdad2, {30, 22}, Foe(kCaves, kPlain).Fierce().Knockback(0.8f), kChitin, {.frames = 8}},
+        {NPCID::Salamander, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander2, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander3, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander4, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander5, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander6, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander7, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander8, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+        {NPCID::Salamander9, {24, 44}, {18, 10, 65, 120, 0.45f}, kFrog, {.frames = 11}},
+    });
 
     // Spiders and scorpions, on the ground and on walls.
+    catalogue.Add(Style::Fighter, NoTraits, {
+        {NPCID::BloodCrawler, {48, 20}, Foe(kWilds, kPlain).Fierce().Knockback(0.3f), kChitin,
+         {.patience = 2, .frames = 5}},
+        {NPCID::DesertScorpionWalk, {48, 20}, Foe(kDeeps, kPlain).Tough().Knockback(0.3f), kChitin,
+         {.patience = 2, .frames = 5}},
+    });
     catalogue.Add(Style::Fighter, ShunsDay, {
         {NPCID::WallCreeper, {48, 20}, Foe(kWilds, kPlain).Knockback(0.3f), kChitin,
          {.slots = 0.5f, .patience = 2, .frames = 5}},
@@ -52,12 +58,6 @@ void AddWalkers(Catalogue& catalogue) {
          {.slots = 0.5f, .patience = 2, .frames = 8}},
         {NPCID::JungleCreeper, {48, 20}, Foe(kDeeps, kPlain).Knockback(0.3f), kChitin,
          {.slots = 0.75f, .patience = 2, .frames = 5}},
-    });
-    catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::BloodCrawler, {48, 20}, Foe(kWilds, kPlain).Fierce().Knockback(0.3f), kChitin,
-         {.patience = 2, .frames = 5}},
-        {NPCID::DesertScorpionWalk, {48, 20}, Foe(kDeeps, kPlain).Tough().Knockback(0.3f), kChitin,
-         {.patience = 2, .frames = 5}},
     });
     catalogue.Add(Style::WallCrawler, Flies, {
         {NPCID::WallCreeperWall, {34, 34}, Foe(kWilds, kPlain).Knockback(0.3f), kChitin,
@@ -73,17 +73,6 @@ void AddWalkers(Catalogue& catalogue) {
     });
 
     // Dwellers of the caverns and the wilds.
-    catalogue.Add(Style::Fighter, ShunsDay, {
-        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kWoman, {.rarity = 2, .frames = 14}},
-        {NPCID::GraniteGolem, {28, 46}, Foe(kWilds, kHeavy), kStone, {.frames = 20}},
-        {NPCID::DemonTaxCollector, kPerson, Foe(kAwakened, kPlain).Worth(0), kDemon,
-         {.traits = LavaImmune | NetAlways, .rarity = 2, .frames = 8}},
-        {NPCID::Werewolf, kPerson, Foe(kAwakened, kHeavy).Fierce(), kBeast, {.frames = 16}},
-        {NPCID::Clown, {32, 76}, Foe(kAwakened, kElite), kFlesh, {.rarity = 1, .frames = 12}},
-        {NPCID::PossessedArmor, kPerson, Foe(kAwakened, kPlain).Armored(), kHaunted, {.frames = 15}},
-        {NPCID::Medusa, {24, 44}, Foe(kAwakened, kHeavy).Worth(1800), kReptile, {.rarity = 1, .frames = 25}},
-        {NPCID::RockGolem, {34, 46}, Foe(kDeeps, kElite), kStone, {.scale = 1.1f, .frames = 21}},
-    });
     catalogue.Add(Style::Fighter, NoTraits, {
         {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kEater, {.frames = 16}},
         {NPCID::ChaosElemental, kPerson, Foe(kAwakened, kHeavy).Knockback(0.4f), kSpirit, {.frames = 15}},
@@ -98,6 +87,17 @@ void AddWalkers(Catalogue& catalogue) {
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
         {NPCID::CultistArcherWhite, kPerson, Foe(kTemple, kCaster), kMan,
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
+    });
+    catalogue.Add(Style::Fighter, ShunsDay, {
+        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kWoman, {.rarity = 2, .frames = 14}},
+        {NPCID::GraniteGolem, {28, 46}, Foe(kWilds, kHeavy), kStone, {.frames = 20}},
+        {NPCID::DemonTaxCollector, kPerson, Foe(kAwakened, kPlain).Worth(0), kDemon,
+         {.traits = LavaImmune | NetAlways, .rarity = 2, .frames = 8}},
+        {NPCID::Werewolf, kPerson, Foe(kAwakened, kHeavy).Fierce(), kBeast, {.frames = 16}},
+        {NPCID::Clown, {32, 76}, Foe(kAwakened, kElite), kFlesh, {.rarity = 1, .frames = 12}},
+        {NPCID::PossessedArmor, kPerson, Foe(kAwakened, kPlain).Armored(), kHaunted, {.frames = 15}},
+        {NPCID::Medusa, {24, 44}, Foe(kAwakened, kHeavy).Worth(1800), kReptile, {.rarity = 1, .frames = 25}},
+        {NPCID::RockGolem, {34, 46}, Foe(kDeeps, kElite), kStone, {.scale = 1.1f, .frames = 21}},
     });
     catalogue.Add(Style::LostGirl, NoTraits, {
         {NPCID::LostGirl, kPerson, Foe(kWilds, kElite).Worth(15000).Knockback(1), kWoman, {.rarity = 2, .frames = 7}},
