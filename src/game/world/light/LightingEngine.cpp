@@ -489,8 +489,10 @@ void LightingEngine::ToneLight() {
                 // than full.
                 if (hasPools && whiteness > 0) {
                     const float aboveSky = std::clamp(8 * (brightest - openSky), 0.0f, 1.0f);
-                    const float glow =
-                        aboveSky * warmth[static_cast<std::size_t>(map.IndexOf(x, y))] * (1 - 0.5f * day) * (1 - depth);
+                    // Between two cold lamps it would be an orange stripe.
+                    const float coldness = std::clamp(4 * (light.Z - light.Y) / brightest, 0.0f, 1.0f);
+                    const float glow = aboveSky * warmth[static_cast<std::size_t>(map.IndexOf(x, y))] * (1 - coldness) *
+                                       (1 - 0.5f * day) * (1 - depth);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const float iciness = !tile.active() || !Main::tileSolid[tile.type()] ? snowiness
                                           : TileID::Sets::IcesSnow[tile.type()]           ? 1.0f
