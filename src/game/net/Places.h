@@ -1,6 +1,8 @@
 // Who else may play on a server that fills up.
 #pragma once
 
+#include "game/state/Newcomers.h"
+
 namespace sod::Netplay {
 
 /// Whether somebody plays there who has come over the network.
@@ -17,8 +19,6 @@ void BeginStay(int client, const std::string& address);
 void KeepNameOf(int client);
 /// The client has said which copy of the game it is. Its player may come back from another network.
 void NoteCopy(int client, const std::string& copy);
-/// Empty for those who have not said it.
-const std::string& CopyOf(int client);
 /// Whether the client's name is kept for somebody else, who is not banned.
 bool IsNameKeptFromClient(int client);
 

@@ -1,6 +1,8 @@
 // Where players are, as the host has them.
 #pragma once
 
+#include "game/state/Newcomers.h"
+
 namespace sod {
 class Projectile;
 }
@@ -44,7 +46,6 @@ float ReachesFlown(int player, Vector2 to);
 /// Whoever comes from afar is heard on after a moment, and hurts nobody before others can have seen them.
 inline constexpr int kTicksToArrive = 30;
 inline constexpr int kTicksToBeSeen = 120;
-int TicksOfStay(int player);
 /// What the player says has to wait. Until they have said anew where they are, the host does not know.
 void NoteHeldBack(int player);
 bool IsHeldBack(int player);

@@ -23,6 +23,22 @@ constexpr Minutes kReach = std::chrono::hours(36);
 /// The gaps between backups grow with their age, from some minutes.
 constexpr Minutes kYoung{15};
 
+/// Of backups of these ages. What they are backups of comes first.
+int LeastMissed(const std::vector<Minutes>& ages) {
+    const int oldest = ToInt(std::ssize(ages)) - 1;
+    if (const auto disorder = std::ranges::is_sorted_until(ages); disorder != ages.end()) {
+        // The clock has gone back. What was there before stays.
+        return Max(ToInt(disorder - ages.begin()) - 1, 1);
+    }
+    if (oldest == 1 || ages[oldest - 1] >= kReach) {
+        return oldest;
+    }
+    const auto gapWithout = [&ages](int index) {
+        return (ages[index + 1] - ages[index - 1]) / (ages[index + 1] + kYoung);
+    };
+    return std::ranges::min(std::views::iota(1, oldest), {}, gapWithout);
+}
+
 } // namespace
 
 std::string PathOf(const std::string& path, int number) {
@@ -39,27 +55,22 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     }
 }
 
-void Thin(const std::string& path, int number, int last) {
+void Thin(const std::string& path, int number, int most) {
+    std::vector<std::string> backups;
     // That of the file itself comes first.
     std::vector<Minutes> ages{Minutes(0)};
-    for (int backup = number; backup <= last; backup++) {
-        if (!FileUtilities::Exists(PathOf(path, backup), false)) {
-            return;
+    for (int backup = number; backup <= Main::kMostWorldBackups; backup++) {
+        if (FileUtilities::Exists(PathOf(path, backup), false)) {
+            backups.push_back(PathOf(path, backup));
+            ages.push_back(std::filesystem::last_write_time(path) - std::filesystem::last_write_time(backups.back()));
         }
-        ages.push_back(std::filesystem::last_write_time(path) - std::filesystem::last_write_time(PathOf(path, backup)));
     }
-    const auto gapWithout = [&ages](std::size_t index) {
-        return (ages[index + 1] - ages[index - 1]) / (ages[index + 1] + kYoung);
-    };
-    const std::size_t oldest = ages.size() - 1;
-    std::size_t least = oldest;
-    if (const auto disorder = std::ranges::is_sorted_until(ages); disorder != ages.end()) {
-        // The clock has gone back. What was there before stays.
-        least = std::max<std::size_t>(disorder - ages.begin() - 1, 1);
-    } else if (oldest > 1 && ages[oldest - 1] < kReach) {
-        least = std::ranges::min(std::views::iota(std::size_t{1}, oldest), {}, gapWithout);
+    while (std::ssize(backups) >= most) {
+        const int least = LeastMissed(ages);
+        FileUtilities::Delete(backups[least - 1], false);
+        backups.erase(backups.begin() + least - 1);
+        ages.erase(ages.begin() + least);
     }
-    FileUtilities::Delete(PathOf(path, number + static_cast<int>(least) - 1), false);
 }
 
 void TellWhere() {
@@ -80,7 +91,7 @@ void KeepCharacter() {
 
 void KeepCharacter(const std::string& path, bool cloud) {
     if (!cloud) {
-        Thin(path, kFirstOfCharacter, Main::kMostWorldBackups);
+        Thin(path, kFirstOfCharacter, Main::kMostWorldBackups + 1 - kFirstOfCharacter);
     }
     MakeRoom(path, kFirstOfCharacter, Main::kMostWorldBackups, cloud);
     FileUtilities::Copy(path, PathOf(path, kFirstOfCharacter), cloud);

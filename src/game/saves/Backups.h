@@ -8,9 +8,9 @@ namespace sod::Backups {
 std::string PathOf(const std::string& path, int number);
 /// Gives each backup from that number on the next one. If there are all up to `last`, that one goes.
 void MakeRoom(const std::string& path, int number, int last, bool cloud);
-/// If there are all from one number to the other, the one that will be missed least goes. What is left reaches back to
+/// Of those from that number on, leaves fewer than so many, without those that will be missed least. They reach back to
 /// the day before, however often others have the file saved: the older, the farther apart.
-void Thin(const std::string& path, int number, int last);
+void Thin(const std::string& path, int number, int most);
 
 /// Tells the player where to find them.
 void TellWhere();

@@ -114,6 +114,15 @@ TEST_F(Containers, DepositsGoOnlyToFreeChestsInReachThatHoldTheKind) {
     EXPECT_EQ(fitting.item[0].stack, 25) << "The nearest comes first.";
 }
 
+TEST_F(Containers, DepositsGoToChestsInSightFirst) {
+    Chest& buried = PlaceChest(16, 23);
+    Chest& seen = PlaceChest(24, 19);
+    SmallWorld::Fill(10, 21, 20, 2, TileID::Stone);
+    buried.item[0] = seen.item[0] = Gel(1);
+    EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), {17 * 16, 19 * 16}).IsAir());
+    EXPECT_EQ(seen.item[0].stack, 6);
+}
+
 TEST_F(Containers, TheLidTakesTenTicksAndSnapsOpenToEat) {
     Chest& chest = PlaceChest(10, 20);
     const auto frameAfter = [&](int ticks) {

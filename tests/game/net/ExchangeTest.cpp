@@ -28,6 +28,7 @@
 #include "game/items/chests/Sign.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/MessageBuffer.h"
+#include "game/net/Places.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/actions/TileUse.h"
@@ -586,14 +587,17 @@ TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
     Main::player[kAnn].active = false;
     // He throws some of the same kind onto them.
     drop(kBen);
-    EXPECT_EQ(wait(kMinute), 255) << "She may come again.";
+    Main::player[kBen].name = "Ann";
+    Netplay::NoteCopy(kBen, "his");
+    EXPECT_EQ(wait(kMinute), 255) << "She may come again. Nobody else takes it by her name.";
     EXPECT_EQ(hers.stack, 90);
+    Main::player[kBen].name = "Ben";
     Main::player[kAnn].active = true;
     Main::player[kAnn].dead = false;
-    EXPECT_EQ(wait(60), kAnn);
+    EXPECT_EQ(wait(5 * kMinute), kAnn) << "Somebody has walled it in, say.";
     Main::player[kAnn].position.X += 3000;
     EXPECT_EQ(wait(60), 255);
-    EXPECT_EQ(wait(2 * kMinute), kBen);
+    EXPECT_EQ(wait(3 * kMinute), kBen);
 }
 
 TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
@@ -633,6 +637,27 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
     EXPECT_EQ(takerAfter(60), kBen);
     Main::player[kAnn].ghost = false;
     EXPECT_EQ(takerAfter(14 * 60), kBen) << "She had time enough.";
+}
+
+TEST_F(ExchangeTest, NobodyComesFromAfarForWhatIsThrownToAFriend) {
+    const Vector2 here = Main::player[kAnn].position;
+    Item& gift = Main::item[Item::NewItem({}, here, {}, ItemID::Zenith)];
+    Main::player[kAnn].position.X += 100;
+    Main::GameUpdateCount++;
+    for (const Vector2 place : {here + Vector2(5000, 0), here}) {
+        const Vector2 from = std::exchange(Main::player[kBen].position, place);
+        Netplay::ReachesPassed(kBen, from);
+    }
+    const auto takerAfter = [&gift](int ticks) {
+        for (; ticks > 0; ticks--) {
+            Main::GameUpdateCount++;
+            Netplay::NoteJumps();
+            gift.FindOwner(0);
+        }
+        return gift.playerIndexTheItemIsReservedFor;
+    };
+    EXPECT_EQ(takerAfter(10 * 60), kAnn);
+    EXPECT_EQ(takerAfter(6 * 60), kBen);
 }
 
 TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {

@@ -31,6 +31,8 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
+#include <filesystem>
+
 namespace sod::WorldFile {
 namespace {
 
@@ -112,6 +114,14 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     }
     Log::Warning("The backup {} is damaged.", path);
     return false;
+}
+
+/// How many backups there may be after the next save. On a full disk, it needs their room more than they do.
+int BackupsWithRoom(const std::string& path) {
+    constexpr std::uintmax_t kPlenty = 100;
+    const std::uintmax_t size = Max<std::uintmax_t>(std::filesystem::file_size(path), 1);
+    const std::uintmax_t room = std::filesystem::space(std::filesystem::absolute(path).parent_path()).available / size;
+    return Max(ToInt(WorldFile::BackupsOf(path, false).Count()) + ToInt(std::min(room, kPlenty)) - 1, 2);
 }
 
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
@@ -272,7 +282,7 @@ void DoRollingBackups(const std::string& path) {
                                            : Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups);
     // What guests do to a world is saved as well, and may be seen on the next day.
     if (Main::NetHost() && FileUtilities::Exists(path, false)) {
-        Backups::Thin(path, 1, last);
+        Backups::Thin(path, 1, Min(last, BackupsWithRoom(path)));
     }
     Backups::MakeRoom(path, 1, last, false);
 }

@@ -11,6 +11,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Newcomers.h"
 #include "game/world/dropped/Lifecycle.h"
 
 #include <ranges>
@@ -78,13 +79,18 @@ int NearestTaker(int slot) {
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        const bool isOwner = !claim.owner.empty() && player.name == claim.owner;
-        if (i == item.ownIgnore || !player.active || player.dead || player.ghost || (claim.isSole && !isOwner)) {
+        const bool isOwner = !claim.owner.empty() && player.name == claim.owner && Netplay::CopyOf(i) == claim.copy;
+        // Nobody comes from afar to snatch what somebody has just thrown to a friend.
+        const bool mayTake = isOwner || (!claim.isSole && Netplay::TicksOfStay(i) >= claim.ticks);
+        if (i == item.ownIgnore || !player.active || player.dead || player.ghost || !mayTake) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
         const bool canTake = distance < NPC::sWidth && player.CanPullItem(item, player.ItemSpace(item));
         if (isOwner && distance < NPC::sWidth) {
+            if (claim.isSole) {
+                ProlongClaim(slot);
+            }
             // Before anybody who stands on it. It waits while their pack is full, perhaps of what others threw at them.
             return canTake ? i : kReservedForNobody;
         }

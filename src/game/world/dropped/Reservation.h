@@ -14,14 +14,22 @@ int NearestTaker(int slot);
 struct Claim {
     /// Empty for nobody. It is a name, for they may even have to join again.
     std::string_view owner;
+    /// A guest's copy of the game, so that nobody else takes it by that name.
+    std::string_view copy;
     /// Whether the others leave it alone even if its owner is away: it fell from them as they died.
     bool isSole = false;
+    /// For how long it has lain there, but 0 once all may take it.
+    int ticks = 0;
 
-    bool operator==(const Claim&) const = default;
+    bool IsForSameAs(const Claim& other) const {
+        return owner == other.owner && copy == other.copy && isSole == other.isSole;
+    }
 };
 
 /// On a host: who dug up, slew or lost what is in that slot.
 Claim ClaimTo(int slot);
+/// Its owner is there, but may have to dig for it: their time begins anew.
+void ProlongClaim(int slot);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

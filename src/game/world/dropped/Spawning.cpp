@@ -12,6 +12,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/Newcomers.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
@@ -74,6 +75,7 @@ Cause CauseOfNext() {
 /// What somebody has lost by dying, or has just dug up or won.
 struct Find {
     std::string owner;
+    std::string copy;
     std::uint32_t tick = 0;
     bool isLoss = false;
 };
@@ -84,13 +86,16 @@ Find FindBy(const IEntitySource& source, int type) {
     if (!Main::NetHost()) {
         return {};
     }
+    const auto findOf = [](int player, bool isLoss) {
+        return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss};
+    };
     if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
-        return {Main::player[source.Entity->whoAmI].name, Main::GameUpdateCount, true};
+        return findOf(source.Entity->whoAmI, true);
     }
     // Hearts and the like are for whoever is there, and gifts for somebody else.
     const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
                        source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type];
-    return isOwn ? Find{Main::player[Wiring::payer].name, Main::GameUpdateCount} : Find();
+    return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount};
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -218,8 +223,13 @@ Claim ClaimTo(int slot) {
     constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
     constexpr std::uint32_t kTicksToPickUp = 15 * 60;
     const Find& find = finds.at(slot);
-    const bool isOver = Main::GameUpdateCount - find.tick >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp);
-    return isOver ? Claim() : Claim{find.owner, find.isLoss};
+    const std::uint32_t ticks = Main::GameUpdateCount - find.tick;
+    const bool isOver = ticks >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp);
+    return isOver ? Claim() : Claim{find.owner, find.copy, find.isLoss, static_cast<int>(ticks)};
+}
+
+void ProlongClaim(int slot) {
+    finds.at(slot).tick = Main::GameUpdateCount;
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,

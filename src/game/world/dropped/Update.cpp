@@ -208,7 +208,7 @@ void CombineWithNearbyItems(Item& item, int slot) {
         Item& other = Main::item[otherSlot];
         if (!other.active || other.type != item.type || other.shimmered != item.shimmered || other.stack < 1 ||
             other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor ||
-            ClaimTo(otherSlot) != ClaimTo(slot)) {
+            !ClaimTo(otherSlot).IsForSameAs(ClaimTo(slot))) {
             continue;
         }
         const Vector2 gap = Middle(item) - Middle(other);

@@ -16,6 +16,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Players.h"
+#include "game/world/collision/LineOfSight.h"
 
 namespace sod {
 namespace {
@@ -109,9 +110,11 @@ std::pair<Item, std::vector<int>> DepositAround(Item item, Vector2 position) {
             around.push_back(index);
         }
     }
-    // Others may have buried one of theirs nearby.
-    std::ranges::stable_sort(
-        around, {}, [position](int index) { return Vector2::Distance(CenterOf(*Main::chest[index]), position); });
+    // Others may have buried one of theirs nearer.
+    std::ranges::stable_sort(around, {}, [position](int index) {
+        const Vector2 place = CenterOf(*Main::chest[index]);
+        return std::pair(!Collision::CanHitLine(position, 1, 1, place, 1, 1), Vector2::Distance(place, position));
+    });
     std::vector<int> takers;
     for (const int index : around) {
         if (item.IsAir()) {
