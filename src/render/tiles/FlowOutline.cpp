@@ -56,10 +56,9 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         if (!cell.isPool) {
             return below.isPool ? below.level - 1 : 0;
         }
-        // Under a roof that it all but reaches, it has no surface of its own.
-        constexpr float kNearRoof = 0.9f;
-        constexpr float kFilled = 1.1f;
-        return above.isSolid && cell.level > kNearRoof ? kFilled : cell.level + (above.isPool ? above.level : 0);
+        // Under a roof that it touches, it has no surface.
+        constexpr float kTouching = 0.95f;
+        return cell.level + (above.isPool ? above.level : above.isSolid && cell.level > kTouching ? 0.1f : 0);
     };
     const float height = heightAt(column);
     const int beside = column + way;
