@@ -256,7 +256,7 @@ void DoDraw_WallsAndBlacks() {
         EndBothBatches();
         spriteBatch->Begin();
     });
-    DrawCachedLayer(BatchBuffer::BackgroundWater, kLandTurn, [] { DrawWaters(true); });
+    DrawCachedLayer(BatchBuffer::BackgroundWater, kWaterTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::Walls);
 }
 

@@ -56,13 +56,28 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         if (!cell.isPool) {
             return below.isPool ? below.level - 1 : 0;
         }
-        // Under a roof that it touches, it has no surface.
+        // Under liquid, or a roof that it touches, it has no surface.
+        constexpr float kShown = 0.06f;
         constexpr float kTouching = 0.95f;
-        return cell.level + (above.isPool ? above.level : above.isSolid && cell.level > kTouching ? 0.1f : 0);
+        if ((above.isPool && above.level > kShown) || (above.isSolid && cell.level > kTouching)) {
+            return 1 + Max(above.level, 0.1f);
+        }
+        const float height = cell.level;
+        // A film on a half block lies on its top, within the cell below.
+        return cell.isOverHalfBlock && height < 0.5f ? 2 * height - 0.5f : height;
     };
     const float height = heightAt(column);
     const int beside = column + way;
     return beside < 0 || beside == _area.Width || At(beside, row).isSolid ? height : (height + heightAt(beside)) / 2;
+}
+
+float FlowingLiquid::DepthOnHalfBlock(int column, int row) const {
+    constexpr float kRoom = 0.5f;
+    const Cell& above = At(column, row - 1);
+    if (!above.isOutlined || (above.HasFall() && above.head == kCellWidth)) {
+        return kRoom;
+    }
+    return above.isPool ? Clamp(kRoom + HeightBeside(column, row - 1, 0), 0.0f, kRoom) : 0;
 }
 
 void FlowingLiquid::OutlinePool(int column, int row) {

@@ -192,7 +192,9 @@ float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
     const bool wouldHangInAir =
         (tile.slope() == 4 && around.left.liquid() == 0 && !WorldGen::SolidTile(draw.x - 1, draw.y)) ||
         (tile.slope() == 3 && around.right.liquid() == 0 && !WorldGen::SolidTile(draw.x + 1, draw.y));
-    if (wouldHangInAir || (tile.halfBrick() && around.above.liquid() > 0 && wall != WallID::None)) {
+    const bool isFilledFromAbove = tile.halfBrick() && around.above.liquid() > 0;
+    if (wouldHangInAir || (isFilledFromAbove &&
+                           (wall != WallID::None || !Deref(LiquidRenderer::Instance).HasFullWater(draw.x, draw.y)))) {
         return 0;
     }
     if (draw.y <= Main::worldSurface) {

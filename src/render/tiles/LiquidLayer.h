@@ -24,8 +24,8 @@ namespace Main {
 /// After a jump, water takes on the colour of its new land at once. To be called before any layer that shows liquid.
 void SettleWaterStyle();
 
-/// Draws the liquid behind the tiles, or in front of them, into the begun main batch. The front pass also moves the
-/// fade between water styles on.
+/// Draws the liquid behind the tiles, or in front of them, into the begun main batch. The first pass of a frame also
+/// moves the fade between water styles on.
 void DrawWaters(bool isBackground = false);
 
 /// Draws one water style; with `drawSinglePassLiquids`, shimmer too.

@@ -290,7 +290,7 @@ void DrawHoneyGleam(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle 
     const auto isRock = [&](int across, int down) { return IsFullRock(x + across, y + down); };
     for (const int side : {-1, 1}) {
         for (const int way : {-1, 1}) {
-            if (!isRock(side, 0) || !isRock(0, way) || (way < 0 && shown.Y > 0)) {
+            if (!isRock(side, 0) || !isRock(0, way) || shown.Height < kTileSize) {
                 continue;
             }
             for (int row = 0; row < 3; row++) {
