@@ -1,5 +1,6 @@
 #include "render/sky/Twilight.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/TextureAssets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/BackdropStyles.h"
@@ -145,9 +146,9 @@ Color MoonlitLand(int backdropStyle) {
     const Vector3 night = Vector3::Lerp(NightColorOf(backdropStyle), isSand ? kRainyMoonlightOnSand : kRainyMoonlight,
                                         (isSand ? 1 : 0.7f) * Raininess());
     Color light = BackdropLight();
-    if (backdropStyle == BackdropStyle::Crimson || backdropStyle == BackdropStyle::Corruption ||
-        backdropStyle == BackdropStyle::Hallow || backdropStyle == BackdropStyle::Desert) {
-        // Hills that are red or purple themselves would turn garish at sunset.
+    if (IsAnyOf(backdropStyle, {BackdropStyle::Crimson, BackdropStyle::Corruption, BackdropStyle::Hallow,
+                                BackdropStyle::Desert, BackdropStyle::Jungle})) {
+        // Hills that are red or purple themselves would turn garish at sunset, and deep green ones muddy.
         const int grey = (light.R + light.G + light.B) / 3;
         light = Color::Lerp(light, Color(grey, grey, grey), 0.6f);
     }
