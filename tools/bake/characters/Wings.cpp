@@ -87,8 +87,8 @@ Canvas WingSheet(const ArtBook& art, const Entry& style, const std::vector<Ramp>
         } else {
             const Canvas pair = Dimmed(art.Paint(kind), style);
             const bool folded = i == 0;
-            const Canvas wing = folded ? PaintFolded(pair, kFold, kHeel - drop) : PaintWing(pair, kBeats[(i - 1) % 3]);
-            const Canvas farWing = folded ? PaintFolded(pair, kFarFold, kHeel - drop) : wing;
+            const Canvas wing = folded ? PaintFolded(pair, kFold, kHeel) : PaintWing(pair, kBeats[(i - 1) % 3]);
+            const Canvas farWing = folded ? PaintFolded(pair, kFarFold, kHeel) : wing;
             frame.Draw(farWing.Tinted(kInk, 30).FlippedAcross(), 7, drop);
             frame.Draw(wing, 0, drop);
         }
