@@ -29,6 +29,7 @@
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Furniture.h"
 #include "game/state/messages/Players.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/framing/BrokenCells.h"
 
 namespace sod::Main {
@@ -230,8 +231,13 @@ void TrySyncingMyPlayer() {
 void UpdateServer() {
     BrokenCells::Send();
     if (++netPlayCounter % kCounterPeriod == 0) {
-        NetMessage::SendData(MessageID::WorldData);
+        BroadcastWorldData();
         netPlayCounter = 0;
+    }
+    constexpr int kTicksBetweenNews = 15;
+    if (isWorldNews && netPlayCounter % kTicksBetweenNews == 0) {
+        isWorldNews = false;
+        NetMessage::SendData(MessageID::WorldData);
     }
     for (int slot = 0; slot < maxPlayers; slot++) {
         if (player[slot].active && Netplay::Clients[slot].IsActive) {

@@ -23,6 +23,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod {
 namespace {
@@ -160,7 +161,7 @@ void Rescue(const SlimeRescue& rescue, int npcIndex) {
     }
 
     rescue.unlocked = true;
-    NetMessage::SendData(MessageID::WorldData);
+    Main::BroadcastWorldData();
     npc.Transform(rescue.townSlime);
     ParticleOrchestrator::BroadcastParticleSpawn(ParticleOrchestraType::TownSlimeTransform,
                                                  {.PositionInWorld = npc.Center(), .UniqueInfoPiece = rescue.id});

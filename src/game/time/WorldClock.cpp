@@ -1,7 +1,6 @@
 #include "game/time/WorldClock.h"
 
 #include "base/core/Clock.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
@@ -330,9 +329,7 @@ void SkipToTime(int timeToSet, bool setIsDayTime) {
     }
     time = timeToSet;
     flushLighting() = true;
-    if (NetHost()) {
-        NetMessage::TrySendData(MessageID::WorldData);
-    }
+    Main::BroadcastWorldData();
 }
 
 void UpdateCreativeGameModeOverride() {

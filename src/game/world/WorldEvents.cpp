@@ -1,12 +1,10 @@
 #include "game/world/WorldEvents.h"
 
-#include "content/ids/MessageID.h"
 #include "content/localization/LocalizedText.h"
 #include "content/localization/NetworkText.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/Player.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 
@@ -25,9 +23,7 @@ void Announce(const LocalizedText& text, Color color) {
 }
 
 void BroadcastWorldData() {
-    if (NetHost()) {
-        NetMessage::SendData(MessageID::WorldData);
-    }
+    isWorldNews = true;
 }
 
 bool IsAboveSurface(const Player& someone) {

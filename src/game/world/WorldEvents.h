@@ -19,6 +19,8 @@ void Announce(const NetworkText& text, Color color);
 void Announce(const LocalizedText& text, Color color = kClockAnnouncement);
 /// Has a host send the time and the weather to its clients.
 void BroadcastWorldData();
+/// Whether they have yet to hear of it. Some machines change it in every tick.
+inline bool isWorldNews = false;
 
 /// The slot of the first active player that passes the test, or -1.
 template <class Test>

@@ -155,10 +155,6 @@ void WriteEventCall(BinaryWriter& writer, const EventCall& call) {
     writer.WriteInt16(call.typeOrCode);
 }
 
-void SendWorldData() {
-    SendData(MessageID::WorldData);
-}
-
 void Announce(const char* key) {
     constexpr Color kColor(50, 255, 130);
     ChatHelper::BroadcastChatMessage(NetworkText::FromKey(key), kColor);
@@ -169,7 +165,7 @@ bool UseOnce(const char* news, bool& flag) {
         return false;
     }
     Announce(news);
-    SendWorldData();
+    Main::BroadcastWorldData();
     return true;
 }
 
@@ -183,7 +179,7 @@ bool StartMoonEvent(const char* news, void (*start)(), int icon) {
     }
     Announce(news);
     start();
-    SendWorldData();
+    Main::BroadcastWorldData();
     ReportStart(icon, 1);
     return true;
 }
@@ -200,7 +196,7 @@ bool StartBloodMoon() {
         Main::moonPhase = kNewMoon + 1;
     }
     AchievementsHelper::NotifyProgressionEvent(kBloodMoonRose);
-    SendWorldData();
+    Main::BroadcastWorldData();
     return true;
 }
 
@@ -210,7 +206,7 @@ bool StartEclipse() {
     }
     Announce(Main::remixWorld ? MiscText::RemixEclipse : MiscText::Eclipse);
     Main::eclipse = true;
-    SendWorldData();
+    Main::BroadcastWorldData();
     return true;
 }
 
@@ -220,7 +216,7 @@ bool StartDoom() {
         return false;
     }
     WorldGen::StartImpendingDoom(kCountdown);
-    SendWorldData();
+    Main::BroadcastWorldData();
     return true;
 }
 
@@ -264,7 +260,7 @@ bool HandleEventCode(int player, int code) {
         return StartDoom();
     case -7:
         StartInvasion(InvasionID::MartianMadness);
-        SendWorldData();
+        Main::BroadcastWorldData();
         ReportStart(Main::invasionType + 3, 0);
         return true;
     case -6:
@@ -514,7 +510,7 @@ void ReadFishedOut(Received& message) {
         if (std::exchange(NPC::unlockedSlimeRedSpawn, true)) {
             return;
         }
-        SendWorldData();
+        Main::BroadcastWorldData();
     }
     NPC::NewNPC(EntitySource_FishedOut(Main::player[message.sender]), x * kTileSize, y * kTileSize, type);
     if (type == NPCID::TownSlimeRed) {

@@ -27,6 +27,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/RandomUtils.h"
 #include "game/state/WorldSize.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod {
@@ -318,9 +319,7 @@ bool Leave(Core core) {
     }
     RemoveQuietly(npc);
     NPC::LunarApocalypseIsUp = false;
-    if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::WorldData);
-    }
+    Main::BroadcastWorldData();
     return false;
 }
 

@@ -8,6 +8,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Events.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod {
 namespace {
@@ -76,7 +77,7 @@ void NPC::UnlockOrExchangePet(bool& petBoughtFlag, int npcType, const std::strin
     }
     petBoughtFlag = true;
     ChatHelper::BroadcastChatMessage(NetworkText::FromKey(textKeyForLicense), kLicenceColor);
-    NetMessage::SendData(MessageID::WorldData);
+    Main::BroadcastWorldData();
 }
 
 } // namespace sod

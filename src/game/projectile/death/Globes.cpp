@@ -19,6 +19,7 @@
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/state/NetMessage.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/growth/TreeTopsInfo.h"
 #include "game/world/growth/WorldStyles.h"
 
@@ -73,7 +74,7 @@ void BreakGlobe(const Projectile& globe) {
     } else {
         WorldGen::TreeTops.RandomizeTreeStyleBasedOnWorldPosition(Main::rand(), globe.Center());
     }
-    NetMessage::SendData(MessageID::WorldData);
+    Main::BroadcastWorldData();
 }
 
 void SplatterSlime(const Projectile& spit) {

@@ -21,6 +21,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldModes.h"
+#include "game/world/WorldEvents.h"
 
 namespace sod {
 namespace {
@@ -142,7 +143,7 @@ void FreeYellowSlime(NPC& slime) {
     if (Main::NetHost()) {
         NetMessage::SendData(MessageID::PoofOfSmoke, -1, -1, {}, ToInt(puff.X), puff.Y);
         if (isFirst) {
-            NetMessage::SendData(MessageID::WorldData);
+            Main::BroadcastWorldData();
         }
     }
 }

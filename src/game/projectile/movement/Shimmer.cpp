@@ -1,6 +1,5 @@
 // Shimmer sends things back up.
 #include "base/utils/AnyOf.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "framework/services/NetMode.h"
@@ -10,8 +9,8 @@
 #include "game/entities/views/Common.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/movement/Movement.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -59,7 +58,7 @@ void HatchRainbowSlime(Projectile& balloon) {
         return;
     }
     NPC::unlockedSlimeRainbowSpawn = true;
-    NetMessage::SendData(MessageID::WorldData);
+    Main::BroadcastWorldData();
     const Point center = balloon.Center().ToPoint();
     NPC& slime =
         Main::npc[NPC::NewNPC(balloon.GetNPCSource_FromThis(), center.X + 4, center.Y, NPCID::TownSlimeRainbow)];

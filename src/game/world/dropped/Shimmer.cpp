@@ -21,6 +21,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/dropped/ShimmerTransforms.h"
@@ -118,7 +119,7 @@ void Become(Item& item, int type) {
 
 void HatchRainbowSlime(Item& balloon) {
     NPC::unlockedSlimeRainbowSpawn = true;
-    NetMessage::SendData(MessageID::WorldData);
+    Main::BroadcastWorldData();
     const Vector2 center = balloon.Center();
     const int slime =
         NPC::NewNPC(balloon.GetNPCSource_FromThis(), ToInt(center.X) + 4, ToInt(center.Y), NPCID::TownSlimeRainbow);

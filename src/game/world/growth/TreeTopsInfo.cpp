@@ -1,14 +1,12 @@
 #include "game/world/growth/TreeTopsInfo.h"
 
 #include "base/random/UnifiedRandom.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
-#include "framework/services/NetMode.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/Backgrounds.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldProgress.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/growth/OceanDepths.h"
 #include "game/world/growth/WorldStyles.h"
 #include "game/world/tiles/Tile.h"
@@ -121,9 +119,7 @@ void TreeTopsInfo::RandomizeTreeStyle(UnifiedRandom& rand, int areaId) {
     while (_variations[areaId] == oldStyle) {
         _variations[areaId] = RollStyle(rand, areaId);
     }
-    if (Main::NetHost()) {
-        NetMessage::SendData(MessageID::WorldData);
-    }
+    Main::BroadcastWorldData();
 }
 
 } // namespace sod

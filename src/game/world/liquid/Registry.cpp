@@ -64,9 +64,7 @@ void LiquidCells::FlushNetChanges() {
         const std::lock_guard lock(netChangeLock);
         std::swap(_netChangeSet, _swapNetChangeSet);
     }
-    if (!_swapNetChangeSet.empty()) {
-        NetLiquidModule::CreateAndBroadcastByChunk(_swapNetChangeSet);
-    }
+    NetLiquidModule::CreateAndBroadcastByChunk(_swapNetChangeSet);
 }
 
 void Liquid::ReInit() {

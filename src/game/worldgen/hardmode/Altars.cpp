@@ -1,7 +1,6 @@
 #include "game/world/hardmode/Altars.h"
 
 #include "content/ids/AchievementHelperID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
@@ -12,7 +11,6 @@
 #include "game/entities/Player.h"
 #include "game/state/Dice.h"
 #include "game/state/GameRandom.h"
-#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
@@ -91,7 +89,7 @@ void SmashAltar(int i, int j) {
     }
     Main::Announce(Language::GetText(*chosen == second ? secondNews : firstNews));
     if (isNew) {
-        NetMessage::SendData(MessageID::WorldData);
+        Main::BroadcastWorldData();
     }
 
     const double veins = VeinCount(tier, *chosen == second);
