@@ -78,6 +78,27 @@ void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount)
     }
 }
 
+/// A shower thins out towards its sides, so that it does not end in a straight line.
+float ThicknessOfShower(int x, int cloudRow) {
+    constexpr int kReach = 3;
+    constexpr int kRows = 4;
+    constexpr float kThinnest = 0.4f;
+    const int type = Main::tile(x, cloudRow).type();
+    const auto isCloudy = [&](int column) {
+        for (int y = cloudRow - kRows; y <= cloudRow + kRows; y++) {
+            if (const Tile tile = TileData::Safe(column, y); tile.active() && tile.type() == type) {
+                return true;
+            }
+        }
+        return false;
+    };
+    int columns = 0;
+    for (int column = x - kReach; column <= x + kReach; column++) {
+        columns += isCloudy(column) ? 1 : 0;
+    }
+    return Max(ToFloat(columns - kReach) / (kReach + 1), kThinnest);
+}
+
 bool IsNearScreen(int x, int lastRow) {
     const Vector2 corner = Main::screenPosition() / kTileSize;
     return lastRow >= corner.Y && x >= corner.X - 20 && x <= corner.X + Main::screenWidth() / 16.0f + 20;
@@ -212,11 +233,12 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
     const Tile cloud = Main::tile(column.x, column.y - 1);
     const int lift = cloud.active() && cloud.bottomSlope() ? 16 : 0;
 
+    const float thickness = ThicknessOfShower(column.x, column.y - 1);
     int height = 16;
     for (int row = 0; row < rows && height > 0; row++) {
         const int y = column.y + row;
         const Color light = Lighting::GetColor(column.x, y);
-        const float fade = Min(ToFloat(rows - row) / kFadeRows, 1.0f);
+        const float fade = thickness * Min(ToFloat(rows - row) / kFadeRows, 1.0f);
         const Vector2 position = Vector2(column.x * kTileSize, y * kTileSize - lift) - Main::screenPosition();
         const auto drawLayer = [&](int kind, int frame, float opacity) {
             const int fromTop = (row * 8 + start + kShowerFrames - frame) % kShowerFrames * 2;
