@@ -214,6 +214,17 @@ TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
     }
 }
 
+TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
+    FillTank(1);
+    for (int y = kBottom + 2; y < kFloor; y += 4) {
+        Fill(kHole, y, 0.5f);
+    }
+    const std::vector<std::string> picture = Draw();
+    for (int row = (kBottom + 1) * kArt; row < (kFloor - 3) * kArt; row++) {
+        EXPECT_EQ(picture[row][kHole * kArt + 3], '|') << row;
+    }
+}
+
 TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
     constexpr int kColumn = 11;
     for (int y = 3; y < kFloor; y++) {
