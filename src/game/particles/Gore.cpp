@@ -170,21 +170,14 @@ void RestAndFade(Gore& gore) {
     }
     const bool isSpit = IsAmong(gore.type, GoreID::OgreSpit1, 3);
     const int side = ToInt((isSpit ? 3 : ToInt(ShortSide(gore) * 0.9f)) * gore.scale);
-    gore.velocity = Collision::TileCollision(gore.position, gore.velocity, side, side);
+    const Vector2 wanted = Collision::TileCollision(gore.position, gore.velocity, side, side);
+    const Vector4 slid = Collision::SlopeCollision(gore.position, wanted, side, side, 0, IsBalloon(gore.type));
+    gore.position = {slid.X, slid.Y};
+    gore.velocity = {slid.Z, slid.W};
     if (gore.velocity.Y == 0) {
         gore.velocity.X = Brake(gore.velocity.X, isSpit ? 0.94f : 0.97f);
     }
     Age(gore);
-}
-
-void Move(Gore& gore) {
-    if (IsBalloon(gore.type)) {
-        const int side = ToInt(ShortSide(gore) * 0.9f);
-        const Vector4 slid = Collision::SlopeCollision(gore.position, gore.velocity, side, side, 0, true);
-        gore.position = {slid.X, slid.Y};
-        gore.velocity = {slid.Z, slid.W};
-    }
-    gore.position += gore.velocity;
 }
 
 void Shine(const Gore& gore) {
@@ -281,7 +274,7 @@ void Gore::Update() {
             DriftChimneySmoke(*this);
         }
         (IsBubble(type) ? DriftBubble : IsDrip(type) ? LandDrip : RestAndFade)(*this);
-        Move(*this);
+        position += velocity;
     }
 
     active = active && alpha < 255;
