@@ -286,14 +286,12 @@ void GUIMap::DrawTextures(const MapView& view) const {
 }
 
 void GUIMap::DrawCloseUp(const MapView& view) {
-    const Rectangle cells = MapCloseUp::CellsIn(view);
-    Texture2D& ground = _closeUp.PaintGround(cells);
+    _closeUp.LookAt(view);
     {
         const PaperGround paper(view);
-        Main::spriteBatch->Draw(ground, view.ToScreen(Vector2(cells.X, cells.Y)),
-                                Rectangle(0, 0, cells.Width, cells.Height), Color::White, 0, Vector2::Zero, view.scale);
+        _closeUp.DrawGround(view);
     }
-    _closeUp.DrawThings(view, cells);
+    _closeUp.DrawThings(view);
 }
 
 void GUIMap::DragWithPointer(Vector2& centre, float scale) {

@@ -3,6 +3,7 @@
 #include "base/core/ScopeGuard.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/Drawing.h"
@@ -13,6 +14,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/light/ILightingEngine.h"
 #include "game/world/tiles/Tile.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/map/MapObjectName.h"
 #include "interface/map/MapTextures.h"
 #include "interface/map/MapTrees.h"
@@ -24,7 +26,14 @@ namespace {
 
 /// Room for any screen at the least scale.
 constexpr Point kMostCells(512, 256);
+/// Somewhat more is drawn than is in view, or each step of the view would have all of it drawn anew.
+constexpr int kBlock = 16;
+constexpr Point kPicture(kMostCells.X + 2 * kBlock, kMostCells.Y + 2 * kBlock);
 constexpr float kLeastScale = 3.5f;
+
+Rectangle ShownWorld() {
+    return {kMapBorder, kMapBorder, Main::maxTilesX - 2 * kMapBorder, Main::maxTilesY - 2 * kMapBorder};
+}
 
 /// What the map would show as a block though it is none. It has to be as it was when it was last seen.
 bool IsThing(Tile tile, const MapTile& seen) {
@@ -39,10 +48,10 @@ bool IsThing(Tile tile, const MapTile& seen) {
 class MapCloseUp::Light final : public ILightingEngine {
 public:
     Light() {
-        _activeLightMap.SetSize(kMostCells.X, kMostCells.Y);
+        _activeLightMap.SetSize(kPicture.X, kPicture.Y);
         std::ranges::fill(_activeLightMap._colors, Vector3::One);
     }
-    void MoveTo(Point corner) { _activeProcessedArea = {corner.X, corner.Y, kMostCells.X, kMostCells.Y}; }
+    void MoveTo(Point corner) { _activeProcessedArea = {corner.X, corner.Y, kPicture.X, kPicture.Y}; }
 
     void Rebuild() override {}
     void AddLight(int, int, Vector3) override {}
@@ -60,33 +69,43 @@ Rectangle MapCloseUp::CellsIn(const MapView& view) {
     // The crowns of trees reach into view from outside.
     Rectangle cells(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1);
     cells.Inflate(5, 8);
-    return Rectangle::Intersect(
-        cells, {kMapBorder, kMapBorder, Main::maxTilesX - 2 * kMapBorder, Main::maxTilesY - 2 * kMapBorder});
+    return Rectangle::Intersect(cells, ShownWorld());
 }
 
-Texture2D& MapCloseUp::PaintGround(Rectangle cells) {
+void MapCloseUp::LookAt(const MapView& view) {
+    // Nothing but the view changes as fast as frames do.
+    constexpr std::uint32_t kTicksBetween = 15;
+    const Rectangle cells = CellsIn(view);
+    const bool isOpen = XNAEmberRunner::_frame - std::exchange(_frame, XNAEmberRunner::_frame) <= 1;
+    if (isOpen && _cells.Contains(cells) && Main::GameUpdateCount - _tick < kTicksBetween) {
+        return;
+    }
+    const int left = cells.Left() / kBlock * kBlock;
+    const int top = cells.Top() / kBlock * kBlock;
+    _cells = Rectangle::Intersect({left, top, (cells.Right() - left + kBlock - 1) / kBlock * kBlock,
+                                   (cells.Bottom() - top + kBlock - 1) / kBlock * kBlock},
+                                  ShownWorld());
+    _tick = Main::GameUpdateCount;
+    _spritesScale = 0;
+    PaintGround();
+}
+
+void MapCloseUp::PaintGround() {
     if (!_ground) {
-        _texels = engine::Texture::Create(kMostCells.X, kMostCells.Y, engine::TextureFormat::Rgb565);
+        _texels = engine::Texture::Create(kPicture.X, kPicture.Y, engine::TextureFormat::Rgb565);
         _texels->filter = engine::TextureFilter::Point;
         _ground = std::make_shared<Texture2D>(_texels);
         _light = std::make_shared<Light>();
     }
-    // Nothing but the view changes as fast as frames do.
-    constexpr std::uint32_t kTicksBetween = 15;
-    if (cells == _cells && Main::GameUpdateCount - _tick < kTicksBetween) {
-        return *_ground;
-    }
-    _cells = cells;
-    _tick = Main::GameUpdateCount;
     _things.clear();
     auto* const texels = reinterpret_cast<std::uint16_t*>(_texels->RawData().data());
     ChunkHold chunk;
     TexelPainter texelOf;
-    for (int row = 0; row < cells.Height; ++row) {
+    for (int row = 0; row < _cells.Height; ++row) {
         // The bottom row comes first.
-        std::uint16_t* texel = texels + (kMostCells.Y - 1 - row) * kMostCells.X;
-        for (int x = cells.Left(); x < cells.Right(); ++x) {
-            const int y = cells.Y + row;
+        std::uint16_t* texel = texels + (kPicture.Y - 1 - row) * kPicture.X;
+        for (int x = _cells.Left(); x < _cells.Right(); ++x) {
+            const int y = _cells.Y + row;
             const MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
             if (IsThing(Main::tile(x, y), seen)) {
                 // In a dark cave it would hang in the paper.
@@ -100,24 +119,40 @@ Texture2D& MapCloseUp::PaintGround(Rectangle cells) {
         }
     }
     _texels->Apply();
-    return *_ground;
 }
 
-void MapCloseUp::DrawThings(const MapView& view, Rectangle cells) const {
-    _light->MoveTo({cells.X, cells.Y});
-    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, _light.get());
+void MapCloseUp::DrawGround(const MapView& view) const {
+    Main::spriteBatch->Draw(*_ground, view.ToScreen(Vector2(_cells.X, _cells.Y)),
+                            Rectangle(0, 0, _cells.Width, _cells.Height), Color::White, 0, Vector2::Zero, view.scale);
+}
+
+void MapCloseUp::DrawThings(const MapView& view) {
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();
     batch.Begin();
-    Rectangle screen(0, 0, Main::screenWidth(), Main::screenHeight());
-    const Vector2 middle = screen.Size() / 2;
-    constexpr int kOutOfSight = 64;
-    screen.Inflate(kOutOfSight, kOutOfSight);
-    SpriteBatchItem::PushClippedImageRegion(screen, batch, true, middle, view.scale / kTileSize);
-    Deref(Main::TilesRenderer).DrawSingleCells(_things, batch, view.ToTile(middle) * kTileSize - middle);
-    SpriteBatchItem::PopClippedImageRegion();
+    if (_spritesScale == view.scale) {
+        batch.Repeat(_sprites, view.base - _spritesBase);
+    } else {
+        DrawThingsAnew(view);
+        batch.CopyQueued(_sprites);
+        _spritesScale = view.scale;
+        _spritesBase = view.base;
+    }
     batch.End();
     batch.Begin(SpriteSortMode::Deferred, false, false);
+}
+
+void MapCloseUp::DrawThingsAnew(const MapView& view) const {
+    _light->MoveTo({_cells.X, _cells.Y});
+    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, _light.get());
+    const Vector2 middle = Vector2(Main::screenWidth(), Main::screenHeight()) / 2;
+    Rectangle region = TruncatedRectangle(view.ToScreen(Vector2(_cells.X, _cells.Y)),
+                                          Vector2(_cells.Width, _cells.Height) * view.scale);
+    constexpr int kOverhang = 64;
+    region.Inflate(kOverhang, kOverhang);
+    SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch, true, middle, view.scale / kTileSize);
+    Deref(Main::TilesRenderer).DrawSingleCells(_things, *Main::spriteBatch, view.ToTile(middle) * kTileSize - middle);
+    SpriteBatchItem::PopClippedImageRegion();
 }
 
 } // namespace sod

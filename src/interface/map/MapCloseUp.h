@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/graphics/Texture2D.h"
+#include "framework/graphics/SpriteBatchItem.h"
 
 namespace sod {
 
@@ -11,24 +11,31 @@ struct MapView;
 class MapCloseUp {
 public:
     static bool Suits(const MapView& view);
-    /// The cells on the screen.
-    static Rectangle CellsIn(const MapView& view);
 
-    /// Gives a picture that begins with the first of the cells and has a texel for each, and notes what stands there.
-    Texture2D& PaintGround(Rectangle cells);
-    /// Draws what the last call has noted.
-    void DrawThings(const MapView& view, Rectangle cells) const;
+    /// Before the two calls below: notes what is there, unless that has just been done.
+    void LookAt(const MapView& view);
+    void DrawGround(const MapView& view) const;
+    void DrawThings(const MapView& view);
 
 private:
     class Light;
+
+    static Rectangle CellsIn(const MapView& view);
+    void PaintGround();
+    void DrawThingsAnew(const MapView& view) const;
 
     std::shared_ptr<Texture2D> _ground;
     engine::TexturePtr _texels;
     std::shared_ptr<Light> _light;
     std::vector<Point> _things;
-    /// What the picture shows, and since which tick.
+    /// The things as they were last drawn, at which scale and place; 0 if that was before the last look.
+    std::vector<SpriteBatchItem> _sprites;
+    float _spritesScale = 0;
+    Vector2 _spritesBase;
+    /// What has been looked at, in which tick, and the last frame that showed it.
     Rectangle _cells;
     std::uint32_t _tick = 0;
+    int _frame = 0;
 };
 
 } // namespace sod

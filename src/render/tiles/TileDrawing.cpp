@@ -355,6 +355,7 @@ void TileDrawing::PostDrawTiles(bool solidLayer, bool /*forRenderTargets*/, bool
 
 void TileDrawing::DrawSingleCells(std::span<const Point> cells, SpriteBatch& batch, Vector2 screenPosition) {
     const ScopedValue withoutParticles(_isActiveAndNotPaused, false);
+    const ScopedValue withoutWind(Main::windSpeedCurrent, 0.0f);
     // The world's own layers collect theirs anew.
     const auto forgetPoints = [] {
         for (const Kind kind : kNonSolidKinds) {

@@ -85,7 +85,7 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     solid = isBelow ? solidAround : solid;
     open = air.a > solid.a ? 1.0 : 0.0;
     rim = isBelow && open > 0.0 && air.a < 16.0;
-    bool isKnown = sky.a + air.a + solid.a > (isBelow ? 8.0 : 1.0);
+    bool isKnown = sky.a + air.a + solid.a > (isBelow ? 12.0 : 1.0);
     vec4 most = sky.a > 4.0 ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
     return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
 }
