@@ -1,6 +1,8 @@
 #include "game/world/light/LightingEngine.h"
 
 #include "base/core/Clock.h"
+#include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "content/ids/TileSets.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -51,6 +53,20 @@ Vector3 DeepHue(int type) {
         return {1.08f, 0.85f, 0.9f};
     }
     return {0.86f, 0.92f, 1.12f};
+}
+
+/// At dusk the top of a cloud keeps the warmth of the sky, by night it is pale, and its underside is always blue.
+Vector3 HueOfCloud(Point cell, float daylight) {
+    constexpr int kDepth = 5;
+    constexpr Vector3 kTopAtDusk{1.3f, 1.16f, 1.0f};
+    constexpr Vector3 kTopByNight{1.25f, 1.3f, 1.35f};
+    constexpr Vector3 kUnderside{0.7f, 0.8f, 1.1f};
+    int above = 0;
+    while (above < kDepth && TileData::Safe(cell.X, cell.Y - above - 1).active()) {
+        ++above;
+    }
+    const Vector3 top = Vector3::Lerp(kTopByNight, kTopAtDusk, std::clamp(5 * daylight - 0.8f, 0.0f, 1.0f));
+    return Vector3::Lerp(top, kUnderside, ToFloat(above) / kDepth);
 }
 
 /// How much of the ground around each column is snow, from 0 to 1.
@@ -459,8 +475,13 @@ void LightingEngine::ToneLight() {
                     const float dimness = std::max(1 - brightest / kDim, 0.0f);
                     const Tile tile = Main::tile(area.X + x, area.Y + y);
                     const bool isGround = tile.active() && Main::tileSolid[tile.type()];
-                    const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
-                    light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
+                    if (isGround && IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud})) {
+                        const Vector3 hue = HueOfCloud({area.X + x, area.Y + y}, daylight);
+                        light *= Vector3::Lerp(Vector3(1), hue, std::min(3 * dimness, 1.0f));
+                    } else {
+                        const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
+                        light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
+                    }
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
                     if (isGround && depth < 1 && TileID::Sets::IcesSnow[tile.type()]) {
                         // What is seen of it fades through blue.
