@@ -12,10 +12,10 @@ constexpr int kCell = 8;
 constexpr int kPitch = 9;
 
 /// What each platform frame shows at its left and right: `-` runs on, `|` ends, `b` is bracketed to a block.
-/// A slash is a flight of stairs.
+/// A slash is a flight of stairs, and an angle is what is seen of its underside in the cell below.
 constexpr std::array<std::string_view, kPlatformFrames> kPlatformEnds{
-    "--", "-|", "|-", "b-", "-b", "||", "b|", "|b", "/",  "/", "\\", "\\", "--", "--",
-    "--", "-|", "|-", "--", "--", "/",  "\\", "/",  "\\", "/", "\\", "/",  "\\"};
+    "--", "-|", "|-", "b-", "-b", "||", "b|", "|b", "/",  "<", "\\", ">", "--", "--",
+    "--", "-|", "|-", "<",  ">",  "/",  "\\", "/",  "\\", "/", "\\", "/", "\\"};
 
 /// What hangs below the boards, by the way of building: two rows of outline pixels.
 std::array<std::string_view, 2> UndersideOf(std::string_view build) {
@@ -42,6 +42,14 @@ Canvas RisingStairs(const Ramp& ramp) {
         cell.Draw(Solid(Canvas(4, 3, kWhite), ramp), tread.x, tread.y);
         cell.Rect(tread.x, tread.y + 1, 4, 1, ramp[kLight]);
     }
+    return cell;
+}
+
+Canvas UnderRisingStairs(const Ramp& ramp) {
+    Canvas cell(kCell, kCell);
+    cell.Set(0, 0, ramp[kShadow]);
+    cell.Set(1, 0, ramp[kOutline]);
+    cell.Set(0, 1, ramp[kOutline]);
     return cell;
 }
 
@@ -97,7 +105,9 @@ Canvas PlatformCell(const Look& look, int frame) {
     const Ramp& ramp = look.ramps[0];
     const std::string_view ends = kPlatformEnds[static_cast<std::size_t>(frame)];
     if (ends.size() == 1) {
-        return ends == "/" ? RisingStairs(ramp) : RisingStairs(ramp).FlippedAcross();
+        const bool isAbove = ends == "/" || ends == "\\";
+        const Canvas rising = isAbove ? RisingStairs(ramp) : UnderRisingStairs(ramp);
+        return ends == "/" || ends == "<" ? rising : rising.FlippedAcross();
     }
 
     Canvas cell(kCell, kCell);
