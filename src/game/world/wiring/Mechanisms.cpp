@@ -104,7 +104,8 @@ bool CheckMech(int i, int j, int time) {
             return false;
         }
     }
-    const int starter = PayerOfRest(payer) == kWorldPays ? AccountOfPlace(i, j) : payer;
+    // Whoever plays here waits for no lever of their own, but the timer that it has started rests.
+    const int starter = payer == kWorldPays || PlaysHere(payer) ? AccountOfPlace(i, j) : payer;
     const int index = HasStartedMany(starter) ? -1 : FindRoom();
     if (index == -1) {
         return false;

@@ -8,7 +8,6 @@
 #include "game/state/messages/Cells.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -74,11 +73,10 @@ bool Touches(Rectangle body, Point plate) {
 
 void UpdatePlayerPosition(Player& player) {
     // The slot after the last holds a stand-in, such as a server's own player.
-    if (player.whoAmI >= Main::maxPlayers || Wiring::MustWait(player.whoAmI)) {
+    if (player.whoAmI >= Main::maxPlayers) {
         return;
     }
 
-    const ScopedValue paying(Wiring::payer, Wiring::PayerOfRest(player.whoAmI));
     const Vector2 last = PlayerLastPosition[player.whoAmI];
     const List<Point> tilesOld = PlatesUnder(last, player.Size());
     const List<Point> tilesNew = PlatesUnder(player.position, player.Size());

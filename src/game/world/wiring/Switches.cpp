@@ -1,5 +1,6 @@
 #include "game/world/wiring/Switches.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
@@ -51,6 +52,12 @@ void SwitchTimer(int i, int j) {
     Click(i, j);
 }
 
+/// Whether that waits for whoever comes by, who may know nothing of what somebody has joined to it.
+bool IsTrigger(int type) {
+    return IsAnyOf(type, {TileID::PressurePlates, TileID::WeightedPressurePlate, TileID::ProjectilePressurePad,
+                          TileID::MinecartTrack, TileID::LogicSensor});
+}
+
 } // namespace
 
 bool HitSwitch(int i, int j) {
@@ -58,8 +65,8 @@ bool HitSwitch(int i, int j) {
         return false;
     }
 
-    const ScopedValue paying(payer, payer == kWorldPays ? AccountOfPlace(i, j) : payer);
     const Tile tile = Main::tile(i, j);
+    const ScopedValue paying(payer, payer == kWorldPays || IsTrigger(tile.type()) ? AccountOfPlace(i, j) : payer);
     switch (tile.type()) {
     case TileID::Switches:
         tile.frameY(tile.frameY() == 0 ? kFrameStep : 0);
