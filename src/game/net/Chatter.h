@@ -10,9 +10,6 @@ bool MaySayMore(int client);
 /// Whether a guest's next death or call for an event still counts. Everybody is told of each.
 bool MayMakeNews(int client);
 
-/// Whether everybody is told that somebody from that network has come or gone. Some do nothing else.
-bool MayTellOfVisit(const std::string& network);
-
 /// A new game begins, in which nobody has said anything yet.
 void ForgetChatter();
 

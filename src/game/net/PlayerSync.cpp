@@ -15,7 +15,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/events/CreditsRollEvent.h"
-#include "game/net/Chatter.h"
+#include "game/net/NetworkAllowance.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/Multiplayer.h"
@@ -32,7 +32,7 @@ namespace {
 constexpr Color kNewsColor(255, 240, 20);
 
 void Announce(int player, const char* key, const std::string& name) {
-    if (!Netplay::MayTellOfVisit(Netplay::Clients[player].Network)) {
+    if (!Netplay::visitsTold.TryTaking(Netplay::Clients[player].Network)) {
         return;
     }
     const NetworkText news = NetworkText::FromKey(key, name);

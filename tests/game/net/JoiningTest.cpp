@@ -11,7 +11,7 @@
 #include "game/net/Chatter.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/PasswordGuesses.h"
+#include "game/net/NetworkAllowance.h"
 #include "game/net/Places.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
@@ -138,7 +138,7 @@ TEST_F(JoiningTest, PasswordsAreNotGuessedByTheThousand) {
     const std::string network = fmt::format("192.0.2.{}", ++runs);
     Netplay::ServerPassword = "sesame";
     int guesses = 0;
-    for (; !PasswordGuesses::MustWait(network) && guesses < 1000; guesses++) {
+    for (; !Netplay::joinAttempts.IsSpent(network) && guesses < 1000; guesses++) {
         client.Reset(true);
         client.Network = network;
         SayHello();
@@ -146,7 +146,22 @@ TEST_F(JoiningTest, PasswordsAreNotGuessedByTheThousand) {
     }
     EXPECT_GE(guesses, 10);
     EXPECT_LT(guesses, 100);
-    EXPECT_FALSE(PasswordGuesses::MustWait("198.51.100.1"));
+    EXPECT_FALSE(Netplay::joinAttempts.IsSpent("198.51.100.1"));
+}
+
+TEST_F(JoiningTest, WhoeverOnlyTakesTheWorldSoonWaitsForIt) {
+    static int runs = 0;
+    const std::string network = fmt::format("192.0.3.{}", ++runs);
+    int worlds = 0;
+    for (; !Netplay::joinAttempts.IsSpent(network) && worlds < 1000; worlds++) {
+        AskForWorldAs("Wren");
+        client.Network = network;
+        Receive(MessageID::SpawnTileData, [](BinaryWriter& writer) { writer.WriteUInt64(0); });
+        ASSERT_EQ(client.State, RemoteClient::kReceivesTiles);
+    }
+    // As many as a class that comes at once.
+    EXPECT_GE(worlds, 15);
+    EXPECT_LT(worlds, 100);
 }
 
 TEST_F(JoiningTest, NobodyGetsTheWorldWithoutACharacter) {

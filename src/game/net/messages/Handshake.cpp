@@ -19,7 +19,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/events/Invasions.h"
 #include "game/net/MessageBuffer.h"
-#include "game/net/PasswordGuesses.h"
+#include "game/net/NetworkAllowance.h"
 #include "game/net/Places.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
@@ -105,7 +105,7 @@ void ReadSendPassword(Received& message) {
         client.State = RemoteClient::kGreeted;
         message.Reply(MessageID::PlayerInfo);
     } else {
-        PasswordGuesses::NoteWrong(client.Network);
+        Netplay::joinAttempts.Take(client.Network);
         Refuse(message, MultiplayerText::WrongPassword);
     }
 }
@@ -187,6 +187,7 @@ void ReadSpawnTileData(Received& message) {
         return;
     }
     client.State = RemoteClient::kReceivesTiles;
+    Netplay::joinAttempts.Take(client.Network);
     message.Reply(MessageID::WorldData);
     SendWorldTo(message.sender, {x, y});
 }
@@ -239,6 +240,7 @@ void WritePlayerSpawn(BinaryWriter& writer, const SendArguments& send) {
 void Admit(const Received& message) {
     const int slot = message.sender;
     ClientOf(message).State = RemoteClient::kPlaying;
+    Netplay::joinAttempts.Take(ClientOf(message).Network, -1);
     Netplay::BeginWorkload(slot);
     Netplay::BeginStay(slot, Deref(Netplay::Server).GetClientAddress(slot));
     Deref(Netplay::Server).CallKnown(slot);
