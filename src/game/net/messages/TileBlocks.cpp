@@ -1,6 +1,7 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
 #include "content/ids/AllTiles.h"
 #include "content/ids/AllWalls.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
@@ -10,6 +11,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/Placers.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
@@ -218,7 +220,9 @@ struct SquareCell {
     void Store(Tile cell) const {
         const bool hadTile = cell.active();
         cell.active(HasTile());
-        cell.wall(wall);
+        // Of walls that no item builds, solutions make only those of the wild, out of each other.
+        const bool canBuild = wall == WallID::None || Placers::OfWall(wall) != ItemID::None;
+        cell.wall(!Main::NetHost() || canBuild || (IsWild(wall) && IsWild(cell.wall())) ? wall : cell.wall());
         cell.wire(flags1[4]);
         cell.halfBrick(flags1[5]);
         cell.actuator(flags1[6]);

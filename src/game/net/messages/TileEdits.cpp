@@ -12,6 +12,7 @@
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/Placers.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/Crowds.h"
@@ -72,9 +73,14 @@ void WriteCell(BinaryWriter& writer, float x, float y) {
     writer.WriteInt16(ToInt(y));
 }
 
-/// What holds items comes by messages of its own.
-constexpr const char* kBareContainer = "a container that holds nothing";
 constexpr const char* kUnbuildable = "what no item builds";
+
+/// Grown and found things come in more styles than items place, but neither is swapped, nor a door.
+void RequireBuildable(int tile, int style, bool isSwap) {
+    Require(!IsTheWorldsOwn(tile) && !TileID::Sets::TouchDamageDestroyTile[tile], kUnbuildable);
+    Require(isSwap || !Main::tileContainer[tile], "a container that holds nothing");
+    Require((!isSwap && tile != TileID::ClosedDoor) || CanBuild(tile, style), kUnbuildable);
+}
 
 struct Edit {
     TileEdit action;
@@ -99,13 +105,11 @@ struct Edit {
         constexpr int kSlopes = 5;
         const int limit = SetsTile() ? TileID::Count : SetsWall() ? WallID::Count : SetsSlope() ? kSlopes : 0;
         Require(limit == 0 || (value >= 0 && value < limit), "an edit to what does not exist");
-        Require(!Main::NetHost() || !SetsTile() ||
-                    !(IsTheWorldsOwn(value) || TileID::Sets::TouchDamageDestroyTile[value]),
-                "a tile that nobody can build");
-        Require(!Main::NetHost() || action != TileEdit::PlaceTile || !Main::tileContainer[value], kBareContainer);
-        // Grown and found things come in more styles than items place, but neither is swapped, nor a door.
-        const bool isOfItem = action == TileEdit::ReplaceTile || (SetsTile() && value == TileID::ClosedDoor);
-        Require(!Main::NetHost() || !isOfItem || CanBuild(value, style), kUnbuildable);
+        if (Main::NetHost() && SetsTile()) {
+            RequireBuildable(value, style, action == TileEdit::ReplaceTile);
+        }
+        // Caves and ruins call for their creatures by their walls.
+        Require(!Main::NetHost() || !SetsWall() || Placers::OfWall(value) != ItemID::None, kUnbuildable);
     }
 };
 
@@ -707,9 +711,7 @@ void ReadPlaceObject(Received& message) {
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }
-        Require(!IsTheWorldsOwn(type), "an object that nobody can build");
-        Require(!Main::tileContainer[type], kBareContainer);
-        Require(type != TileID::ClosedDoor || CanBuild(type, style), kUnbuildable);
+        RequireBuildable(type, style, false);
         if (message.isFromAfar) {
             return Refuse(message, ObjectInHand(message.sender, type), {x, y});
         }
