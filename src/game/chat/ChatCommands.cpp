@@ -2,6 +2,7 @@
 #include <charconv>
 
 #include "base/core/Clock.h"
+#include "base/utils/PlainText.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/Limits.h"
@@ -35,6 +36,12 @@ void ForEachActivePlayer(Action action) {
     }
 }
 
+/// A player before what they do. A name of several words stands in quotes, so that its end cannot pass for that.
+std::string NameOfActor(int client) {
+    const std::string& name = Main::player[client].name;
+    return Utils::VisibleText(name).find(' ') != std::string::npos ? fmt::format("\"{}\"", name) : name;
+}
+
 struct SayChatCommand final : IChatCommand {
     static constexpr std::string_view Name = "Say";
 
@@ -52,10 +59,9 @@ struct EmoteCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
-            ChatHelper::BroadcastChatMessage(
-                NetworkText::FromLiteral(
-                    fmt::format("*{0} {1}", Main::player[clientId].name, ChatHelper::WithoutSpeakers(text))),
-                kEmoteColor);
+            ChatHelper::BroadcastChatMessage(NetworkText::FromLiteral(fmt::format("*{0} {1}", NameOfActor(clientId),
+                                                                                  ChatHelper::WithoutSpeakers(text))),
+                                             kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
             }
@@ -68,7 +74,7 @@ struct RollCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
         ChatHelper::BroadcastChatMessage(
-            NetworkText::FromFormattable("*{0} {1} {2}", Main::player[clientId].name,
+            NetworkText::FromFormattable("*{0} {1} {2}", NameOfActor(clientId),
                                          Language::GetText(MultiplayerText::Rolls).ToNetworkText(),
                                          Main::rand().Next(1, 101)),
             kReplyColor);

@@ -25,6 +25,9 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
     EXPECT_EQ(type("I <3 you [n:Ann] Hi [Name/x:Bo] <[c/FF:Cy]>"), "[n:Wren] I <3 you (Ann) Hi (Bo) ([c/FF:Cy])");
     EXPECT_EQ(type("/ME Waves"), "*Wren Waves");
     EXPECT_EQ(type("/me <Ann> waves"), "*Wren (Ann) waves");
+    Main::LocalPlayer().name = "Wren says the server";
+    EXPECT_EQ(type("/me moves"), "*\"Wren says the server\" moves");
+    Main::LocalPlayer().name = "Wren";
     EXPECT_EQ(type("/meow"), "[n:Wren] /meow");
     EXPECT_EQ(type("/who"), "Wren");
     EXPECT_THAT(type("/help"),

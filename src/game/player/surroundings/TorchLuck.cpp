@@ -15,6 +15,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/combat/Immunity.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
@@ -120,8 +121,9 @@ void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
     player.nearbyTorch.Fill(false);
 
     const bool underground = ToDouble(player.position.Y) > Main::worldSurface * kTileSize;
+    // Others may have hung them up around somebody who only stands there.
     if (player.torchGodCooldown < 1 && !player.unlockedBiomeTorches && player.nearbyTorches > 100 && underground &&
-        !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
+        !IsResting(player) && !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
         player.happyFunTorchTime = true;
         player.numberOfTorchAttacksMade = 0;
     }
@@ -216,7 +218,7 @@ void Player::TorchAttack() {
     if (!IsLocalPlayer(*this)) {
         return;
     }
-    if (IsAboveSurface(position)) {
+    if (IsAboveSurface(position) || IsResting(*this)) {
         EndOngoingTorchGodEvent(*this);
         return;
     }
