@@ -277,7 +277,7 @@ Point FrameOf(const TileDrawInfo& draw) {
     const auto hasShapes = [](int type) {
         return IsRock(type) ||
                IsAnyOf(type, {TileID::IceBlock, TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce,
-                              TileID::FleshIce, TileID::Cloud}) ||
+                              TileID::FleshIce, TileID::Cloud, TileID::RainCloud, TileID::SnowCloud}) ||
                TileID::Sets::Conversion::Moss[type] || TileID::Sets::Leaves[type];
     };
     return IsJoinedAllAround(draw) && hasShapes(draw.typeCache) ? FaceFrame(draw.x, draw.y)

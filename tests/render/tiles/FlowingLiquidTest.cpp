@@ -225,6 +225,18 @@ TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
     }
 }
 
+TEST_F(FlowingLiquidTest, ADropInTheAirKeepsItsSize) {
+    type = Tile::Liquid_Honey;
+    constexpr int kColumn = 11;
+    for (int tick = 0; tick < 30; tick++) {
+        Fill(kColumn, 8, 1);
+        const std::vector<std::string> picture = Draw();
+        EXPECT_EQ(std::ranges::count(picture, '|', [](const std::string& row) { return row[kColumn * kArt + 3]; }),
+                  kArt)
+            << tick;
+    }
+}
+
 TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
     constexpr int kColumn = 11;
     for (int y = 3; y < kFloor; y++) {

@@ -206,7 +206,9 @@ void ReadSyncPlayer(Received& message) {
 
 void WriteSyncEquipment(BinaryWriter& writer, const CarriedItem& carried) {
     Item& item = ItemInSlot(Main::player[carried.player], carried.slot);
-    if (item.stack == 0 || item.type == 0) {
+    const bool isEmpty = item.stack == 0 || item.type == 0;
+    // Whoever joins hears of some hundred slots of each player, and nearly all of them are cleared already.
+    if (isEmpty && (item.stack != 0 || item.netID != 0)) {
         item.SetDefaults();
     }
     writer.WriteByte(carried.player);

@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/NPCSets.h"
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/EntitySource.h"
@@ -14,6 +15,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldModes.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/wiring/Animation.h"
@@ -153,10 +155,17 @@ int PickCreature(const CreatureStatue& kind) {
     return choices.size() > 1 ? Main::rand().NextFromList(choices) : choices.front();
 }
 
+/// In a world that others play in, nobody is to meet what they could not yet fight. Its owner alone may try.
+bool IsTooEarlyFor(int type) {
+    const bool isLate = type == NPCID::Mimic || NPCID::Sets::NoEarlymodeLootWhenSpawnedFromStatue[type];
+    return Main::NetHost() && !Main::hardMode && isLate;
+}
+
 void SpawnCreature(const Footprint& statue, const CreatureStatue& kind) {
     const Vector2 base = BaseOf(statue);
     int type = PickCreature(kind);
-    if ((kind.style == kWallCreeperStyle && !NPC::MechSpawn(base.X, base.Y, NPCID::WallCreeperWall)) ||
+    if (IsTooEarlyFor(type) ||
+        (kind.style == kWallCreeperStyle && !NPC::MechSpawn(base.X, base.Y, NPCID::WallCreeperWall)) ||
         !CheckMech(statue.left, statue.top, 30) || !NPC::MechSpawn(base.X, base.Y, type)) {
         return;
     }

@@ -4,6 +4,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/WorldModes.h"
 
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
@@ -391,6 +392,18 @@ TEST_F(WiringTest, AStatueOnAHostCallsNobodyIntoLavaOrToWhereNobodyIs) {
     pool.liquid(0);
     Pull();
     EXPECT_NE(guide.position, home);
+}
+
+TEST_F(WiringTest, AStatueOnAHostCallsNothingOfHardModeBefore) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    constexpr int kWraith = 66;
+    Build(TileID::Statues, 0, {2, 3}, {kWraith % 55 * 36, kWraith / 55 * 54});
+    for (const bool isLate : {false, true}) {
+        const ScopedValue mode(Main::hardMode, isLate);
+        Pull();
+        Tick(30);
+        EXPECT_EQ(NPC::CountNPCS(NPCID::Wraith), isLate);
+    }
 }
 
 TEST_F(WiringTest, AJunctionBoxKeepsCrossingWiresApart) {
