@@ -44,6 +44,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Cannons.h"
@@ -410,6 +411,33 @@ TEST_F(HostileGuestTest, WhatOthersDroppedIsNeitherTakenNorHeldBack) {
     EXPECT_FALSE(remove(255));
     EXPECT_FALSE(remove(kVictim));
     EXPECT_TRUE(remove(kGuest));
+}
+
+TEST_F(HostileGuestTest, NothingIsPutDownOrMovedFarAwayWhateverSlotItNames) {
+    constexpr Vector2 kHere(800, 800);
+    constexpr Vector2 kAfar(9000, 800);
+    const auto say = [](int slot, Vector2 place) {
+        Say(MessageID::SyncItem, [=](BinaryWriter& writer) {
+            writer.WriteInt16(slot);
+            for (const float number : {place.X, place.Y, 0.0f, 0.0f}) {
+                writer.WriteSingle(number);
+            }
+            writer.WriteInt16(1);
+            writer.WriteInt16(0);
+            writer.WriteInt16(ItemID::Gel);
+        });
+    };
+    for (const int slot : {Main::maxItems, 7}) {
+        say(slot, kAfar);
+        const Item& gel = Main::item[0];
+        ASSERT_TRUE(gel.active && !Main::item[7].active) << slot;
+        EXPECT_LT(gel.Distance(kHere), 100) << "It comes back.";
+        EXPECT_TRUE(IsFromGuest(0));
+        Main::item[0].playerIndexTheItemIsReservedFor = kGuest;
+        say(0, kAfar);
+        EXPECT_LT(gel.Distance(kHere), 100) << "It stays.";
+        Main::item[0].active = false;
+    }
 }
 
 TEST_F(HostileGuestTest, NoCreatureHoldsCoinsThatNobodyLost) {
