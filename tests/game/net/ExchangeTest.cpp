@@ -637,6 +637,13 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
     EXPECT_EQ(takerAfter(60), kBen);
     Main::player[kAnn].ghost = false;
     EXPECT_EQ(takerAfter(14 * 60), kBen) << "She had time enough.";
+
+    find.active = false;
+    SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
+    Main::player[kAnn].position.X += 50 * 16;
+    Edit(kAnn, TileEdit::KillTile, 0);
+    ASSERT_TRUE(find.active);
+    EXPECT_EQ(takerAfter(60), kBen) << "He digs there, and she is only quicker from afar.";
 }
 
 TEST_F(ExchangeTest, NobodyComesFromAfarForWhatIsThrownToAFriend) {

@@ -82,7 +82,13 @@ struct Find {
 
 std::array<Find, Main::maxItems + 1> finds;
 
-Find FindBy(const IEntitySource& source, int type) {
+/// Whether the player can have dug there by hand. The host is a little behind those who run.
+bool IsInReach(int player, Vector2 place) {
+    constexpr float kReach = 30 * kTileSize;
+    return Main::player[player].Distance(place) <= kReach;
+}
+
+Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     if (!Main::NetHost()) {
         return {};
     }
@@ -92,9 +98,11 @@ Find FindBy(const IEntitySource& source, int type) {
     if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
         return findOf(source.Entity->whoAmI, true);
     }
-    // Hearts and the like are for whoever is there, and gifts for somebody else.
+    // Hearts and the like are for whoever is there, and gifts for somebody else. So is what one breaks from afar, or
+    // whoever digs would get nothing beside somebody out of sight who is quicker.
     const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
-                       source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type];
+                       source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type] &&
+                       (source.Kind == EntitySourceKind::Loot || IsInReach(Wiring::payer, place));
     return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount};
 }
 
@@ -259,7 +267,7 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
-    finds[slot] = FindBy(source, type);
+    finds[slot] = FindBy(source, Vector2(X, Y), type);
 
     Item& item = Main::item[slot];
     item.Reset();
