@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemSets.h"
 #include "game/entities/ItemPool.h"
+#include "game/player/inventory/Taking.h"
 
 namespace sod {
 
@@ -19,7 +20,7 @@ ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
     std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
     for (const int thing : things) {
         if (Item* slot = findSlot(thing)) {
-            *slot = Main::item[thing];
+            *slot = AsTakenUp(Main::item[thing]);
             _lent.push_back(slot);
         }
     }

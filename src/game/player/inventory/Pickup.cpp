@@ -10,6 +10,7 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
+#include "game/player/inventory/Taking.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Players.h"
@@ -130,20 +131,9 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
     return true;
 }
 
-/// What lies about may have the colour of whom it fell from, which no file keeps. In a pack it looks as it always will.
-void TakeOnUsualColor(Item& item) {
-    Item usual;
-    usual.SetDefaults(item.type);
-    item.color = usual.color;
-}
-
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    TakeOnUsualColor(item);
-    if (Main::NetClient() && item.type == ItemID::EncumberingStone) {
-        // Others may have thrown it. Who holds one that works takes nothing up.
-        item.SetDefaults(ItemID::UncumberingStone);
-    }
+    item = AsTakenUp(item);
     item = TryConsumeOnTouch(player, playerIndex, item)
                ? Item()
                : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
@@ -159,6 +149,18 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
 }
 
 } // namespace
+
+Item AsTakenUp(Item item) {
+    // Others may have thrown it. Who holds one that works takes nothing up.
+    if (Main::netMode != Main::kSinglePlayer && item.type == ItemID::EncumberingStone) {
+        item.SetDefaults(ItemID::UncumberingStone);
+    }
+    // What lies about may have the colour of whom it fell from, which no file keeps.
+    Item usual;
+    usual.SetDefaults(item.type);
+    item.color = usual.color;
+    return item;
+}
 
 void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);

@@ -273,13 +273,17 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
     const auto entry = PlayerFileData::CreateAndSave(character);
     entry->SetAsActive();
     const ScopedValue host(Main::netMode, Main::kClientHost);
-    const auto drop = [](int type) { return Item::NewItem({}, 40 * 16, 298 * 16, 16, 16, type); };
-    drop(ItemID::IronBroadsword);
+    const LocalUser& user = *UserManagement::PrimaryPlayer;
+    const Vector2 here(40 * 16, 298 * 16);
+    Main::player[user.UserIndex].position = here;
+    const auto drop = [](int type, Vector2 place) { return Item::NewItem({}, place, {}, type); };
+    drop(ItemID::IronBroadsword, here);
     {
         const ScopedValue thrower(Wiring::payer, kGuest);
-        drop(ItemID::Torch);
+        drop(ItemID::Torch, here);
+        drop(ItemID::EncumberingStone, here);
+        drop(ItemID::Gel, here + Vector2(130 * 16, 0));
     }
-    const LocalUser& user = *UserManagement::PrimaryPlayer;
     Company::BeginLeaving(user);
     const ScopeGuard stay([&user] { Company::EndLeaving(user); });
     Company company;
@@ -288,6 +292,8 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
     const auto stored = Player::GetFileData(entry->Path, false);
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::Torch));
     EXPECT_FALSE(stored->Player()->HasItem(ItemID::IronBroadsword));
+    EXPECT_FALSE(stored->Player()->HasItem(ItemID::Gel)) << "Nobody here could have taken it.";
+    EXPECT_TRUE(stored->Player()->HasItem(ItemID::UncumberingStone)) << "They have not chosen to pick up nothing.";
 }
 
 TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
