@@ -282,7 +282,7 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
         const ScopedValue thrower(Wiring::payer, kGuest);
         drop(ItemID::Torch, here);
         drop(ItemID::EncumberingStone, here);
-        drop(ItemID::Gel, here + Vector2(130 * 16, 0));
+        drop(ItemID::Gel, here + Vector2(70 * 16, 0));
     }
     Company::BeginLeaving(user);
     const ScopeGuard stay([&user] { Company::EndLeaving(user); });
@@ -292,7 +292,7 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
     const auto stored = Player::GetFileData(entry->Path, false);
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::Torch));
     EXPECT_FALSE(stored->Player()->HasItem(ItemID::IronBroadsword));
-    EXPECT_FALSE(stored->Player()->HasItem(ItemID::Gel)) << "Nobody here could have taken it.";
+    EXPECT_FALSE(stored->Player()->HasItem(ItemID::Gel)) << "Nobody here has seen it.";
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::UncumberingStone)) << "They have not chosen to pick up nothing.";
 }
 
