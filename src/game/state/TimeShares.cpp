@@ -80,8 +80,11 @@ void TimeShares::Note(int account, Duration time) {
 }
 
 void TimeShares::NoteTold(int account, int bytes) {
+    if (bytes == 0) {
+        return;
+    }
     _line.Take(bytes);
-    if (_line.Left() >= 0 || bytes == 0) {
+    if (_line.Left() >= 0) {
         return;
     }
     if (account >= kFirstOfPlaces) {
