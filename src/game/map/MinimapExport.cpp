@@ -1,6 +1,6 @@
 // The world map shows only what has been seen lit; this is where it learns of it.
 #include "content/ids/AllWalls.h"
-#include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
@@ -35,7 +35,7 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
             option = WorldGen::IsThisAMushroomTree(x, y) ? 1 : 0;
             paint = tile.color();
         } else if (entry != 0) {
-            MapHelper::GetTileBaseOption(y, type, tile.frameX(), tile.frameY(), option);
+            MapHelper::GetTileBaseOption(x, y, type, tile, option);
             paint = type == TileID::RainbowBrick ? 0 : tile.color();
         }
         if (entry != 0) {
@@ -64,6 +64,14 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
     return {MapHelper::hellPosition + option, paint};
 }
 
+/// The sun shines through the crown of a giant tree, to the eye.
+bool IsCanopy(Tile tile) {
+    const int type = tile.type();
+    return tile.wall() == WallID::LivingLeaf ||
+           (tile.active() &&
+            (TileID::Sets::Leaves[type] || type == TileID::LivingWood || type == TileID::LivingMahogany));
+}
+
 void ExportTile(int x, int y, Vector3 color, float daylight, Rectangle scanRegion, ChunkHold& chunk) {
     const float brightness = Max(color.X, Max(color.Y, color.Z));
     int light = ToInt(Min(brightness, 1.0f) * 255);
@@ -72,6 +80,9 @@ void ExportTile(int x, int y, Vector3 color, float daylight, Rectangle scanRegio
     }
     MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
     const Tile tile = Main::tile(x, y);
+    if (light < 255 && y < Main::worldSurface && IsCanopy(tile)) {
+        light = 255;
+    }
     if ((light == 0 && seen.Light == 0) || !TileData::HasBeenLoaded(tile._tileOffset)) {
         return;
     }

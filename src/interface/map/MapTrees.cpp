@@ -1,5 +1,6 @@
 #include "interface/map/MapTrees.h"
 
+#include "content/assets/ImageTable.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
@@ -10,6 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/world/growth/TreeFoliage.h"
 #include "interface/core/ElementAnchors.h"
 #include "interface/map/MapTextures.h"
 #include "interface/map/MapView.h"
@@ -63,13 +65,38 @@ int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
     return IsOfKind(ground, TileID::SnowBlock) ? kLeafyCrowns + x % 2 : x * 7 % kLeafyCrowns;
 }
 
-/// A crown takes after the ground that the tree grows from: grass, snow, sand or blight.
-Color ColorOfCrown(const MapTile& trunk, MapTile ground) {
+/// The type of tile that the map shows there, or -1.
+int TypeOf(const MapTile& tile) {
+    static const std::vector<std::int16_t> kTypes = [] {
+        std::vector<std::int16_t> types(static_cast<std::size_t>(MapHelper::LookupCount()), -1);
+        for (int type = 0; type < TileID::Count; ++type) {
+            std::fill_n(types.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type],
+                        ToShort(type));
+        }
+        return types;
+    }();
+    return tile.Type < kTypes.size() ? kTypes[tile.Type] : -1;
+}
+
+/// The main colour of each sheet of crowns, without the shade of its outlines.
+std::vector<Color> FindCrownColors() {
+    constexpr float kUnshaded = 1.45f;
+    std::vector<Color> colors;
+    while (const auto image = ImageTable::Find(fmt::format("Images/Tree_Tops_{}", colors.size()))) {
+        const auto channel = [&](int shift) { return Min(ToInt(kUnshaded * (image->mainColor >> shift & 0xFF)), 255); };
+        colors.emplace_back(channel(16), channel(8), channel(0));
+    }
+    return colors;
+}
+
+/// A crown has the colour that it has in the world.
+Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root) {
+    static const std::vector<Color> kColors = FindCrownColors();
     if (IsOfKind(trunk, TileID::Sunflower)) {
         return Color::White;
     }
-    ground.Light = trunk.Light;
-    return Color::Lerp(MapHelper::GetMapTileXnaColor(ground), Color(70, 130, 56) * (ground.Light / 255.0f), 0.45f);
+    const auto style = static_cast<std::size_t>(WorldGen::GetCrownStyle(x, root, TypeOf(trunk), TypeOf(ground)));
+    return style < kColors.size() ? kColors[style] * (trunk.Light / 255.0f) : Color::White;
 }
 
 /// From afar a trunk is thinner than a pixel of art, and the paper would swallow it.
@@ -162,8 +189,9 @@ void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
             const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
             DrawThinTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
             const Rectangle frame = Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground));
-            Main::spriteBatch->Draw(picture, corner, frame, ColorOfCrown(trunk, ground) * (view.alpha / 255.0f), 0,
-                                    Vector2::Zero, view.scale);
+            Main::spriteBatch->Draw(picture, corner, frame,
+                                    ColorOfCrown(trunk, ground, x, root) * (view.alpha / 255.0f), 0, Vector2::Zero,
+                                    view.scale);
         }
     }
 }

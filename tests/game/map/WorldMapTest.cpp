@@ -108,6 +108,21 @@ TEST_F(WorldMapTest, LandSeenAtDuskIsKeptAsItLooksByDay) {
     EXPECT_EQ(At(200, surface + 10).Light, 63) << "no sun shines there";
 }
 
+TEST_F(WorldMapTest, TheInsideOfALeafyCrownIsSeen) {
+    Main::mapEnabled() = Main::mapReady() = true;
+    const Rectangle area(100, 200, 200, 200);
+    LightMap dark;
+    dark.SetSize(area.Width, area.Height);
+    const int surface = ToInt(Main::worldSurface);
+    Main::tile(200, surface - 10).ResetToType(TileID::LeafBlock);
+    Main::tile(201, surface - 10).ResetToType(TileID::Stone);
+    Main::tile(200, surface + 10).ResetToType(TileID::LeafBlock);
+    ExportToMiniMap(dark, area, area, false);
+    EXPECT_TRUE(map.IsRevealed(200, surface - 10));
+    EXPECT_FALSE(map.IsRevealed(201, surface - 10));
+    EXPECT_FALSE(map.IsRevealed(200, surface + 10));
+}
+
 TEST_F(WorldMapTest, ClearedEdgesAreUnrevealed) {
     for (const Point cell : {Point(0, 600), Point(39, 600), Point(1999, 600), Point(1000, 39), Point(1000, 1160)}) {
         map.SetTile(cell.X, cell.Y, MapTile::Create(1, 255, 0));

@@ -82,7 +82,53 @@ int JungleCrown(int floorY) {
     return TreeTops.GetTreeStyle(StyleArea::Jungle) == 1 ? WideJungle : Jungle;
 }
 
+int CrownOnGround(int x, int floorY, int groundType) {
+    switch (groundType) {
+    case TileID::CorruptGrass:
+    case TileID::CorruptJungleGrass:
+        return Corrupt;
+    case TileID::CrimsonGrass:
+    case TileID::CrimsonJungleGrass:
+        return Crimson;
+    case TileID::MushroomGrass:
+        return Mushroom;
+    case TileID::JungleGrass:
+        return JungleCrown(floorY);
+    case TileID::HallowedGrass:
+    case TileID::GolfGrassHallowed:
+        return GetHollowTreeFoliageStyle();
+    case TileID::SnowBlock:
+        return SnowCrown(x);
+    default:
+        return ForestCrown(x);
+    }
+}
+
 } // namespace
+
+int GetCrownStyle(int x, int floorY, int trunkType, int groundType) {
+    if (trunkType >= TileID::TreeTopaz && trunkType <= TileID::TreeAmber) {
+        return FirstGem + trunkType - TileID::TreeTopaz;
+    }
+    if (trunkType == TileID::VanityTreeSakura || trunkType == TileID::VanityTreeYellowWillow) {
+        return trunkType == TileID::VanityTreeSakura ? Sakura : Willow;
+    }
+    if (trunkType == TileID::TreeAsh) {
+        return Ash;
+    }
+    switch (GetTreeType(groundType)) {
+    case TreeTypes::Palm:
+        return Jungle;
+    case TreeTypes::PalmCorrupt:
+        return Corrupt;
+    case TreeTypes::PalmCrimson:
+        return Crimson;
+    case TreeTypes::PalmHallowed:
+        return Hallow;
+    default:
+        return CrownOnGround(x, floorY, groundType);
+    }
+}
 
 int GetHollowTreeFoliageStyle() {
     return hallowBG == 2 || hallowBG == 3 ? ManyColouredHallow : hallowBG == 4 ? WideHallow : Hallow;
@@ -103,36 +149,15 @@ bool GetCommonTreeFoliageData(int i, int j, int xoffset, int& treeFrame, int& tr
     if (!FindGround(x, j, floorY, [](int type) { return type != TileID::AshGrass && IsTileTypeFitForTree(type); })) {
         return false;
     }
-    switch (Main::tile(x, floorY).type()) {
-    case TileID::CorruptGrass:
-    case TileID::CorruptJungleGrass:
-        treeStyle = Corrupt;
-        break;
-    case TileID::CrimsonGrass:
-    case TileID::CrimsonJungleGrass:
-        treeStyle = Crimson;
-        break;
-    case TileID::MushroomGrass:
-        treeStyle = Mushroom;
-        break;
-    case TileID::JungleGrass:
-        treeStyle = JungleCrown(floorY);
+    const int ground = Main::tile(x, floorY).type();
+    treeStyle = CrownOnGround(x, floorY, ground);
+    if (ground == TileID::JungleGrass) {
         topTextureFrameWidth = treeStyle == Jungle ? 114 : 116;
         topTextureFrameHeight = 96;
-        break;
-    case TileID::HallowedGrass:
-    case TileID::GolfGrassHallowed:
-        treeStyle = GetHollowTreeFoliageStyle();
+    } else if (GetTreeType(ground) == TreeTypes::Hallowed) {
         treeFrame += HallowTreeFrameOffset(i);
         topTextureFrameWidth = treeStyle == WideHallow ? 120 : 80;
         topTextureFrameHeight = 140;
-        break;
-    case TileID::SnowBlock:
-        treeStyle = SnowCrown(i);
-        break;
-    default:
-        treeStyle = ForestCrown(x);
-        break;
     }
     return true;
 }
