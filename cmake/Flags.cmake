@@ -13,7 +13,7 @@ set(SOD_FLAGS
   -ffile-compilation-dir=. -ffile-prefix-map=${CMAKE_SOURCE_DIR}=.
   -I${CMAKE_SOURCE_DIR}/src)
 add_compile_options(${SOD_FLAGS})
-add_link_options(-fuse-ld=lld -pthread ${preset_flags})
+add_link_options(-fuse-ld=lld -pthread ${preset_flags} -Wl,--thinlto-cache-dir=lto)
 
 find_program(CCACHE ccache)
 if(CCACHE)
