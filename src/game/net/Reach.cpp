@@ -48,6 +48,9 @@ struct Whereabouts {
     /// About where they have been since they last came from afar, and for how long.
     Vector2 stay;
     int ticksOfStay = kTicksToBeSeen;
+    /// Where they were in the last tick, and for how long they had come there without a jump.
+    Vector2 seenAt;
+    int ticksSeen = 0;
     /// Where they have been with their last line of wire.
     std::vector<Vector2> lineWay;
 };
@@ -193,6 +196,12 @@ int TicksOfStay(int player) {
     return whereabouts[player].ticksOfStay;
 }
 
+bool IsSeenAt(int player, Vector2 place) {
+    constexpr float kArmsLength = 30 * kTileSize;
+    return whereabouts[player].ticksSeen >= kTicksToArrive &&
+           Vector2::Distance(whereabouts[player].seenAt, place) <= kArmsLength;
+}
+
 void NoteHeldBack(int player) {
     whereabouts[player].ticksHeldBack = kTicksBetweenWords;
 }
@@ -206,6 +215,8 @@ void NoteJumps() {
         const Vector2 position = Main::player[slot].position;
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
+        known.ticksSeen = Vector2::Distance(known.seenAt, position) > kShortJump ? 0 : known.ticksSeen + 1;
+        known.seenAt = position;
         known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
         if (++known.ticksOfStay % kTicksToArrive == 0) {
             known.stay = position;

@@ -628,6 +628,12 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
         }
         return find.playerIndexTheItemIsReservedFor;
     };
+    const auto stay = [] {
+        for (int tick = 0; tick < 60; tick++) {
+            Netplay::NoteJumps();
+        }
+    };
+    stay();
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
     const ScopedValue paying(Wiring::payer, kAnn);
     Edit(kAnn, TileEdit::KillTile, 0);
@@ -638,12 +644,18 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
     Main::player[kAnn].ghost = false;
     EXPECT_EQ(takerAfter(14 * 60), kBen) << "She had time enough.";
 
-    find.active = false;
-    SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
-    Main::player[kAnn].position.X += 50 * 16;
-    Edit(kAnn, TileEdit::KillTile, 0);
-    ASSERT_TRUE(find.active);
-    EXPECT_EQ(takerAfter(60), kBen) << "He digs there, and she is only quicker from afar.";
+    // He digs there, and she is only quicker from afar, or comes by for the blow.
+    const Vector2 here = Main::player[kAnn].position;
+    for (const bool comesBy : {false, true}) {
+        find.active = false;
+        SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
+        Main::player[kAnn].position = here + Vector2(50 * 16, 0);
+        stay();
+        Main::player[kAnn].position = comesBy ? here : Main::player[kAnn].position;
+        Edit(kAnn, TileEdit::KillTile, 0);
+        ASSERT_TRUE(find.active);
+        EXPECT_EQ(takerAfter(60), kBen) << comesBy;
+    }
 }
 
 TEST_F(ExchangeTest, NobodyComesFromAfarForWhatIsThrownToAFriend) {

@@ -82,12 +82,6 @@ struct Find {
 
 std::array<Find, Main::maxItems + 1> finds;
 
-/// Whether the player can have dug there by hand. The host is a little behind those who run.
-bool IsInReach(int player, Vector2 place) {
-    constexpr float kReach = 30 * kTileSize;
-    return Main::player[player].Distance(place) <= kReach;
-}
-
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     if (!Main::NetHost()) {
         return {};
@@ -102,7 +96,7 @@ Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     // whoever digs would get nothing beside somebody out of sight who is quicker.
     const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
                        source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type] &&
-                       (source.Kind == EntitySourceKind::Loot || IsInReach(Wiring::payer, place));
+                       (source.Kind == EntitySourceKind::Loot || Netplay::IsSeenAt(Wiring::payer, place));
     return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount};
 }
 
