@@ -168,7 +168,7 @@ Rectangle HoverBox(const NPC& npc) {
     if (npc.type >= NPCID::WyvernHead && npc.type <= NPCID::WyvernTail) {
         return StandingOn(npc.Center() + Vector2(0, 32), 64, 64);
     }
-    return StandingOn(npc.Bottom(), npc.frame.Width, npc.frame.Height);
+    return SpeaksToPlayers(npc) ? BodyOf(npc) : StandingOn(npc.Bottom(), npc.frame.Width, npc.frame.Height);
 }
 
 void ShowName(const NPC& npc) {

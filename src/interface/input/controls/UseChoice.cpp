@@ -13,6 +13,7 @@
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/TileProperties.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
@@ -28,7 +29,8 @@
 namespace sod::Motion {
 namespace {
 
-/// A pickaxe can also dig out what a tap opens, so its first blow there waits until the touch is too long for a tap.
+/// A tool can also work on what a tap opens, or on the tree behind whoever it speaks to. So its first blow there waits
+/// until the touch is too long for a tap.
 struct UndecidedTouch {
     int ticksLeft = 0;
     Point place;
@@ -224,11 +226,17 @@ bool TouchesSomethingUsable(const Player& player) {
            (sign >= 0 && Main::sign[sign] && held != Main::tile(Main::sign[sign]->x, Main::sign[sign]->y).type());
 }
 
+/// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it.
+bool WorksOnTarget(const Item& tool) {
+    const Point cell(Player::tileTargetX(), Player::tileTargetY());
+    const int type = Main::tile(cell.X, cell.Y).type();
+    const int power = Main::tileHammer[type] ? tool.hammer : Main::tileAxe[type] ? tool.axe : tool.pick;
+    return power > 0 && WorldGen::CanKillTile(cell.X, cell.Y);
+}
+
 void DecideTap(Player& player) {
     const Item& held = player.HeldItem();
-    // No pickaxe can do anything to a chest that holds something, so a tap on that one is meant to open it.
-    const bool canDig = held.pick > 0 && WorldGen::CanKillTile(Player::tileTargetX(), Player::tileTargetY());
-    const bool digs = player.controlTorch || canDig;
+    const bool digs = player.controlTorch || WorksOnTarget(held);
     undecidedTouch.Mine() = {};
     if (player.controlHook) {
         player.blockUseItem = true;
