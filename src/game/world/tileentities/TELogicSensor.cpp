@@ -7,7 +7,9 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Cells.h"
+#include "game/world/framing/BrokenCells.h"
 #include "game/world/objects/Footprint.h"
+#include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
@@ -24,7 +26,6 @@ constexpr int kHoldTicks = 15;
 struct TripPoint {
     Point16 cell;
     bool blocksPlayers;
-    int payer = Wiring::kWorldPays;
 };
 
 List<Rectangle> playerBox;
@@ -101,7 +102,8 @@ void GetFrame(int x, int y, Check type, bool on) {
 }
 
 void Trip(TripPoint point, bool announce) {
-    const ScopedValue paying(Wiring::payer, point.payer);
+    const ScopedValue paying(Wiring::payer, AccountOfPlace(point.cell.X, point.cell.Y));
+    const Wiring::SignalTime time;
     Wiring::blockPlayerTeleportationForOneIteration = point.blocksPlayers;
     Wiring::HitSwitch(point.cell.X, point.cell.Y);
     if (announce) {
@@ -145,7 +147,7 @@ void TELogicSensor::Kill(int x, int y) {
     // The signal may come round to break this very sensor.
     const int id = sensor->ID;
     if (sensor->On && WatchesPlace(sensor->logicCheck)) {
-        Trip({sensor->Position, sensor->logicCheck == Check::PlayerAbove, Wiring::payer}, true);
+        Trip({sensor->Position, sensor->logicCheck == Check::PlayerAbove}, true);
     }
     Wiring::blockPlayerTeleportationForOneIteration = false;
     if (inUpdateLoop) {
@@ -200,9 +202,8 @@ void TELogicSensor::ChangeState(bool onState, bool TripWire) {
 
     Main::tile(Position.X, Position.Y).frameX(onState ? kFrameStep : 0);
     On = onState;
-    if (Main::NetHost()) {
-        NetMessage::SendTileSquare(-1, Position.X, Position.Y);
-    }
+    const ScopedValue paying(Wiring::payer, AccountOfPlace(Position.X, Position.Y));
+    BrokenCells::Note(Position.X, Position.Y);
     if (TripWire && Main::LogicHost()) {
         tripPoints.Add({Position, logicCheck == Check::PlayerAbove});
     }

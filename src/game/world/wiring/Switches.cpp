@@ -52,10 +52,11 @@ void SwitchTimer(int i, int j) {
     Click(i, j);
 }
 
-/// Whether that waits for whoever comes by, who may know nothing of what somebody has joined to it.
+/// Whether that waits for whoever comes by or opens it, who may know nothing of what somebody has joined to it.
 bool IsTrigger(int type) {
     return IsAnyOf(type, {TileID::PressurePlates, TileID::WeightedPressurePlate, TileID::ProjectilePressurePad,
-                          TileID::MinecartTrack, TileID::LogicSensor});
+                          TileID::MinecartTrack, TileID::LogicSensor, TileID::Containers2, TileID::FakeContainers,
+                          TileID::FakeContainers2});
 }
 
 } // namespace
