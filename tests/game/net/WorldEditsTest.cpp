@@ -24,6 +24,7 @@
 #include "game/world/growth/GrowthCells.h"
 #include "game/world/growth/TreeChecks.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/liquid/UntoldLiquid.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/SignalBills.h"
@@ -323,6 +324,27 @@ TEST_F(WorldEditsTest, WhatAMachineChangesAllTheTimeIsToldInParts) {
         told = MessagesDuring(BrokenCells::Send);
     }
     EXPECT_GE(withAnother + rest, 900) << "nothing is lost";
+}
+
+TEST_F(WorldEditsTest, AFloodWithoutAnEndIsToldInTurnsAndWhatIsSeenComesFirst) {
+    constexpr int kColumns = 300;
+    const auto pack = [](int x, int y) { return x << 16 | y; };
+    UntoldLiquid untold;
+    std::map<int, int> told;
+    std::size_t last = 0;
+    for (int step = 0; step < 400; step++) {
+        for (int cell = 0; cell < 15'000; cell++) {
+            untold.Add(pack(cell % kColumns, cell / kColumns));
+        }
+        const std::vector<int> cells = untold.Next({250, 20});
+        last = cells.size();
+        for (const int cell : cells) {
+            told[cell]++;
+        }
+    }
+    EXPECT_LT(last, 1000);
+    EXPECT_GT(told[pack(20, 20)], 0);
+    EXPECT_GT(told[pack(250, 20)], told[pack(20, 20)]);
 }
 
 TEST_F(WorldEditsTest, HundredsOfMachinesThatRunByThemselvesAreToldOfLikeOne) {

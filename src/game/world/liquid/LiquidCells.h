@@ -24,5 +24,7 @@ void SetResting(int x, int y, int amount);
 void WashAway(int x, int y);
 /// Sends the clients the cells that have changed since the last call.
 void FlushNetChanges();
+/// Tells each guest who holds those cells how their liquid is by now. If they are many, some of them later.
+void TellGuests(const std::set<int>& changes);
 
 } // namespace sod::LiquidCells

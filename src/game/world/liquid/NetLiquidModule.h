@@ -5,8 +5,8 @@ namespace sod {
 
 namespace NetLiquidModule {
 
-/// Sends the liquid of some cells, each given as x << 16 | y, to the clients that hold them.
-void CreateAndBroadcastByChunk(const std::set<int>& changes);
+/// Sends the liquid of some cells, each given as x << 16 | y, to one client. A message has room for 10,000.
+void Send(std::span<const int> cells, int client);
 
 } // namespace NetLiquidModule
 

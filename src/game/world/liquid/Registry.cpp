@@ -9,7 +9,6 @@
 #include "game/world/editing/TileEdits.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
-#include "game/world/liquid/NetLiquidModule.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
@@ -64,7 +63,7 @@ void LiquidCells::FlushNetChanges() {
         const std::lock_guard lock(netChangeLock);
         std::swap(_netChangeSet, _swapNetChangeSet);
     }
-    NetLiquidModule::CreateAndBroadcastByChunk(_swapNetChangeSet);
+    TellGuests(_swapNetChangeSet);
 }
 
 void Liquid::ReInit() {
