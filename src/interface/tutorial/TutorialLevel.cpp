@@ -14,6 +14,7 @@
 #include "game/npc/ai/town/Resident.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TileSize.h"
+#include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "interface/tutorial/TutorialSteps.h"
@@ -31,12 +32,13 @@ bool IsEnemyNear() {
     return false;
 }
 
-/// The slimes can drive him a long way off. He does not turn his back on a pupil who has come after him.
-bool HasFledFromPost(const NPC& guide) {
+/// The slimes can drive him a long way off, and into the pits that his pupil has dug.
+bool IsOutOfReach(const NPC& guide) {
     constexpr float kPost = 10 * kTileSize;
-    constexpr float kCompany = 15 * kTileSize;
-    return guide.homeTileX != -1 && Abs(guide.Center().X - guide.homeTileX * kTileSize) > kPost &&
-           guide.Distance(Main::LocalPlayer().Center()) > kCompany;
+    const Vector2 fromView = guide.Center() - (Main::ViewPosition() + Main::ViewSize() / 2);
+    const bool isInView = Abs(fromView.X) < Main::ViewSize().X / 2 && Abs(fromView.Y) < Main::ViewSize().Y / 2;
+    return !isInView && guide.homeTileX != -1 &&
+           guide.Distance(Point(guide.homeTileX, guide.homeTileY).ToWorldCoordinates()) > kPost;
 }
 
 /// Clears a notice that has been heeded, or is about to be repeated, off the screen.
@@ -86,10 +88,15 @@ void TutorialLevel::Update() {
 }
 
 void TutorialLevel::BringGuideBack() {
-    constexpr int kAbsence = 5 * 60;
-    if (Main::gameMenu() || IsComplete() || NPC::AnyNPCs(NPCID::Guide)) {
+    constexpr int kAbsence = 2 * 60;
+    const int guide = NPC::FindFirstNPC(NPCID::Guide);
+    if (Main::gameMenu() || IsComplete() || (guide != -1 && !IsOutOfReach(Main::npc[guide]))) {
         _ticksWithoutGuide = 0;
-    } else if (++_ticksWithoutGuide >= kAbsence) {
+    } else if (++_ticksWithoutGuide < kAbsence) {
+        return;
+    } else if (guide != -1) {
+        Town::TeleportHome(Main::npc[guide]);
+    } else {
         NPC::NewNPC(EntitySource_SpawnNPC(), Main::spawnTileX() * kTileSize, Main::spawnTileY() * kTileSize,
                     NPCID::Guide);
     }
@@ -105,14 +112,7 @@ void TutorialLevel::KeepGuideWaiting() {
             continue;
         }
         npc.localAI[1] = Max(npc.localAI[1], kWait);
-        if (ActivityOf(npc) != TownActivity::Standing) {
-            continue;
-        }
-        if (HasFledFromPost(npc)) {
-            const Town::Resident guide(npc);
-            guide.TurnTo(npc.Center().X < npc.homeTileX * kTileSize ? 1 : -1);
-            guide.Begin(TownActivity::Walking, kWait);
-        } else {
+        if (ActivityOf(npc) == TownActivity::Standing) {
             npc.ai[1] = Max(npc.ai[1], kWait);
         }
     }

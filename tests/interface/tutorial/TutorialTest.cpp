@@ -1,14 +1,16 @@
 #include "base/core/Clock.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "content/localization/Language.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/entities/views/TownActivity.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/View.h"
 #include "game/state/WorldTime.h"
+#include "game/world/tiles/Tile.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/pages/GUIBestiary.h"
@@ -219,14 +221,20 @@ TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
     EXPECT_TRUE(NPC::AnyNPCs(NPCID::Guide));
 }
 
-TEST_F(TutorialTest, AGuideWhomSlimesDroveOffWalksBack) {
+TEST_F(TutorialTest, AGuideWhoIsLostFromSightIsBackAtHisPost) {
     NPC& guide = Main::npc[0];
     guide.homeTileX = 100;
-    guide.position = Vector2(150, 50) * 16;
-    hero.position = Vector2(100, 50) * 16;
-    tutorial.Update();
-    EXPECT_EQ(ActivityOf(guide), TownActivity::Walking);
-    EXPECT_EQ(guide.direction, -1);
+    guide.homeTileY = 50;
+    Main::tile(100, 50).ResetToType(TileID::Stone);
+    for (const bool isInView : {true, false}) {
+        guide.position = Vector2(250, 60) * 16;
+        Main::screenPosition() =
+            guide.position - (isInView ? Main::ViewSize() / 2 : Vector2(2 * Main::ViewSize().X, 0));
+        for (int tick = 0; tick < 2 * 60; tick++) {
+            tutorial.Update();
+        }
+        EXPECT_EQ(ToInt(guide.Center().X) / 16, isInView ? 250 : 100);
+    }
 }
 
 } // namespace

@@ -116,22 +116,6 @@ bool IsAPlayerSittingIn(Point cell) {
     return false;
 }
 
-void TeleportHome(const Resident& resident) {
-    NPC& npc = resident.npc;
-    const Point home = resident.restingSpot;
-    for (const int column : {home.X, home.X - 1, home.X + 1}) {
-        if (npc.type == NPCID::OldMan || WorldGen::HasRoomToStand(column, home.Y)) {
-            npc.velocity = Vector2::Zero;
-            npc.position = {ToFloat(column * kTileSize + 8 - npc.width / 2), home.Y * kTileSize - npc.height - 0.1f};
-            npc.netUpdate = true;
-            TrySittingAt(resident, home);
-            return;
-        }
-    }
-    npc.homeless = true;
-    WorldGen::QuickFindHome(npc.whoAmI);
-}
-
 } // namespace
 
 Point FindRestingSpot(NPC& npc) {
@@ -192,6 +176,21 @@ void StaySeated(const Resident& resident) {
     resident.Pause();
 }
 
+void TeleportHome(NPC& npc) {
+    const Point home = FindRestingSpot(npc);
+    for (const int column : {home.X, home.X - 1, home.X + 1}) {
+        if (npc.type == NPCID::OldMan || WorldGen::HasRoomToStand(column, home.Y)) {
+            npc.velocity = Vector2::Zero;
+            npc.position = {ToFloat(column * kTileSize + 8 - npc.width / 2), home.Y * kTileSize - npc.height - 0.1f};
+            npc.netUpdate = true;
+            TrySittingAt(Resident(npc), home);
+            return;
+        }
+    }
+    npc.homeless = true;
+    WorldGen::QuickFindHome(npc.whoAmI);
+}
+
 void GoHomeUnseen(Resident& resident) {
     NPC& npc = resident.npc;
     const bool leftPost =
@@ -200,7 +199,7 @@ void GoHomeUnseen(Resident& resident) {
         resident.isResting || IsInSight(npc.Center()) || IsInSight(resident.restingSpot)) {
         return;
     }
-    TeleportHome(resident);
+    TeleportHome(npc);
 }
 
 } // namespace Town

@@ -131,6 +131,8 @@ void TrySittingAt(const Resident& resident, Point floor);
 bool TrySittingHere(const Resident& resident);
 void StaySeated(const Resident& resident);
 void GoHomeUnseen(Resident& resident);
+/// At once, from wherever it is.
+void TeleportHome(NPC& npc);
 
 // Company.cpp and Pets.cpp
 void TryPastime(const Resident& resident);
