@@ -29,6 +29,7 @@
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/objects/Containers.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Soil.h"
 #include "game/world/wiring/WiresUI.h"
@@ -87,10 +88,7 @@ bool IsMadeFor(const Item& tool, Tile tile) {
     if (MovesLiquid(tool.type)) {
         return true;
     }
-    if (!tile.active()) {
-        return false;
-    }
-    return Main::tileAxe[tile.type()] ? tool.axe > 0 : (Main::tileHammer[tile.type()] ? tool.hammer : tool.pick) > 0;
+    return tile.active() && PowerOver(tile.type(), tool) > 0;
 }
 
 /// Near enough for a swing at a tile to be meant for them.
@@ -104,22 +102,36 @@ bool IsFoeNear(const Player& player) {
     return false;
 }
 
+/// Something beside the tile would fall. Of a chest only its host knows whether it is empty.
+bool IsHeldInPlace(int x, int y) {
+    return !WorldGen::IsAContainer(Main::tile(x, y)) &&
+           (!WorldGen::CanKillTile(x, y) || WorldGen::CheckTileBreakability(x, y) == WorldGen::kTileUnbreakable);
+}
+
 /// Why a pickaxe or an axe does nothing to what it reaches. A hammer has its own ways with blocks.
 std::string_view ReasonOfWrongTool(const Player& player, const Item& tool) {
     const Tile target = TargetTile();
     const int type = target.type();
     if ((tool.pick <= 0 && tool.axe <= 0) || tool.hammer > 0 || tool.createTile >= 0 || !target.active() ||
-        Main::tileHammer[type] || !IsTargetTileInItemRange(player, tool) || IsFoeNear(player)) {
+        !IsTargetTileInItemRange(player, tool) || IsFoeNear(player)) {
         return {};
     }
     const auto [x, y] = TargetCell();
+    if (Main::tileHammer[type]) {
+        return "Game.NeedsHammer";
+    }
     if (Main::tileAxe[type]) {
         return tool.axe > 0 ? "" : "Game.NeedsAxe";
     }
     if (WorldGen::HoldsItems(x, y)) {
         return "Game.HoldsSomething";
     }
-    return tool.pick > 0 || Main::tileCut[type] || !WorldGen::CanKillTile(x, y) ? "" : "Game.NeedsPickaxe";
+    if (IsHeldInPlace(x, y)) {
+        const bool byDoor =
+            WorldGen::IsLockedDoor(x, y - 1) || WorldGen::IsLockedDoor(x, y) || WorldGen::IsLockedDoor(x, y + 1);
+        return byDoor ? "Game.LockedDoorHoldsIt" : "Game.SomethingStandsOnIt";
+    }
+    return tool.pick > 0 || Main::tileCut[type] ? "" : "Game.NeedsPickaxe";
 }
 
 bool IsObject(const Item& item) {

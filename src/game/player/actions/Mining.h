@@ -16,6 +16,8 @@ bool IsTargetTileInItemRange(const Player& player, const Item& sItem, int extraR
 /// The tick on which a tool strikes.
 bool IsSwingMoment(const Player& player);
 
+/// Its axe's, its hammer's or its pickaxe's, whichever such a tile yields to.
+int PowerOver(int tileType, const Item& tool);
 void ItemCheck_UseMiningTools(Player& player, const Item& sItem);
 /// The strongest pickaxe of the main inventory, or null.
 const Item* GetBestPickaxe(const Player& player);

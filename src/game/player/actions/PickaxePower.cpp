@@ -101,6 +101,10 @@ int GetPickaxeDamage(Player& player, int x, int y, int pickPower, int hitBufferI
            (type == TileID::DesertFossil ? 5 : 0);
 }
 
+int PowerOver(int tileType, const Item& tool) {
+    return Main::tileAxe[tileType] ? tool.axe : Main::tileHammer[tileType] ? tool.hammer : tool.pick;
+}
+
 bool IsTooHardFor(int pickPower, Point cell) {
     return pickPower < HardnessAt(cell.X, cell.Y, Main::tile(cell.X, cell.Y)).minimumPower;
 }

@@ -8,6 +8,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/player/actions/Mining.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
@@ -244,9 +245,7 @@ Focus Step_ForceCursorToAnyMinableThing(SmartCursorUsageInfo& info) {
         !WorldGen::CanKillTile(cell.X, cell.Y)) {
         return {};
     }
-    const int power = Main::tileAxe[tile.type()] ? info.item.axe
-                                                 : (Main::tileHammer[tile.type()] ? info.item.hammer : info.item.pick);
-    return power > 0 ? Focus(cell) : std::nullopt;
+    return PowerOver(tile.type(), info.item) > 0 ? Focus(cell) : std::nullopt;
 }
 
 Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info) {

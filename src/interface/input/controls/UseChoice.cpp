@@ -8,12 +8,12 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/player/ReturnGate.h"
+#include "game/player/actions/Mining.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Tick.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/TileProperties.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
@@ -228,10 +228,8 @@ bool TouchesSomethingUsable(const Player& player) {
 
 /// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it.
 bool WorksOnTarget(const Item& tool) {
-    const Point cell(Player::tileTargetX(), Player::tileTargetY());
-    const int type = Main::tile(cell.X, cell.Y).type();
-    const int power = Main::tileHammer[type] ? tool.hammer : Main::tileAxe[type] ? tool.axe : tool.pick;
-    return power > 0 && WorldGen::CanKillTile(cell.X, cell.Y);
+    const auto [x, y] = TargetCell();
+    return PowerOver(TargetTile().type(), tool) > 0 && WorldGen::CanKillTile(x, y);
 }
 
 void DecideTap(Player& player) {

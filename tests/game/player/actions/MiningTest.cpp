@@ -71,6 +71,7 @@ TEST_F(MiningTest, ReachEndsWithTheRange) {
 
 TEST_F(MiningTest, AToolThatDoesNothingSaysWhyUnlessItMayBeMeantForAFoe) {
     Put(-3, 0, TileID::Trees);
+    Put(-4, 0, TileID::ShadowOrbs);
     Hold(ItemID::Chest);
     Click(3, 0);
     const int chest = Chest::FindChest(kX + 3, kY - 1);
@@ -82,7 +83,10 @@ TEST_F(MiningTest, AToolThatDoesNothingSaysWhyUnlessItMayBeMeantForAFoe) {
         std::string_view reason;
     } cases[] = {
         {ItemID::CopperPickaxe, {3, 0}, "HoldsSomething"},
+        {ItemID::CopperPickaxe, {3, 1}, "SomethingStandsOnIt"},
         {ItemID::CopperPickaxe, {-3, 0}, "NeedsAxe"},
+        {ItemID::CopperPickaxe, {-3, 1}, "SomethingStandsOnIt"},
+        {ItemID::CopperPickaxe, {-4, 0}, "NeedsHammer"},
         {ItemID::CopperAxe, {1, 1}, "NeedsPickaxe"},
         {ItemID::CopperPickaxe, {1, 1}, ""},
         {ItemID::CopperAxe, {-3, 0}, ""},
