@@ -110,9 +110,12 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     const Cell& cell = At(column, row);
     const Cell& above = At(column, Max(row - 1, 0));
     const Cell& below = At(column, Min(row + 1, _area.Height - 1));
+    // In the air, also with the pool that it falls past.
     const auto isJoined = [&](int x) {
+        constexpr float kDeep = 0.5f;
         const Cell& beside = At(Clamp(x, 0, _area.Width - 1), row);
-        return beside.isSolid || (beside.HasFall() && beside.type == cell.type);
+        return beside.isSolid || (beside.HasFall() && beside.type == cell.type) ||
+               (!cell.isPool && beside.isPool && beside.level > kDeep);
     };
     const bool isLeftJoined = isJoined(column - 1);
     const bool isRightJoined = isJoined(column + 1);

@@ -117,6 +117,10 @@ struct Patch {
 Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours& around) {
     const bool isShaped = draw.tileCache.blockType() != Tile::Type_Solid;
     const int sides = contact.left + contact.right + contact.bottom;
+    if (contact.top && draw.tileCache.halfBrick() && !contact.own) {
+        // The pool itself fills the room over a half block.
+        return {{0, 8}, {0, kSurfaceHeight, 16, 8}};
+    }
     if (contact.top) {
         return {{}, {0, kSurfaceHeight, 16, sides > 0 || isShaped ? 16 : 4}};
     }
@@ -149,7 +153,7 @@ Patch WithoutDryCorners(const TileDrawInfo& draw, const Contact& contact, const 
         sourceStart += moved;
         length = Max(end - start, 0);
     };
-    if (draw.tileCache.blockType() == Tile::Type_Solid) {
+    if (draw.tileCache.slope() == 0) {
         const bool isLeftDry = !contact.left && around.left.liquid() == 0 && isAir(-1, 0);
         const bool isRightDry = !contact.right && around.right.liquid() == 0 && isAir(1, 0);
         cut(patch.offset.X, patch.source.X, patch.source.Width, isLeftDry ? kCorner : 0, isRightDry ? kCorner : 0);
@@ -192,9 +196,7 @@ float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
     const bool wouldHangInAir =
         (tile.slope() == 4 && around.left.liquid() == 0 && !WorldGen::SolidTile(draw.x - 1, draw.y)) ||
         (tile.slope() == 3 && around.right.liquid() == 0 && !WorldGen::SolidTile(draw.x + 1, draw.y));
-    const bool isFilledFromAbove = tile.halfBrick() && around.above.liquid() > 0;
-    if (wouldHangInAir || (isFilledFromAbove &&
-                           (wall != WallID::None || !Deref(LiquidRenderer::Instance).HasFullWater(draw.x, draw.y)))) {
+    if (wouldHangInAir) {
         return 0;
     }
     if (draw.y <= Main::worldSurface) {

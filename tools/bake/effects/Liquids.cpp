@@ -273,12 +273,14 @@ enum class Flow : std::uint8_t { Water, Honey, Lava };
 
 constexpr int kStreamWidth = 4;
 
-/// Over the ground a liquid runs as a thin film. On that of water small crests of foam travel.
+/// Over the ground a liquid runs as a thin film. On that of water small crests of foam travel. It goes on behind the
+/// ground, where it shows between the tufts of grass.
 constexpr int kFilmTop = 2;
+constexpr int kFilmEnd = kStreamWidth + 2;
 
 Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
     const int at = Canvas::Wrap(along - frame, kCell);
-    if (down < kFilmTop - 1 || down >= kStreamWidth) {
+    if (down < kFilmTop - 1 || down >= kFilmEnd) {
         return kClear;
     }
     if (down < kFilmTop) {
@@ -291,7 +293,7 @@ Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
 Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
     const int at = Canvas::Wrap(along - frame, kCell);
     const int top = at > 0 && at < 4 ? kFilmTop - 1 : kFilmTop;
-    if (down < top || down >= kStreamWidth) {
+    if (down < top || down >= kFilmEnd) {
         return kClear;
     }
     return ramp[down > top ? kBase : at < 4 ? kGlint : kLight];
