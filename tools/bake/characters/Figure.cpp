@@ -259,14 +259,17 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
             int right = open ? 10 - spread : kFront + spread * 2 / 3;
             for (int foot = 0; isLong && foot < 2; ++foot) {
                 const Spot ankle = LegInPose(pose, foot == 1).end;
-                const auto drape = [&](int from, int to, int rows) {
+                const int rows = ankle.y - top;
+                const auto drape = [&](int from, int to) {
                     return from + (to - from) * std::min(y - top, rows) / rows;
                 };
-                // Lifted behind, a boot with a high shaft reaches up to the hip.
-                const bool isLifted = ankle.y < kAnkleRow;
-                left =
-                    std::min(left, isLifted ? drape(kBack, ankle.x - 4, 1) : drape(kBack, ankle.x - 3, ankle.y - top));
-                right = std::max(right, drape(kFront, ankle.x + 4, ankle.y - top));
+                left = std::min(left, drape(kBack, ankle.x - 3));
+                right = std::max(right, drape(kFront, ankle.x + 4));
+            }
+            if (isLong && y == bottom) {
+                // The hem is round at its ends.
+                left++;
+                right--;
             }
             for (int x = left; x <= right; ++x) {
                 const bool edge = x == left || x == right || y == bottom;
