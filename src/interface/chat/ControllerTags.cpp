@@ -1,7 +1,5 @@
 // The glyphs of a gamepad's sticks and buttons, and of whatever an action is bound to.
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAUICameraSettings.h"
 #include "game/chat/InlineTagHandlers.h"
 #include "game/chat/TagSyntax.h"
 #include "interface/core/GUIInstance.h"
@@ -19,9 +17,6 @@ using AxisControl = GUIControllerInputButton::AxisControl;
 using Controller::Buttons;
 using MappingType = ControlsButtonTagHandler::MappingType;
 
-constexpr float kGlyphScale = 0.75f;
-/// The strokes of a glyph's letters are this wide on its sheet.
-constexpr float kStroke = 2;
 constexpr int kLastAxis = static_cast<int>(AxisControl::RSClick);
 constexpr int kLastButton = static_cast<int>(LinkedControlType::RightStick);
 
@@ -110,19 +105,10 @@ struct GlyphRow {
 
     bool Shown() const { return batch != nullptr && ShowsPictures(color); }
 
-    /// In the small interface of a shared screen a stroke would fall between the pixels. There the glyph grows into
-    /// the gaps beside it.
-    float DrawnScale() const {
-        const float legible = 1 / (kStroke * XNAEmberRunner::_instance->UICameraSettings->PixelScale);
-        return Clamp(legible, scale * kGlyphScale, scale);
-    }
-
     void Put(Texture2D* sheet, const Rectangle& cell) {
         if (sheet != nullptr) {
-            const float drawnScale = DrawnScale();
-            const float growth = (drawnScale - scale * kGlyphScale) * ToFloat(cell.Width);
-            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale - growth / 2, 0.0f), cell, color, 0,
-                        Vector2::Zero, drawnScale);
+            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale, 0.0f), cell, color, 0, Vector2::Zero,
+                        scale);
         }
         count++;
     }

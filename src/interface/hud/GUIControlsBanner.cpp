@@ -182,7 +182,7 @@ List<std::string> GUIControlsBanner::ListPrompts() const {
 
     List<std::string> pieces;
     for (const auto& [tags, name] : prompts) {
-        pieces.Add(fmt::format("{}{}", fmt::join(tags, "/"), name));
+        pieces.Add(fmt::format("{} {}", fmt::join(tags, "/"), name));
     }
     return pieces;
 }

@@ -1,7 +1,5 @@
 #include "content/assets/FontAssets.h"
 #include "framework/graphics/SpriteFont.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/input/controller/GUIControllerInputButton.h"
 #include "interface/layouts/ResetSettings_Layout.h"
@@ -93,18 +91,14 @@ TEST_F(WidgetsTest, WrappingBreaksAtSpacesAndMarksAndKeepsTagsWhole) {
     }
 }
 
-TEST_F(WidgetsTest, AGlyphShrinksWithItsTextOnlyWhileItsLettersCanBeRead) {
+TEST_F(WidgetsTest, AGlyphIsAsTallAsItsLine) {
     GUIControllerInputButton::LoadContent(*ContentManager::Instance);
-    // The cell on the sheet has 28 pixels, of which two make a stroke.
-    for (const auto& [pixelScale, widthOnScreen] : {std::pair(1.0f, 16.8f), {0.72f, 14.0f}, {0.5f, 11.2f}}) {
-        stage.Frame([&] {
-            const ScopedValue scale(XNAEmberRunner::_instance->UICameraSettings->PixelScale, pixelScale);
-            Main::spriteBatch->DrawString(*FontAssets::MouseText.Value(), "[cb:0]", {100, 100}, Color::White, 0,
-                                          Vector2::Zero, 0.8f);
-        });
-        const DrawnQuad glyph = DrawingStage::Quads().back();
-        EXPECT_NEAR((glyph.BottomRight().X - glyph.TopLeft().X) * pixelScale, widthOnScreen, 0.01f);
-    }
+    constexpr float kScale = 0.8f;
+    const SpriteFont& font = *FontAssets::MouseText.Value();
+    stage.Frame(
+        [&] { Main::spriteBatch->DrawString(font, "[cb:0]", {100, 100}, Color::White, 0, Vector2::Zero, kScale); });
+    const DrawnQuad glyph = DrawingStage::Quads().back();
+    EXPECT_NEAR(glyph.BottomRight().Y - glyph.TopLeft().Y, kScale * font.MeasureString("A").Y, 2);
 }
 
 TEST_F(WidgetsTest, GridsReorderAndContinueTheirCells) {

@@ -28,16 +28,22 @@ Canvas Disc(int size, Rgba rim, Rgba ring, Rgba face) {
     return disc;
 }
 
+/// The marks are as tall as the letters of the texts that they stand in.
 Canvas Labelled(const ArtBook& art, Canvas button, std::string_view label) {
-    int left = (button.width() - 4 * static_cast<int>(label.size()) + 1) / 2;
-    const int top = (button.height() - 5) / 2;
+    constexpr int kHeight = 7;
+    constexpr int kMark = 5;
+    constexpr int kShape = 7;
+    const int top = (button.height() - kHeight) / 2;
+    if (const std::size_t shape = kShapes.find(label); shape != std::string_view::npos) {
+        button.Draw(art.Paint("shapes").Cropped(kShape * static_cast<int>(shape), 0, kShape, kHeight),
+                    (button.width() - kShape) / 2, top);
+        return button;
+    }
+    int left = (button.width() - (kMark + 1) * static_cast<int>(label.size()) + 1) / 2;
     for (const char mark : label) {
-        if (const std::size_t shape = kShapes.find(mark); shape != std::string_view::npos) {
-            button.Draw(art.Paint("shapes").Cropped(5 * static_cast<int>(shape), 0, 5, 5), left - 1, top);
-        } else {
-            button.Draw(art.Paint("marks").Cropped(3 * static_cast<int>(kMarks.find(mark)), 0, 3, 5), left, top);
-        }
-        left += 4;
+        button.Draw(art.Paint("marks").Cropped(kMark * static_cast<int>(kMarks.find(mark)), 0, kMark, kHeight), left,
+                    top);
+        left += kMark + 1;
     }
     return button;
 }
@@ -74,20 +80,18 @@ enum class Push { None, Left, Right, Up, Down, Pressed };
 
 Canvas AxisGlyph(const ArtBook& art, Axis axis, Push push) {
     constexpr Spot kDirections[] = {{1, 5}, {9, 5}, {5, 1}, {5, 9}};
-    Canvas glyph(13, 13);
+    Canvas glyph = Disc(13, kRim, push == Push::Pressed ? kLit : kFace, kFace);
     if (axis == Axis::DPad) {
+        glyph = Canvas(13, 13);
         glyph.Rect(1, 4, 11, 5, kFace);
         glyph.Rect(4, 1, 5, 11, kFace);
         glyph.Outline(kRim);
-    } else {
-        glyph = Labelled(art, Disc(13, kRim, push == Push::Pressed ? kLit : kFace, kFace),
-                         axis == Axis::LeftStick ? "L" : "R");
     }
     if (push != Push::None && push != Push::Pressed) {
         const Spot mark = kDirections[static_cast<int>(push) - 1];
         glyph.Rect(mark.x, mark.y, 3, 3, kLit);
     }
-    return glyph;
+    return axis == Axis::DPad ? glyph : Labelled(art, glyph, axis == Axis::LeftStick ? "L" : "R");
 }
 
 /// A row for each axis and a column for each push. Then the same again.
