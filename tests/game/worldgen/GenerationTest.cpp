@@ -5,6 +5,7 @@
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/worldgen/generation/BrokenTraps.h"
+#include "game/worldgen/generation/Crumbs.h"
 #include "game/worldgen/generation/LevelPools.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
@@ -76,6 +77,30 @@ TEST(Generation, ABodyOfLiquidRisesToOneLevelUnlessItWouldRunOff) {
             EXPECT_EQ(TileSketch::Cell(3, y).liquid(), right[y]) << y;
         }
     }
+}
+
+TEST(Generation, LiquidFillsPocketsBesideItsHalfBlocksButNoTunnels) {
+    const TileSketch sketch("#######|##~####|..~###.|#._..#.|#######");
+    LevelPools();
+    EXPECT_EQ(TileSketch::Cell(3, 3).liquid(), 255);
+    EXPECT_EQ(TileSketch::Cell(4, 3).liquid(), 255);
+    EXPECT_EQ(TileSketch::Cell(1, 3).liquid(), 0) << "open above";
+}
+
+TEST(Generation, NoFewBlocksHangInTheAir) {
+    SmallWorld world;
+    world.Fill(30, 50, 3, 2, TileID::Stone);
+    world.Fill(31, 49, 1, 1, TileID::Plants);
+    world.Fill(40, 50, 7, 1, TileID::Stone);
+    world.Fill(50, 50, 1, 1, TileID::Stone);
+    world.Fill(51, 50, 1, 1, TileID::Platforms);
+    world.Fill(60, 50, 1, 1, TileID::Cloud);
+    RemoveCrumbs();
+    EXPECT_FALSE(Main::tile(31, 50).active());
+    EXPECT_FALSE(Main::tile(31, 49).active()) << "the grass on it";
+    EXPECT_TRUE(Main::tile(40, 50).active()) << "a ledge";
+    EXPECT_TRUE(Main::tile(50, 50).active()) << "held by a platform";
+    EXPECT_TRUE(Main::tile(60, 50).active());
 }
 
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {

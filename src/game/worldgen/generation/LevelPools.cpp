@@ -198,11 +198,36 @@ private:
     std::vector<Place> _basin;
 };
 
+/// Liquid over a half block never runs off it into a pocket under the rock beside it, which would be a dry hole in the
+/// pool.
+void FillPocketBeside(int x, int y, int way) {
+    const Tile pool = Main::tile(x, y - 1);
+    std::vector<Tile> pocket;
+    for (Place at(y, x + way); !Blocks(Main::tile(at.second, y)); at.second += way) {
+        if (!IsOpen(at) || !Blocks(Main::tile(at.second, y - 1)) || !Blocks(Main::tile(at.second, y + 1))) {
+            return;
+        }
+        pocket.push_back(Main::tile(at.second, y));
+    }
+    for (const Tile tile : pocket) {
+        tile.liquid(kFull);
+        tile.liquidType(pool.liquidType());
+    }
+}
+
 } // namespace
 
 void LevelPools() {
     for (auto& [type, surfaces] : Bodies().FindUneven()) {
         Body(type, std::move(surfaces)).Level();
+    }
+    for (int x = kEdge; x < Main::maxTilesX - kEdge; x++) {
+        for (int y = kEdge; y < Main::maxTilesY - kEdge; y++) {
+            if (Main::tile(x, y - 1).liquid() >= kNearlyFull && Main::tile(x, y).halfBrick()) {
+                FillPocketBeside(x, y, -1);
+                FillPocketBeside(x, y, 1);
+            }
+        }
     }
 }
 

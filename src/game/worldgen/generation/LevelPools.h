@@ -3,7 +3,8 @@
 
 namespace sod::WorldGen {
 
-/// Levels the surfaces of each body of liquid, which settles by falling and spreading alone and so never rises.
+/// Levels the surfaces of each body of liquid, which settles by falling and spreading alone and so never rises, and
+/// fills the pockets beside its half blocks.
 void LevelPools();
 
 } // namespace sod::WorldGen

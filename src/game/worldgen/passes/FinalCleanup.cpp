@@ -18,6 +18,7 @@
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/biomes/ShimmerLake.h"
 #include "game/worldgen/generation/BrokenObjects.h"
+#include "game/worldgen/generation/Crumbs.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/WallHoles.h"
 #include "game/worldgen/passes/StandardPasses.h"
@@ -217,6 +218,7 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     HideDirtiestBlocks();
     FinishSpecialWorlds();
     ShimmerCleanUp();
+    RemoveCrumbs();
     RemoveBrokenObjects();
 
     WriteShared(fedBigOwls, false);

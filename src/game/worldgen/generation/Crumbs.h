@@ -1,0 +1,9 @@
+// What the passes leave of the ground when they dig around it.
+#pragma once
+
+namespace sod::WorldGen {
+
+/// Removes the few blocks here and there that hang in the air with nothing to hold them, and what stands on them.
+void RemoveCrumbs();
+
+} // namespace sod::WorldGen
