@@ -95,12 +95,15 @@ TEST(Generation, NoFewBlocksHangInTheAir) {
     world.Fill(50, 50, 1, 1, TileID::Stone);
     world.Fill(51, 50, 1, 1, TileID::Platforms);
     world.Fill(60, 50, 1, 1, TileID::Cloud);
+    world.Fill(70, 50, 3, 1, TileID::Hive);
+    world.Fill(70, 47, 3, 3, TileID::Larva);
     RemoveCrumbs();
     EXPECT_FALSE(Main::tile(31, 50).active());
     EXPECT_FALSE(Main::tile(31, 49).active()) << "the grass on it";
     EXPECT_TRUE(Main::tile(40, 50).active()) << "a ledge";
     EXPECT_TRUE(Main::tile(50, 50).active()) << "held by a platform";
     EXPECT_TRUE(Main::tile(60, 50).active());
+    EXPECT_TRUE(Main::tile(71, 50).active()) << "a larva's comb";
 }
 
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {

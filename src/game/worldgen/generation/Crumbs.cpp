@@ -16,8 +16,9 @@ bool IsBlock(Tile tile) {
            !Main::tileFrameImportant[tile.type()];
 }
 
+/// A hive's larva lies on a comb of its own, in mid-air.
 bool FallsWithItsGround(Tile tile) {
-    return Main::tileCut[tile.type()] ||
+    return (Main::tileCut[tile.type()] && tile.type() != TileID::Larva) ||
            IsAnyOf(tile.type(),
                    {TileID::Stalactite, TileID::Statues, TileID::SmallPiles, TileID::LargePiles, TileID::LargePiles2,
                     TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip});
