@@ -15,6 +15,7 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
+#include "interface/hud/HudContext.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
@@ -77,7 +78,7 @@ void DrawTextsOverWorld() {
     TimeLogger::DetailedDrawReset();
     const bool hasMinimap = Deref(GUIInstance::Active).GUIMap->miniMapEnabled;
     DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle(),
-                          RegionOfDeathText());
+                          RegionOfDeathText(), Hud::RegionOfConversation());
     spriteBatch->End();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());

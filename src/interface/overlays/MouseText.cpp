@@ -15,6 +15,7 @@
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
+#include "interface/elements/InGameNotificationsTracker.h"
 #include "interface/layouts/Settings.h"
 #include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/TooltipLines.h"
@@ -39,8 +40,12 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
     const Vector2 size = TooltipStyle::Font().MeasureString(request.cursorText);
     const bool ownLimits = request.hackedScreenWidth != -1 && request.hackedScreenHeight != -1;
     const Point limit = ownLimits ? Point(request.hackedScreenWidth, request.hackedScreenHeight) : Main::ScreenSize();
-    const Vector2 corner = Main::KeepAboveNotices(
+    Vector2 corner = Main::KeepAboveNotices(
         Vector2(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4))), size);
+    if (const Rectangle award = InGameNotificationsTracker::Region();
+        award.Intersects(TruncatedRectangle(corner, size))) {
+        corner.Y = ToFloat(award.Y) - size.Y;
+    }
 
     const float opacity = worldMouse ? 1 : TooltipStyle::Opacity(Main::tooltipTime());
     if (opacity > 0) {

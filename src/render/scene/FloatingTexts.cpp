@@ -36,6 +36,10 @@ Vector2 InterfacePosition(Vector2 worldPosition) {
     return IsViewUpsideDown() ? Vector2(position.X, screenHeight() - position.Y) : position;
 }
 
+std::string TextOf(const PopupText& popup) {
+    return popup.stack >= 2 ? fmt::format("{} ({})", popup.name, popup.stack) : popup.name;
+}
+
 /// The words over somebody's head, in the interface's pixels.
 struct Speech {
     Vector2 position;
@@ -128,6 +132,14 @@ Speech MakeRoom(Speech speech, std::span<const Speech> others, Rectangle minimap
     return speech;
 }
 
+/// The room that a text takes once it has grown, in the interface's pixels.
+Speech RoomOf(const PopupText& popup) {
+    const float toInterface = 1 / PopupText::TargetScale();
+    const Vector2 half = Deref(FontAssets::MouseText.Value()).MeasureString(TextOf(popup)) * 0.5f;
+    const Vector2 reach = half * popup.scale * toInterface;
+    return {.position = (InterfacePosition(popup.position) + half) * toInterface - reach, .size = reach * 2};
+}
+
 void DrawCombatText(const CombatText& text) {
     SpriteFont& font = Deref(FontAssets::CombatText[text.crit ? 1 : 0].Value());
     const Vector2 origin = font.MeasureString(text.text) * 0.5f;
@@ -164,7 +176,7 @@ bool LiesOverBoss(const PopupText& popup, Vector2 size) {
 
 void DrawPopup(const PopupText& popup, float scaleTarget) {
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
-    const std::string text = popup.stack >= 2 ? fmt::format("{} ({})", popup.name, popup.stack) : popup.name;
+    const std::string text = TextOf(popup);
     const Vector2 origin = font.MeasureString(text) * 0.5f;
     const Vector2 position = InterfacePosition(popup.position) + origin;
     const auto draw = [&](Vector2 offset, Color color) {
@@ -202,7 +214,7 @@ void DrawCombatTexts() {
     }
 }
 
-void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText) {
+void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText, Rectangle conversation) {
     Array<SpeechShift, maxPlayers>& shifts = speechShifts.Mine();
     Array<int, maxPlayers> speakers;
     int count = 0;
@@ -218,10 +230,15 @@ void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText) {
     std::ranges::sort(latestFirst, {}, [](int i) { return std::pair(-player[i].chatOverhead.timeLeft, i); });
 
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
-    Array<Speech, maxPlayers> placed;
+    Array<Speech, 1 + maxItemText + maxPlayers> placed;
     int placedCount = 0;
     if (!deathText.IsEmpty()) {
         placed[placedCount++] = {.position = deathText.TopLeft(), .size = deathText.Size()};
+    }
+    for (const PopupText& popup : popupText()) {
+        if (popup.active) {
+            placed[placedCount++] = RoomOf(popup);
+        }
     }
     for (const int i : latestFirst) {
         const OverheadMessage& message = player[i].chatOverhead;
@@ -239,6 +256,10 @@ void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText) {
         shift.SlideTo(shown.position - speech.position, message.timeLeft);
         shown.position = speech.position + shift.by;
         shift.height = speech.size.Y - shift.by.Y;
+        if (conversation.Intersects({ToInt(shown.position.X), ToInt(shown.Top()), ToInt(shown.size.X),
+                                     ToInt(shown.size.Y + shown.nameHeight)})) {
+            continue;
+        }
 
         int hoveredSnippet = -1;
         ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, font, message.snippets, shown.position.Floor(), 0,
@@ -261,18 +282,15 @@ void DrawItemTextPopups(float scaleTarget, bool overPages) {
 }
 
 Vector2 KeepAboveNotices(Vector2 corner, Vector2 size) {
-    const float toInterface = 1 / PopupText::TargetScale();
     for (const PopupText& popup : popupText()) {
         if (!popup.active || !popup.freeAdvanced) {
             continue;
         }
-        const Vector2 half = Deref(FontAssets::MouseText.Value()).MeasureString(popup.name) * 0.5f;
-        const Vector2 middle = (InterfacePosition(popup.position) + half) * toInterface;
-        const Vector2 reach = half * popup.scale * toInterface;
-        const bool isCovered = corner.X < middle.X + reach.X && corner.X + size.X > middle.X - reach.X &&
-                               corner.Y < middle.Y + reach.Y && corner.Y + size.Y > middle.Y - reach.Y;
+        const Speech notice = RoomOf(popup);
+        const bool isCovered = corner.X < notice.position.X + notice.size.X && corner.X + size.X > notice.position.X &&
+                               corner.Y < notice.Bottom() && corner.Y + size.Y > notice.position.Y;
         if (isCovered) {
-            corner.Y = middle.Y - reach.Y - size.Y;
+            corner.Y = notice.position.Y - size.Y;
         }
     }
     return corner;

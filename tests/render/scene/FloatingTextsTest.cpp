@@ -4,6 +4,7 @@
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/PopupText.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/GuiStage.h"
 
@@ -61,7 +62,7 @@ protected:
     }
 
     /// Where the words of each speaker are, by their digit.
-    std::map<char, Box> Draw(Rectangle minimap = {}) {
+    std::map<char, Box> Draw(Rectangle minimap = {}, Rectangle conversation = {}) {
         std::map<char, Box> boxes;
         stage.Frame([&] {
             const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& text) {
@@ -69,7 +70,8 @@ protected:
                     boxes[text.text.front()] = {text.min, text.max};
                 }
             });
-            Main::DrawPlayerChatBubbles(minimap);
+            Main::DrawPlayerChatBubbles(minimap, {}, conversation);
+            Main::DrawItemTextPopups(PopupText::TargetScale(), true);
         });
         return boxes;
     }
@@ -127,6 +129,23 @@ TEST_F(NeighboursTest, WordsKeepOffTheMinimapAndTheEdges) {
     const auto boxes = Draw({580, 0, 200, 480});
     EXPECT_LE(boxes.at('1').max.X, 580);
     EXPECT_GE(boxes.at('2').min.X, 0);
+}
+
+TEST_F(NeighboursTest, WordsGiveWayToNoticesAndConversations) {
+    Say(1, 400, 200);
+    PopupText& notice = Main::popupText()[0];
+    notice = {};
+    notice.active = true;
+    notice.freeAdvanced = true;
+    notice.alpha = 1;
+    notice.name = "Too-far-away";
+    notice.color = Color::White;
+    notice.scale = PopupText::TargetScale();
+    notice.position = Main::player[1].position - Vector2(0, 20);
+    const auto boxes = Draw();
+    EXPECT_LE(boxes.at('1').max.Y, boxes.at('T').min.Y + 1);
+    notice.active = false;
+    EXPECT_TRUE(Draw({}, {0, 0, 800, 480}).empty());
 }
 
 } // namespace
