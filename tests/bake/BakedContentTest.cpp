@@ -27,7 +27,7 @@ TEST(BakedContent, ImagesWhoseSizeTheGameCountsOnHaveIt) {
         {"Background_125", 656, 1152},
         {"Mount_DrillSeat", 80, 80},
         {"Mount_Zorirar", 90, 648},
-        {"Backgrounds/Underworld 1", 1024, 1280},
+        {"Backgrounds/Underworld 1", 1024, 640},
         // A wild wall, whose face lies below the frames.
         {"Wall_1", 468, 340},
         // Rays, which the game cuts into a head, pieces and a tail.

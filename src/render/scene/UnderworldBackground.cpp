@@ -24,7 +24,7 @@ struct UnderworldPicture {
     /// Pixels further down for each unit of the layer's depth.
     float dropPerDepth = 0;
     Frames frames = Frames::Still;
-    float scale = 1.3f;
+    float scale = 2.6f;
 };
 
 constexpr UnderworldPicture kPictures[] = {
@@ -37,7 +37,7 @@ constexpr UnderworldPicture kPictures[] = {
     {.offset = {0, -60}, .frames = Frames::AlongRows},
     {.offset = {-400, 90}, .frames = Frames::AlongRows},
     {.offset = {0, 90}, .frames = Frames::AlongRows},
-    {.offset = {0, -30}},
+    {.offset = {0, -30}, .scale = 1.3f},
     {.dropPerDepth = 250},
     {.dropPerDepth = 100},
     {.dropPerDepth = 20},
@@ -88,23 +88,20 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
 
     Vector2 offset = picture.offset + Vector2(0, picture.dropPerDepth * depth - pushUp);
     if (flat) {
-        offset.Y += PictureOf(0).Height / 2 * 1.3f - size.Y / 2;
+        offset.Y += PictureOf(0).Height * 1.3f - size.Y / 2;
     }
 
     // The row hangs from the underworld's top line, and follows the view by its parallax.
     const int firstCopy = ToInt(ToInt(centre.X / depth - size.X / 2 + offset.X - screenWidth() / 2) / size.X) - 2;
-    const int period = ToInt(scale * (source.Width - 1) * depth);
     const Vector2 half = (size / 2).Floor();
-    const Vector2 anchor = Vector2(firstCopy * period, UnderworldLayer() * kTileSize) + half;
+    const Vector2 anchor = Vector2(firstCopy * size.X * depth, UnderworldLayer() * kTileSize) + half;
     Vector2 position = ((anchor - centre) / depth + centre - screenPosition() - half + offset).Floor();
 
-    // Every other copy is turned round, so that nothing is seen twice in a screen.
-    for (int copy = firstCopy; size.X >= 1 && position.X < screenWidth(); position.X += size.X, ++copy) {
+    for (; size.X >= 1 && position.X < screenWidth(); position.X += size.X) {
         if (position.X + size.X < 0) {
             continue;
         }
-        spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale,
-                          copy % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally);
+        spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale);
         if (layer == 0 && !gameMenu()) {
             const int left = ToInt(position.X);
             DrawDepths(left, ToInt(position.X + size.X) - left, ToInt(position.Y + size.Y));

@@ -119,8 +119,7 @@ void AddCaves(Tray& tray) {
     }
 }
 
-/// How far crags reach from a floor or a roof at each column. They are low at the picture's ends, where every other
-/// copy is turned round: mirrored peaks would look like faces.
+/// How far crags reach up at each column.
 std::vector<int> CragHeights(int width, int size, Dice& dice) {
     std::vector<int> heights(static_cast<std::size_t>(width));
     const std::uint32_t seed = dice.NewSeed();
@@ -136,12 +135,6 @@ std::vector<int> CragHeights(int width, int size, Dice& dice) {
             int& column = heights[static_cast<std::size_t>(Canvas::Wrap(centre + offset, width))];
             column = std::max(column, height - std::abs(offset) * steepness + Pick(centre + offset, 0, seed, 3));
         }
-    }
-    constexpr int kLowland = 36;
-    for (int x = 0; x < width; ++x) {
-        const int toEnd = std::min(x, width - 1 - x);
-        heights[static_cast<std::size_t>(x)] =
-            heights[static_cast<std::size_t>(x)] * std::clamp(toEnd, 6, kLowland) / kLowland;
     }
     return heights;
 }
@@ -160,7 +153,7 @@ Rgba CragPixel(Rgba rock, Rgba fire, Spot at, int width, std::uint32_t seed) {
 }
 
 /// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It wells out
-/// of the dusk below the roof, and ends in the glow of its own spray.
+/// of the dusk, and ends in the glow of its own spray.
 Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fromTop, int fromBottom) {
     constexpr int kSpray = 12;
     const int height = kSpray - fromBottom;
@@ -183,39 +176,33 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     return Mix(color, rock, isEdge ? 45 : 20).WithAlpha(std::clamp(fromTop / 4 * 12, 0, 255));
 }
 
-/// In art pixels: crags on the floor and the roof, lit from below, with lava pouring between them when it moves.
+/// Crags, lit from below, with lava pouring between them when it moves. The game enlarges them to more than a screen,
+/// so that none is seen twice. Above them all is clear: each layer begins at a height of its own, where a roof would
+/// cut off what lies behind.
 Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
-    constexpr Spot kSize{256, 320};
+    constexpr Spot kSize{512, 320};
     const Rgba rock = art.ColorOf(layer.Text("rock"), layer);
     const Ramp lava = art.RampOf("lava");
     const int floor = layer.Number("floor", 0) / 2;
     const int size = layer.Number("size", 0) / 2;
     Dice dice(SeedOf(layer.name));
     const std::vector<int> crags = CragHeights(kSize.x, size, dice);
-    const std::vector<int> roof = CragHeights(kSize.x, size, dice);
-    // Every other copy is mirrored, which leaves such falls unevenly far apart.
-    const int fall = dice.Roll(kSize.x / 4, kSize.x / 3);
+    const std::array falls{dice.Roll(kSize.x / 8, kSize.x / 4), dice.Roll(kSize.x / 2, kSize.x * 3 / 4)};
     const std::uint32_t seed = dice.NewSeed();
-    const auto height = [&](const std::vector<int>& heights, int x) {
-        return heights[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))];
-    };
+    const auto height = [&crags](int x) { return crags[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))]; };
     return Painted(kSize.x, kSize.y, [&](int x, int y) {
-        if (y >= floor - height(crags, x)) {
+        if (y >= floor - height(x)) {
             // The light from the lava thins out upwards in ragged bands.
             const int distance = std::max(floor - y, (y - floor) / 2);
             const int reach = size - distance + Billow(x, y, 8, kSize.x, seed) / 16;
             const int glow = std::clamp(layer.Number("glow", 0) * reach / size, 0, 100) / 5 * 5;
-            const bool litFace = y < floor - height(crags, x - 2);
+            const bool litFace = y < floor - height(x - 2);
             const Rgba face = CragPixel(rock, lava[kBase], {x, y}, kSize.x, seed);
             const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (litFace ? 14 : 0));
             return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
         }
-        if (y < 8 + height(roof, x)) {
-            const Rgba face = CragPixel(rock, lava[kShadow], {x, y}, kSize.x, seed);
-            return Mix(face, kInk, y < 8 + height(roof, x + 2) ? 25 : 0).WithAlpha(y * 32);
-        }
-        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame, y - 8 - height(roof, fall),
-                                                     floor - height(crags, fall) - y)
+        const int fall = falls[x < kSize.x * 3 / 8 ? 0 : 1];
+        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame, y, floor - height(fall) - y)
                                          : kClear;
     });
 }
@@ -233,11 +220,10 @@ void AddUnderworld(Tray& tray) {
                     {DrawUnderworldLayer(tray.art(), layer, first), DrawUnderworldLayer(tray.art(), layer, first + 2)});
             };
             const Canvas left = pair(0);
-            Canvas sheet = left.Cropped(0, 0, 2 * left.width(), left.height());
-            sheet.Paste(pair(1), left.width(), 0);
-            texels = sheet.Scaled(2);
+            texels = left.Cropped(0, 0, 2 * left.width(), left.height());
+            texels.Paste(pair(1), left.width(), 0);
         } else {
-            texels = DrawUnderworldLayer(tray.art(), layer, 0).Scaled(2);
+            texels = DrawUnderworldLayer(tray.art(), layer, 0);
         }
         AddUnderEveryName(tray, layer, "Backgrounds/Underworld ", texels);
     }

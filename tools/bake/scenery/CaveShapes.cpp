@@ -154,18 +154,21 @@ void DrawMasses(Face& face, Ridge ridge) {
             const int level = Canvas::Wrap(y - drift, canvas.height());
             const int index = level / spacing;
             const int down = level % spacing - spacing / 2;
-            // A cavern narrows here and there until it is closed.
-            const int narrowness = std::max(sway(128, 2 + static_cast<std::uint32_t>(index)) - 20, 0);
+            // Here and there the floor rises until a cavern is closed, elsewhere its roof sinks. Both at once would
+            // look like rock above its own reflection.
+            const int slope = sway(128, 2 + static_cast<std::uint32_t>(index)) * 5 / 4;
+            const int rise = std::max(slope - 20, 0);
+            const int sinking = std::max(-slope - 20, 0);
             const int rough = Cloudy(canvas, {x + y / 2, y}, {16, 12}, seed + 5) - 128;
             const int broad = Cloudy(canvas, {x, y}, {80, 48}, seed + 6) - 128;
 
-            const int dimness = std::abs(down) + narrowness / 2 + broad / 8 + rough / 24;
+            const int dimness = std::abs(down + (rise - sinking) / 2) + (rise + sinking) / 4 + broad / 8 + rough / 24;
             Rgba pixel = Mix(air, bodies[2], dimness < 9 ? 0 : dimness < 17 ? 30 : dimness < 26 ? 55 : 75);
             for (std::size_t depth = 0; depth < kDepths; ++depth) {
                 const Silhouette& silhouette = caverns[static_cast<std::size_t>(index)][depth];
-                const int clearance = kClearance[depth] - narrowness * (3 - static_cast<int>(depth)) / 3;
-                const int inFloor = down - clearance + silhouette.floor[column];
-                const int inRoof = -down - clearance + silhouette.roof[column];
+                const int nearness = kDepths - static_cast<int>(depth);
+                const int inFloor = down - kClearance[depth] + rise * nearness / kDepths + silhouette.floor[column];
+                const int inRoof = -down - kClearance[depth] + sinking * nearness / kDepths + silhouette.roof[column];
                 if (inFloor < 0 && inRoof < 0) {
                     continue;
                 }
