@@ -12,6 +12,7 @@
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "render/tiles/EchoTiles.h"
 #include "render/tiles/GroundDetails.h"
+#include "render/tiles/GrownWood.h"
 #include "render/tiles/RockFace.h"
 #include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
@@ -134,6 +135,7 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
     } else if (DrawTileSprite(draw)) {
         DrawEndOfTurf(draw);
         DrawKnobs(draw);
+        DrawKnees(draw);
         DrawSoilSeams(draw);
         DrawGroundDetails(draw);
         DrawTileOverlays(draw);

@@ -57,25 +57,23 @@ bool TreeBoughs::IsWide(int row) const {
 }
 
 int TreeBoughs::FootOf(int row) const {
-    constexpr int kTopFoot = 4;
     constexpr int kFirstFoot = 16;
     // Far below the crown, boughs stand apart.
     constexpr int kCloseRows = 4;
     constexpr int kGap = 24;
     const int pitch = outline_ == Outline::Layered ? 36 : 26;
-    // What takes the crown's place still has to reach the trunk.
-    return row < 0 ? kTopFoot : kFirstFoot + row * pitch + Max(row - kCloseRows, 0) * kGap;
+    return kFirstFoot + row * pitch + Max(row - kCloseRows, 0) * kGap;
 }
 
 BoughRow TreeBoughs::Row(int row, bool hasRoomForWide) const {
     const unsigned chance = Mix(seed_ + static_cast<unsigned>(row));
-    const bool isFir = EndInTip();
+    const bool isFir = outline_ == Outline::Conical;
     const int shift = isSparse_ ? 0 : static_cast<int>(chance / 8 % 5) * 4 - 8;
-    const int rise = isFir || row < 0 ? 0 : static_cast<int>(chance / 512 % 4) * 2;
+    const int rise = isFir ? 0 : static_cast<int>(chance / 512 % 4) * 2;
     // A fir's later variants are shorter, so that each row can reach a little further than the one above it.
-    constexpr Array kVariantsOfFir{2, 1, 0, 2, 1, 0};
-    const int variant = isFir && kVariantsOfFir.IndexInRange(row + 1) ? kVariantsOfFir[row + 1]
-                                                                      : static_cast<int>(chance / 64 % kVariants);
+    constexpr Array kVariantsOfFir{1, 0, 2, 1, 0};
+    const int variant =
+        isFir && kVariantsOfFir.IndexInRange(row) ? kVariantsOfFir[row] : static_cast<int>(chance / 64 % kVariants);
     BoughRow boughs{.source = hasRoomForWide && IsWide(row) ? kWideFrame : kNarrowFrame,
                     .foot = Vector2(shift, FootOf(row) - rise),
                     .effects = chance % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally};

@@ -19,12 +19,10 @@ public:
     /// `treeFrame` and `treeStyle` are the crown's.
     TreeBoughs(int x, int height, int treeStyle, int treeFrame);
 
-    /// Whether even a broken trunk ends in a tapering tip.
-    bool EndInTip() const { return outline_ == Outline::Conical; }
-    /// Where leaves hide the trunk, one more row takes the crown's place if that is broken off. Others show the break.
-    int HighestRow(bool isBroken) const { return isBroken && !isSparse_ ? -1 : 0; }
+    /// Whether leaves hide the trunk, so that even a broken one bears its crown. Others show the break.
+    bool HideBreak() const { return outline_ == Outline::Conical || !isSparse_; }
     int Rows() const { return rows_; }
-    /// Counted from the crown down; row -1 lies where the crown would be.
+    /// Counted from the crown down.
     BoughRow Row(int row, bool hasRoomForWide) const;
     /// How far its lower edge lies below the upper edge of the trunk's highest cell.
     int FootOf(int row) const;

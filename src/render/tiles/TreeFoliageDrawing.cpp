@@ -128,12 +128,10 @@ void DrawBoughs(const TileDrawInfo& draw, const Foliage& foliage, const TreeBoug
     constexpr int kReachOfWide = 4;
     EffectPass* paint = nullptr;
     Texture2D* sheet = GetTreeBranchTexture(foliage.treeStyle, 0, draw.tileCache.color(), paint);
-    const bool isBroken = draw.tileCache.frameX() == kBrokenFrameX;
-    const int highest = boughs.HighestRow(isBroken);
     // The splinters of a broken trunk stand clear of its boughs.
-    const int splinters = isBroken && highest == 0 && !boughs.EndInTip() ? 12 : 0;
+    const int splinters = draw.tileCache.frameX() == kBrokenFrameX && !boughs.HideBreak() ? 12 : 0;
     const float wind = SwayOf(draw);
-    for (int row = boughs.Rows() - 1; row >= highest; --row) {
+    for (int row = boughs.Rows() - 1; row >= 0; --row) {
         const int y = (draw.y * kTileSize + boughs.FootOf(row) - kHalfHeight) / kTileSize;
         if (!HasRoom(draw.x, y, kReachOfNarrow)) {
             continue;
@@ -177,7 +175,7 @@ void DrawFoliage(const TileDrawInfo& draw, WorldGen::GetTreeFoliageDataMethod lo
     if (isTop || isBroken) {
         DrawBoughs(draw, foliage, boughs);
     }
-    const bool hasCrown = isTop || (isBroken && boughs.EndInTip());
+    const bool hasCrown = isTop || (isBroken && boughs.HideBreak());
     if (isBroken && !hasCrown) {
         return;
     }

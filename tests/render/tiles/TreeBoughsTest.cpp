@@ -17,7 +17,7 @@ TEST(TreeBoughs, AreBakedForEveryStyleAndHangAboveTheGround) {
         for (int height = 3; height < 40; ++height) {
             for (int x = 100; x < 110; ++x) {
                 const TreeBoughs boughs(x, height, style, 2);
-                for (int row = -1; row < boughs.Rows(); ++row) {
+                for (int row = 0; row < boughs.Rows(); ++row) {
                     const Rectangle source = boughs.Row(row, true).source;
                     EXPECT_LE(source.X + source.Width, sheet->width) << style;
                     EXPECT_LE(source.Y + source.Height, sheet->height) << style;

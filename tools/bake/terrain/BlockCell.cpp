@@ -76,7 +76,9 @@ public:
             return false;
         }
         for (const Side side : kAllSides) {
-            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(kBlendReach, side, x, y)) {
+            // Between two of them, what is one cell thick would fall apart.
+            const int share = cell_.around.At(Opposite(side)) == 'B' ? 2 : 1;
+            if (cell_.around.At(side) == 'B' && Depth(side, x, y) < Reach(kBlendReach, side, x, y) / share) {
                 return true;
             }
         }
@@ -116,6 +118,9 @@ private:
         return side == kUp ? kTurfOnTop : side == kDown || isNarrow ? kTurfElsewhere : kTurfOnSides;
     }
 
+    static Side Opposite(Side side) {
+        return side == kUp ? kDown : side == kDown ? kUp : side == kLeft ? kRight : kLeft;
+    }
     static Side NearestAcross(int x) { return x < kCell / 2 ? kLeft : kRight; }
     static Side NearestDown(int y) { return y < kCell / 2 ? kUp : kDown; }
     static int CornerDistance(int x, int y) { return Depth(NearestAcross(x), x, y) + Depth(NearestDown(y), x, y); }
