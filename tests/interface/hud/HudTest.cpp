@@ -9,6 +9,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
+#include "interface/core/ControlAnchor.h"
 #include "interface/hud/GUIAccessoryInfo.h"
 #include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIHotbar.h"
@@ -78,6 +79,24 @@ TEST(Hud, TheStarsMakeWayForTheReturnToTouchButtonOnlyWhereItStands) {
     const ScopedValue anchor(button.Anchor, LayoutCalculator::AnchorType::TopLeft);
     const ScopedValue place(button.Location, usual.Center().ToVector2());
     EXPECT_EQ(mana.GetManaRegion().Y, usual.Y + 46);
+}
+
+TEST(Hud, TheReadoutsGoOnBelowAConversationThatReachesOverThem) {
+    for (const int width : {800, 1600}) {
+        GuiStage stage(width, 600);
+        stage.Frame([&] {
+            const ScopeGuard endConversation([] { Main::npcChatText().clear(); });
+            const int usual = ControlAnchor::GetControlRegion(ControlId::Right_InfoAccessories).Y;
+            Main::npcChatText() = "Mind the roof.";
+            RightSideHUDAnchorUpdator::currentFrame()--;
+            const int beside = ControlAnchor::GetControlRegion(ControlId::Right_InfoAccessories).Y;
+            if (width == 800) {
+                EXPECT_GT(beside, Max(usual, Hud::RegionOfConversation().Bottom()));
+            } else {
+                EXPECT_EQ(beside, usual);
+            }
+        });
+    }
 }
 
 TEST(Hud, BuffTimesRoundHalvesToEven) {

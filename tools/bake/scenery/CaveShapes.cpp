@@ -121,13 +121,15 @@ void AddSpikes(std::vector<int>& heights, int tallest, Dice& dice) {
 void DrawMasses(Face& face, Ridge ridge) {
     Canvas& canvas = face.canvas;
     const std::uint32_t seed = face.dice.NewSeed();
+    // Any lower, and the nearest rock would not reach to the cavern beyond it.
+    constexpr int kLowest = -20;
     std::array<std::array<Silhouette, kDepths>, kCaverns> caverns;
     for (auto& depths : caverns) {
         for (Silhouette& silhouette : depths) {
             const auto shape = [&](Ridge kind, int tallest) {
                 std::vector<int> heights = RidgeOf(canvas, kind, face.dice.NewSeed());
                 for (int& height : heights) {
-                    height = height * 9 / 20;
+                    height = std::max(height * 9 / 20, kLowest);
                 }
                 AddSpikes(heights, tallest, face.dice);
                 return heights;
