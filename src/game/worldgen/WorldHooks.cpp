@@ -1,5 +1,6 @@
 #include "game/worldgen/WorldHooks.h"
 
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/events/MysticLogFairiesEvent.h"
@@ -16,7 +17,10 @@ void OnPlayerEntered(Player& player) {
     if (player.whoAmI != Main::myPlayer()) {
         return;
     }
-    WorldLoaded();
+    // Whoever joins on the same screen comes into a world that runs already. Its clock must not start again.
+    if (Main::IsPrimaryUser()) {
+        WorldLoaded();
+    }
     if (Main::LogicHost()) {
         Main::FixUIScale();
     }

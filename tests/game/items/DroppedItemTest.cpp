@@ -2,13 +2,16 @@
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/WorldTime.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/dropped/ShimmerHelper.h"
 #include "support/SmallWorld.h"
 
@@ -170,6 +173,19 @@ TEST_F(DroppedItemTest, LavaBurnsWhatTheSecondPlayerOnTheScreenThrowsIn) {
     stone.playerIndexTheItemIsReservedFor = Main::myPlayer() + 1;
     Run(60);
     EXPECT_FALSE(stone.active);
+}
+
+TEST_F(DroppedItemTest, WhoeverDoesNotHostMayTakeThingsFromTheStart) {
+    Main::maxActivePlayers = 1;
+    Main::LocalPlayer().active = true;
+    Main::LocalPlayer().position = {50 * 16, 60 * 16};
+    Main::GameUpdateCount = 0;
+    Drop(ItemID::DirtBlock);
+    Main::GameUpdateCount = 600;
+    for (const int mode : {Main::kSinglePlayer, Main::kClientOnly}) {
+        const ScopedValue playing(Main::netMode, mode);
+        EXPECT_EQ(NearestTaker(0), Main::myPlayer()) << mode;
+    }
 }
 
 TEST_F(DroppedItemTest, AFullWorldGivesUpItsOldestItem) {

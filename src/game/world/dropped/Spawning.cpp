@@ -83,9 +83,6 @@ struct Find {
 std::array<Find, Main::maxItems + 1> finds;
 
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
-    if (!Main::NetHost()) {
-        return {};
-    }
     const auto findOf = [](int player, bool isLoss) {
         return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss};
     };
@@ -221,6 +218,10 @@ bool IsFromGuest(int slot) {
 }
 
 Claim ClaimTo(int slot) {
+    // Only a host knows who has been there for how long.
+    if (!Main::NetHost()) {
+        return {};
+    }
     // Some wait a minute to live again, and then have to cross the world.
     constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
     constexpr std::uint32_t kTicksToPickUp = 15 * 60;
