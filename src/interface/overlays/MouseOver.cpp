@@ -168,7 +168,14 @@ Rectangle HoverBox(const NPC& npc) {
     if (npc.type >= NPCID::WyvernHead && npc.type <= NPCID::WyvernTail) {
         return StandingOn(npc.Center() + Vector2(0, 32), 64, 64);
     }
-    return SpeaksToPlayers(npc) ? BodyOf(npc) : StandingOn(npc.Bottom(), npc.frame.Width, npc.frame.Height);
+    if (SpeaksToPlayers(npc)) {
+        // A touch that was meant for them has to find them still, though they may have walked on a little since.
+        constexpr int kStep = 2;
+        Rectangle body = BodyOf(npc);
+        body.Inflate(kStep, kStep);
+        return body;
+    }
+    return StandingOn(npc.Bottom(), npc.frame.Width, npc.frame.Height);
 }
 
 void ShowName(const NPC& npc) {

@@ -51,7 +51,7 @@ bool SpeaksToPlayers(const NPC& npc) {
 }
 
 Rectangle BodyOf(const NPC& npc) {
-    constexpr int kSides = 7;
+    constexpr int kSides = 6;
     constexpr int kHair = 8;
     const Rectangle box = npc.Hitbox();
     return {box.X - kSides, box.Y - kHair, box.Width + 2 * kSides, box.Height + kHair};
