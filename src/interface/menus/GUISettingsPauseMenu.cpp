@@ -9,6 +9,7 @@
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/Netplay.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -33,14 +34,19 @@ SettingsPauseMenu_Layout& Layout() {
     return *SettingsPauseMenu_Layout::Instance;
 }
 
-/// The first player takes everybody on the screen along. Nothing of the tutorial is saved but what its guests carry.
+/// The first player takes everybody on the screen along, and a host their guests.
+bool TakesOthersAlong() {
+    return UserManagement::LocalUsers.Count() > 1 || (Main::NetHost() && Netplay::CountPlayers() > 1);
+}
+
+/// Nothing of the tutorial is saved but what its guests carry.
 const char* LeaveKey() {
     if (!Main::IsPrimaryUser()) {
         return "Mobile.Home";
     }
-    return TutorialLevel::Instance().Enabled        ? "Mobile.QuitUnsaved"
-           : UserManagement::LocalUsers.Count() > 1 ? "Mobile.HomeForAll"
-                                                    : "Mobile.Home";
+    return TutorialLevel::Instance().Enabled ? "Mobile.QuitUnsaved"
+           : TakesOthersAlong()              ? "Mobile.HomeForAll"
+                                             : "Mobile.Home";
 }
 
 /// What the longest label needs beyond the buttons' own width.
