@@ -46,25 +46,32 @@ bool IsPlayable(const PlayerFileData& character) {
     return Deref(character.Player()).loadStatus == 0;
 }
 
-/// Somebody else on this device plays it, and would save over whatever is done to it here.
-bool IsInUse(const PlayerFileData& character) {
-    return OpenSaves::IsOpenElsewhere(character.Path) ||
-           std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
-               const auto& played = user->GameState->ActivePlayerFileData;
-               const bool plays = !user->GameState->gameMenu || user->GameState->menuMode == MenuModes::Status;
-               return user.get() != LocalUser::Active && plays && played && played->Path == character.Path;
-           });
+bool IsPlayedOnThisScreen(const PlayerFileData& character) {
+    return std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) {
+        const auto& played = user->GameState->ActivePlayerFileData;
+        const bool plays = !user->GameState->gameMenu || user->GameState->menuMode == MenuModes::Status;
+        return user.get() != LocalUser::Active && plays && played && played->Path == character.Path;
+    });
 }
 
-bool IsFree(const PlayerFileData& character) {
-    return IsPlayable(character) && !IsInUse(character);
+/// Somebody else on this device plays it, and would save over whatever is done to it here.
+bool IsInUse(const PlayerFileData& character) {
+    return OpenSaves::IsOpenElsewhere(character.Path) || IsPlayedOnThisScreen(character);
 }
 
 std::string_view ObstacleTo(const PlayerFileData& character) {
     if (!IsPlayable(character)) {
         return character.Player()->loadStatus == PlayerLoadStatus::LaterVersion ? "UI.SaveIsNewer" : "UI.SaveIsDamaged";
     }
-    return OpenSaves::IsOpenElsewhere(character.Path) ? "UI.SaveIsOpen" : "";
+    if (OpenSaves::IsOpenElsewhere(character.Path)) {
+        return "UI.SaveIsOpen";
+    }
+    return IsPlayedOnThisScreen(character) ? "UI.CharacterIsPlayed" : "";
+}
+
+/// What cannot be played always says why.
+bool IsFree(const PlayerFileData& character) {
+    return ObstacleTo(character).empty();
 }
 
 /// Another window may have played it since the list was made.

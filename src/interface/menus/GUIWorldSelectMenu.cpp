@@ -127,10 +127,11 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
     WorldSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<WorldFileData> world = SortedWorldData[SelectedItem];
     const bool inUse = IsInUse(*world);
+    const std::string_view obstacle = ObstacleTo(*world);
     if (!ShowsStatusText) {
-        DrawObstacle(layout.SyncInformation, ObstacleTo(*world));
+        DrawObstacle(layout.SyncInformation, obstacle);
     }
-    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !world->IsValid || inUse)) {
+    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
         Play(*world);
     }
 
@@ -227,7 +228,7 @@ void GUIWorldSelectMenu::HandleTouch(int index, Rectangle region) {
     }
     if (tap == Tap::Single) {
         SoundEngine::PlaySound(SoundID::MenuTick);
-    } else if (SortedWorldData[index]->IsValid && !IsInUse(*SortedWorldData[index])) {
+    } else if (ObstacleTo(*SortedWorldData[index]).empty()) {
         DropFocus(_controllerInput);
         Play(*SortedWorldData[index]);
     }
