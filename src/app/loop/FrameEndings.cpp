@@ -12,10 +12,10 @@
 #include "game/state/Menu.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
+#include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
-#include "interface/hud/HudContext.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
@@ -78,7 +78,7 @@ void DrawTextsOverWorld() {
     TimeLogger::DetailedDrawReset();
     const bool hasMinimap = Deref(GUIInstance::Active).GUIMap->miniMapEnabled;
     DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle(),
-                          RegionOfDeathText(), Hud::RegionOfConversation());
+                          RegionOfDeathText(), ControlAnchor::CoveredRegions());
     spriteBatch->End();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());

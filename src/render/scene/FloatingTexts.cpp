@@ -214,7 +214,7 @@ void DrawCombatTexts() {
     }
 }
 
-void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText, Rectangle conversation) {
+void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText, std::span<const Rectangle> pages) {
     Array<SpeechShift, maxPlayers>& shifts = speechShifts.Mine();
     Array<int, maxPlayers> speakers;
     int count = 0;
@@ -256,8 +256,9 @@ void DrawPlayerChatBubbles(Rectangle minimap, Rectangle deathText, Rectangle con
         shift.SlideTo(shown.position - speech.position, message.timeLeft);
         shown.position = speech.position + shift.by;
         shift.height = speech.size.Y - shift.by.Y;
-        if (conversation.Intersects({ToInt(shown.position.X), ToInt(shown.Top()), ToInt(shown.size.X),
-                                     ToInt(shown.size.Y + shown.nameHeight)})) {
+        const Rectangle words(ToInt(shown.position.X), ToInt(shown.Top()), ToInt(shown.size.X),
+                              ToInt(shown.size.Y + shown.nameHeight));
+        if (std::ranges::any_of(pages, [words](Rectangle page) { return page.Intersects(words); })) {
             continue;
         }
 

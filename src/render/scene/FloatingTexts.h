@@ -11,8 +11,8 @@ namespace sod::Main {
 void DrawCombatTexts();
 
 /// What each player last said, over their head, clear of each other's words, of other texts that float there, of the
-/// minimap and of what tells the player of their death. What a conversation would cover is left to the chat.
-void DrawPlayerChatBubbles(Rectangle minimap = {}, Rectangle deathText = {}, Rectangle conversation = {});
+/// minimap and of what tells the player of their death. What pages would cover is left to the chat.
+void DrawPlayerChatBubbles(Rectangle minimap = {}, Rectangle deathText = {}, std::span<const Rectangle> pages = {});
 
 /// How far above somebody's head their words end, as last drawn; 0 if they say nothing.
 float HeightOfSpeech(const Player& speaker);

@@ -62,7 +62,7 @@ protected:
     }
 
     /// Where the words of each speaker are, by their digit.
-    std::map<char, Box> Draw(Rectangle minimap = {}, Rectangle conversation = {}) {
+    std::map<char, Box> Draw(Rectangle minimap = {}, std::span<const Rectangle> pages = {}) {
         std::map<char, Box> boxes;
         stage.Frame([&] {
             const ScopedValue observer(DrawnText::Observer, [&](const DrawnText& text) {
@@ -70,7 +70,7 @@ protected:
                     boxes[text.text.front()] = {text.min, text.max};
                 }
             });
-            Main::DrawPlayerChatBubbles(minimap, {}, conversation);
+            Main::DrawPlayerChatBubbles(minimap, {}, pages);
             Main::DrawItemTextPopups(PopupText::TargetScale(), true);
         });
         return boxes;
@@ -131,7 +131,7 @@ TEST_F(NeighboursTest, WordsKeepOffTheMinimapAndTheEdges) {
     EXPECT_GE(boxes.at('2').min.X, 0);
 }
 
-TEST_F(NeighboursTest, WordsGiveWayToNoticesAndConversations) {
+TEST_F(NeighboursTest, WordsGiveWayToNoticesAndPages) {
     Say(1, 400, 200);
     PopupText& notice = Main::popupText()[0];
     notice = {};
@@ -145,7 +145,7 @@ TEST_F(NeighboursTest, WordsGiveWayToNoticesAndConversations) {
     const auto boxes = Draw();
     EXPECT_LE(boxes.at('1').max.Y, boxes.at('T').min.Y + 1);
     notice.active = false;
-    EXPECT_TRUE(Draw({}, {0, 0, 800, 480}).empty());
+    EXPECT_TRUE(Draw({}, Array{Rectangle(0, 0, 800, 480)}).empty());
 }
 
 } // namespace
