@@ -568,21 +568,30 @@ TEST_F(HostileGuestTest, NorWhatSomebodyHasDiedWith) {
     const auto count = [](int type) {
         return std::ranges::count_if(Main::item, [=](const Item& item) { return item.active && item.type == type; });
     };
+    const auto litter = [&](bool theyDie) {
+        for (int piece = 0; piece < kOthers * (kPack - 1); piece++) {
+            const int guest = 10 + piece % kOthers;
+            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
+            drop(guest, ItemID::DirtBlock, theyDie ? Main::player[guest].GetItemSource_Death() : IEntitySource());
+        }
+    };
     Main::player[kVictim].name = "Mia";
     for (const bool othersDie : {false, true}) {
         Netplay::Clients[kVictim].Network = "10.0.0.1";
         for (int piece = 0; piece < kPack; piece++) {
             drop(kVictim, piece == 0 ? ItemID::Zenith : ItemID::Wood, Main::player[kVictim].GetItemSource_Death());
         }
-        for (int piece = 0; piece < kOthers * (kPack - 1); piece++) {
-            const int guest = 10 + piece % kOthers;
-            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
-            drop(guest, ItemID::DirtBlock, othersDie ? Main::player[guest].GetItemSource_Death() : IEntitySource());
-        }
+        litter(othersDie);
         EXPECT_EQ(count(ItemID::Zenith), 1) << "The best is the last to go.";
         EXPECT_GE(count(ItemID::Wood), othersDie ? Main::maxItems / (kOthers + 1) - 1 : kPack - 1);
         std::ranges::for_each(Main::item, [](Item& item) { item.active = false; });
     }
+    litter(true);
+    constexpr int kShare = Main::maxItems / (kOthers + 1);
+    for (int piece = 0; piece < kShare; piece++) {
+        drop(kVictim, ItemID::IronBar);
+    }
+    EXPECT_EQ(count(ItemID::IronBar), kShare) << "Nor does the litter of the dead crowd out what the living drop.";
 }
 
 TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {

@@ -114,9 +114,15 @@ std::optional<int> BestSlot(Score score) {
 
 /// Nobody's drops may crowd out what somebody else has just lost. So one of those makes way who have brought about the
 /// most of what lies there: of all networks, and in that one of its guests. Who has died with a full pack has brought
-/// about much at once, but can do little about it.
+/// about much at once, but can do little about it. That helps nobody once most of what lies there is from the dead:
+/// they may have died for it.
 Cause WhoGivesWay() {
-    const auto weightOf = [](int slot) { return ClaimTo(slot).isSole ? 1 : 4; };
+    int lost = 0;
+    for (int slot = 0; slot < Main::maxItems; ++slot) {
+        lost += ClaimTo(slot).isSole ? 1 : 0;
+    }
+    const int weightOfLost = lost <= Main::maxItems / 2 ? 1 : 4;
+    const auto weightOf = [=](int slot) { return ClaimTo(slot).isSole ? weightOfLost : 4; };
     std::map<std::string_view, int> networks;
     for (int slot = 0; slot < Main::maxItems; ++slot) {
         networks[causes[slot].network] += weightOf(slot);
