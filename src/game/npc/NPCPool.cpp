@@ -65,7 +65,7 @@ int TypeInThisWorld(int type) {
 
 } // namespace
 
-int NPC::NewNPC(const IEntitySource& /*source*/, int X, int Y, int Type, int Start, float ai0, float ai1, float ai2,
+int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, float ai0, float ai1, float ai2,
                 float ai3, int Target) {
     const int type = TypeInThisWorld(Type);
     const int slot = GetAvailableNPCSlot(type, Start);
@@ -85,6 +85,9 @@ int NPC::NewNPC(const IEntitySource& /*source*/, int X, int Y, int Type, int Sta
     npc.wet = Collision::WetCollision(npc.position, npc.width, npc.height);
     npc.ai = {ai0, ai1, ai2, ai3};
     npc.target = Target;
+    // The spells of what a statue has called are its own, too.
+    const auto* caster = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
+    npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[type] && caster != nullptr && caster->SpawnedFromStatue;
     if (type == NPCID::KingSlime) {
         NPCMessages::AnnounceAwoken(npc.GetTypeNetName());
     }

@@ -9,6 +9,7 @@
 #include "game/entities/views/Common.h"
 #include "game/entities/views/Companions.h"
 #include "game/entities/views/Shots.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -78,6 +79,15 @@ void SlowToUnderATile(Vector2& velocity) {
     while (velocity.X >= 16 || velocity.X <= -16 || velocity.Y >= 16 || velocity.Y < -16) {
         velocity *= 0.97f;
     }
+}
+
+bool IsFromStatue(const IEntitySource& source) {
+    const Entity* parent = source.IsParent() ? source.Entity : nullptr;
+    if (const auto* shot = dynamic_cast<const Projectile*>(parent)) {
+        return shotsFromStatues[shot->whoAmI];
+    }
+    const auto* npc = dynamic_cast<const NPC*>(parent);
+    return npc != nullptr && npc->SpawnedFromStatue;
 }
 
 /// A few types roll their own registers in place of the spawner's.
@@ -217,6 +227,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     projectile.shimmerWet = Collision::shimmer;
     Main::projectileIdentity(Owner, slot) = slot;
     FindBannerToAssociateTo(spawnSource, projectile);
+    shotsFromStatues[slot] = IsFromStatue(spawnSource);
 
     if (projectile.aiStyle == ProjectileStyle::StraightFlyer) {
         SlowToUnderATile(projectile.velocity);

@@ -22,6 +22,7 @@
 #include "game/net/NetworkInitializer.h"
 #include "game/net/WorldSending.h"
 #include "game/net/modules/NetManager.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -225,6 +226,16 @@ TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
     EXPECT_EQ(beam.ai[1], 5);
     HearOf(MessageID::SyncProjectile);
     EXPECT_EQ(beam.ai[1], 5);
+}
+
+TEST_F(GuestNewsTest, GuestsLearnWhichShotsComeFromStatues) {
+    NPC& harpy = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Harpy)];
+    harpy.SpawnedFromStatue = true;
+    const int shot = Projectile::NewProjectile(harpy.GetSpawnSource_ForProjectile(), harpy.Center(), {1, 0},
+                                               ProjectileID::HarpyFeather, 9, 0);
+    shotsFromStatues[shot] = false;
+    HearOf(MessageID::SyncProjectile);
+    EXPECT_TRUE(shotsFromStatues[shot]);
 }
 
 TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {

@@ -12,6 +12,7 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -30,7 +31,7 @@ bool NeedsUUID(int type) {
 
 void WriteProjectile(BinaryWriter& writer, const SendArguments& send) {
     const Projectile& projectile = Main::projectile[send.number];
-    const BitsByte second(projectile.ai[2] != 0);
+    const BitsByte second(projectile.ai[2] != 0, shotsFromStatues[send.number]);
     const BitsByte first(projectile.ai[0] != 0, projectile.ai[1] != 0, second != 0, projectile.bannerIdToRespondTo != 0,
                          projectile.damage != 0, projectile.knockBack != 0, projectile.originalDamage != 0,
                          NeedsUUID(projectile.type));
@@ -81,6 +82,7 @@ struct ReceivedProjectile {
     float knockBack;
     int originalDamage;
     int uuid = kNoUUID;
+    bool isFromStatue;
 
     explicit ReceivedProjectile(Received& message) {
         identity = message.ReadInt16Below(Main::maxProjectiles + 1, "an unknown projectile");
@@ -101,6 +103,7 @@ struct ReceivedProjectile {
             uuid = message.ReadInt16();
             uuid = uuid >= 0 && uuid < Main::maxProjectiles ? uuid : kNoUUID;
         }
+        isFromStatue = second[1];
         ai[2] = second[0] ? message.ReadFinite() : 0;
         if (type == ProjectileID::PortalGunGate) {
             // It stays where it was opened.
@@ -109,6 +112,7 @@ struct ReceivedProjectile {
     }
 
     void ApplyTo(Projectile& projectile, int slot) const {
+        shotsFromStatues[slot] = isFromStatue;
         projectile.position = position;
         projectile.velocity = velocity;
         projectile.identity = identity;

@@ -15,7 +15,27 @@ namespace {
 /// Nothing else hurts as much as the rage of a skull or of the empress.
 constexpr int kDeadlyDamage = 1000;
 
+bool IsDeadly(const NPC& npc) {
+    return npc.damage >= kDeadlyDamage;
+}
+
+bool IsFromStatue(const NPC& npc) {
+    return npc.SpawnedFromStatue;
+}
+
+/// Whether the player has struck one of those creatures.
+bool Fights(const Player& player, bool (*isOne)(const NPC&)) {
+    for (const NPC& npc : ActiveNPCs()) {
+        if (isOne(npc) && !IsBystander(player, npc)) {
+            return true;
+        }
+    }
+    return false;
+}
+
 } // namespace
+
+constinit Array<bool, Main::maxProjectiles + 1> shotsFromStatues{};
 
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
@@ -27,19 +47,17 @@ bool IsBystander(const Player& player, const NPC& npc) {
 }
 
 bool Spares(const NPC& npc, const Player& player) {
-    return npc.damage >= kDeadlyDamage && IsBystander(player, npc);
+    if (Main::netMode == Main::kSinglePlayer) {
+        return false;
+    }
+    // Whoever strikes one of them may be hurt by all, and by the spells that they cast.
+    return IsFromStatue(npc) ? !Fights(player, IsFromStatue) : IsDeadly(npc) && IsBystander(player, npc);
 }
 
 bool Spares(const Projectile& shot, const Player& player) {
-    if (shot.damage < kDeadlyDamage) {
-        return false;
-    }
-    for (const NPC& npc : ActiveNPCs()) {
-        if (npc.damage >= kDeadlyDamage && !IsBystander(player, npc)) {
-            return false;
-        }
-    }
-    return true;
+    const bool isFromStatue = shotsFromStatues[shot.whoAmI];
+    return Main::netMode != Main::kSinglePlayer && (isFromStatue || shot.damage >= kDeadlyDamage) &&
+           !Fights(player, isFromStatue ? IsFromStatue : IsDeadly);
 }
 
 void TargetClosestFighter(NPC& npc) {

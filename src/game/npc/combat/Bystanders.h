@@ -1,6 +1,8 @@
 // Who has no part in a fight. In a shared game, what kills at a touch neither hurts nor hunts them: anybody could lead
-// it to somebody who stands still.
+// it to somebody who stands still. Nor does anything hurt them that a statue has called: anybody may have put it there.
 #pragma once
+
+#include "content/ids/Limits.h"
 
 namespace sod {
 
@@ -8,10 +10,13 @@ class NPC;
 class Player;
 class Projectile;
 
+/// By slot: the shots of creatures out of statues. Only a host knows whose a shot is, and tells the others.
+extern Array<bool, Main::maxProjectiles + 1> shotsFromStatues;
+
 /// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);
 
-/// Whether what kills at a touch leaves that player alone.
+/// Whether that leaves the player alone.
 bool Spares(const NPC& npc, const Player& player);
 bool Spares(const Projectile& shot, const Player& player);
 

@@ -18,6 +18,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/GameRandom.h"
@@ -127,9 +128,10 @@ bool IsSpared(const Player& player, const PlayerDeathReason& source) {
         // What harms friend and foe alike has been laid, or let loose.
         const bool isCreatures = shot->hostile && !shot->friendly;
         const bool isOwn = shot->friendly && !shot->hostile && shot->owner == player.whoAmI;
-        return shot->trap || !(isCreatures || isOwn);
+        return shot->trap || shotsFromStatues[shot->whoAmI] || !(isCreatures || isOwn);
     }
-    return dynamic_cast<const NPC*>(cause) == nullptr;
+    const auto* npc = dynamic_cast<const NPC*>(cause);
+    return npc == nullptr || npc->SpawnedFromStatue;
 }
 
 void UpdateImmunity(Player& player) {

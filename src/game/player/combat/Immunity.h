@@ -16,7 +16,8 @@ void NoteFight(const Player& player);
 /// Whether the player has stood still for a few seconds of a shared game, and does not want to fight others. What comes
 /// over them then, or would carry them off, is the doing of others, and leaves them alone until they move.
 bool IsResting(const Player& player);
-/// Whether the player rests and so is not hurt by that. Creatures and the player's own bombs hurt them all the same.
+/// Whether the player rests and so is not hurt by that. Wild creatures and the player's own bombs hurt them all the
+/// same.
 bool IsSpared(const Player& player, const PlayerDeathReason& source);
 /// Counts the immunity timers down and makes an immune player blink.
 void UpdateImmunity(Player& player);

@@ -1,12 +1,15 @@
 #include "base/core/DateTime.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/localization/LanguageManager.h"
 #include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
@@ -142,6 +145,9 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     stand(400);
     EXPECT_EQ(hero.statLife, 100);
     EXPECT_EQ(Hit(10), 0);
+    Main::npc[0].SpawnedFromStatue = true;
+    EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByNPC(0), 10, 1), 0);
+    Main::npc[0].SpawnedFromStatue = false;
     EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByNPC(0), 10, 1), 10);
     stand(400);
     EXPECT_EQ(hero.statLife, 90);
@@ -162,6 +168,22 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     pour(255);
     stand(400);
     EXPECT_TRUE(hero.dead);
+}
+
+TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoStrikesIt) {
+    const Point place = hero.Center().ToPoint();
+    NPC& imp = Main::npc[NPC::NewNPC({}, place.X, place.Y, NPCID::FireImp)];
+    imp.SpawnedFromStatue = true;
+    const NPC& spell =
+        Main::npc[NPC::NewNPC(imp.GetSpawnSourceForProjectileNPC(), place.X, place.Y, NPCID::BurningSphere)];
+    const int shot = Projectile::NewProjectile(imp.GetSpawnSource_ForProjectile(), hero.Center(), {},
+                                               ProjectileID::HarpyFeather, 9, 0);
+    const auto sparing = [&] { return Spares(imp, hero) + Spares(spell, hero) + Spares(Main::projectile[shot], hero); };
+    EXPECT_EQ(sparing(), 0) << "alone";
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    EXPECT_EQ(sparing(), 3);
+    imp.PlayerInteraction(hero.whoAmI);
+    EXPECT_EQ(sparing(), 0);
 }
 
 TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {
