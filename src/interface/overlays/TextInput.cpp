@@ -22,6 +22,7 @@
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/SignPool.h"
 #include "game/player/actions/TileUse.h"
+#include "game/state/FrameState.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -66,7 +67,8 @@ void EndEntry(bool accepted) {
 
 /// Signs and chests are written on between two drawings, when `Main::mouseX` is the world's pointer.
 bool TappedOutside(Rectangle region) {
-    if (!KeyboardInput::GetKeyDown(KeyCode::Mouse0) || XNAUIInputLayer::Instance->GetUICursor() == nullptr) {
+    if (!KeyboardInput::GetKeyDown(KeyCode::Mouse0) || QelKeyboard_Touch::HasJustGainedFocus() ||
+        XNAUIInputLayer::Instance->GetUICursor() == nullptr) {
         return false;
     }
     Mouse::UpdateUICursorPoint();
@@ -104,6 +106,10 @@ void Main::CloseKeyboard() {
 bool Main::HasKeyboard() {
     // Whoever was writing may have died or been carried off, and no key does anything else until their entry ends.
     constexpr int kPatience = 30;
+    if (!Main::hasFocus) {
+        // Nothing is read in the background.
+        _lastReadFrame = XNAEmberRunner::_frame;
+    }
     if (_keyboard && XNAEmberRunner::_frame - _lastReadFrame > kPatience) {
         PutKeyboardAway();
     }

@@ -2,7 +2,6 @@
 #include "engine/input/Input.h"
 #include "framework/input/Keyboard.h"
 #include "framework/input/Mouse.h"
-#include "framework/platform/keyboard/QelKeyboard.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/state/InterfaceState.h"
@@ -122,15 +121,6 @@ TEST_F(RunnerInput, TheInterfaceHasAMouseAndAScreenOfItsOwn) {
 
     Runner::SetupRenderingUI(true);
     EXPECT_EQ(Main::mouseX(), 7) << "the device is sampled once a frame";
-}
-
-TEST_F(RunnerInput, SwitchingAwayCancelsTextEntry) {
-    const auto keyboard = QelKeyboard_Base::Create(TouchScreenKeyboardType::Default, "Ada", -1);
-    EXPECT_TRUE(keyboard->active());
-    game.Runner().OnFocus(true);
-    EXPECT_FALSE(keyboard->active());
-    EXPECT_TRUE(keyboard->wasCanceled());
-    EXPECT_EQ(engine::ScreenKeyboard::Visible(), nullptr);
 }
 
 TEST_F(RunnerInput, AClickElsewhereKeepsTheLettersTypedInTheSameSlowFrame) {

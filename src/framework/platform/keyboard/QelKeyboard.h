@@ -36,8 +36,9 @@ class QelKeyboard_Touch final : public QelKeyboard_Base {
 public:
     QelKeyboard_Touch(TouchScreenKeyboardType type, std::string text, int maxChars, bool password, bool multiline);
 
-    /// A keyboard left open when the player switched away has gone when they come back.
-    static void AppFocusGained() { appGainedFocus = true; }
+    /// The click that brings the window back says nothing of the text that is being written there.
+    static void AppFocusGained();
+    static bool HasJustGainedFocus();
 
     bool active() const override;
     /// Hides it, whatever the value: only a new keyboard opens again.
@@ -50,7 +51,7 @@ public:
     int charactersAfterCaret() const override { return _keyboard.charactersAfterCaret(); }
 
 private:
-    static inline bool appGainedFocus = false;
+    static inline int firstFrameAtEase = 0;
 
     engine::ScreenKeyboard _keyboard;
 };

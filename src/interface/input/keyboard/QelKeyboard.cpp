@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/keyboard/KeyboardInput.h"
@@ -38,12 +39,19 @@ bool QelKeyboard_Base::isSupported() {
 QelKeyboard_Touch::QelKeyboard_Touch(TouchScreenKeyboardType type, std::string text, int maxChars, bool password,
                                      bool multiline)
     : _keyboard(std::move(text),
-                {.type = type, .multiline = multiline, .secure = password, .characterLimit = Max(maxChars, 0)}) {
-    appGainedFocus = false;
+                {.type = type, .multiline = multiline, .secure = password, .characterLimit = Max(maxChars, 0)}) {}
+
+void QelKeyboard_Touch::AppFocusGained() {
+    constexpr int kFramesForClick = 10;
+    firstFrameAtEase = XNAEmberRunner::_frame + kFramesForClick;
+}
+
+bool QelKeyboard_Touch::HasJustGainedFocus() {
+    return XNAEmberRunner::_frame < firstFrameAtEase;
 }
 
 bool QelKeyboard_Touch::active() const {
-    return _keyboard.status() == Status::Visible && !appGainedFocus;
+    return _keyboard.status() == Status::Visible;
 }
 
 void QelKeyboard_Touch::SetActive(bool) {
