@@ -260,10 +260,10 @@ Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info) {
     return FindNearest(info, [&](int, int, Tile tile) { return worth(tile) == best; });
 }
 
-Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
-    if (info.item.pick <= 0) {
-        return {};
-    }
+namespace {
+
+/// The nearest block in the way toward the cursor that can be dug, or that can't.
+Focus FindBlockInTunnel(SmartCursorUsageInfo& info, bool isDiggable) {
     const Player& player = info.player;
     if (IsGamepadAtRest()) {
         info.mouse = player.Center() + Vector2(1000 * player.direction, 0);
@@ -287,16 +287,28 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
         const Tile tile = Main::tile(stop.X, stop.Y);
         const bool inTheWay =
             WorldGen::IsBlock(tile) && !tile.inActive() && std::ranges::count(grappled, Pack(stop)) == 0;
-        if ((stop != end || inTheWay) && WorldGen::CanKillTile(stop.X, stop.Y)) {
+        if ((stop != end || inTheWay) && WorldGen::CanKillTile(stop.X, stop.Y) == isDiggable) {
             nearest.Offer(stop.X, stop.Y);
         }
     }
+    return nearest.Result();
+}
+
+} // namespace
+
+Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
+    const Focus block = info.item.pick > 0 ? FindBlockInTunnel(info, true) : std::nullopt;
     // A door is there to be opened. Who wants it down points at it.
-    const Focus block = nearest.Result();
     return block && IsAnyOf(Main::tile(block->X, block->Y).type(),
                             {TileID::ClosedDoor, TileID::TallGateClosed, TileID::TrapdoorClosed})
                ? std::nullopt
                : block;
+}
+
+Focus FindBlockThatStays(SmartCursorUsageInfo& info) {
+    const bool isInVain = info.item.pick > 0 && info.player.controlUseItem;
+    const bool isPointed = info.InReach(info.screenTarget.X, info.screenTarget.Y) && info.Pointed().active();
+    return isInVain && !isPointed ? FindBlockInTunnel(info, false) : std::nullopt;
 }
 
 Focus Step_Hammers(SmartCursorUsageInfo& info) {

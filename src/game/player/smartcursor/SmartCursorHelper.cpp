@@ -177,7 +177,16 @@ CellRange ReachOf(const Player& player, int tileBoost) {
             KeepFromEdges(last.X + across - 1, last.Y + down - 2)};
 }
 
+bool SmartCursorUsageInfo::IsBehindBack(int x) const {
+    const int pointed = mouse.ToTileCoordinates().X;
+    return (pointed > reachableEndX && x < player.position.ToTileCoordinates().X) ||
+           (pointed < reachableStartX && x > player.BottomRight().ToTileCoordinates().X);
+}
+
 void NearestCell::Offer(int x, int y) {
+    if (_info.IsBehindBack(x)) {
+        return;
+    }
     const float distance = Point(x, y).ToWorldCoordinates().Distance(_reference);
     if (!_best || distance < _distance) {
         _best = Point(x, y);
@@ -226,6 +235,10 @@ void SmartCursorLookup(Player& player) {
         }
     }
     NoteDigSite(info, {});
+    if (const Focus block = FindBlockThatStays(info)) {
+        Player::tileTargetX() = block->X;
+        Player::tileTargetY() = block->Y;
+    }
 }
 
 } // namespace sod::SmartCursorHelper

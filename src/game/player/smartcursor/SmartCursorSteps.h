@@ -29,6 +29,8 @@ struct SmartCursorUsageInfo {
     int paintLookup = 0;
     int paintCoatingLookup = 0;
 
+    /// Whether the column lies behind the back of a player who points beyond their reach.
+    bool IsBehindBack(int x) const;
     bool InReach(int x, int y) const {
         return x >= reachableStartX && x <= reachableEndX && y >= reachableStartY && y <= reachableEndY;
     }
@@ -39,6 +41,9 @@ struct SmartCursorUsageInfo {
     template <class Visit>
     void ForEachCell(Visit visit) const {
         for (int x = reachableStartX; x <= reachableEndX; ++x) {
+            if (IsBehindBack(x)) {
+                continue;
+            }
             for (int y = reachableStartY; y <= reachableEndY; ++y) {
                 visit(x, y, Main::tile(x, y));
             }
@@ -100,6 +105,8 @@ Focus Step_ForceCursorToAnyMinableThing(SmartCursorUsageInfo& info);
 Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info);
 Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info);
 Focus Step_Hammers(SmartCursorUsageInfo& info);
+/// What stops a pickaxe that finds nothing to dig, so that its blows are seen to be in vain.
+Focus FindBlockThatStays(SmartCursorUsageInfo& info);
 
 Focus Step_ColoredWrenches(SmartCursorUsageInfo& info);
 Focus Step_MulticolorWrench(SmartCursorUsageInfo& info);
