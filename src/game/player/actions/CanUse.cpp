@@ -141,6 +141,18 @@ bool SentryRulesAllow(Player& player, const Item& item) {
     return aura ? !Collision::SolidTiles(x, x, y - 3, y - 1) : !WorldGen::SolidTile(x, y - 1);
 }
 
+/// Why a potion would only be wasted. Some do more than fill life and mana up.
+std::string_view ReasonOfWaste(const Player& player, const Item& item) {
+    const bool doesMore =
+        item.buffType > 0 || IsAnyOf(item.type, {ItemID::BottledWater, ItemID::Mushroom, ItemID::StrangeBrew});
+    if (!IsLocalPlayer(player) || (item.healLife <= 0 && item.healMana <= 0) || doesMore ||
+        (item.healLife > 0 && player.statLife < player.statLifeMax2) ||
+        (item.healMana > 0 && player.statMana < player.statManaMax2)) {
+        return {};
+    }
+    return item.healLife > 0 ? "Game.LifeIsFull" : "Game.ManaIsFull";
+}
+
 bool IsTimeAndPlaceForSummon(const Player& player, int itemType) {
     switch (itemType) {
     case ItemID::SuspiciousLookingEye:
@@ -202,6 +214,7 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = canUse && !silence && ItemCheck_PayMana(sItem, true);
     }
     canUse = canUse && IsTimeAndPlaceForSummon(*this, sItem.type) && SummonItemCheck(sItem);
+    canUse = canUse && ReasonOfWaste(*this, sItem).empty();
     if (IsLocalPlayer(*this)) {
         canUse = canUse && MouseTargetAllows(sItem, Main::tile(mouse.X, mouse.Y));
     }
@@ -231,6 +244,9 @@ std::string_view ReasonOfRefusedUse(Player& player, const Item& item) {
     }
     if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
         return "Game.NoPaint";
+    }
+    if (const std::string_view reason = ReasonOfWaste(player, item); !reason.empty()) {
+        return reason;
     }
     if (item.potion && player.potionDelay > 0) {
         return "Game.TooSoonToDrink";

@@ -19,8 +19,11 @@ namespace {
 
 using ItemCheckTest = PlayerAtWork;
 
-TEST_F(ItemCheckTest, APotionHealsOnceAndSicknessRefusesTheNext) {
+TEST_F(ItemCheckTest, APotionHealsOnceWhoeverNeedsItAndSicknessRefusesTheNext) {
     const Item& potions = Hold(ItemID::LesserHealingPotion, 3);
+    player.statLife = player.statLifeMax2;
+    Click(0, 0);
+    EXPECT_EQ(potions.stack, 3);
     player.statLife = 10;
     Click(0, 0);
     Click(0, 0);
