@@ -9,6 +9,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -171,6 +172,20 @@ void TellHowToJoin(const ControllerDevice& controller) {
     }
 }
 
+/// Nobody steers the first user's character any more, if that is what the gamepad did.
+void HoldGameWithoutController() {
+    Main::RunAs(*PrimaryPlayer, [] {
+        if (Main::gameMenu() || GUIInstance::Active->LastPrimaryInputMode != ForcedInputMode::Controller) {
+            return;
+        }
+        if (Main::netMode == Main::kSinglePlayer && LocalUsers.Count() == 1) {
+            GUIInstance::Active->GUISettings->PauseForController();
+        } else {
+            Main::NewTextForUser(Language::GetTextValue("Mobile.ControllerDisconnected"), 255, 240, 20);
+        }
+    });
+}
+
 struct Shares {
     /// Where the safe area's middle divides the screen.
     float across = 0.5f;
@@ -294,8 +309,11 @@ void UserManagement::LookForNewUsers() {
         }
     }
     if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {
-        firstUserLostController |= PrimaryPlayer->ActiveController != nullptr;
-        PrimaryPlayer->ActiveController = nullptr;
+        const bool isLost = std::exchange(PrimaryPlayer->ActiveController, nullptr) != nullptr;
+        firstUserLostController |= isLost;
+        if (isLost) {
+            HoldGameWithoutController();
+        }
     }
 }
 

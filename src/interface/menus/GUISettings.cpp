@@ -237,8 +237,16 @@ void GUISettings::FollowShortcut(SettingCategory shortcut) {
 void GUISettings::Open(bool pauseMenu) {
     _visible = true;
     Gui().GUISettingsPauseMenu->Enabled = pauseMenu;
+    Gui().GUISettingsPauseMenu->AsksForController = false;
     Gui().CloseDialoguesAndPopups();
     Gui().GUISettingsOverlay->SetCategory(GUISettingsOverlay::Category::General);
+}
+
+void GUISettings::PauseForController() {
+    if (!_visible) {
+        Open(true);
+        Gui().GUISettingsPauseMenu->AsksForController = true;
+    }
 }
 
 void GUISettings::Close() {

@@ -18,6 +18,8 @@ public:
 
     /// Every frame in a world; in the front end, in place of the main menu. Tells whether it was visible before.
     bool Draw();
+    /// Opens the pause menu of a player whose gamepad was pulled out, unless the screen is open already.
+    void PauseForController();
     /// Closes it at once, undoing what an open editor has changed.
     void ShutdownUI();
 

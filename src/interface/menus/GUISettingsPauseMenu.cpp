@@ -11,6 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TutorialLevel.h"
+#include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -104,6 +105,8 @@ void GUISettingsPauseMenu::Draw() {
     GUIPanel::RegisterPickingRegion(backing);
     if (Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1) {
         GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.NoPause"));
+    } else if (AsksForController &= !ControllerActionManager::AnyControllerConnected(); AsksForController) {
+        GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.ControllerDisconnected"));
     }
     AddSelectHint();
     AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);

@@ -14,6 +14,8 @@ public:
     void Draw();
 
     bool Enabled = false;
+    /// Until one is plugged in.
+    bool AsksForController = false;
 
 private:
     void FocusButtons(bool journey);
