@@ -259,6 +259,9 @@ void StackRightSide(GUIInstance& gui) {
     if (touch && !gui.GUIMap->miniMapEnabled) {
         gui.Right_InfoAccessories2.X += ToInt(layout.NonMapSpacing.X);
     }
+    const Rectangle second = gui.Right_InfoAccessories2;
+    gui.AllowSecondRow &= !conversation.Intersects({second.X - RightSideHUDAnchorUpdator::HUD_Width2, second.Y,
+                                                    RightSideHUDAnchorUpdator::HUD_Width2, HUD_Height});
 }
 
 /// Notices stand between the pages that reach down to them.
