@@ -211,21 +211,18 @@ struct Window {
 };
 
 /// Shows that there is more than the window holds, and where in it the window is.
-void DrawScrollBar(const Layout& layout, Rectangle window, float rowWidth, float offset, float maxScroll) {
+void DrawScrollBar(const Layout& layout, Rectangle window, float offset, float maxScroll) {
     constexpr int kWidth = 4;
     constexpr int kShortestThumb = 12;
-    // A list's window may be as wide as the panel around it, where its rows leave a margin, or as wide as its rows.
+    // A list's window is as wide as the panel around it, and its rows leave a margin.
     constexpr int kMargin = 10;
-    constexpr int kGap = 3;
     const Color kTrack(20, 12, 16, 150);
     const Color kThumb(216, 160, 56);
     if (maxScroll < 1) {
         return;
     }
     const float shown = ToFloat(window.Height) / (ToFloat(window.Height) + maxScroll);
-    if (layout.ItemLineCount == 1) {
-        window.Width = Max(window.Width - kMargin, ToInt(rowWidth) + kGap + kWidth);
-    }
+    window.Width -= layout.ItemLineCount == 1 ? kMargin : 0;
     Rectangle thumb(window.Right() - kWidth, window.Y, kWidth,
                     Max(ToInt(ToFloat(window.Height) * shown), kShortestThumb));
     const Rectangle track(thumb.X, window.Y, kWidth, window.Height);
@@ -279,7 +276,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSize, itemCount);
     if (!horizontal) {
-        DrawScrollBar(gridLayout, view, cell.X, scrollOffset, maxScroll);
+        DrawScrollBar(gridLayout, view, scrollOffset, maxScroll);
     }
 }
 
@@ -339,8 +336,7 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSizeHandler, itemCount,
                       upward ? dragRegion.Height : 0);
-    const float rowWidth = itemCount > 0 ? itemSizeHandler(0).X : 0;
-    DrawScrollBar(gridLayout, view, rowWidth, upward ? maxScroll + scrollOffset : scrollOffset, maxScroll);
+    DrawScrollBar(gridLayout, view, upward ? maxScroll + scrollOffset : scrollOffset, maxScroll);
 }
 
 } // namespace sod::GUIDraggableItemGrid
