@@ -54,6 +54,12 @@ TEST_F(ProjectileSpawning, InAFullPoolWhoeverHasTheMostGivesWay) {
         projectile.timeLeft = slot < 900 ? 5000 - slot : 50;
     }
     EXPECT_EQ(Projectile::FindOldestProjectile(), 896);
+    // A trap's shots are nobody's, even if the host who moves them plays, too.
+    for (int slot = 100; slot < 300; slot++) {
+        Main::projectile[slot].trap = true;
+        Main::projectile[slot].owner = 9;
+    }
+    EXPECT_EQ(Projectile::FindOldestProjectile(), 299);
 }
 
 TEST_F(ProjectileSpawning, TheEleventhGolfBallRemovesTheOldest) {
