@@ -75,21 +75,20 @@ void Advance(int index) {
     }
 }
 
-/// Whether the rest of the table is for the others.
-bool HasStartedMany(int account) {
-    return Main::NetHost() && std::count(_mechPayer.begin(), _mechPayer.begin() + _numMechs, account) >= MaxMech / 2;
-}
-
-/// Where the table has room for one more, or -1. What guests have left running gives way to whoever needs it.
-int FindRoom() {
+/// Where the table has room for one more, or -1. On a host, whoever has the most there gives way to the others.
+int FindRoom(int account) {
     if (_numMechs < MaxMech - 1) {
         return _numMechs++;
     }
-    const auto left = std::find_if(_mechPayer.begin(), _mechPayer.begin() + _numMechs, IsOfGone);
-    const int index = ToInt(left - _mechPayer.begin());
-    if (index == _numMechs) {
+    std::map<int, int> counts;
+    for (int index = 0; index < _numMechs; index++) {
+        counts[_mechPayer[index]]++;
+    }
+    const auto [busiest, most] = *std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; });
+    if (!Main::NetHost() || most <= counts[account] + 1) {
         return -1;
     }
+    const int index = ToInt(std::ranges::find(_mechPayer, busiest) - _mechPayer.begin());
     // Its end may set off a signal that needs room too.
     _mechPayer[index] = kWorldPays;
     Expire(_mechX[index], _mechY[index]);
@@ -106,7 +105,7 @@ bool CheckMech(int i, int j, int time) {
     }
     // Whoever plays here waits for no lever of their own, but the timer that it has started rests.
     const int starter = payer == kWorldPays || PlaysHere(payer) ? AccountOfPlace(i, j) : payer;
-    const int index = HasStartedMany(starter) ? -1 : FindRoom();
+    const int index = FindRoom(starter);
     if (index == -1) {
         return false;
     }

@@ -318,7 +318,7 @@ TEST_F(WiringTest, WhatOneGuestHasLeftRunningDoesNotHoldUpTheRest) {
     Wiring::ClearAll();
 }
 
-TEST_F(WiringTest, WhatGuestsHaveLeftRunningGivesWay) {
+TEST_F(WiringTest, WhoeverHasStartedTheMostGivesWay) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     const auto start = [](int guest, int count) {
         const ScopedValue paying(Wiring::payer, guest);
@@ -333,10 +333,8 @@ TEST_F(WiringTest, WhatGuestsHaveLeftRunningGivesWay) {
     first.ResetToType(TileID::Timers);
     first.SetFrameXY(0, 18);
     EXPECT_EQ(start(1, 500) + start(2, 500), Wiring::MaxMech - 1);
-    EXPECT_EQ(start(3, 1), 0);
     EXPECT_EQ(first.frameY(), 18);
-    Wiring::ForgetPlayer(1);
-    EXPECT_EQ(start(3, 5), 5);
+    EXPECT_EQ(start(3, 500), Wiring::MaxMech / 3);
     EXPECT_EQ(first.frameY(), 0);
 }
 
