@@ -73,16 +73,19 @@ void Send() {
     }
     std::erase_if(noted, [](const auto& entry) { return entry.second.cells.empty(); });
 
-    // The one that has been quiet for longest is next, so that a door need not wait for what never stops.
+    // The one that has been quiet for longest is next, and with all that it has, so that a wall that somebody opens
+    // need not wait for what never stops.
     const auto turn = [](const auto& entry) { return std::pair(entry.second.cells.empty(), entry.second.lastTold); };
     for (int cost = 0; cost <= share && toldOfMachines.Left() > 0;) {
         const auto next = std::ranges::min_element(machines, {}, turn);
         if (next == machines.end() || next->second.cells.empty()) {
             break;
         }
-        const int run = SendRun(next->second);
-        toldOfMachines.Take(run);
-        cost += run;
+        while (cost <= share && !next->second.cells.empty()) {
+            const int run = SendRun(next->second);
+            toldOfMachines.Take(run);
+            cost += run;
+        }
     }
     constexpr std::uint32_t kTicksToForget = 600;
     std::erase_if(machines, [](const auto& entry) {
