@@ -9,6 +9,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "render/sky/EventSkies.h"
+#include "render/sky/SkyBodies.h"
 #include "render/sky/SkyElements.h"
 
 namespace sod {
@@ -81,6 +82,7 @@ protected:
 private:
     void DrawBackdrop(SpriteBatch& batch) {
         batch.Draw(TextureAssets::BlackTile.Value(), WholeScreen(), Color::Black * _fadeOpacity);
+        Main::HideSunAndMoon(_fadeOpacity);
         const float altitude = (Main::screenPosition().Y - 800) / 1000;
         const float strength = _picturesEarly ? Min(1.0f, _fadeOpacity * altitude) : Min(1.0f, altitude) * _fadeOpacity;
         const int top =

@@ -39,6 +39,8 @@ struct Shining {
     Vector2 place;
     float radius = 0;
     Color light;
+    /// How much of it shows behind another sky.
+    float shown = 1;
 };
 
 std::optional<Shining> _body;
@@ -279,13 +281,19 @@ float NearSunOrMoon(Vector2 centre, Vector2 size) {
     }
     const Vector2 offset = _body->place - centre;
     const Vector2 gap(Max(Abs(offset.X) - size.X / 2, 0), Max(Abs(offset.Y) - size.Y / 2, 0));
-    return 1 - Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f);
+    return _body->shown * (1 - Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f));
+}
+
+void HideSunAndMoon(float hidden) {
+    if (_body) {
+        _body->shown *= 1 - hidden;
+    }
 }
 
 void DrawHalo(int horizon) {
     // None lies over the mountains.
     constexpr float kPeaks = 260;
-    const float high = _body ? Clamp((ToFloat(horizon) - kPeaks - _body->place.Y) / 80, 0.0f, 1.0f) : 0;
+    const float high = _body ? _body->shown * Clamp((ToFloat(horizon) - kPeaks - _body->place.Y) / 80, 0.0f, 1.0f) : 0;
     if (high <= 0 || (dayTime && eclipse)) {
         return;
     }

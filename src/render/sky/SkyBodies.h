@@ -24,6 +24,8 @@ float NearSunOrMoon(Vector2 centre, Vector2 size);
 
 /// On the title screen this also lets the user drag them, which sets the time.
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence);
+/// For what is drawn over them: as much of their glow is gone as it hides, from 0 to 1.
+void HideSunAndMoon(float hidden);
 /// Of the sun or the moon, over the clouds that hide it too. Restarts the main batch.
 void DrawHalo(int horizon);
 
