@@ -411,7 +411,7 @@ void GUIMap::DrawFullScreenMap() {
         DrawCloseUp(view);
     } else {
         DrawTextures(view);
-        _textures.DrawCrowns(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
+        _textures.DrawTrees(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
     }
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));

@@ -82,9 +82,13 @@ int NextChunkLine(int cell) {
 
 } // namespace
 
-std::uint16_t TexelPainter::operator()(const MapTile& tile, int x, int y) {
+bool TexelPainter::IsSeen(const MapTile& tile, int x, int y) {
     static const DimmestSeen kDimmest;
-    if (tile.Light < kDimmest.At(x, y)) {
+    return tile.Light >= kDimmest.At(x, y);
+}
+
+std::uint16_t TexelPainter::operator()(const MapTile& tile, int x, int y) {
+    if (!IsSeen(tile, x, y)) {
         return 0;
     }
     if (!tile.Equals(_last)) {
@@ -111,7 +115,7 @@ void MapTextures::InitialiseTargets() {
 void MapTextures::ClearMap() {
     for (Entry& entry : _grid) {
         std::ranges::fill(entry.texels->RawData(), std::uint8_t{0});
-        entry.treeTops.fill(0);
+        entry.trees = {};
         entry.mapDirty = true;
     }
     Main::clearMap() = false;
@@ -125,16 +129,14 @@ void MapTextures::ApplyMap() {
     }
 }
 
-void MapTextures::Paint(int x, int y, const MapTile& tile, std::uint16_t texel) {
+void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf) {
     Entry& entry = _grid[x / kSide + y / kSide * activeX];
     entry.mapDirty = true;
-    std::int16_t& treeTop = entry.treeTops[x % kSide];
-    const int row = y % kSide + 1;
-    if (IsTree(tile)) {
-        treeTop = ToShort(treeTop == 0 ? row : Min(int{treeTop}, row));
-    } else if (treeTop == row) {
-        treeTop = 0;
-    }
+    const bool isTree = IsTree(tile);
+    std::uint64_t& trees = entry.trees[x % kSide][y % kSide / 64];
+    const std::uint64_t bit = std::uint64_t{1} << y % 64;
+    trees = isTree ? trees | bit : trees & ~bit;
+    const std::uint16_t texel = texelOf(isTree ? MapHelper::CreateMapTileBehind(x, y, tile.Light) : tile, x, y);
     const std::span<std::uint8_t> bytes = entry.texels->RawData();
     // The bottom row comes first.
     reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide] = texel;
@@ -187,7 +189,7 @@ void MapTextures::DrawChangedArea() {
                 Main::loadMapLastX() = x;
             }
             MarkDrawn(tile, chunk);
-            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y), x, y));
+            Paint(x, y, tile, texelOf);
         }
     }
 }
@@ -195,12 +197,13 @@ void MapTextures::DrawChangedArea() {
 void MapTextures::DrawUpdateList() {
     MapHelper::ChangedCells& changed = MapHelper::changedCells.Mine();
     ChunkHold chunk;
+    TexelPainter texelOf;
     for (int i = 0; i < changed.numUpdateTile; ++i) {
         const int x = changed.updateTileX[i];
         const int y = changed.updateTileY[i];
         MapTile& tile = Main::Map().GetChunkTile(x, y, chunk);
         if (tile.IsChanged()) {
-            Paint(x, y, tile, TexelPainter()(ShownInPlaceOf(tile, x, y), x, y));
+            Paint(x, y, tile, texelOf);
             MarkDrawn(tile, chunk);
         }
     }
@@ -213,7 +216,7 @@ void MapTextures::ApplySection(int xStart, int xEnd, int yStart, int yEnd) {
     for (int y = yStart; y < yEnd; ++y) {
         for (int x = xStart; x < xEnd; ++x) {
             MapTile& tile = Main::Map().GetChunkTile(x, y, chunk, true);
-            Paint(x, y, tile, texelOf(ShownInPlaceOf(tile, x, y), x, y));
+            Paint(x, y, tile, texelOf);
             if (tile.IsChanged()) {
                 MarkDrawn(tile, chunk);
             }

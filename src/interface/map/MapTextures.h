@@ -11,6 +11,7 @@ struct MapView;
 /// colour out only when it changes.
 class TexelPainter {
 public:
+    static bool IsSeen(const MapTile& tile, int x, int y);
     std::uint16_t operator()(const MapTile& tile, int x, int y);
 
 private:
@@ -32,9 +33,8 @@ public:
     /// Draws all cells of a rectangle, whose right and bottom edges are outside it.
     void ApplySection(int xStart, int xEnd, int yStart, int yEnd);
 
-    /// Puts a crown on every tree and a head on every sunflower in that part of the screen, since the map has but a
-    /// cell for each piece of a trunk.
-    void DrawCrowns(const MapView& view, Rectangle region) const;
+    /// Draws the trees and sunflowers in that part of the screen, of which the textures show only what is behind them.
+    void DrawTrees(const MapView& view, Rectangle region) const;
 
     /// Null beyond the grid. Texture (column, row) shows the 256 by 256 cells from (256 column, 256 row) on.
     Texture2D* At(int column, int row) const;
@@ -47,8 +47,8 @@ private:
         engine::TexturePtr texels;
         /// Written to since the last `ApplyMap`.
         bool mapDirty = false;
-        /// How many rows down the highest piece of a tree in each column is, from 1 on; 0 if there is none.
-        std::array<std::int16_t, MapTextureDimensions> treeTops{};
+        /// For each column a bit for each cell, set where a piece of a tree is.
+        std::array<std::array<std::uint64_t, MapTextureDimensions / 64>, MapTextureDimensions> trees{};
     };
 
     void InitialiseTargets();
@@ -57,7 +57,7 @@ private:
     void DrawChangedArea();
     void DrawUpdateList();
     /// Writes the texel of a cell, whose texture then waits to be sent to the device.
-    void Paint(int x, int y, const MapTile& tile, std::uint16_t texel);
+    void Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf);
 
     std::vector<Entry> _grid;
     int activeX = 0;

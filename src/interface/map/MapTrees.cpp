@@ -96,38 +96,52 @@ Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root)
         return Color::White;
     }
     const auto style = static_cast<std::size_t>(WorldGen::GetCrownStyle(x, root, TypeOf(trunk), TypeOf(ground)));
-    return style < kColors.size() ? kColors[style] * (trunk.Light / 255.0f) : Color::White;
+    return style < kColors.size() ? kColors[style] : Color::White;
 }
 
-/// From afar a trunk is thinner than a pixel of art, and the paper would swallow it.
-void DrawThinTrunk(const MapView& view, Rectangle region, Texture2D& picture, Rectangle cells, const MapTile& trunk) {
+/// From afar a trunk would be thinner than a pixel of art, and the paper would swallow it.
+void DrawTrunk(const MapView& view, Rectangle region, Texture2D& picture, Rectangle cells, const MapTile& trunk) {
     constexpr float kPixel = 2;
-    if (view.scale >= kPixel) {
-        return;
-    }
-    const Vector2 size(kPixel, std::ceil(ToFloat(cells.Height) * view.scale));
-    const Rectangle shown =
-        Rectangle::Intersect(region, TruncatedRectangle(view.ToScreen(Vector2(cells.X, cells.Y)), size));
+    const float width = Max(view.scale, kPixel);
+    const Vector2 top = view.ToScreen(Vector2(cells.X + 0.5f, cells.Y)) - Vector2(width / 2, 0);
+    // A little into the ground, so that no sky shows under it.
+    const Vector2 size(width, std::ceil(ToFloat(cells.Height) * view.scale) + 1);
+    const Rectangle shown = Rectangle::Intersect(region, TruncatedRectangle(top, size));
     if (!shown.IsEmpty()) {
         Main::spriteBatch->Draw(picture, shown, Utils::Frame(picture, kFrames, 1, kTrunk),
                                 MapHelper::GetMapTileXnaColor(trunk) * (view.alpha / 255.0f));
     }
 }
 
-/// Branches and roots are a single cell high, and would be knobs on a pipe.
-bool IsBranch(int x, int y) {
-    ChunkHold chunk;
-    return !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk)) && !IsTree(Main::Map().GetChunkTile(x, y + 1, chunk));
+/// Whether a tree that was seen, or the stalk of a sunflower, which has two columns, ends there.
+bool IsTop(int x, int y, ChunkHold& chunk) {
+    const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
+    return TexelPainter::IsSeen(tile, x, y) && (HasStalk(x) || !IsOfKind(tile, TileID::Sunflower)) &&
+           !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk));
 }
 
-/// What lies behind a tree or a sunflower, as it shows above it.
-MapTile SeenAbove(const MapTile& tile, int x, int y) {
-    MapTile shown = tile;
+void DrawTree(const MapView& view, Rectangle region, int x, int top) {
+    static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
+    // A branch and the root under it are lower.
+    constexpr int kLeastHeight = 3;
     ChunkHold chunk;
-    while (y > 0 && IsTree(shown)) {
-        shown = Main::Map().GetChunkTile(x, --y, chunk);
+    const int root = RootOf(x, top, chunk);
+    if (root - top < kLeastHeight || !IsTop(x, top, chunk)) {
+        return;
     }
-    return shown.Light > 0 ? shown : tile;
+    Texture2D& picture = Deref(kPicture.Texture());
+    const Point size(picture.Width / kFrames, picture.Height);
+    const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
+    const int height = root - top - kOverlap + size.Y;
+    if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, height) * view.scale))) {
+        return;
+    }
+    // As by day, since the map shows things as they are remembered.
+    const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk).WithLight(255);
+    const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
+    DrawTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
+    Main::spriteBatch->Draw(picture, corner, Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground)),
+                            ColorOfCrown(trunk, ground, x, root) * (view.alpha / 255.0f), 0, Vector2::Zero, view.scale);
 }
 
 } // namespace
@@ -142,56 +156,25 @@ bool IsTree(const MapTile& tile) {
     return tile.Type < kTrees.size() && kTrees[tile.Type];
 }
 
-MapTile ShownInPlaceOf(const MapTile& tile, int x, int y) {
-    if (!IsTree(tile)) {
-        return tile;
-    }
-    if (!IsOfKind(tile, TileID::Sunflower)) {
-        return IsBranch(x, y) ? SeenAbove(tile, x, y) : tile;
-    }
-    MapTile shown = tile;
-    if (HasStalk(x)) {
-        shown.Type = ToUShort(MapHelper::TileToLookup(TileID::Sunflower, 0));
-        return shown;
-    }
-    return SeenAbove(tile, x, y);
-}
-
-void MapTextures::DrawCrowns(const MapView& view, Rectangle region) const {
-    static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
+void MapTextures::DrawTrees(const MapView& view, Rectangle region) const {
     // From farther off a tree is no more than a speck in the sky.
     constexpr float kLeastScale = 0.5f;
     if (view.scale < kLeastScale) {
         return;
     }
-    Texture2D& picture = Deref(kPicture.Texture());
-    const Point size(picture.Width / kFrames, picture.Height);
-    ChunkHold chunk;
-    const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - size.X, 0);
-    const int right = Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + size.X, Main::maxTilesX);
+    constexpr int kWidestCrown = 9;
+    const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - kWidestCrown, 0);
+    const int right =
+        Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown, Main::maxTilesX);
     for (int x = left; x < right; ++x) {
         for (int row = 0; row < activeY; ++row) {
-            const int top = row * kSide + _grid[x / kSide + row * activeX].treeTops[x % kSide] - 1;
-            if (top < row * kSide) {
-                continue;
+            int y = row * kSide;
+            for (const std::uint64_t trees : _grid[x / kSide + row * activeX].trees[x % kSide]) {
+                for (std::uint64_t tops = trees & ~(trees << 1); tops != 0; tops &= tops - 1) {
+                    DrawTree(view, region, x, y + std::countr_zero(tops));
+                }
+                y += 64;
             }
-            const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
-            if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, size.Y) * view.scale)) ||
-                IsTree(Main::Map().GetChunkTile(x, top - 1, chunk)) ||
-                !IsTree(Main::Map().GetChunkTile(x, top + 1, chunk))) {
-                continue;
-            }
-            const MapTile trunk = Main::Map().GetChunkTile(x, top, chunk);
-            if (IsOfKind(trunk, TileID::Sunflower) && !HasStalk(x)) {
-                continue;
-            }
-            const int root = RootOf(x, top, chunk);
-            const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
-            DrawThinTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
-            const Rectangle frame = Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground));
-            Main::spriteBatch->Draw(picture, corner, frame,
-                                    ColorOfCrown(trunk, ground, x, root) * (view.alpha / 255.0f), 0, Vector2::Zero,
-                                    view.scale);
         }
     }
 }

@@ -173,7 +173,7 @@ void GUIMap::DrawMinimap() {
     DrawTextures(view);
     {
         const PanelClipping clipping;
-        _textures.DrawCrowns(view, PanelRegion());
+        _textures.DrawTrees(view, PanelRegion());
     }
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);

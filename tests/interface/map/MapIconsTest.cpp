@@ -2,10 +2,13 @@
 #include "content/ids/TileID.h"
 
 #include "content/localization/LegacyTexts.h"
+#include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
+#include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/View.h"
@@ -107,24 +110,40 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 28)) << "80 pixels before the edges of the screen";
 }
 
-TEST_F(MapIconsTest, BetweenSunflowersOneSeesTheSky) {
+TEST(MapTrees, StandWholeWhereTheirTopsWereSeen) {
     constexpr int kTop = 100;
-    constexpr int kPlants = 3;
-    for (int x = 0; x <= 2 * kPlants; ++x) {
-        Main::Map().SetTile(x, kTop - 1, MapTile::Create(MapHelper::skyPosition, 255, 0));
-        for (int y = kTop; y < kTop + 4; ++y) {
-            const int type = MapHelper::TileToLookup(TileID::Sunflower, y < kTop + 2 ? 1 : 0);
+    constexpr int kHeight = 8;
+    constexpr std::uint8_t kDim = 60;
+    constexpr std::uint8_t kTooDark = 5;
+    const BootedGame game;
+    const SmallWorld world;
+    Main::Map().Allocate(Main::maxTilesX, Main::maxTilesY);
+    const auto plant = [](int x, int height, std::uint8_t lightOfTop) {
+        for (int y = kTop; y < kTop + height; ++y) {
             Main::Map().SetTile(x, y,
-                                MapTile::Create(x == 2 * kPlants ? MapHelper::skyPosition : ToUShort(type), 255, 0));
+                                MapTile::Create(MapHelper::tileLookup[TileID::Trees], y == kTop ? lightOfTop : 255, 0));
         }
-    }
+    };
+    const auto drawn = [](const MapTextures& textures) {
+        std::vector<SpriteBatchItem> sprites;
+        Main::spriteBatch->Begin();
+        textures.DrawTrees({.scale = 2}, {0, 0, 800, 600});
+        Main::spriteBatch->CopyQueued(sprites);
+        Main::spriteBatch->End();
+        return sprites.size();
+    };
     MapTextures textures;
-    const std::uint16_t* row = DrawnRow(textures, kTop + 2);
-    const std::uint16_t sky = row[2 * kPlants];
-    for (int x = 0; x < 2 * kPlants; x += 2) {
-        EXPECT_NE(row[x], row[x + 1]) << x;
-        EXPECT_TRUE(row[x] == sky || row[x + 1] == sky) << x;
-    }
+    const auto draw = [&] {
+        for (const auto section = textures.DrawToMap_Section_Sliced(0, 0); section();) {
+        }
+    };
+    plant(10, kHeight, kTooDark);
+    plant(20, 2, 255);
+    draw();
+    EXPECT_EQ(drawn(textures), 0U) << "a tree in the dark, and a branch above a root";
+    plant(30, kHeight, kDim);
+    draw();
+    EXPECT_EQ(drawn(textures), 2U) << "a trunk and a crown";
 }
 
 } // namespace
