@@ -40,6 +40,7 @@
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
+#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/layouts/Settings.h"
 #include "interface/overlays/Cursors.h"
@@ -53,7 +54,16 @@
 namespace sod {
 namespace {
 
+/// Without a finger that aims, the cursor stays where it was, and a name there would lie on the controls for good.
+bool IsPointing() {
+    return Hud::KeyboardEnabled() || Hud::GamepadMode() || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr ||
+           Hud::Gui().GUIVirtualInputController->fireAxis != Vector2::Zero;
+}
+
 void Show(const std::string& text, int rarity = 0, int difficulty = 0) {
+    if (!IsPointing()) {
+        return;
+    }
     Main::LocalPlayer().cursorItemIconEnabled = false;
     Main::MouseText(text, rarity, ToByte(difficulty));
     Main::mouseText = true;
