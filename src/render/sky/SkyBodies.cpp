@@ -39,7 +39,7 @@ struct Shining {
     Vector2 place;
     float radius = 0;
     Color light;
-    /// How much of it shows behind another sky.
+    /// How much of it is not hidden, from 0 to 1.
     float shown = 1;
 };
 
@@ -183,23 +183,22 @@ Arc PlaceOnArc(const SceneArea& sceneArea) {
             .height = dayTime ? picture.Height : picture.Width};
 }
 
-void DrawSun(const Arc& arc, Vector2 position, Color tint, float mushroomInfluence) {
-    const float fade = Max(1 - mushroomInfluence - 1.5f * cloudAlpha * atmo, 0);
+void DrawSun(const Arc& arc, Vector2 position, Color tint, float shown) {
     const bool shaded = !gameMenu() && LocalPlayer().head == ArmorIDs::Head::Sunglasses;
     const auto& asset = eclipse ? TextureAssets::Sun3 : shaded ? TextureAssets::Sun2 : TextureAssets::Sun;
     // Lands that drain the sky's colours leave the sun its warmth.
     const Color warm(Max(int{tint.R}, int{tint.B}), Max(int{tint.G}, tint.B * 7 / 8), int{tint.B}, int{tint.A});
-    const Color glow = Color(255, int{warm.G}, int{warm.B}) * fade;
-    const Color disc(Color(int{warm.R}, int{warm.G}, warm.B * 4 / 5) * fade,
-                     ToInt(fade * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
+    const Color glow = Color(255, int{warm.G}, int{warm.B}) * shown;
+    const Color disc(Color(int{warm.R}, int{warm.G}, warm.B * 4 / 5) * shown,
+                     ToInt(shown * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
     for (const Color color : {glow, disc}) {
         spriteBatch->Draw(asset.Value(), position, std::nullopt, color, arc.rotation, Utils::Size(asset) / 2,
                           arc.scale);
     }
 }
 
-void DrawMoon(const Arc& arc, Vector2 position, Color tint) {
-    const Color color = tint * Max(1 - 1.5f * cloudAlpha * atmo, 0);
+void DrawMoon(const Arc& arc, Vector2 position, Color tint, float shown) {
+    const Color color = tint * shown;
     if (ReadShared(WorldGen::drunkWorldGen)) {
         Texture2D& smiley = Deref(TextureAssets::SmileyMoon.Value());
         spriteBatch->Draw(smiley, position, std::nullopt, color, arc.rotation / 2 + MathHelper::Pi,
@@ -357,11 +356,12 @@ void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor,
     const Arc arc = PlaceOnArc(sceneArea);
     const Vector2 position =
         Vector2(arc.x, arc.y + (dayTime ? sunModY : moonModY)) + sceneArea.SceneLocalScreenPositionOffset;
-    _body = {position, arc.scale, (dayTime ? Color(255, 214, 140) : moonColor) * Max(1 - 1.5f * cloudAlpha * atmo, 0)};
+    const float shown = Max(1 - (dayTime ? tempMushroomInfluence : 0) - 1.5f * cloudAlpha * atmo, 0);
+    _body = {position, arc.scale, dayTime ? Color(255, 214, 140) : moonColor, shown};
     if (dayTime) {
-        DrawSun(arc, position, sunColor, tempMushroomInfluence);
+        DrawSun(arc, position, sunColor, shown);
     } else {
-        DrawMoon(arc, position, moonColor);
+        DrawMoon(arc, position, moonColor, shown);
     }
 
     DriftBackToArc();
