@@ -93,7 +93,8 @@ bool FlowingLiquid::ReadColumn(const LiquidGrid& grid, int column, Rectangle bef
             continue;
         }
         _firstWet = Min(_firstWet, row);
-        _endWet = Max(_endWet, row + 1);
+        // What runs over an edge shows in the cell below at once.
+        _endWet = Max(_endWet, Min(row + 2, _area.Height));
         cell.amount = source.HasLiquid ? Max(source.LiquidLevel, kFilm) : 0;
         cell.isOverHalfBlock = row + 1 < _area.Height && sources[row + 1].IsHalfBrick;
         if (old && !old->isSolid) {
@@ -367,10 +368,11 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
     for (int row = _firstWet; row < _endWet; row++) {
         Cell& cell = At(column, row);
         if (!std::exchange(isWithinFall, isFed || cell.HasFall())) {
-            toHead = toTail = kFallSpeed[cell.type] * ToFloat(ticks);
+            toHead = toTail = kFallSpeed[At(column, isFed ? row - 1 : row).type] * ToFloat(ticks);
         }
         if (isFed) {
-            if (cell.HasFall() || IsPassed(column, row) || (cell.isNew && isAbovePortion(row))) {
+            const bool isUnderEdge = At(column, row - 1).isBeyondEdge && At(column, row - 1).amount > 0;
+            if (cell.HasFall() || isUnderEdge || IsPassed(column, row) || (cell.isNew && isAbovePortion(row))) {
                 if (!cell.isPool) {
                     // It is one stream, though its liquid may never have been seen in this cell.
                     const Cell& above = At(column, row - 1);

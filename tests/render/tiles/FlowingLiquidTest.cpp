@@ -225,6 +225,21 @@ TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
     }
 }
 
+TEST_F(FlowingLiquidTest, WhatRunsOverAnEdgeBendsDownBeforeAnyOfItHasFallen) {
+    type = Tile::Liquid_Honey;
+    At(9, kBottom - 1).IsSolid = false;
+    FillTank(0.4f);
+    Draw();
+    Fill(9, kBottom - 1, 0.4f);
+    Fill(10, kBottom - 1, 0.2f);
+    Draw();
+    Draw();
+    Draw();
+    const std::vector<std::string> picture = Draw();
+    EXPECT_EQ(picture[kBottom * kArt][10 * kArt + 3], '|');
+    EXPECT_EQ(picture[(kBottom + 1) * kArt - 1][10 * kArt + 3], '.');
+}
+
 TEST_F(FlowingLiquidTest, ADropInTheAirKeepsItsSize) {
     type = Tile::Liquid_Honey;
     constexpr int kColumn = 11;
