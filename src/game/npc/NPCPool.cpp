@@ -87,7 +87,7 @@ int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, 
     npc.target = Target;
     // The spells of what a statue has called are its own, too.
     const auto* caster = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
-    npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[type] && caster != nullptr && caster->SpawnedFromStatue;
+    npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[npc.type] && caster != nullptr && caster->SpawnedFromStatue;
     if (type == NPCID::KingSlime) {
         NPCMessages::AnnounceAwoken(npc.GetTypeNetName());
     }
