@@ -4,8 +4,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/world/light/Lighting.h"
-#include "game/world/tiles/Tile.h"
 #include "interface/map/MapTextures.h"
 
 #include <benchmark/benchmark.h>
@@ -73,11 +71,6 @@ void UpdateMapInView(benchmark::State& state) {
     const ExploredWorld world;
     MapTextures textures;
     textures.DrawToMap();
-    // What is in view is lit, too, which spares a look around for snow.
-    TileData::Allocate(Main::maxTilesX, Main::maxTilesY);
-    Main::gameMenu() = false;
-    Lighting::Initialize();
-    Lighting::LightTiles(4000, 4176, 1000, 1124);
     Main::mapMinX() = 4000;
     Main::mapMaxX() = 4176;
     Main::mapMinY() = 1000;
