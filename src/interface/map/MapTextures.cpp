@@ -132,11 +132,12 @@ void MapTextures::ApplyMap() {
 void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf) {
     Entry& entry = _grid[x / kSide + y / kSide * activeX];
     entry.mapDirty = true;
-    const bool isTree = IsTree(tile);
+    const MapForm form = FormOf(tile);
     std::uint64_t& trees = entry.trees[x % kSide][y % kSide / 64];
     const std::uint64_t bit = std::uint64_t{1} << y % 64;
-    trees = isTree ? trees | bit : trees & ~bit;
-    const std::uint16_t texel = texelOf(isTree ? MapHelper::CreateMapTileBehind(x, y, tile.Light) : tile, x, y);
+    trees = form == MapForm::Tree ? trees | bit : trees & ~bit;
+    const std::uint16_t texel =
+        texelOf(form == MapForm::Cell ? tile : MapHelper::CreateMapTileBehind(x, y, tile.Light), x, y);
     const std::span<std::uint8_t> bytes = entry.texels->RawData();
     // The bottom row comes first.
     reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide] = texel;

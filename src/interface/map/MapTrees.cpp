@@ -1,5 +1,6 @@
 #include "interface/map/MapTrees.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/assets/ImageTable.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/AllTiles.h"
@@ -30,12 +31,14 @@ constexpr int kFrames = 8;
 /// How many cells a crown reaches down along the trunk.
 constexpr int kOverlap = 2;
 
-/// For each entry of the map's colours, whether it is a tree's or a sunflower's.
-std::vector<bool> FindTreeColors() {
-    std::vector<bool> found(static_cast<std::size_t>(MapHelper::LookupCount()));
+/// For each entry of the map's colours, how its tile is drawn.
+std::vector<MapForm> FindForms() {
+    std::vector<MapForm> found(static_cast<std::size_t>(MapHelper::LookupCount()), MapForm::Cell);
     for (int type = 0; type < TileID::Count; ++type) {
-        if (TileID::Sets::IsShakeable[type] || type == TileID::Sunflower) {
-            std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type], true);
+        const bool isTree = TileID::Sets::IsShakeable[type] || type == TileID::Sunflower;
+        if (isTree || IsAnyOf(type, {TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip})) {
+            std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type],
+                        isTree ? MapForm::Tree : MapForm::Unseen);
         }
     }
     return found;
@@ -151,9 +154,9 @@ bool IsOfKind(const MapTile& tile, int type) {
     return option >= 0 && option < MapHelper::tileOptionCounts[type];
 }
 
-bool IsTree(const MapTile& tile) {
-    static const std::vector<bool> kTrees = FindTreeColors();
-    return tile.Type < kTrees.size() && kTrees[tile.Type];
+MapForm FormOf(const MapTile& tile) {
+    static const std::vector<MapForm> kForms = FindForms();
+    return tile.Type < kForms.size() ? kForms[tile.Type] : MapForm::Cell;
 }
 
 void MapTextures::DrawTrees(const MapView& view, Rectangle region) const {

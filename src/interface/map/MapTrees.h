@@ -6,7 +6,17 @@ namespace sod {
 
 /// Whether the map shows a tile of that type there.
 bool IsOfKind(const MapTile& tile, int type);
-/// Whether the map shows a piece of a trunk or a branch there, or of a sunflower.
-bool IsTree(const MapTile& tile);
+enum class MapForm : std::uint8_t {
+    Cell,
+    /// A piece of a trunk or a branch, or of a sunflower, which are drawn whole before what lies behind.
+    Tree,
+    /// Where something drips, there is nothing to see but the drops.
+    Unseen,
+};
+
+MapForm FormOf(const MapTile& tile);
+inline bool IsTree(const MapTile& tile) {
+    return FormOf(tile) == MapForm::Tree;
+}
 
 } // namespace sod

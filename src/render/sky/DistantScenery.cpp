@@ -63,6 +63,13 @@ struct Magnified {
     Vector2 operator()(Vector2 place) const { return fixedPoint + (place - fixedPoint) * zoom; }
 };
 
+/// By a clear night the sky lights the heads of clouds, while their feet stay dark. `depth` is 0 at the top and 1 at
+/// the bottom.
+Color Moonlit(Color cloud, float depth) {
+    const Vector4 light = Vector4::Lerp({3.1f, 2.8f, 2.25f, 1}, {0.9f, 0.9f, 0.95f, 1}, depth);
+    return Color(cloud.ToVector4() * Vector4::Lerp(Vector4::One, light, NightShare() * (1 - OvercastShare())));
+}
+
 /// Draws a cloud in patches of which the moon lights the nearer ones. Those before it melt away, or their edges would
 /// cut it in two.
 void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Magnified& onScreen) {
@@ -76,7 +83,7 @@ void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Mag
             NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
         const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
         const float thinness = Clamp(glare * 4 - 3, 0.0f, 1.0f);
-        return Color(color.ToVector4() * light) * (1 - thinness);
+        return Color(Moonlit(color, ToFloat(y) / ToFloat(texture.Height)).ToVector4() * light) * (1 - thinness);
     };
     for (int y = 0; y < texture.Height; y += kPatch) {
         for (int x = 0; x < texture.Width; x += kPatch) {
@@ -107,7 +114,10 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const 
         return;
     }
     // Level, since a tilted underside would show as steps.
-    spriteBatch->Draw(texture, centre, std::nullopt, color, 0, origin, drawn.scale, drawn.spriteDir);
+    const Color head = Moonlit(color, 0);
+    const Color foot = Moonlit(color, 1);
+    spriteBatch->Draw(texture, centre, std::nullopt, VertexColors(head, head, foot, foot), 0, origin, drawn.scale,
+                      drawn.spriteDir);
 }
 
 /// A green sky tints the haze, but not the clouds. Under an overcast single clouds are grey too, and dark in rain.

@@ -283,23 +283,6 @@ void DrawComb(Stand s) {
     }
 }
 
-/// Tongues within each other, which swell above the ground and bend towards a single tip.
-void DrawFlame(Stand s) {
-    const int height = s.dice.Roll(14, 28);
-    const int lean = s.dice.Roll(-4, 4);
-    const auto tongue = [&](int half, int tall, Rgba color) {
-        for (int row = 0; row < tall; ++row) {
-            const int rise = 100 * row / tall;
-            const int bend = lean * row * row / (height * height);
-            const int reach = half * (10000 - rise * rise) / 10000 - (rise < 12 ? 1 : 0);
-            s.canvas.Rect(s.x + bend - reach, s.ground - 1 - row, 2 * reach + 1, 1, color);
-        }
-    };
-    tongue(7, height, Hex(0x6c2018));
-    tongue(5, height * 3 / 4, Hex(0xa43c1c));
-    tongue(3, height / 2, Hex(0xe08434));
-}
-
 void DrawStar(Stand s) {
     const int y = s.dice.Roll(4, 116);
     const int arm = s.dice.OneIn(5) ? 2 : s.dice.OneIn(3) ? 1 : 0;
@@ -341,13 +324,12 @@ struct Motif {
 };
 
 constexpr Motif kMotifs[] = {
-    {"trees", DrawTree, 27},    {"pines", DrawPine, 24},         {"palms", DrawPalm, 38},
-    {"cacti", DrawCactus, 40},  {"mushrooms", DrawMushroom, 34}, {"thorns", DrawThorn, 19},
-    {"ribs", DrawRib, 26},      {"tombs", DrawTomb, 30},         {"crystals", DrawCrystal, 21},
-    {"rocks", DrawRock, 26},    {"icicles", DrawIcicle, 24},     {"vines", DrawVine, 22},
-    {"webs", DrawWeb, 54},      {"columns", DrawColumn, 46},     {"combs", DrawComb, 30},
-    {"lava", DrawFlame, 24},    {"stars", DrawStar, 6},          {"waves", DrawWave, 10},
-    {"bricks", DrawBricks, 45},
+    {"trees", DrawTree, 27},   {"pines", DrawPine, 24},         {"palms", DrawPalm, 38},
+    {"cacti", DrawCactus, 40}, {"mushrooms", DrawMushroom, 34}, {"thorns", DrawThorn, 19},
+    {"ribs", DrawRib, 26},     {"tombs", DrawTomb, 30},         {"crystals", DrawCrystal, 21},
+    {"rocks", DrawRock, 26},   {"icicles", DrawIcicle, 24},     {"vines", DrawVine, 22},
+    {"webs", DrawWeb, 54},     {"columns", DrawColumn, 46},     {"combs", DrawComb, 30},
+    {"stars", DrawStar, 6},    {"waves", DrawWave, 10},         {"bricks", DrawBricks, 45},
 };
 
 /// Bands of air grow lighter towards the ground, and darker in a cave.

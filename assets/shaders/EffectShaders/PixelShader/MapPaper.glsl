@@ -58,25 +58,29 @@ bool IsRock(vec3 color) {
 
 // What most of the cells around one pixel of art are, seen from so far that it shows several. `rim` tells the edge of a
 // cave. Below ground they are many, so that small caves join instead of being crumbs; the surface is a line, which would
-// vanish.
+// vanish. In the sky, what stands upright through the whole pixel is seen however thin it is, as the trunks of giant trees.
 vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     const float kReach = 1.8;
+    const float kColumns[5] = float[5](-2.0, -0.37, 0.0, 0.37, 2.0);
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
     vec4 airAround = vec4(0);
     vec4 solidAround = vec4(0);
+    vec3 upright = vec3(0);
     int samples = scale < 1.0 ? 25 : 0;
     for (int i = 0; i < samples; i++) {
         vec2 away = vec2(i % 5, i / 5) - 2.0;
         bool isNear = max(abs(away.x), abs(away.y)) < 1.5;
-        vec4 color = vec4(CellAt(ivec2(floor(spot + away * kReach / scale))), 1.0);
+        vec2 place = spot + vec2(kColumns[i % 5], away.y) * kReach / scale;
+        vec4 color = vec4(CellAt(ivec2(floor(place))), 1.0);
         bool isSky = IsSky(color.rgb);
         bool isAir = !isSky && IsOpen(color.rgb);
         bool isSolid = !isSky && !isAir && IsKnown(color.rgb);
         sky += isNear && isSky ? color : vec4(0);
         air += isNear && isAir ? color : vec4(0);
         solid += isNear && isSolid ? color : vec4(0);
+        upright += isNear && isSolid ? vec3(equal(vec3(away.x), vec3(-1, 0, 1))) : vec3(0);
         airAround += isAir ? color : vec4(0);
         solidAround += isSolid ? color : vec4(0);
     }
@@ -86,7 +90,8 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     open = air.a > solid.a ? 1.0 : 0.0;
     rim = isBelow && open > 0.0 && air.a < 16.0;
     bool isKnown = sky.a + air.a + solid.a > (isBelow ? 12.0 : 1.0);
-    vec4 most = sky.a > 4.0 ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
+    bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
+    vec4 most = sky.a > 4.0 && !isPillar ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
     return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
 }
 
