@@ -73,6 +73,23 @@ bool IsOfGone(int account) {
     return account >= kFirstOfGone && account < kFirstOfPlaces;
 }
 
+std::string WayTo(Point cell) {
+    const int right = cell.X - Main::spawnTileX();
+    const int below = cell.Y - Main::spawnTileY();
+    return fmt::format("{} blocks {} of the spawn point and {} {}", Abs(right), right < 0 ? "left" : "right",
+                       Abs(below), below < 0 ? "above" : "below");
+}
+
+std::string NameOf(int account) {
+    if (account >= kFirstOfPlaces) {
+        const int place = account - kFirstOfPlaces;
+        return "The machine " + WayTo({place % Main::maxTilesX, place / Main::maxTilesX});
+    }
+    return IsOfGone(account)           ? "Somebody who has left " + NetworkOf(account)
+           : account == kWorldsAccount ? "The world"
+                                       : fmt::format("Connection {}", account);
+}
+
 void TimeShares::Note(int account, Duration time) {
     Settle();
     _total += time;
@@ -89,9 +106,7 @@ void TimeShares::NoteTold(int account, int bytes) {
     }
     if (account >= kFirstOfPlaces) {
         static SparseWarnings machines;
-        const int place = account - kFirstOfPlaces;
-        machines.Add(fmt::format("The machine at {}, {} fills everybody's lines, and is slowed down",
-                                 place % Main::maxTilesX, place / Main::maxTilesX));
+        machines.Add(NameOf(account) + " fills everybody's lines, and is slowed down");
     }
     // All who rest share the line, so each of them rests as many times longer.
     constexpr std::chrono::duration<double> kLongest(30);

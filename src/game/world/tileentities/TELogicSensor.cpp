@@ -11,6 +11,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -39,6 +40,7 @@ void FillPlayerHitboxes() {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (const Player& player = Main::player[slot]; player.active && !player.dead && !player.ghost) {
             playerBox.Add(player.getRect());
+            Wiring::WakeAround(player.Center());
         }
     }
 }
@@ -190,7 +192,7 @@ void TELogicSensor::Update() {
     }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
     const bool state = GetState(Position.X, Position.Y, logicCheck, this);
-    if (state != On && (watchesClock || WatchesPlace(logicCheck))) {
+    if (state != On && (watchesClock || WatchesPlace(logicCheck)) && !Wiring::IsAsleep(Position.X, Position.Y)) {
         ChangeState(state, state || !watchesClock);
     }
 }

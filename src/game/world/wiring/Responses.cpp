@@ -1,6 +1,5 @@
 #include "game/world/wiring/Responses.h"
 
-#include "base/core/SparseWarnings.h"
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -228,15 +227,6 @@ void Announce(const std::string& text, Vector2 origin) {
     }
 }
 
-/// What boxes say is nobody's, so an operator reads here whose it is.
-void LogAnnouncement(const Footprint& box) {
-    static SparseWarnings announcements;
-    if (Main::NetHost() && payer < kWorldPays && !PlaysHere(payer)) {
-        announcements.Add(
-            fmt::format("Connection {}: has the announcement box at {}, {} speak", payer, box.left, box.top));
-    }
-}
-
 void HitAnnouncementBox(int i, int j) {
     const Footprint box = ObjectAt(i, j, 2, 2);
     box.SkipWires();
@@ -247,7 +237,8 @@ void HitAnnouncementBox(int i, int j) {
     const int sign = Sign::ReadSign(box.left, box.top, false);
     if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews() &&
         Netplay::MayBoxSpeak(sign)) {
-        LogAnnouncement(box);
+        // What boxes say is nobody's, so an operator reads there whose it is.
+        LogDeed("speaks through an announcement box", {box.left, box.top});
         Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }

@@ -1,5 +1,6 @@
 #include "game/world/wiring/SignalBills.h"
 
+#include "base/core/SparseWarnings.h"
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/wiring/Signal.h"
@@ -12,6 +13,14 @@ bool PlaysHere(int player) {
 
 bool MustWait(int account) {
     return Main::NetHost() && (signalTime.MustRest(account) || HasWaitingSignals(account));
+}
+
+void LogDeed(std::string_view deed, Point cell) {
+    // Nobody's noise hides what another does.
+    static std::map<int, SparseWarnings> deeds;
+    if (Main::NetHost() && !PlaysHere(payer)) {
+        deeds[payer].Add(fmt::format("{} {}, {}", NameOf(payer), deed, WayTo(cell)));
+    }
 }
 
 } // namespace sod::Wiring

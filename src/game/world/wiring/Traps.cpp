@@ -15,6 +15,7 @@
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Wiring.h"
 
 namespace sod::Wiring {
@@ -163,6 +164,7 @@ void DropBoulder(int i, int j) {
 }
 
 void Explode(int i, int j) {
+    LogDeed("sets off explosives", {i, j});
     WorldGen::KillTile(i, j, false, false, true);
     NetMessage::SendTileSquare(-1, i, j);
     Fire({i, j}, {ProjectileID::Explosives, 500, 10}, {8, 8});

@@ -8,6 +8,7 @@
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::Wiring {
@@ -22,6 +23,7 @@ void ClearAll() {
     ClearPumps();
     ClearTeleporters();
     ClearMechs();
+    PutAllToSleep();
 }
 
 void ForgetPlayer(int plr) {

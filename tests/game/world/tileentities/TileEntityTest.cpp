@@ -10,6 +10,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/saves/world/WorldFormat.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/WorldTime.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
@@ -21,6 +22,7 @@
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
+#include "game/world/wiring/Wiring.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
 
@@ -172,6 +174,28 @@ TEST_F(TileEntityTest, ALiquidSensorHoldsForFifteenTicks) {
         TileEntity::UpdateAll();
     }
     EXPECT_EQ(At(1, 0).frameX(), 0);
+}
+
+TEST_F(TileEntityTest, AClockSleepsUntilSomebodyComesNearAndThenGoesOnAlone) {
+    const ScopedValue day(Main::dayTime, true);
+    const TELogicSensor& clock = Build<TELogicSensor>(0, {0, 18});
+    Put(1, 0, TileID::Torches);
+    At(0, 0).wire(true);
+    At(1, 0).wire(true);
+    const auto isLitAfterNight = [&](bool isSomebodyHere) {
+        player.active = isSomebodyHere;
+        for (const bool isDay : {true, false}) {
+            Main::dayTime = isDay;
+            TileEntity::UpdateAll();
+        }
+        return At(1, 0).frameX() == 0;
+    };
+    EXPECT_TRUE(isLitAfterNight(false));
+    EXPECT_FALSE(clock.On);
+    EXPECT_FALSE(isLitAfterNight(true));
+    EXPECT_TRUE(isLitAfterNight(false));
+    Wiring::ClearAll();
+    EXPECT_TRUE(isLitAfterNight(false)) << "the world has been opened anew";
 }
 
 TEST_F(TileEntityTest, ADummySummonsItsCreatureAndSparesAStrangerInItsOldSlot) {
