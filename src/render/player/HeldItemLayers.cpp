@@ -132,6 +132,16 @@ bool IsSpellBook(int type) {
                           ItemID::LunarFlareBook});
 }
 
+bool IsFishing(const Item& item) {
+    return item.fishingPole > 0 && item.holdStyle != ItemHoldStyleID::None;
+}
+
+/// A pole at rest has its line before it, in the last columns of its picture. What is cast begins at the tip.
+Rectangle WithoutLine(Rectangle pole) {
+    constexpr int kLine = 10;
+    return {pole.X, pole.Y, pole.Width - kLine, pole.Height};
+}
+
 class HeldItemPainter {
 public:
     HeldItemPainter(PlayerDrawSet& drawSet, int shownType)
@@ -142,6 +152,7 @@ public:
           hand(set.ItemLocation - Main::screenPosition()),
           frame(type == ItemID::FallenStar   ? Utils::Frame(texture, 1, 8)
                 : ItemID::Sets::IsFood[type] ? Utils::Frame(texture, 1, 3, 0, 1)
+                : IsFishing(item)            ? WithoutLine(Utils::Frame(texture))
                                              : Utils::Frame(texture)) {}
 
     void Paint() {

@@ -106,7 +106,8 @@ Vector2 TipOf(const Pole& pole, const Player& angler, Vector2 hand) {
     // A pole is held by the rider, not by the wolf.
     Vector2 tip = (IsOnWolf(angler) ? angler.MountedCenter() : hand) + Vector2(0, angler.gfxOffY);
     if (pole.item != ItemID::None) {
-        tip.X += pole.tip.X * angler.direction - (angler.direction < 0 ? 13 : 0);
+        // The line's left edge is tied there, on either side.
+        tip.X += pole.tip.X * angler.direction - (angler.direction < 0 ? Utils::Width(TextureAssets::FishingLine) : 0);
         tip.Y -= pole.tip.Y * angler.gravDir;
     }
     if (angler.gravDir == -1) {

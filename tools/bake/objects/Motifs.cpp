@@ -120,6 +120,23 @@ Canvas Figure(const Canvas& shape, const Ramp& ramp) {
                                          : ramp[shape.Filled(x, y + 1) ? kBase : kShadow];
     });
     figure.Outline(ramp[kOutline]);
+    // It would fill the narrow gaps within, and make an 8 of a 6.
+    const auto isNear = [&](int x, int y, Spot way) {
+        constexpr int kNarrow = 3;
+        int steps = 1;
+        while (steps <= kNarrow && !shape.Filled(x + steps * way.x, y + steps * way.y)) {
+            ++steps;
+        }
+        return steps <= kNarrow;
+    };
+    for (int y = 0; y < shape.height(); ++y) {
+        for (int x = 0; x < shape.width(); ++x) {
+            if (!shape.Filled(x, y) &&
+                ((isNear(x, y, {0, -1}) && isNear(x, y, {0, 1})) || (isNear(x, y, {-1, 0}) && isNear(x, y, {1, 0})))) {
+                figure.Set(x + 1, y + 1, kClear);
+            }
+        }
+    }
     return figure;
 }
 
