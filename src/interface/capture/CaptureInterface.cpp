@@ -34,7 +34,6 @@
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/pages/GUIPageIcons.h"
-#include "render/effects/DrawPanels.h"
 #include "render/effects/DrawText.h"
 #include "render/scene/DrawCapture.h"
 #include "render/tiles/LiquidLayer.h"
@@ -372,8 +371,8 @@ std::string CaptureInterface::ButtonText(int button) const {
 
 void CaptureInterface::DrawButtons(SpriteBatch& spriteBatch) const {
     constexpr float kScale = 0.8f;
-    // The hotbar lies underneath, and the buttons of the HUD begin right below it.
-    Utils::DrawInvBG(spriteBatch, Rectangle(2, 12, 456, 53), Color(40, 32, 44, 255));
+    // In the place of the hotbar. The buttons of the HUD begin right below it.
+    CaptureView::DrawPanel({2, 11, 456, 56});
     for (int button = 0; button < std::ssize(kButtons); ++button) {
         const ButtonLook& look = kButtons[button];
         const Rectangle area = ButtonArea(button);

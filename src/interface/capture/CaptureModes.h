@@ -26,5 +26,8 @@ Rectangle MarkedAreaOnScreen();
 /// Fills the marked area and draws its sides. The side numbered `aim` stands out: 0 to 3 for top, bottom, left, right.
 void DrawMarkedArea(SpriteBatch& spriteBatch, int aim = -1, bool dragging = false);
 
+/// What the buttons and the options lie on.
+void DrawPanel(Rectangle area);
+
 } // namespace CaptureView
 } // namespace sod

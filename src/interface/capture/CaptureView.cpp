@@ -8,6 +8,7 @@
 #include "game/state/View.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/map/GUIMap.h"
+#include "interface/widgets/GUIPanel.h"
 
 namespace sod::CaptureView {
 namespace {
@@ -88,6 +89,11 @@ void DrawMarkedArea(SpriteBatch& spriteBatch, int aim, bool dragging) {
         side.Inflate(kSideWidth, kSideWidth);
         fill(side, dragging ? Color::Gold : Color::White);
     }
+}
+
+void DrawPanel(Rectangle area) {
+    static const Texture_Layout kPicture("Images/UI/Theme/Popup");
+    GUIPanel::DrawBacking(Vector2(area.X, area.Y), area.Size(), kPicture.Texture(), Color::White);
 }
 
 } // namespace sod::CaptureView

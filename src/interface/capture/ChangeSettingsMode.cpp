@@ -6,13 +6,13 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "content/localization/TextNumbers.h"
+#include "framework/graphics/SpriteBatch.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/state/View.h"
 #include "interface/capture/CaptureModes.h"
 #include "interface/hud/HudContext.h"
 #include "interface/overlays/MouseText.h"
-#include "render/effects/DrawPanels.h"
 
 namespace sod {
 namespace {
@@ -76,7 +76,7 @@ public:
             return;
         }
         CaptureView::DrawMarkedArea(spriteBatch);
-        Utils::DrawInvBG(spriteBatch, kPanel, Color(63, 65, 151, 255) * 0.485f);
+        CaptureView::DrawPanel(kPanel);
         for (int row = 0; row < kRows; ++row) {
             DrawRow(spriteBatch, row);
         }

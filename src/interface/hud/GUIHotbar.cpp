@@ -12,6 +12,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/CaptureManager.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -159,7 +160,9 @@ Rectangle GUIHotbar::GetRegion() {
 
 void GUIHotbar::Draw() {
     UpdateInput();
-    if (Gui().GUIPageIcons->AnyPageSelected() || Hud::SettingsVisible() || Main::LocalPlayer().ghost) {
+    // The camera's buttons take its place.
+    if (Gui().GUIPageIcons->AnyPageSelected() || Hud::SettingsVisible() || Main::LocalPlayer().ghost ||
+        CaptureManager::Instance().Active()) {
         return;
     }
     Hud::LoadInventoryAnchor();
