@@ -16,6 +16,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/saves/SaveLists.h"
+#include "game/saves/SavesForPlay.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -71,6 +72,9 @@ void TakeCharacter(std::string_view name) {
 void StartJoining(Session& session, const Command& command) {
     session.StepUntil([] { return !Main::showSplash; }, 3600, "the end of the splash screen");
     TakeCharacter(command.Word(1));
+    if (!OpenSavesForPlay(false)) {
+        throw ScriptFailure("the character is open in another game");
+    }
     Netplay::SetRemoteIP("127.0.0.1");
     Netplay::ListenPort = command.Int(0);
     Netplay::ServerPassword = command.Has(2) ? command.Word(2) : "";
