@@ -15,6 +15,8 @@ namespace {
 
 using WorldGen::IsBlock;
 
+constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
+
 /// How far below the top of its cell the ground begins at a column of texels.
 int DepthOfGround(Tile tile, int column) {
     return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
@@ -30,7 +32,6 @@ void DrawTurfAtStep(const TileDrawInfo& draw) {
     if (own.blockType() != Tile::Type_Solid || SoilOf(draw.typeCache) != draw.typeCache) {
         return;
     }
-    constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
     // In texels, from the grass onward.
     constexpr Array<int, 8> kWidths{8, 8, 6, 8, 6, 4, 4, 2};
     constexpr Array<int, 4> kHeights{8, 6, 6, 2};
@@ -71,6 +72,24 @@ void DrawTurfAtStep(const TileDrawInfo& draw) {
     }
 }
 
+/// Buried grass shows at the open corners where that beside it goes on. Elsewhere it would be a chip within the soil.
+Point FrameOfCorners(const TileDrawInfo& draw, int soil) {
+    enum Corner { UpLeft = 1, UpRight = 2, DownLeft = 4, DownRight = 8 };
+    const auto at = [&](int across, int down) { return TileData::Safe(draw.x + across, draw.y + down); };
+    int open = 0;
+    for (const auto& [corner, across, down] :
+         {std::tuple(UpLeft, -1, -1), {UpRight, 1, -1}, {DownLeft, -1, 1}, {DownRight, 1, 1}}) {
+        const bool goesOn = IsGrassOn(at(across, 0), soil) || IsGrassOn(at(0, down), soil);
+        open |= goesOn && !IsBlock(at(across, down)) ? corner : 0;
+    }
+    // By the sum of the open corners.
+    constexpr Array<Point, 16> kFrames{Point(),        Point(54, 108),  Point(36, 108),  Point(108, 18),
+                                       Point(54, 90),  Point(180, 0),   Point(90, 306),  Point(108, 324),
+                                       Point(36, 90),  Point(36, 306),  Point(198, 0),   Point(108, 360),
+                                       Point(108, 36), Point(108, 342), Point(108, 378), Point(144, 234)};
+    return open == 0 ? Framing::FrameJoinedOn(kAllSides, draw.x % 3) : kFrames[open];
+}
+
 } // namespace
 
 void TurnTurfToAir(TileDrawInfo& draw) {
@@ -97,17 +116,11 @@ void TurnTurfToAir(TileDrawInfo& draw) {
     const Tile own = draw.tileCache;
     joined &= ~((own.topSlope() || own.halfBrick() ? Framing::kAbove : 0) | (own.leftSlope() ? Framing::kLeftOf : 0) |
                 (own.rightSlope() ? Framing::kRightOf : 0) | (own.bottomSlope() ? Framing::kBelow : 0));
-    if (!meetsOther) {
+    if (!meetsOther && joined != kAllSides) {
         return;
     }
-
-    constexpr int kAllSides = Framing::kAbove | Framing::kLeftOf | Framing::kRightOf | Framing::kBelow;
-    constexpr Point kOpenUpLeft(54, 108);
-    constexpr Point kOpenUpRight(36, 108);
-    const Point frame = joined != kAllSides    ? Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3)
-                        : !IsBlock(at(-1, -1)) ? kOpenUpLeft
-                        : !IsBlock(at(1, -1))  ? kOpenUpRight
-                                               : Framing::FrameJoinedOn(joined, draw.x % 3);
+    const Point frame = joined == kAllSides ? FrameOfCorners(draw, *soil)
+                                            : Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3);
     draw.tileFrameX = frame.X;
     draw.tileFrameY = frame.Y;
 }
