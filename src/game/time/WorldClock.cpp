@@ -187,7 +187,7 @@ void HandleMeteorFall() {
 }
 
 void UseDial(int& cooldown, bool& fastForward, NetMessage::WorldDeed deed) {
-    if (cooldown != 0) {
+    if (cooldown != 0 || !CanTurnDials()) {
         return;
     }
     if (NetClientOnly()) {
@@ -312,6 +312,10 @@ bool ShouldNormalEventsBeAbleToStart() {
 bool AnyPlayerReadyToFightKingSlime() {
     return FindActivePlayer(
                [](const Player& someone) { return someone.statLifeMax > 140 && someone.statDefense >= 9; }) >= 0;
+}
+
+bool CanTurnDials() {
+    return hardMode || netMode == kSinglePlayer;
 }
 
 void Sundialing() {

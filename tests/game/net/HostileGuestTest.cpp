@@ -1489,6 +1489,26 @@ TEST_F(HostileGuestTest, NobodyBuildsADoorThatNeedsAKey) {
     EXPECT_TRUE(stands());
 }
 
+TEST_F(HostileGuestTest, NobodyBuildsWhatNoPickaxeOfTheWorldBreaksYet) {
+    const ScopedValue mode(Main::hardMode, false);
+    const ScopedValue golem(NPC::downedGolemBoss, false);
+    constexpr int kSpear = 4;
+    const auto stands = [](int tile, int style = 0) {
+        Main::tile(50, 50).ClearEverything();
+        Edit(TileEdit::PlaceTile, 50, 50, tile, style);
+        return Main::tile(50, 50).active();
+    };
+    EXPECT_TRUE(stands(TileID::Hellstone));
+    EXPECT_FALSE(stands(TileID::Adamantite));
+    Main::hardMode = true;
+    EXPECT_TRUE(stands(TileID::Adamantite));
+    EXPECT_TRUE(stands(TileID::Traps));
+    EXPECT_FALSE(stands(TileID::Traps, kSpear));
+    EXPECT_FALSE(stands(TileID::LihzahrdBrick));
+    NPC::downedGolemBoss = true;
+    EXPECT_TRUE(stands(TileID::LihzahrdBrick));
+}
+
 TEST_F(HostileGuestTest, NobodyTakesWhatIsOnShowFromAfar) {
     constexpr int kFrameKind = 1;
     Main::player[kVictim].position = {800, 800};
@@ -1738,6 +1758,8 @@ TEST_F(HostileGuestTest, OnlyADialThatStandsThereIsTurned) {
     Main::tile(150, 50).ResetToType(TileID::Sundial);
     EXPECT_FALSE(turn());
     Main::tile(60, 50).ResetToType(TileID::Sundial);
+    EXPECT_FALSE(turn()) << "before anybody can have found one";
+    const ScopedValue late(Main::hardMode, true);
     EXPECT_TRUE(turn());
 }
 

@@ -329,7 +329,8 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
-    if (message.isFromAfar || (Main::NetHost() && Undermines(message.sender, edit))) {
+    const bool shutsIn = edit.SetsTile() && !CanAnybodyBreak(edit.value, edit.style);
+    if (message.isFromAfar || (Main::NetHost() && (shutsIn || Undermines(message.sender, edit)))) {
         if (!edit.CostsItem()) {
             return SendTileSquare(message.sender, x, y, 3);
         }
@@ -712,7 +713,7 @@ void ReadPlaceObject(Received& message) {
             return;
         }
         RequireBuildable(type, style, false);
-        if (message.isFromAfar) {
+        if (message.isFromAfar || !CanAnybodyBreak(type, style)) {
             return Refuse(message, ObjectInHand(message.sender, type), {x, y});
         }
     }

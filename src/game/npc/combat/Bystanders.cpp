@@ -19,18 +19,19 @@ bool IsDeadly(const NPC& npc) {
     return npc.damage >= kDeadlyDamage;
 }
 
-bool IsFromStatue(const NPC& npc) {
-    return npc.SpawnedFromStatue;
-}
-
-/// Whether the player has struck one of those creatures.
-bool Fights(const Player& player, bool (*isOne)(const NPC&)) {
+/// Whether the player has struck something deadly.
+bool FightsForLife(const Player& player) {
     for (const NPC& npc : ActiveNPCs()) {
-        if (isOne(npc) && !IsBystander(player, npc)) {
+        if (IsDeadly(npc) && !IsBystander(player, npc)) {
             return true;
         }
     }
     return false;
+}
+
+/// Others may have put the statue there.
+bool SparesFromStatues(const Player& player) {
+    return Main::netMode != Main::kSinglePlayer && !player.hostile;
 }
 
 } // namespace
@@ -47,17 +48,12 @@ bool IsBystander(const Player& player, const NPC& npc) {
 }
 
 bool Spares(const NPC& npc, const Player& player) {
-    if (Main::netMode == Main::kSinglePlayer) {
-        return false;
-    }
-    // Whoever strikes one of them may be hurt by all, and by the spells that they cast.
-    return IsFromStatue(npc) ? !Fights(player, IsFromStatue) : IsDeadly(npc) && IsBystander(player, npc);
+    return (npc.SpawnedFromStatue && SparesFromStatues(player)) || (IsDeadly(npc) && IsBystander(player, npc));
 }
 
 bool Spares(const Projectile& shot, const Player& player) {
-    const bool isFromStatue = shotsFromStatues[shot.whoAmI];
-    return Main::netMode != Main::kSinglePlayer && (isFromStatue || shot.damage >= kDeadlyDamage) &&
-           !Fights(player, isFromStatue ? IsFromStatue : IsDeadly);
+    const bool isDeadly = Main::netMode != Main::kSinglePlayer && shot.damage >= kDeadlyDamage;
+    return (shotsFromStatues[shot.whoAmI] && SparesFromStatues(player)) || (isDeadly && !FightsForLife(player));
 }
 
 void TargetClosestFighter(NPC& npc) {

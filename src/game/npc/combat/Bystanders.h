@@ -1,5 +1,5 @@
 // Who has no part in a fight. In a shared game, what kills at a touch neither hurts nor hunts them: anybody could lead
-// it to somebody who stands still. Nor does anything hurt them that a statue has called: anybody may have put it there.
+// it to somebody who stands still. What a statue has called hurts only those who want to fight other players.
 #pragma once
 
 #include "content/ids/Limits.h"

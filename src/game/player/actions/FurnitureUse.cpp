@@ -115,7 +115,8 @@ bool UseBuffStation(Player& player, int tileType) {
 void UseDial(const Player& player, int tileType) {
     const bool sun = tileType == TileID::Sundial;
     const bool running = sun ? Main::fastForwardTimeToDawn : Main::fastForwardTimeToDusk;
-    if (running || (!Main::NetClientOnly() && (sun ? Main::sundialCooldown : Main::moondialCooldown) != 0)) {
+    if (running || !Main::CanTurnDials() ||
+        (!Main::NetClientOnly() && (sun ? Main::sundialCooldown : Main::moondialCooldown) != 0)) {
         AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }

@@ -1,6 +1,7 @@
 // How hard each kind of block is.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
+#include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
@@ -29,6 +30,16 @@ constexpr Hardness kHardBlocks[] = {
     {TileID::Palladium, 2, 100},     {TileID::Mythril, 3, 110},       {TileID::Orichalcum, 3, 110},
     {TileID::Adamantite, 4, 150},    {TileID::Titanium, 4, 150},      {TileID::Chlorophyte, 5, 200}};
 
+/// Wherever it is.
+Hardness HardnessOf(int type, int style) {
+    if (type == TileID::Traps) {
+        const bool isTemples = IsBetween(style, 1, 4);
+        return {type, 1, isTemples ? 210 : 0};
+    }
+    const auto* hard = std::ranges::find(kHardBlocks, type, &Hardness::tile);
+    return hard != std::end(kHardBlocks) ? *hard : Hardness{type, 1, 0};
+}
+
 Hardness HardnessAt(int x, int y, Tile tile) {
     const int type = tile.type();
     const bool underground = y > Main::worldSurface;
@@ -44,16 +55,9 @@ Hardness HardnessAt(int x, int y, Tile tile) {
         return {type, 1, underground ? 55 : 0};
     case TileID::Hellforge:
         return {type, 1, y >= Main::UnderworldLayer() ? 65 : 0};
-    case TileID::Traps: {
-        const int style = tile.frameY() / 18;
-        const bool templeTrap = style >= 1 && style <= 4;
-        return {type, 1, templeTrap ? 210 : 0};
-    }
     default:
-        break;
+        return HardnessOf(type, tile.frameY() / 18);
     }
-    const auto* hard = std::ranges::find(kHardBlocks, type, &Hardness::tile);
-    return hard != std::end(kHardBlocks) ? *hard : Hardness{type, 1, 0};
 }
 
 /// Moves the hit to the cell that records what a mannequin or an old rack displays, and tells whether it shows
@@ -103,6 +107,11 @@ int GetPickaxeDamage(Player& player, int x, int y, int pickPower, int hitBufferI
 
 int PowerOver(int tileType, const Item& tool) {
     return Main::tileAxe[tileType] ? tool.axe : Main::tileHammer[tileType] ? tool.hammer : tool.pick;
+}
+
+bool CanAnybodyBreak(int type, int style) {
+    const int strongest = !Main::hardMode ? 100 : !NPC::downedGolemBoss ? 200 : std::numeric_limits<int>::max();
+    return HardnessOf(type, style).minimumPower <= strongest;
 }
 
 bool IsTooHardFor(int pickPower, Point cell) {

@@ -128,10 +128,9 @@ bool IsSpared(const Player& player, const PlayerDeathReason& source) {
         // What harms friend and foe alike has been laid, or let loose.
         const bool isCreatures = shot->hostile && !shot->friendly;
         const bool isOwn = shot->friendly && !shot->hostile && shot->owner == player.whoAmI;
-        return shot->trap || shotsFromStatues[shot->whoAmI] || !(isCreatures || isOwn);
+        return shot->trap || !(isCreatures || isOwn);
     }
-    const auto* npc = dynamic_cast<const NPC*>(cause);
-    return npc == nullptr || npc->SpawnedFromStatue;
+    return dynamic_cast<const NPC*>(cause) == nullptr;
 }
 
 void UpdateImmunity(Player& player) {

@@ -20,6 +20,7 @@
 #include "game/world/tracks/MinecartPhysics.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Teleporters.h"
 
 namespace sod::Motion {
 namespace {
@@ -414,6 +415,7 @@ void MoveThroughWorld(Player& player) {
                                Collision::SwitchUser::Player);
     }
     PressurePlateHelper::UpdatePlayerPosition(player);
+    Wiring::NoteStand(player);
     BordersMovement(player);
 }
 

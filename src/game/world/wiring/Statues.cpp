@@ -155,17 +155,10 @@ int PickCreature(const CreatureStatue& kind) {
     return choices.size() > 1 ? Main::rand().NextFromList(choices) : choices.front();
 }
 
-/// In a world that others play in, nobody is to meet what they could not yet fight. Its owner alone may try.
-bool IsTooEarlyFor(int type) {
-    const bool isLate = type == NPCID::Mimic || NPCID::Sets::NoEarlymodeLootWhenSpawnedFromStatue[type];
-    return Main::NetHost() && !Main::hardMode && isLate;
-}
-
 void SpawnCreature(const Footprint& statue, const CreatureStatue& kind) {
     const Vector2 base = BaseOf(statue);
     int type = PickCreature(kind);
-    if (IsTooEarlyFor(type) ||
-        (kind.style == kWallCreeperStyle && !NPC::MechSpawn(base.X, base.Y, NPCID::WallCreeperWall)) ||
+    if ((kind.style == kWallCreeperStyle && !NPC::MechSpawn(base.X, base.Y, NPCID::WallCreeperWall)) ||
         !CheckMech(statue.left, statue.top, 30) || !NPC::MechSpawn(base.X, base.Y, type)) {
         return;
     }

@@ -2,10 +2,12 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/state/PerGuest.h"
 #include "game/state/RemoteClient.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
@@ -25,19 +27,34 @@ Rectangle ZoneOver(Vector2 teleporter) {
     return {ToInt(teleporter.X * kTileSize), ToInt(teleporter.Y * kTileSize - kZoneSize), kZoneSize, kZoneSize};
 }
 
-/// Whether others may have buried it under the feet of somebody who has stood still for a few seconds of a shared game.
-/// Whoever waits on the teleporter itself wants to travel.
-bool IsAmbushed(const Player& player, Rectangle zone) {
-    constexpr int kTicksToRest = 180;
-    constexpr int kHalfCell = kTileSize / 2;
-    return Main::NetHost() && !player.hostile && player.afkCounter >= kTicksToRest &&
-           player.Hitbox().Bottom() + kHalfCell < zone.Bottom();
+constexpr int kTicksToRest = 180;
+
+struct Stand {
+    int ticksIdle = 0;
+    /// The player has gone there themselves.
+    bool isOnTeleporter = false;
+};
+
+Netplay::PerGuest<Stand> stands;
+
+bool IsOnTeleporter(const Player& player) {
+    constexpr Vector2 kIntoGround(0, kTileSize / 2 - 1);
+    const Point ground = (player.Bottom() + kIntoGround).ToTileCoordinates();
+    const bool isInWorld = WorldGen::InWorld(ground.X, ground.Y);
+    return isInWorld && Main::tile(ground.X, ground.Y).active() &&
+           Main::tile(ground.X, ground.Y).type() == TileID::Teleporter;
+}
+
+/// Whether others may have put it under somebody who has stood still for a few seconds of a shared game.
+bool IsAmbushed(const Player& player) {
+    const Stand& stand = stands[player.whoAmI];
+    return Main::NetHost() && !player.hostile && stand.ticksIdle >= kTicksToRest && !stand.isOnTeleporter;
 }
 
 void MovePlayers(Rectangle zone, Vector2 shift) {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         Player& player = Main::player[slot];
-        if (!player.active || player.dead || player.teleporting || IsAmbushed(player, zone) ||
+        if (!player.active || player.dead || player.teleporting || IsAmbushed(player) ||
             !TeleporterHitboxIntersects(zone, player.Hitbox())) {
             continue;
         }
@@ -110,6 +127,16 @@ void Teleport() {
             MovePlayers(zones[from], shift);
         }
         MoveCreatures(zones[from], shift);
+    }
+}
+
+void NoteStand(const Player& player) {
+    Stand& stand = stands[player.whoAmI];
+    // To lose the ground under one's feet is not one's own doing.
+    const bool acts = player.velocity.X != 0 || player.controlJump || player.controlUseItem;
+    stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
+    if (stand.ticksIdle < kTicksToRest && player.position != player.oldPosition) {
+        stand.isOnTeleporter = IsOnTeleporter(player);
     }
 }
 

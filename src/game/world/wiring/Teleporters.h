@@ -1,6 +1,10 @@
 // The first and the last teleporter on one colour of wire exchange whoever stands on them.
 #pragma once
 
+namespace sod {
+class Player;
+}
+
 namespace sod::Wiring {
 
 /// Left cells, in tiles; half a row lower for a half block. X is -1 for none.
@@ -12,6 +16,9 @@ inline TeleporterPair _teleport;
 void HitTeleporter(int i, int j);
 /// Swaps the players and creatures on the two teleporters of `_teleport`.
 void Teleport();
+/// In each tick that the player moves in. Whoever stands still is only carried off if they have gone onto a teleporter
+/// themselves: others may have laid it under them since.
+void NoteStand(const Player& player);
 /// Boxes that only touch count too.
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity);
 void ClearTeleporters();

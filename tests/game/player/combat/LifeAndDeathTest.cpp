@@ -145,9 +145,6 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     stand(400);
     EXPECT_EQ(hero.statLife, 100);
     EXPECT_EQ(Hit(10), 0);
-    Main::npc[0].SpawnedFromStatue = true;
-    EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByNPC(0), 10, 1), 0);
-    Main::npc[0].SpawnedFromStatue = false;
     EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByNPC(0), 10, 1), 10);
     stand(400);
     EXPECT_EQ(hero.statLife, 90);
@@ -170,7 +167,7 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     EXPECT_TRUE(hero.dead);
 }
 
-TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoStrikesIt) {
+TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     const Point place = hero.Center().ToPoint();
     NPC& imp = Main::npc[NPC::NewNPC({}, place.X, place.Y, NPCID::FireImp)];
     imp.SpawnedFromStatue = true;
@@ -181,8 +178,9 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoStrikesIt) {
     const auto sparing = [&] { return Spares(imp, hero) + Spares(spell, hero) + Spares(Main::projectile[shot], hero); };
     EXPECT_EQ(sparing(), 0) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
-    EXPECT_EQ(sparing(), 3);
     imp.PlayerInteraction(hero.whoAmI);
+    EXPECT_EQ(sparing(), 3);
+    hero.hostile = true;
     EXPECT_EQ(sparing(), 0);
 }
 

@@ -21,6 +21,7 @@
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
+#include "game/world/wiring/Teleporters.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
 
@@ -212,15 +213,27 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
         Pull();
         EXPECT_EQ(guide.position == home, lava);
     }
+}
 
+TEST_F(WiringTest, OnAHostATeleporterCarriesOffOnlyThoseAtRestWhoHaveGoneOntoIt) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    Main::player[1].afkCounter = 180;
-    const Vector2 above = StandAt(5, -2, 1).position;
-    Pull();
-    EXPECT_EQ(Main::player[1].position, above) << "a guest who rests over a buried one";
-    StandAt(5, -1, 1);
-    Pull();
-    EXPECT_EQ(Main::player[1].position, left) << "a guest who waits on it";
+    Build(TileID::Teleporter, -5, {3, 1});
+    Player& player = StandAt(5, -1);
+    const Vector2 place = player.position;
+    for (const bool wasThere : {false, true}) {
+        Build(wasThere ? TileID::Teleporter : TileID::Stone, 4, {3, 1});
+        player.position = place;
+        player.oldPosition = {};
+        player.velocity.X = 1;
+        for (int tick = 0; tick <= 180; tick++) {
+            Wiring::NoteStand(player);
+            player.oldPosition = player.position;
+            player.velocity.X = 0;
+        }
+        Build(TileID::Teleporter, 4, {3, 1});
+        Pull();
+        EXPECT_EQ(player.position != place, wasThere);
+    }
 }
 
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
@@ -390,18 +403,6 @@ TEST_F(WiringTest, AStatueOnAHostCallsNobodyIntoLavaOrToWhereNobodyIs) {
     pool.liquid(0);
     Pull();
     EXPECT_NE(guide.position, home);
-}
-
-TEST_F(WiringTest, AStatueOnAHostCallsNothingOfHardModeBefore) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    constexpr int kWraith = 66;
-    Build(TileID::Statues, 0, {2, 3}, {kWraith % 55 * 36, kWraith / 55 * 54});
-    for (const bool isLate : {false, true}) {
-        const ScopedValue mode(Main::hardMode, isLate);
-        Pull();
-        Tick(30);
-        EXPECT_EQ(NPC::CountNPCS(NPCID::Wraith), isLate);
-    }
 }
 
 TEST_F(WiringTest, AJunctionBoxKeepsCrossingWiresApart) {
