@@ -45,15 +45,20 @@ vec3 CellAt(ivec2 cell) {
     return texelFetch(_MainTex, clamp(cell, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
 }
 
-// Unknown, open or solid.
+// Unknown, open, solid or liquid.
 int KindOf(vec3 color) {
-    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : 2;
+    bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
+    bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
+    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : isWater || isLava ? 3 : 2;
 }
 
 bool IsRock(vec3 color) {
-    bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
-    bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
-    return IsKnown(color) && !isWater && !isLava && !IsOpen(color);
+    return KindOf(color) == 2;
+}
+
+// Greater for turf, leaves, snow and sand than for soil and wood.
+float Vividness(vec3 color) {
+    return max(0.7 * color.r, max(color.g, color.b));
 }
 
 // What most of the cells around one pixel of art are, seen from so far that it shows several. `rim` tells the edge of a
@@ -65,6 +70,8 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
+    vec3 surface = vec3(0);
+    bool isUnderSky = false;
     vec4 airAround = vec4(0);
     vec4 solidAround = vec4(0);
     vec3 upright = vec3(0);
@@ -81,6 +88,9 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
         air += isNear && isAir ? color : vec4(0);
         solid += isNear && isSolid ? color : vec4(0);
         upright += isNear && isSolid ? vec3(equal(vec3(away.x), vec3(-1, 0, 1))) : vec3(0);
+        bool isBrighter = Vividness(color.rgb) > Vividness(surface);
+        surface = isSolid && isBrighter ? color.rgb : surface;
+        isUnderSky = isUnderSky || (isSky && away.y > 0.0 && abs(away.x) < 1.5);
         airAround += isAir ? color : vec4(0);
         solidAround += isSolid ? color : vec4(0);
     }
@@ -89,9 +99,16 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     solid = isBelow ? solidAround : solid;
     open = air.a > solid.a ? 1.0 : 0.0;
     rim = isBelow && open > 0.0 && air.a < 16.0;
-    bool isKnown = sky.a + air.a + solid.a > (isBelow ? 12.0 : 1.0);
     bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
-    vec4 most = sky.a > 4.0 && !isPillar ? sky : open > 0.0 ? air : solid.a > 0.0 ? solid : sky;
+    // Each land has its colour, a little deeper than its turf really is.
+    bool isSurface = isUnderSky && sky.a < 5.0 && IsKnown(surface);
+    open = isSurface ? 0.0 : open;
+    bool isKnown = isSurface || sky.a + air.a + solid.a > (isBelow ? 12.0 : 1.0);
+    vec4 most = isSurface               ? vec4(surface, 1.0)
+                : sky.a > 4.0 && !isPillar ? sky
+                : open > 0.0               ? air
+                : solid.a > 0.0            ? solid
+                                           : sky;
     return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
 }
 
@@ -109,9 +126,11 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     float reach = abs(off.x) + abs(off.y);
     bool cut = corner && reach > 0.72;
     vec2 inner = 0.5 - abs(off);
+    bool besideHole = KindOf(beside) % 2 == 1;
+    bool uprightHole = KindOf(upright) % 2 == 1;
     rim = cut ? KindOf(beside) == 2 && reach < 0.72 + line
-              : kind == 2 && ((KindOf(beside) == 1 && inner.x < line) || (KindOf(upright) == 1 && inner.y < line) ||
-                              (corner && KindOf(beside) == 1 && reach > 0.72 - line));
+              : kind == 2 && ((besideHole && inner.x < line) || (uprightHole && inner.y < line) ||
+                              (corner && besideHole && reach > 0.72 - line));
     if (cut || kind != 2) {
         return cut ? beside : own;
     }
@@ -169,21 +188,24 @@ vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
     float water = smoothstep(1.8, 2.6, color.b / max(max(color.r, color.g), 0.02)) * (1.0 - open);
     float lava = smoothstep(3.5, 5.0, color.r / max(max(color.g, color.b), 0.012)) * (1.0 - open);
     color = mix(color, vec3(0.30, 0.60, 0.82) * color.b / 0.75, 0.6 * water);
+    float blot = Blots(place / 23.0);
+    color = mix(color, vec3(0.94, 0.40, 0.10) * color.r / 0.75 * (0.88 + 0.1 * floor(3.0 * blot)), lava);
     float light = max(color.r, max(color.g, color.b));
     float chip = Hash(floor((place + vec2(mod(floor(place.y / 2.0), 2.0), 0)) / vec2(3.0, 2.0)));
-    float frayed = depth + 26.0 * (Blots(place / 23.0) - 0.5) + 12.0 * (chip - 0.5);
+    float frayed = depth + 26.0 * (blot - 0.5) + 12.0 * (chip - 0.5);
     float rock = smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed);
     float underworld = smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
     vec3 solid = mix(mix(vec3(0.47, 0.34, 0.23), vec3(0.47, 0.44, 0.41), rock), vec3(0.47, 0.31, 0.27), underworld);
     vec3 hollow = mix(mix(vec3(0.22, 0.15, 0.12), vec3(0.17, 0.16, 0.19), rock), vec3(0.19, 0.10, 0.11), underworld);
     // So small, caves would be blots.
     hollow = mix(hollow, solid, scale < 1.0 ? 0.5 : 0.0);
-    solid = mix(mix(solid, vec3(0.18, 0.32, 0.48), water), vec3(0.52, 0.17, 0.09), lava);
+    solid = mix(mix(solid, vec3(0.18, 0.32, 0.48), water), vec3(0.62, 0.24, 0.09), lava);
     vec3 ground = mix(solid, hollow, open);
     // The darkest colours are too coarse to tell a hue by.
     ground = mix(ground, color / max(light, 0.01) * mix(0.48, 0.2, open), 0.6 * smoothstep(0.1, 0.3, light));
-    // From near by, and in liquids, it would be noise.
-    float roughness = 0.12 * (1.0 - 0.6 * open) * (1.0 - 0.7 * max(water, lava)) * (1.0 - 0.5 * smoothstep(6.0, 16.0, scale));
+    // From near by, in liquids and on clouds and snow, it would be noise.
+    float smoothness = max(max(water, lava), smoothstep(0.6, 0.8, min(color.r, min(color.g, color.b))));
+    float roughness = 0.12 * (1.0 - 0.6 * open) * (1.0 - 0.7 * smoothness) * (1.0 - 0.5 * smoothstep(6.0, 16.0, scale));
     float grain = 1.0 + (chip > 0.8 ? roughness : chip < 0.2 ? -roughness : 0.0);
     color = mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
     return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
