@@ -69,13 +69,27 @@ struct Glow {
     float strength = 0;
 };
 
+Glow Mixed(const Glow& glow, const Glow& other, float share) {
+    return {Color::Lerp(glow.low, other.low, share), Color::Lerp(glow.high, other.high, share)};
+}
+
+/// Lands that are violet or red themselves have another colour behind them, or they would be one dark shape.
+Glow GlowOfLand() {
+    Glow glow{Color(96, 136, 178, 180), Color(52, 80, 132, 110)};
+    const auto& lands = bgAlphaFrontLayer();
+    glow = Mixed(glow, {Color(128, 168, 92, 180), Color(70, 74, 120, 110)},
+                 lands[BackdropStyle::Corruption] + lands[BackdropStyle::TaintedDesert]);
+    glow = Mixed(glow, {Color(196, 120, 76, 180), Color(92, 56, 92, 110)}, lands[BackdropStyle::Crimson]);
+    return Mixed(glow, {Color(196, 140, 190, 180), Color(92, 84, 160, 110)}, lands[BackdropStyle::Hallow]);
+}
+
 /// Each event has a sky of its own.
 Glow NightGlow() {
     return eclipse       ? Glow{Color(196, 104, 40, 170), Color(84, 34, 30, 110)}
            : bloodMoon   ? Glow{Color(168, 52, 34, 170), Color(86, 14, 34, 110)}
            : pumpkinMoon ? Glow{Color(176, 100, 64, 170), Color(74, 48, 92, 110)}
            : snowMoon    ? Glow{Color(112, 164, 176, 170), Color(48, 96, 132, 110)}
-                         : Glow{Color(96, 136, 178, 180), Color(52, 80, 132, 110)};
+                         : GlowOfLand();
 }
 
 /// It comes half a minute before the sun and stays for two, and goes the same way.

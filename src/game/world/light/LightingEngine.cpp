@@ -40,14 +40,15 @@ constexpr Array<std::optional<Vector3>, 14> kWaterTints{
 /// Under water, where torches go out, divers still make out themselves, and the surface if it is near.
 constexpr Vector3 kDiversGlow{0.12f, 0.18f, 0.22f};
 
-/// What the last of the light leaves of each channel, so that every soil darkens through deeper hues of its own.
-Vector3 DeepHue(int type) {
+/// What the last of the light leaves of each channel, so that every soil darkens through deeper hues of its own. Where
+/// that light is the moon's, sand is pale.
+Vector3 DeepHue(int type, float moonlight = 0) {
     if (TileID::Sets::IcesSnow[type]) {
         return {0.45f, 0.76f, 1.15f};
     }
     if (TileID::Sets::Conversion::Sand[type] || TileID::Sets::Conversion::HardenedSand[type] ||
         TileID::Sets::Conversion::Sandstone[type]) {
-        return {1.08f, 0.8f, 0.74f};
+        return Vector3::Lerp({1.08f, 0.8f, 0.74f}, {1.95f, 1.8f, 2.35f}, moonlight);
     }
     if (TileID::Sets::Dirt[type] || TileID::Sets::Conversion::Grass[type]) {
         return {1.08f, 0.85f, 0.9f};
@@ -479,7 +480,8 @@ void LightingEngine::ToneLight() {
                         const Vector3 hue = HueOfCloud({area.X + x, area.Y + y}, daylight);
                         light *= Vector3::Lerp(Vector3(1), hue, std::min(3 * dimness, 1.0f));
                     } else {
-                        const Vector3 hue = isGround ? DeepHue(tile.type()) : kDusk;
+                        const float moonlight = (1 - day) * (1 - depth) * (1 - torchlight);
+                        const Vector3 hue = isGround ? DeepHue(tile.type(), moonlight) : kDusk;
                         light *= Vector3::Lerp(Vector3(1), hue, isGround ? dimness : dimness * depth);
                     }
                     // Snow gathers what comes from the sky, and is the palest ground under the darkest.
