@@ -72,6 +72,13 @@ void BeginStay(int client, const std::string& address) {
     });
 }
 
+bool HasOnlyLookedIn(int client) {
+    constexpr TimeSpan kMoment = TimeSpan::FromSeconds(10);
+    const int state = Clients[client].State;
+    return state == RemoteClient::kReceivesTiles ||
+           (state == RemoteClient::kPlaying && Clock::Now() - stays[client].since < kMoment);
+}
+
 void KeepNameOf(int client) {
     // Nobody can keep names from their owners by coming and going.
     constexpr TimeSpan kLongStay = TimeSpan::FromSeconds(300);

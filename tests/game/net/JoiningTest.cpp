@@ -480,12 +480,7 @@ protected:
         return isDone();
     }
 
-    const ScopedValue<int> _port{Netplay::ListenPort, FirstTestPort()};
-    Wickline::Client guest;
-};
-
-TEST_F(WaitingGuestTest, WhoeverComesNextDoesNotPayForTheLast) {
-    const auto come = [this] {
+    void ComeAgain() {
         guest.Disconnect();
         ASSERT_TRUE(RunUntil([] {
             Netplay::ServerLoopUpdateFrame();
@@ -493,14 +488,44 @@ TEST_F(WaitingGuestTest, WhoeverComesNextDoesNotPayForTheLast) {
         }));
         guest.Connect("127.0.0.1", Netplay::ListenPort);
         ASSERT_TRUE(RunUntil([] { return Netplay::Clients[kGuest].Connected; }));
-    };
+    }
+
+    const ScopedValue<int> _port{Netplay::ListenPort, FirstTestPort()};
+    Wickline::Client guest;
+};
+
+TEST_F(WaitingGuestTest, WhoeverComesNextDoesNotPayForTheLast) {
     while (Netplay::MaySayMore(kGuest)) {
     }
-    come();
+    ComeAgain();
     EXPECT_FALSE(Netplay::MaySayMore(kGuest)) << "Nobody is rid of what they owe by coming again.";
     Netplay::Clients[kGuest].Network = "10.0.0.9";
-    come();
+    ComeAgain();
     EXPECT_TRUE(Netplay::MaySayMore(kGuest));
+}
+
+TEST_F(WaitingGuestTest, WhoeverOnlyLooksInSoonWaitsForTheWorld) {
+    static int runs = 0;
+    const std::string network = fmt::format("192.0.4.{}", ++runs);
+    Clock::UseFixedStep();
+    const ScopeGuard goOn(Clock::UseRealTime);
+    Clock::Advance(TimeSpan::FromSeconds(60));
+    const auto visit = [&](auto play) {
+        Netplay::Clients[kGuest].Network = network;
+        play();
+        ComeAgain();
+        return Netplay::joinAttempts.IsSpent(network);
+    };
+    const auto stay = [] { Netplay::Clients[kGuest].State = RemoteClient::kPlaying; };
+    const auto takeTheWorld = [] { Netplay::Clients[kGuest].State = RemoteClient::kReceivesTiles; };
+    for (int visits = 0; visits < 10; visits++) {
+        EXPECT_FALSE(visit(stay));
+    }
+    int looks = 1;
+    for (; !visit(takeTheWorld) && looks < 100; looks++) {
+    }
+    EXPECT_GE(looks, 4) << "A line may break more than once.";
+    EXPECT_LT(looks, 10);
 }
 
 /// A secure server would turn out whoever pours on the run, were their way not known.
