@@ -558,40 +558,42 @@ TEST_F(HostileGuestTest, NorDoesThatOfManyTogether) {
     }
 }
 
-TEST_F(HostileGuestTest, NorWhatSomebodyHasDiedWith) {
+TEST_F(HostileGuestTest, WhatMustMakeWayComesBackOnceThereIsRoom) {
     constexpr int kPack = 50;
-    constexpr int kOthers = 12;
-    const auto drop = [](int client, int type, const IEntitySource& source = {}) {
+    constexpr int kOthers = 24;
+    const auto drop = [](int client, int type, bool dies) {
         const ScopedValue paying(Wiring::payer, client);
-        Item::NewItem(source, 800, 800, 0, 0, type);
-    };
-    const auto count = [](int type) {
-        return std::ranges::count_if(Main::item, [=](const Item& item) { return item.active && item.type == type; });
-    };
-    const auto litter = [&](bool theyDie) {
-        for (int piece = 0; piece < kOthers * (kPack - 1); piece++) {
-            const int guest = 10 + piece % kOthers;
-            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
-            drop(guest, ItemID::DirtBlock, theyDie ? Main::player[guest].GetItemSource_Death() : IEntitySource());
-        }
+        Item::NewItem(dies ? Main::player[client].GetItemSource_Death() : IEntitySource(), 800, 800, 0, 0, type);
     };
     Main::player[kVictim].name = "Mia";
-    for (const bool othersDie : {false, true}) {
-        Netplay::Clients[kVictim].Network = "10.0.0.1";
+    Netplay::Clients[kVictim].Network = "10.0.0.1";
+    for (const bool dies : {false, true}) {
+        SCOPED_TRACE(dies);
         for (int piece = 0; piece < kPack; piece++) {
-            drop(kVictim, piece == 0 ? ItemID::Zenith : ItemID::Wood, Main::player[kVictim].GetItemSource_Death());
+            drop(kVictim, piece == 0 ? ItemID::Zenith : ItemID::Wood, dies);
         }
-        litter(othersDie);
-        EXPECT_EQ(count(ItemID::Zenith), 1) << "The best is the last to go.";
-        EXPECT_GE(count(ItemID::Wood), othersDie ? Main::maxItems / (kOthers + 1) - 1 : kPack - 1);
+        for (int piece = 0; piece < kOthers * kPack; piece++) {
+            const int guest = 10 + piece % kOthers;
+            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
+            drop(guest, ItemID::DirtBlock, true);
+        }
+        int pickedUp = 0;
+        for (int tick = 0; tick < 10 * kPack; tick++) {
+            Main::GameUpdateCount++;
+            for (int slot = 0; slot < Main::maxItems; slot++) {
+                Item& item = Main::item[slot];
+                if (item.active && item.type != ItemID::DirtBlock) {
+                    item.active = false;
+                    pickedUp++;
+                } else if (!item.active) {
+                    item.UpdateItem(slot);
+                }
+            }
+        }
+        EXPECT_EQ(pickedUp, kPack);
         std::ranges::for_each(Main::item, [](Item& item) { item.active = false; });
+        ForgetDisplaced();
     }
-    litter(true);
-    constexpr int kShare = Main::maxItems / (kOthers + 1);
-    for (int piece = 0; piece < kShare; piece++) {
-        drop(kVictim, ItemID::IronBar);
-    }
-    EXPECT_EQ(count(ItemID::IronBar), kShare) << "Nor does the litter of the dead crowd out what the living drop.";
 }
 
 TEST_F(HostileGuestTest, NobodyHearsOfWhatIsNotThere) {

@@ -57,6 +57,7 @@
 #include "game/time/Seasons.h"
 #include "game/time/WindAndClouds.h"
 #include "game/time/WorldClock.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/growth/WorldStyles.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
@@ -194,6 +195,7 @@ void ClearPools() {
     for (int slot = 0; slot < Main::gore.Length() - 1; slot++) {
         Main::gore[slot] = {};
     }
+    ForgetDisplaced();
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Main::item[slot] = {};
         Main::item[slot].whoAmI = slot;

@@ -24,6 +24,8 @@ void GetPickedUpByMonsters_Special(Item& item, int slot);
 void GetPickedUpByMonsters_Money(Item& item, int slot);
 /// One tick of soaking in shimmer.
 void Shimmering(Item& item);
+/// A slot is free: it takes something that has had to make way there for what others have dropped.
+void BringBackDisplaced(int slot);
 /// Adds this tick's light and sparkles.
 void UpdateItem_VisualEffects(const Item& item);
 

@@ -22,6 +22,9 @@
 #include "game/world/dropped/Reservation.h"
 #include "game/world/wiring/SignalBills.h"
 
+#include <deque>
+#include <ranges>
+
 namespace sod {
 namespace {
 
@@ -112,28 +115,46 @@ std::optional<int> BestSlot(Score score) {
     return best;
 }
 
-/// Nobody's drops may crowd out what somebody else has just lost. So one of those makes way who have brought about the
-/// most of what lies there: of all networks, and in that one of its guests. Who has died with a full pack has brought
-/// about much at once, but can do little about it. That helps nobody once most of what lies there is from the dead:
-/// they may have died for it.
-Cause WhoGivesWay() {
-    int lost = 0;
-    for (int slot = 0; slot < Main::maxItems; ++slot) {
-        lost += ClaimTo(slot).isSole ? 1 : 0;
-    }
-    const int weightOfLost = lost <= Main::maxItems / 2 ? 1 : 4;
-    const auto weightOf = [=](int slot) { return ClaimTo(slot).isSole ? weightOfLost : 4; };
+/// Nobody's things may crowd out somebody else's. So of all networks that one gives way which has brought about the
+/// most of them, and in it one of its guests.
+Cause WhoGivesWay(const auto& holders) {
     std::map<std::string_view, int> networks;
-    for (int slot = 0; slot < Main::maxItems; ++slot) {
-        networks[causes[slot].network] += weightOf(slot);
+    std::map<std::pair<std::string_view, int>, int> guests;
+    for (const Cause& holder : holders) {
+        networks[holder.network]++;
+        guests[{holder.network, holder.guest}]++;
     }
-    constexpr auto kWeight = [](const auto& holder) { return holder.second; };
-    const std::string network(std::ranges::max_element(networks, {}, kWeight)->first);
-    std::map<int, int> guests;
-    for (int slot = 0; slot < Main::maxItems; ++slot) {
-        guests[causes[slot].guest] += causes[slot].network == network ? weightOf(slot) : 0;
+    const auto rank = [&networks](const auto& entry) {
+        const auto& [guest, count] = entry;
+        return std::tuple(networks[guest.first], guest.first, count);
+    };
+    const auto [network, guest] = std::ranges::max_element(guests, {}, rank)->first;
+    return {std::string(network), guest};
+}
+
+/// What has had to make way on a host, though somebody may yet come for it. It comes back once there is room.
+struct Displaced {
+    Item item;
+    Cause cause;
+    Find find;
+    std::uint32_t tick = 0;
+};
+
+std::deque<Displaced> displaced;
+
+void KeepDisplaced(int slot) {
+    constexpr std::size_t kMost = 2000;
+    const Item& item = Main::item[slot];
+    // Whoever it is reserved for may be picking it up at this moment.
+    const bool isWithSomebody = item.instanced || item.playerIndexTheItemIsReservedFor != kReservedForNobody;
+    if (!Main::NetHost() || !item.active || isWithSomebody) {
+        return;
     }
-    return {network, std::ranges::max_element(guests, {}, kWeight)->first};
+    displaced.push_back({item, causes[slot], finds[slot], Main::GameUpdateCount});
+    if (displaced.size() > kMost) {
+        const Cause crowder = WhoGivesWay(displaced | std::views::transform(&Displaced::cause));
+        displaced.erase(std::ranges::find(displaced, crowder, &Displaced::cause));
+    }
 }
 
 /// What somebody has lost by dying counts as newer than all else, and the more so the more it is worth.
@@ -150,7 +171,7 @@ int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
             return slot;
         }
     }
-    const Cause giver = WhoGivesWay();
+    const Cause giver = WhoGivesWay(std::span(causes).first(Main::maxItems));
     // Below 0 are new ones that are worth keeping, but not at the others' expense.
     const std::int64_t anyAge = giver.guest >= 0 ? std::int64_t{1} << 50 : 0;
     const std::optional<int> oldest = BestSlot([&](int slot) {
@@ -241,6 +262,36 @@ void ProlongClaim(int slot) {
     finds.at(slot).tick = Main::GameUpdateCount;
 }
 
+void BringBackDisplaced(int slot) {
+    constexpr std::uint32_t kLongest = 10 * 60 * 60;
+    static std::uint32_t lastTick = 0;
+    while (!displaced.empty() && Main::GameUpdateCount - displaced.front().tick > kLongest) {
+        displaced.pop_front();
+    }
+    if (displaced.empty() || Main::timeItemSlotCannotBeReusedFor[slot] > 0 ||
+        std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount) {
+        return;
+    }
+    // Whoever has the least there goes first.
+    std::map<std::string_view, int> networks;
+    for (int other = 0; other < Main::maxItems; ++other) {
+        networks[causes[other].network] += Main::item[other].active ? 1 : 0;
+    }
+    const auto next =
+        std::ranges::min_element(displaced, {}, [&](const Displaced& thing) { return networks[thing.cause.network]; });
+    Main::item[slot] = next->item;
+    Main::item[slot].whoAmI = slot;
+    causes[slot] = next->cause;
+    finds[slot] = next->find;
+    ProlongClaim(slot);
+    displaced.erase(next);
+    NetMessage::SendItem(slot);
+}
+
+void ForgetDisplaced() {
+    displaced.clear();
+}
+
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,
                   int pfix, bool noGrabDelay, bool reverseLookup) {
     return NewItem(source, pos, ToInt(randomBox.X), ToInt(randomBox.Y), Type, Stack, noBroadcast, pfix, noGrabDelay,
@@ -266,6 +317,7 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     Main::item[kScratchSlot].Reset();
     // A client only describes the item; the host finds it a slot.
     const int slot = Main::LogicHost() ? PickAnItemSlotToSpawnItemOn(reverseLookup) : kScratchSlot;
+    KeepDisplaced(slot);
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
     finds[slot] = FindBy(source, Vector2(X, Y), type);

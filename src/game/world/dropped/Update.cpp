@@ -246,7 +246,7 @@ void Item::UpdateItem(int i) {
         blockedTicks = Main::NetHost() ? blockedTicks - 1 : 0;
     }
     if (!active) {
-        return;
+        return BringBackDisplaced(i);
     }
     if (instanced) {
         noGrabDelay = 0;
