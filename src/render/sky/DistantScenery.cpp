@@ -67,7 +67,7 @@ struct Magnified {
 /// the bottom.
 Color Moonlit(Color cloud, float depth) {
     const Vector4 light = Vector4::Lerp({3.1f, 2.8f, 2.25f, 1}, {0.9f, 0.9f, 0.95f, 1}, depth);
-    return Color(cloud.ToVector4() * Vector4::Lerp(Vector4::One, light, NightShare() * (1 - OvercastShare())));
+    return Color(cloud.ToVector4() * Vector4::Lerp(Vector4::One, light, Darkness() * (1 - OvercastShare())));
 }
 
 /// Draws a cloud in patches of which the moon lights the nearer ones. Those before it melt away, or their edges would
@@ -105,11 +105,11 @@ void DrawCloud(const Cloud& drawn, float top, Color light, float opacity, const 
     // Wisps would only cut the sun in two, and scraps bite pieces out of it: they dissolve before it.
     const float size = Clamp((2 * origin.X * drawn.scale * onScreen.zoom - 140) / 80, 0.0f, 1.0f);
     const float thickness = size * Clamp(ToFloat(light.A) / 255 * 3 - 1.2f, 0.0f, 1.0f);
-    opacity *= MathHelper::Lerp(1, Max(thickness, NightShare()), near);
+    opacity *= MathHelper::Lerp(1, Max(thickness, Darkness()), near);
     // In rain they are lost in the grey layer.
     opacity *= 1 - 0.6f * Raininess();
     const Color color = HidingSky(light * opacity, Min(drawn.Alpha * 4, 1) * opacity, top, near);
-    if (near > 0 && NightShare() > 0.5f) {
+    if (near > 0 && Darkness() > 0.5f) {
         DrawMoonlitCloud(drawn, centre, color, onScreen);
         return;
     }

@@ -54,15 +54,6 @@ Vector3 NightColorOf(int backdropStyle) {
     }
 }
 
-/// As `NightShare`, but also under a red moon, and while the sun is hidden.
-float Darkness() {
-    if (gameMenu()) {
-        return dayTime ? 0 : 1;
-    }
-    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
-    return Max(Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f), Min(eclipseLight, 1.0f));
-}
-
 struct Glow {
     Color low;
     Color high;
@@ -120,6 +111,14 @@ void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
 }
 
 } // namespace
+
+float Darkness() {
+    if (gameMenu()) {
+        return dayTime ? 0 : 1;
+    }
+    const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
+    return Max(Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f), Min(eclipseLight, 1.0f));
+}
 
 float NightShare() {
     return bloodMoon || eclipse ? 0 : Darkness();

@@ -6,6 +6,8 @@ namespace sod::Main {
 
 /// From 0 by day to 1 in the deep of night. It is halfway when the sun sets and when it rises.
 float NightShare();
+/// The same, but also under a red moon, and while the sun is hidden.
+float Darkness();
 
 /// What falls and drifts in a snowstorm is pale even under its darkest clouds.
 Color SnowLight();
