@@ -112,7 +112,7 @@ void MapCloseUp::PaintGround() {
                 if (seen.Light >= kDimmestNamed) {
                     _things.emplace_back(x, y);
                 }
-                *texel++ = texelOf(MapHelper::CreateMapTileBehind(x, y, seen.Light), x, y);
+                *texel++ = texelOf.Behind(seen, x, y);
             } else {
                 *texel++ = texelOf(seen, x, y);
             }

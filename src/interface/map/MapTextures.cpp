@@ -94,8 +94,15 @@ std::uint16_t TexelPainter::operator()(const MapTile& tile, int x, int y) {
     if (!tile.Equals(_last)) {
         _last = tile;
         _texel = TexelColor(tile, LitColor(tile));
+        if (tile.Type >= MapHelper::dirtPosition && tile.Type < MapHelper::hellPosition) {
+            _snow = (tile.Type - MapHelper::dirtPosition) % MapHelper::maxDirtGradients;
+        }
     }
     return _texel;
+}
+
+std::uint16_t TexelPainter::Behind(const MapTile& thing, int x, int y) {
+    return (*this)(MapHelper::CreateMapTileBehind(x, y, thing.Light, _snow), x, y);
 }
 
 Texture2D* MapTextures::At(int column, int row) const {
@@ -136,8 +143,7 @@ void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf
     std::uint64_t& trees = entry.trees[x % kSide][y % kSide / 64];
     const std::uint64_t bit = std::uint64_t{1} << y % 64;
     trees = form == MapForm::Tree ? trees | bit : trees & ~bit;
-    const std::uint16_t texel =
-        texelOf(form == MapForm::Cell ? tile : MapHelper::CreateMapTileBehind(x, y, tile.Light), x, y);
+    const std::uint16_t texel = form == MapForm::Cell ? texelOf(tile, x, y) : texelOf.Behind(tile, x, y);
     const std::span<std::uint8_t> bytes = entry.texels->RawData();
     // The bottom row comes first.
     reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide] = texel;

@@ -13,10 +13,14 @@ class TexelPainter {
 public:
     static bool IsSeen(const MapTile& tile, int x, int y);
     std::uint16_t operator()(const MapTile& tile, int x, int y);
+    /// What lies behind a thing that is drawn by itself: bare ground is as snowy there as beside it.
+    std::uint16_t Behind(const MapTile& thing, int x, int y);
 
 private:
     MapTile _last;
     std::uint16_t _texel = 0;
+    /// Of the bare ground that came last.
+    std::optional<int> _snow;
 };
 
 /// One user's map as pictures: a grid of textures with a texel for each cell, brought up to date as cells change. Main

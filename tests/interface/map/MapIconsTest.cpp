@@ -98,6 +98,22 @@ TEST_F(MapIconsTest, InTheDarkThePicturesStillTellAirRockAndLiquidsApart) {
     EXPECT_EQ(seen.size(), std::size(types)) << "an unseen cell, air, rock, water and lava";
 }
 
+TEST_F(MapIconsTest, TheGroundBehindATreeIsAsSnowyAsBesideIt) {
+    constexpr int kY = 100;
+    Main::worldSurface = Main::rockLayer = 0;
+    const int tree = MapHelper::tileLookup[TileID::Trees];
+    const int ground = MapHelper::rockPosition;
+    const int types[] = {ground + 250, tree, ground + 100, tree, ground};
+    for (int x = 0; x < static_cast<int>(std::size(types)); ++x) {
+        Main::Map().SetTile(x, kY, MapTile::Create(ToUShort(types[x]), 255, 0));
+    }
+    MapTextures textures;
+    const std::uint16_t* row = DrawnRow(textures, kY);
+    EXPECT_EQ(row[1], row[0]);
+    EXPECT_EQ(row[3], row[2]);
+    EXPECT_NE(row[2], row[0]);
+}
+
 TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     const Vector2 middle(Main::maxTilesX / 2, Main::maxTilesY / 2);
     const Vector2 corner(kMapBorder, kMapBorder);
