@@ -5,6 +5,7 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
+#include "content/ids/PlayerSets.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/net/Transport.h"
 #include "framework/services/Console.h"
@@ -55,47 +56,28 @@ void AnnounceDeparture(int slot) {
     Player::Hooks::PlayerDisconnect(slot);
 }
 
-class PlayerTeller {
-public:
-    PlayerTeller(int player, int toWho, int fromWho) : _player(player), _toWho(toWho), _fromWho(fromWho) {}
-
-    /// What cannot be told must not keep the rest from being heard.
-    template <class... Numbers>
-    void Tell(int message, Numbers... numbers) const {
-        TrySendData(message, _toWho, _fromWho, {}, _player, numbers...);
-    }
-
-    template <NamedMessage Message>
-    void Tell(const Message& message) const {
-        TrySend(message, {.only = _toWho, .except = _fromWho});
-    }
-
-private:
-    int _player;
-    int _toWho;
-    int _fromWho;
-};
-
-void TellAllAbout(Player& player, const PlayerTeller& teller) {
-    namespace Slots = PlayerItemSlotID;
-    teller.Tell(MessageID::PlayerActive, player.active);
-    teller.Tell(MessageID::SyncPlayer);
-    teller.Tell(MessageID::PlayerPlatformInfo);
-    teller.Tell(MessageID::PlayerControls);
+void TellAllAbout(Player& player) {
+    // What cannot be told must not keep the rest from being heard.
+    const auto tell = [&player](int message, auto... numbers) {
+        TrySendData(message, -1, -1, {}, player.whoAmI, numbers...);
+    };
+    tell(MessageID::PlayerActive, player.active);
+    tell(MessageID::SyncPlayer);
+    tell(MessageID::PlayerPlatformInfo);
+    tell(MessageID::PlayerControls);
     if (player.statLife <= 0) {
-        teller.Tell(MessageID::DeadPlayer);
+        tell(MessageID::DeadPlayer);
     }
     for (const int message : {MessageID::PlayerLifeMana, MessageID::TogglePVP, MessageID::PlayerTeam,
                               MessageID::PlayerMana, MessageID::PlayerBuffs}) {
-        teller.Tell(message);
+        tell(message);
     }
-    teller.Tell(ChestUser{.player = player.whoAmI, .chest = player.chest});
-    teller.Tell(MessageID::SyncProjectileTrackers);
-    teller.Tell(MessageID::SyncLoadout, player.CurrentLoadoutIndex);
-    for (int slot = 0; slot < Slots::Count; slot++) {
-        // Nobody sees into another's banks.
-        if (slot < Slots::Bank1_0 || slot >= Slots::Loadout1_Armor_0) {
-            teller.Tell(CarriedItem{.player = player.whoAmI, .slot = slot, .prefix = ItemInSlot(player, slot).prefix});
+    TrySend(ChestUser{.player = player.whoAmI, .chest = player.chest});
+    tell(MessageID::SyncProjectileTrackers);
+    tell(MessageID::SyncLoadout, player.CurrentLoadoutIndex);
+    for (int slot = 0; slot < PlayerItemSlotID::Count; slot++) {
+        if (PlayerItemSlotID::CanRelay[slot]) {
+            TrySend(CarriedItem{.player = player.whoAmI, .slot = slot, .prefix = ItemInSlot(player, slot).prefix});
         }
     }
 }
@@ -113,7 +95,7 @@ void SyncOnePlayer(int plr, int toWho, int fromWho) {
         return;
     }
     Player& player = Main::player[plr];
-    TellAllAbout(player, {plr, toWho, fromWho});
+    IntroducePlayer(plr, {.only = toWho, .except = fromWho}, [&player] { TellAllAbout(player); });
     if (!std::exchange(client.IsAnnouncementCompleted, true)) {
         Announce(plr, MultiplayerText::HasJoined, player.name);
     }

@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "engine/net/Transport.h"
@@ -12,6 +13,7 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerCopies.h"
+#include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/SiegeEvent.h"
@@ -20,6 +22,7 @@
 #include "game/net/BlockQueue.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/NetworkInitializer.h"
+#include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
 #include "game/net/modules/NetManager.h"
 #include "game/npc/combat/Bystanders.h"
@@ -132,6 +135,29 @@ TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
     dug.active(true);
     HearOf(MessageID::TileSection);
     EXPECT_FALSE(dug.active());
+}
+
+TEST_F(GuestNewsTest, WhatANewcomerBringsIsToldOnceTheyPlay) {
+    constexpr int kNewcomer = 2;
+    constexpr int kInVoidBag = PlayerItemSlotID::Bank4_0;
+    RemoteClient& client = Netplay::Clients[kNewcomer];
+    client.Reset(true);
+    client.Connected = true;
+    client.State = RemoteClient::kReceivesTiles;
+    constexpr std::uint8_t kWatch[] = {
+        MessageID::SyncEquipment, kNewcomer, kInVoidBag % 256, kInVoidBag / 256, 1, 0, 0, ItemID::GoldWatch, 0, 0, 0};
+    NetMessage::buffer[kNewcomer].ProcessData(kWatch);
+    client.State = RemoteClient::kPlaying;
+    NetMessage::SyncOnePlayer(kNewcomer, -1, kNewcomer);
+    Item& watch = Main::player[kNewcomer].bank4.item[0];
+    ASSERT_EQ(watch.type, ItemID::GoldWatch);
+    // As the guest knows it.
+    watch.TurnToAir();
+    int heard = 0;
+    for (; watch.type == ItemID::None && !HasFatalFailure(); heard++) {
+        HearOf(MessageID::SyncEquipment);
+    }
+    EXPECT_GT(heard, 1) << "they were not there yet";
 }
 
 TEST_F(GuestNewsTest, WhoeverIsSentElsewhereFindsLandThere) {

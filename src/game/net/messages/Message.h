@@ -86,7 +86,7 @@ public:
     // Each does nothing on a client.
     template <NamedMessage Message>
     void Relay(const Message& message) const {
-        if (Main::NetHost()) {
+        if (MayRelay()) {
             TrySend(message, {.except = sender});
         }
     }
@@ -104,7 +104,7 @@ public:
     }
     template <class... Numbers>
     void Relay(int message, Numbers... numbers) const {
-        if (Main::NetHost()) {
+        if (MayRelay()) {
             TrySendData(message, -1, sender, {}, numbers...);
         }
     }
@@ -122,6 +122,10 @@ public:
             TrySendData(message, -1, -1, {}, numbers...);
         }
     }
+
+private:
+    /// Whoever is still joining is introduced to the others once they play.
+    bool MayRelay() const;
 };
 
 /// What a guest has spent on something that did not come about, because somebody was quicker, falls at their feet.

@@ -9,6 +9,7 @@
 #include "game/net/messages/Message.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/Netplay.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::NetMessage {
@@ -96,9 +97,13 @@ Item Received::MakeItem(int netID, int prefix, int stack) {
 }
 
 void Received::RelayState(int message) const {
-    if (Main::NetHost()) {
+    if (MayRelay()) {
         TellState(message, sender, sender);
     }
+}
+
+bool Received::MayRelay() const {
+    return Main::NetHost() && Netplay::Clients[sender].State == RemoteClient::kPlaying;
 }
 
 std::string Received::ReadPlainText(int longest) {
