@@ -69,8 +69,12 @@ int AccountOfPlace(int x, int y) {
     return kFirstOfPlaces + y * Main::maxTilesX + x;
 }
 
+bool IsOfPlace(int account) {
+    return account >= kFirstOfPlaces;
+}
+
 bool IsOfGone(int account) {
-    return account >= kFirstOfGone && account < kFirstOfPlaces;
+    return account >= kFirstOfGone && !IsOfPlace(account);
 }
 
 std::string WayTo(Point cell) {
@@ -81,7 +85,7 @@ std::string WayTo(Point cell) {
 }
 
 std::string NameOf(int account) {
-    if (account >= kFirstOfPlaces) {
+    if (IsOfPlace(account)) {
         const int place = account - kFirstOfPlaces;
         return "The machine " + WayTo({place % Main::maxTilesX, place / Main::maxTilesX});
     }
@@ -104,7 +108,7 @@ void TimeShares::NoteTold(int account, int bytes) {
     if (_line.Left() >= 0) {
         return;
     }
-    if (account >= kFirstOfPlaces) {
+    if (IsOfPlace(account)) {
         static SparseWarnings machines;
         machines.Add(NameOf(account) + " fills everybody's lines, and is slowed down");
     }

@@ -1491,7 +1491,7 @@ TEST_F(HostileGuestTest, NobodyBuildsADoorThatNeedsAKey) {
     EXPECT_TRUE(stands());
 }
 
-TEST_F(HostileGuestTest, NobodyBuildsWhatNoPickaxeOfTheWorldBreaksYet) {
+TEST_F(HostileGuestTest, NobodyBuildsWhatPlaguesOthersForGood) {
     const ScopedValue mode(Main::hardMode, false);
     const ScopedValue golem(NPC::downedGolemBoss, false);
     constexpr int kSpear = 4;
@@ -1509,6 +1509,7 @@ TEST_F(HostileGuestTest, NobodyBuildsWhatNoPickaxeOfTheWorldBreaksYet) {
     EXPECT_FALSE(stands(TileID::LihzahrdBrick));
     NPC::downedGolemBoss = true;
     EXPECT_TRUE(stands(TileID::LihzahrdBrick));
+    EXPECT_FALSE(stands(TileID::Meteorite)) << "it calls its heads";
 }
 
 TEST_F(HostileGuestTest, NobodyTakesWhatIsOnShowFromAfar) {

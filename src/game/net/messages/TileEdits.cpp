@@ -310,6 +310,12 @@ void Refuse(const Received& message, int material, Point cell) {
     SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
 }
 
+/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
+/// meteor heads through the ground.
+bool IsPlague(int tile, int style) {
+    return tile == TileID::Meteorite || !CanAnybodyBreak(tile, style);
+}
+
 /// Whether that would have sand fall from under an altar.
 bool Undermines(int client, const Edit& edit) {
     return edit.action == TileEdit::ReplaceTile && TileID::Sets::Falling[edit.value] &&
@@ -329,8 +335,8 @@ void ReadTileManipulation(Received& message) {
     }
     edit.Check();
     bool fail = edit.value == 1;
-    const bool shutsIn = edit.SetsTile() && !CanAnybodyBreak(edit.value, edit.style);
-    if (message.isFromAfar || (Main::NetHost() && (shutsIn || Undermines(message.sender, edit)))) {
+    const bool isPlague = edit.SetsTile() && IsPlague(edit.value, edit.style);
+    if (message.isFromAfar || (Main::NetHost() && (isPlague || Undermines(message.sender, edit)))) {
         if (!edit.CostsItem()) {
             return SendTileSquare(message.sender, x, y, 3);
         }
@@ -713,7 +719,7 @@ void ReadPlaceObject(Received& message) {
             return;
         }
         RequireBuildable(type, style, false);
-        if (message.isFromAfar || !CanAnybodyBreak(type, style)) {
+        if (message.isFromAfar || IsPlague(type, style)) {
             return Refuse(message, ObjectInHand(message.sender, type), {x, y});
         }
     }

@@ -2,7 +2,9 @@
 
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/NetMessage.h"
+#include "game/state/TileSize.h"
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
@@ -75,23 +77,60 @@ void Advance(int index) {
     }
 }
 
-/// Where the table has room for one more, or -1. On a host, whoever has the most there gives way to the others.
-int FindRoom(int account) {
+class Watchers {
+public:
+    Watchers() {
+        for (int slot = 0; slot < Main::maxPlayers; slot++) {
+            if (const Player& player = Main::player[slot]; player.active) {
+                _places.push_back(player.position);
+            }
+        }
+    }
+
+    bool AreNear(int x, int y) const {
+        constexpr float kNear = 100 * kTileSize;
+        const Vector2 cell = Point(x, y).ToWorldCoordinates();
+        return std::ranges::any_of(_places, [cell](Vector2 place) { return Vector2::Distance(place, cell) < kNear; });
+    }
+
+private:
+    std::vector<Vector2> _places;
+};
+
+/// Which entry gives way to another there, or -1. On a host, what runs far from everybody does so for what somebody is
+/// near, and then whoever has the most for the others. All that nobody's hand has started has one share.
+int FindLeastMissed(int account, int x, int y) {
+    if (!Main::NetHost()) {
+        return -1;
+    }
+    if (const Watchers watchers; watchers.AreNear(x, y)) {
+        for (int index = 0; index < _numMechs; index++) {
+            if (!watchers.AreNear(_mechX[index], _mechY[index])) {
+                return index;
+            }
+        }
+    }
+    const auto sharer = [](int payer) { return IsOfPlace(payer) ? kWorldPays : payer; };
+    std::map<int, int> counts;
+    for (int index = 0; index < _numMechs; index++) {
+        counts[sharer(_mechPayer[index])]++;
+    }
+    const auto [busiest, most] = *std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; });
+    const bool isBusier = most > counts[sharer(account)] + 1;
+    return isBusier ? ToInt(std::ranges::find(_mechPayer, busiest, sharer) - _mechPayer.begin()) : -1;
+}
+
+/// Where the table has room for one more, or -1.
+int FindRoom(int account, int x, int y) {
     if (_numMechs < MaxMech - 1) {
         return _numMechs++;
     }
-    std::map<int, int> counts;
-    for (int index = 0; index < _numMechs; index++) {
-        counts[_mechPayer[index]]++;
+    const int index = FindLeastMissed(account, x, y);
+    if (index != -1) {
+        // Its end may set off a signal that needs room too.
+        _mechPayer[index] = kWorldPays;
+        Expire(_mechX[index], _mechY[index]);
     }
-    const auto [busiest, most] = *std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; });
-    if (!Main::NetHost() || most <= counts[account] + 1) {
-        return -1;
-    }
-    const int index = ToInt(std::ranges::find(_mechPayer, busiest) - _mechPayer.begin());
-    // Its end may set off a signal that needs room too.
-    _mechPayer[index] = kWorldPays;
-    Expire(_mechX[index], _mechY[index]);
     return index;
 }
 
@@ -105,7 +144,7 @@ bool CheckMech(int i, int j, int time) {
     }
     // Whoever plays here waits for no lever of their own, but the timer that it has started rests.
     const int starter = payer == kWorldPays || PlaysHere(payer) ? AccountOfPlace(i, j) : payer;
-    const int index = FindRoom(starter);
+    const int index = FindRoom(starter, i, j);
     if (index == -1) {
         return false;
     }

@@ -331,6 +331,25 @@ TEST_F(WiringTest, WhatOneGuestHasLeftRunningDoesNotHoldUpTheRest) {
     Wiring::ClearAll();
 }
 
+TEST_F(WiringTest, ManySmallMachinesFarFromEverybodyLeaveRoom) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const auto startAt = [](int x, int y, int account) {
+        const ScopedValue paying(Wiring::payer, account);
+        return Wiring::CheckMech(x, y, Wiring::kTimerTicks);
+    };
+    const auto startAlone = [startAt](int x, int y) { return startAt(x, y, AccountOfPlace(x, y)); };
+    int started = 0;
+    for (int index = 0; index < 2 * Wiring::MaxMech; index++) {
+        started += startAlone(10 + index % 50, 10 + index / 50);
+    }
+    EXPECT_EQ(started, Wiring::MaxMech - 1);
+    EXPECT_TRUE(startAt(5, 5, 1)) << "by a guest's hand";
+    EXPECT_FALSE(startAlone(180, 20));
+    Main::player[1].active = true;
+    Main::player[1].position = Point(185, 20).ToWorldCoordinates();
+    EXPECT_TRUE(startAlone(180, 20)) << "where somebody is";
+}
+
 TEST_F(WiringTest, WhoeverHasStartedTheMostGivesWay) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     const auto start = [](int guest, int count) {
