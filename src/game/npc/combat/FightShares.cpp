@@ -53,7 +53,13 @@ int DrawWinner(const NPC& npc) {
             sharers.Add(slot, 1 + Min(fight.lastBlow - fight.firstBlow, kTicksOfFight));
         }
     }
-    return sharers.elements.Count() > 0 ? sharers.Get() : Wiring::payer;
+    if (sharers.elements.Count() > 0) {
+        return sharers.Get();
+    }
+    // Whoever slays from out of sight what somebody else has called leaves to them what falls.
+    const bool isPlayer = Wiring::payer < Main::maxPlayers;
+    const bool isAway = isPlayer && !Fight::IsInSight(Main::player[Wiring::payer].Center(), npc);
+    return Main::NetHost() && isAway ? Wiring::kWorldPays : Wiring::payer;
 }
 
 } // namespace sod

@@ -37,7 +37,10 @@ TEST_F(FightSharesTest, WhatFallsIsSharedByThoseWhoHaveFoughtInSight) {
     EXPECT_NEAR(won[Ben], 500, 100);
     EXPECT_LT(won[Late], 10);
     EXPECT_EQ(won[Far], 0);
-    EXPECT_EQ(DrawWinner(Spawn(NPCID::Zombie)), Wiring::payer) << "Nobody has struck it.";
+    const NPC& other = Spawn(NPCID::Zombie);
+    EXPECT_EQ(DrawWinner(other), Wiring::payer) << "Nobody has struck it.";
+    const ScopedValue striking(Wiring::payer, int{Far});
+    EXPECT_EQ(DrawWinner(other), Wiring::kWorldPays) << "It falls to whoever is there.";
 }
 
 } // namespace
