@@ -139,17 +139,13 @@ std::vector<int> CragHeights(int width, int size, Dice& dice) {
     return heights;
 }
 
-/// The face of a crag: leaning planes in three values, parted by cracks.
-Rgba CragPixel(Rgba rock, Rgba fire, Spot at, int width, std::uint32_t seed) {
+/// The face of a crag: cracks, and `shade` percent of darkness.
+Rgba CragPixel(Rgba rock, int shade, Spot at, int width, std::uint32_t seed) {
     const auto wave = [&](int lean, int cell, std::uint32_t octave) {
         return Billow(at.x + at.y / lean, at.y / 3, cell, width, seed + octave);
     };
-    const int plane = (wave(3, 8, 0) + wave(-4, 16, 1)) / 2;
-    const bool isCrack = std::abs(wave(-3, 16, 2) - 128) < 9 && wave(2, 16, 3) > 130;
-    if (isCrack) {
-        return Mix(rock, kInk, 65);
-    }
-    return plane < 112 ? Mix(rock, kInk, 38) : plane < 148 ? rock : Mix(rock, fire, 10);
+    const bool isCrack = std::abs(wave(-3, 16, 2) - 128) < 7 && wave(2, 16, 3) > 150;
+    return Mix(rock, kInk, shade + (isCrack ? 22 : 0));
 }
 
 /// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It wells out
@@ -196,9 +192,13 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             const int distance = std::max(floor - y, (y - floor) / 2);
             const int reach = size - distance + Billow(x, y, 8, kSize.x, seed) / 16;
             const int glow = std::clamp(layer.Number("glow", 0) * reach / size, 0, 100) / 5 * 5;
-            const bool litFace = y < floor - height(x - 2);
-            const Rgba face = CragPixel(rock, lava[kBase], {x, y}, kSize.x, seed);
-            const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (litFace ? 14 : 0));
+            const int ridge = x + Billow(x, y / 2, 16, kSize.x, seed + 5) / 16 - 8;
+            // The side away from the light is in shade, which is lost farther down.
+            const int below = y - floor + height(x);
+            const int shade = height(ridge + 7) < height(ridge - 7) - 2 ? std::max(46 - below / 6 * 5, 0) : 0;
+            const Rgba face = CragPixel(rock, shade, {x, y}, kSize.x, seed);
+            const bool isRim = y < floor - std::min({height(x - 1), height(x), height(x + 1)}) + 2;
+            const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (isRim ? 17 : 0));
             return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
         }
         const int fall = falls[x < kSize.x * 3 / 8 ? 0 : 1];
