@@ -121,7 +121,7 @@ void Disconnected(int slot) {
 
 /// Some only have the world sent to them, again and again. It uses up the host's line.
 void ChargeForShortVisit(int slot) {
-    constexpr int kPrice = 4;
+    constexpr int kPrice = 2;
     const std::string& network = Clients[slot].Network;
     if (HasOnlyLookedIn(slot) && !joinAttempts.IsSpent(network)) {
         joinAttempts.Take(network, kPrice);

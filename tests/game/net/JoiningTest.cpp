@@ -524,8 +524,8 @@ TEST_F(WaitingGuestTest, WhoeverOnlyLooksInSoonWaitsForTheWorld) {
     int looks = 1;
     for (; !visit(takeTheWorld) && looks < 100; looks++) {
     }
-    EXPECT_GE(looks, 4) << "A line may break more than once.";
-    EXPECT_LT(looks, 10);
+    EXPECT_GE(looks, 6) << "A line may break more than once.";
+    EXPECT_LT(looks, 12);
 }
 
 /// A secure server would turn out whoever pours on the run, were their way not known.
