@@ -27,7 +27,7 @@ Edge EdgeOf(const ArtBook& art, const Entry& entry) {
 }
 
 Ramp RampAt(const ArtBook& art, const Entry& entry, int word, std::string_view name) {
-    const bool given = word < entry.WordCount() && !Matches("bright|slopes|clumps|billows", entry.Word(word));
+    const bool given = word < entry.WordCount() && !Matches("bright|slopes|clumps|billows|veined", entry.Word(word));
     const std::string& text = entry.Word(given ? word : 1);
     const Entry* material = text == "-" ? art.Find("materials", name) : nullptr;
     return material != nullptr ? art.RampOf(material->Word(0), *material) : art.RampOf(text, entry);
@@ -114,7 +114,9 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
     look.grounds = look.fillings;
     if (entry.Has("facets")) {
-        look.facets = DrawFacets(look.ramp, entry.Number("facets", 0), SeedOf(entry.Word(0)));
+        const std::uint32_t seed = SeedOf(entry.Word(0));
+        look.facets = entry.HasWord("veined") ? DrawVeins(look.ramp, seed)
+                                              : DrawFacets(look.ramp, entry.Number("facets", 0), seed);
     }
     if (entry.HasWord("clumps")) {
         look.facets = DrawLeafBed(look.ramp, kFacetCells * kCell, SeedOf(entry.Word(0)));
