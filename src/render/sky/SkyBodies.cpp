@@ -140,7 +140,8 @@ void DrawStar(const SceneArea& sceneArea, float starOpacity, Color bgColorForSta
         position = {WrapOnScreen(position.X, screenWidth()), WrapOnScreen(position.Y, screenHeight())};
     }
     // The moon outshines the stars around it, and the horizon's glow what is low.
-    draw(position, artificial ? 1 : (1 - NearSunOrMoon(position, {})) * AboveHaze(theStar, position));
+    draw(position,
+         artificial ? 1 : (1 - NearSunOrMoon(position, {})) * MathHelper::Lerp(1, AboveHaze(theStar, position), atmo));
 }
 
 void UpdateStarGame() {

@@ -323,6 +323,7 @@ void DrawSurfaceBG() {
                                                                               : 30)};
 
     if (landscape && IsSurfaceInView()) {
+        DrawAirBelow();
         DrawTwilight(HorizonOf(view));
         DrawBackClouds(view, cloudOpacity);
     }

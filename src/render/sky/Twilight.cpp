@@ -172,6 +172,16 @@ Color MoonlitLand(int backdropStyle) {
     return Tinted(light, Vector3::Lerp(day, night, NightShare()));
 }
 
+void DrawAirBelow() {
+    const float strength = 1 - atmo;
+    if (strength <= 0 || gameMenu()) {
+        return;
+    }
+    const Color low = Color::Lerp(Color(92, 156, 220), Color(24, 44, 68), Darkness());
+    DrawGlow(screenHeight(), {low, Color::Lerp(low, Color(14, 26, 60), 0.7f), 0.9f * strength}, screenHeight() / 3,
+             screenHeight() / 2);
+}
+
 void DrawTwilight(int horizon) {
     if (atmo <= 0 || gameMenu()) {
         return;

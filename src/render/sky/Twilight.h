@@ -33,4 +33,7 @@ Color MoonlitLand(int backdropStyle);
 /// and blue through the night.
 void DrawTwilight(int horizon);
 
+/// What one sees from space of the air far below.
+void DrawAirBelow();
+
 } // namespace sod::Main
