@@ -1,6 +1,7 @@
 #include "game/net/Places.h"
 
 #include "base/core/Clock.h"
+#include "game/net/NetworkAllowance.h"
 #include "game/net/PlayerNames.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
@@ -72,11 +73,14 @@ void BeginStay(int client, const std::string& address) {
     });
 }
 
-bool HasOnlyLookedIn(int client) {
+void ChargeForShortVisit(int client) {
     constexpr TimeSpan kMoment = TimeSpan::FromSeconds(10);
-    const int state = Clients[client].State;
-    return state == RemoteClient::kReceivesTiles ||
-           (state == RemoteClient::kPlaying && Clock::Now() - stays[client].since < kMoment);
+    constexpr int kPrice = 2;
+    const RemoteClient& guest = Clients[client];
+    const bool hasStayed = guest.State == RemoteClient::kPlaying && Clock::Now() - stays[client].since >= kMoment;
+    if (guest.State >= RemoteClient::kReceivesTiles && !hasStayed && !joinAttempts.IsSpent(guest.Network)) {
+        joinAttempts.Take(guest.Network, kPrice);
+    }
 }
 
 void KeepNameOf(int client) {

@@ -13,8 +13,8 @@ bool HasPlaceFor(const std::string& network);
 
 /// The client's player has come into the world, from that address.
 void BeginStay(int client, const std::string& address);
-/// Whether a client has been sent the world, but has hardly played.
-bool HasOnlyLookedIn(int client);
+/// A client goes. Some only have the world sent to them, again and again, which uses up the host's line.
+void ChargeForShortVisit(int client);
 /// A player has lost the connection, or has left. If they had played for long, nobody from elsewhere may play by their
 /// name for some minutes. If they come back in that time, these go on, and only what they play adds to them. Not for
 /// those who were turned out.

@@ -119,15 +119,6 @@ void Disconnected(int slot) {
     Clients[slot].Connected = false;
 }
 
-/// Some only have the world sent to them, again and again. It uses up the host's line.
-void ChargeForShortVisit(int slot) {
-    constexpr int kPrice = 2;
-    const std::string& network = Clients[slot].Network;
-    if (HasOnlyLookedIn(slot) && !joinAttempts.IsSpent(network)) {
-        joinAttempts.Take(network, kPrice);
-    }
-}
-
 /// Empties a slot and tells the others that its player has left.
 void Terminate(int slot) {
     ChargeForShortVisit(slot);
