@@ -10,7 +10,7 @@ namespace sod {
 struct TileDrawInfo;
 
 inline bool IsRock(int type) {
-    return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite});
+    return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite, TileID::Crimstone});
 }
 
 /// Where a cell's part of the face lies: below the frames of the type's sheet.

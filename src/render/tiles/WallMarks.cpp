@@ -11,7 +11,7 @@ namespace sod {
 namespace {
 
 /// The rows of the sheet.
-enum class Ground : std::uint8_t { Rock, Earth, Ice, Growth, Sand, Crystal, None };
+enum class Ground : std::uint8_t { Rock, Earth, Ice, Growth, Sand, Crystal, Blight, None };
 
 struct GroundOfWalls {
     int first;
@@ -21,19 +21,19 @@ struct GroundOfWalls {
 
 constexpr GroundOfWalls kGrounds[] = {
     {WallID::DirtUnsafe, WallID::DirtUnsafe, Ground::Earth},
-    {WallID::EbonstoneUnsafe, WallID::EbonstoneUnsafe, Ground::Rock},
+    {WallID::EbonstoneUnsafe, WallID::EbonstoneUnsafe, Ground::Blight},
     {WallID::MudUnsafe, WallID::MudUnsafe, Ground::Earth},
     {WallID::SnowWallUnsafe, WallID::SnowWallUnsafe, Ground::Ice},
     {WallID::AmethystUnsafe, WallID::Cave7Unsafe, Ground::Rock},
     {WallID::GrassUnsafe, WallID::FlowerUnsafe, Ground::Growth},
     {WallID::IceUnsafe, WallID::IceUnsafe, Ground::Ice},
     {WallID::ObsidianBackUnsafe, WallID::ObsidianBackUnsafe, Ground::Crystal},
-    {WallID::CrimstoneUnsafe, WallID::CrimstoneUnsafe, Ground::Rock},
+    {WallID::CrimstoneUnsafe, WallID::CrimstoneUnsafe, Ground::Blight},
     {WallID::CaveWall, WallID::CaveWall2, Ground::Rock},
     {WallID::MarbleUnsafe, WallID::GraniteUnsafe, Ground::Crystal},
     {WallID::Cave8Unsafe, WallID::Cave8Unsafe, Ground::Rock},
     {WallID::Sandstone, WallID::Sandstone, Ground::Sand},
-    {WallID::CorruptionUnsafe1, WallID::CrimsonUnsafe4, Ground::Rock},
+    {WallID::CorruptionUnsafe1, WallID::CrimsonUnsafe4, Ground::Blight},
     {WallID::DirtUnsafe1, WallID::DirtUnsafe4, Ground::Earth},
     {WallID::HallowUnsafe1, WallID::HallowUnsafe4, Ground::Crystal},
     {WallID::JungleUnsafe1, WallID::JungleUnsafe4, Ground::Growth},

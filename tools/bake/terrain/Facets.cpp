@@ -92,11 +92,11 @@ Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed) {
     });
 }
 
-Canvas DrawVeins(const Ramp& rock, std::uint32_t seed) {
+Canvas DrawVeins(const Ramp& rock, int apart, std::uint32_t seed) {
     return Painted(kPeriod, kPeriod, [&](int x, int y) {
         const auto wave = [&](int cell, std::uint32_t octave) { return Billow(x, y, cell, kPeriod, seed + octave); };
         const int bend = wave(32, 1) / 6 + wave(16, 2) / 14 + wave(8, 3) / 64;
-        const int past = Canvas::Wrap(x + y + bend, kPeriod / 2);
+        const int past = Canvas::Wrap(x + y + bend, apart);
         const bool isFaint = wave(16, 4) < 112;
         if (past < 1 || (past == 1 && wave(8, 5) > 150)) {
             return isFaint ? Mix(rock[kBase], rock[kShadow], 80) : Mix(rock[kShadow], rock[kOutline], 30);
@@ -104,7 +104,7 @@ Canvas DrawVeins(const Ramp& rock, std::uint32_t seed) {
         if (past < 3) {
             return Mix(rock[kBase], rock[kShadow], 55);
         }
-        return past > 27 ? rock[kLight] : Mix(rock[kBase], rock[kLight], wave(32, 6) > 128 ? 65 : 35);
+        return past > apart - 5 ? rock[kLight] : Mix(rock[kBase], rock[kLight], wave(32, 6) > 128 ? 65 : 35);
     });
 }
 

@@ -12,8 +12,9 @@ inline constexpr int kFacetCells = 8;
 /// shade unless they are `even`.
 Canvas DrawFacets(const Ramp& rock, int size, std::uint32_t seed);
 
-/// Polished rock without joints, through which dark veins flow.
-Canvas DrawVeins(const Ramp& rock, std::uint32_t seed);
+/// Rock without joints, through which dark veins flow. `apart` is half, a quarter or an eighth of the way until they
+/// repeat.
+Canvas DrawVeins(const Ramp& rock, int apart, std::uint32_t seed);
 
 /// Billows that are heaped up to a cloud, each lit from above.
 Canvas DrawBillows(const Ramp& cloud, std::uint32_t seed);

@@ -114,9 +114,8 @@ Look MakeLook(const ArtBook& art, const Entry& entry, std::string_view name, boo
     look.fillings = art.PaintStrip(entry.Word(0), kCell, {look.ramp, look.accent});
     look.grounds = look.fillings;
     if (entry.Has("facets")) {
-        const std::uint32_t seed = SeedOf(entry.Word(0));
-        look.facets = entry.HasWord("veined") ? DrawVeins(look.ramp, seed)
-                                              : DrawFacets(look.ramp, entry.Number("facets", 0), seed);
+        look.facets = (entry.HasWord("veined") ? DrawVeins : DrawFacets)(look.ramp, entry.Number("facets", 0),
+                                                                         SeedOf(entry.Word(0)));
     }
     if (entry.HasWord("clumps")) {
         look.facets = DrawLeafBed(look.ramp, kFacetCells * kCell, SeedOf(entry.Word(0)));

@@ -10,7 +10,7 @@ namespace sod::bake {
 namespace {
 
 constexpr int kCell = 8;
-constexpr int kGrounds = 6;
+constexpr int kGrounds = 7;
 constexpr int kVariants = 4;
 constexpr Spot kMark{3 * kCell, 2 * kCell};
 
@@ -27,6 +27,7 @@ struct Tints {
 constexpr Tints kStone{kDark.WithAlpha(140), kPale.WithAlpha(12), kPale.WithAlpha(26)};
 constexpr Tints kPebble{kDark.WithAlpha(150), Hex(0x8c8890).WithAlpha(70), Hex(0xb8b4b4).WithAlpha(100)};
 constexpr Tints kMoss{Hex(0x16281c).WithAlpha(230), Hex(0x2c4a2a).WithAlpha(235), Hex(0x4c7036).WithAlpha(240)};
+constexpr Tints kBlight{Hex(0x1c0e18).WithAlpha(230), Hex(0x46283a).WithAlpha(235), Hex(0x6c4056).WithAlpha(240)};
 constexpr Tints kLeaf{Hex(0x14301a).WithAlpha(230), Hex(0x2a5624).WithAlpha(235), Hex(0x548230).WithAlpha(240)};
 constexpr Tints kRoot{Hex(0x1a1012).WithAlpha(210), Hex(0x4c3426).WithAlpha(235), Hex(0x705038).WithAlpha(240)};
 constexpr Tints kBone{Hex(0x1c1618).WithAlpha(190), Hex(0x5c5248).WithAlpha(200), Hex(0x7c7260).WithAlpha(210)};
@@ -219,6 +220,8 @@ constexpr std::array<std::array<MarkKind, kVariants>, kGrounds> kMarks{{
     {{{DrawLayers, kStone}, {DrawLayers, kStone}, {DrawShell, kBone}, {nullptr, kBone, "mark.fish"}}},
     // Crystal
     {{{DrawCrack, kStone}, {DrawCrack, kStone}, {DrawCrystals, kGem}, {DrawCrack, kStone}}},
+    // Blight
+    {{{DrawCrack, kStone}, {DrawStones, kStone}, {DrawCushion, kBlight}, {DrawCrack, kStone}}},
 }};
 
 Canvas DrawMark(const ArtBook& art, int ground, int variant) {
@@ -240,7 +243,7 @@ Canvas DrawMark(const ArtBook& art, int ground, int variant) {
 Canvas DrawCeiling(int ground, int variant) {
     constexpr std::array<std::array<int, kCell>, kVariants> kShadows{
         {{2, 2, 3, 4, 3, 3, 2, 2}, {2, 3, 3, 2, 2, 2, 3, 2}, {2, 2, 2, 3, 5, 4, 3, 2}, {2, 3, 4, 3, 2, 3, 2, 2}}};
-    constexpr std::array<Tints, kGrounds> kHanging{kStone, kRoot, kFrost, kLeaf, kStone, kGem};
+    constexpr std::array<Tints, kGrounds> kHanging{kStone, kRoot, kFrost, kLeaf, kStone, kGem, kStone};
     const auto index = static_cast<std::size_t>(variant);
     Canvas ceiling = Painted(kCell, kCell, [&](int x, int y) {
         const int depth = kShadows[index][static_cast<std::size_t>(x)];
