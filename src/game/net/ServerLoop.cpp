@@ -256,31 +256,26 @@ void UpdateStatusText(RemoteClient& client) {
         }
         return;
     }
-    switch (client.State) {
-    case RemoteClient::kNew:
-        client.StatusText = who + " is connecting...";
-        break;
-    case RemoteClient::kGreeted:
-        client.StatusText = who + " is sending player data...";
-        break;
-    case RemoteClient::kKnowsWorld:
-        client.StatusText = who + " requested world information";
-        break;
-    case RemoteClient::kPlaying:
-        client.StatusText = who + " is playing";
-        break;
-    default:
-        break;
+    static const std::map<int, std::string> kDoings{{RemoteClient::kNew, " is connecting..."},
+                                                    {RemoteClient::kGreeted, " is sending player data..."},
+                                                    {RemoteClient::kKnowsWorld, " requested world information"},
+                                                    {RemoteClient::kPlaying, " is playing"}};
+    if (const auto doing = kDoings.find(client.State); doing != kDoings.end()) {
+        client.StatusText = who + doing->second;
     }
 }
 
-void UpdateSlot(int slot) {
+/// `partings` is how many may still leave in this tick.
+void UpdateSlot(int slot, int& partings) {
     RemoteClient& client = Clients[slot];
     if (Main::forceServerShutdown && client.IsActive) {
         client.PendingTermination = true;
     }
     if (client.PendingTermination) {
-        Terminate(slot);
+        HasClients = true;
+        if (partings-- > 0) {
+            Terminate(slot);
+        }
     } else if (client.Connected) {
         client.IsActive = true;
         HasClients = true;
@@ -374,8 +369,10 @@ void ServerLoopUpdateFrame() {
         return;
     }
     HasClients = false;
+    // Each leaves a place whose next player takes a millisecond to make, and a whole crowd may leave at once.
+    int partings = 3;
     for (int slot = 0; slot < MaxConnections; slot++) {
-        UpdateSlot(slot);
+        UpdateSlot(slot, partings);
     }
     AnnounceGame();
     if (!HasClients && !Disconnect && Main::forceServerShutdown) {
