@@ -41,6 +41,7 @@
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/XmasTree.h"
+#include "game/world/tileentities/TELogicSensor.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/SignalBills.h"
@@ -312,6 +313,14 @@ TEST_F(ExchangeTest, WhatShowsThingsIsPutUpWholeOrComesBack) {
     for (int x = kX - 1; x <= kX + 2; x++) {
         EXPECT_EQ(Main::tile(x, kY).active(), x == kX || x == kX + 1);
     }
+
+    for (int index = 0; index < TileEntity::MaxEntitiesPerChunk; index++) {
+        TELogicSensor::Place(index % 50, index / 50);
+    }
+    const std::size_t before = TileEntity::ByID.size();
+    putUp(kAnn, ItemID::Mannequin, {kX + 5, kY - 2, 2, 3});
+    EXPECT_EQ(TileEntity::ByID.size(), before) << "where there are too many";
+    EXPECT_EQ(CountDropped(ItemID::Mannequin), 3);
 }
 
 /// What a guest does may be heard long after they have walked on.

@@ -186,13 +186,13 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
-    // It pays for itself: whoever is seen may know nothing of what somebody has joined to it.
-    if (Wiring::MustWait(AccountOfPlace(Position.X, Position.Y))) {
-        return;
-    }
     const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
     const bool state = GetState(Position.X, Position.Y, logicCheck, this);
-    if (state != On && (watchesClock || WatchesPlace(logicCheck)) && !Wiring::IsAsleep(Position.X, Position.Y)) {
+    if (state == On || !(watchesClock || WatchesPlace(logicCheck))) {
+        return;
+    }
+    // It pays for itself: whoever is seen may know nothing of what somebody has joined to it.
+    if (!Wiring::IsAsleep(Position.X, Position.Y) && !Wiring::MustWait(AccountOfPlace(Position.X, Position.Y))) {
         ChangeState(state, state || !watchesClock);
     }
 }

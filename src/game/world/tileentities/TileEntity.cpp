@@ -4,6 +4,7 @@
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/world/editing/KillTile.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
 #include "game/world/tileentities/TEFoodPlatter.h"
@@ -33,6 +34,18 @@ std::shared_ptr<TileEntity> ReadRecord(BinaryReader& reader, bool networkSend, b
     entity->Position = {x, y};
     entity->ReadExtraData(reader, networkSend);
     return entity;
+}
+
+/// Whether the part of the world that holds the cell has all that others are told of.
+bool IsCrowdedAt(int x, int y) {
+    const int left = x - x % Main::sectionWidth;
+    const int top = y - y % Main::sectionHeight;
+    std::ptrdiff_t count = 0;
+    for (int row = top; row < top + Main::sectionHeight; row++) {
+        count += std::distance(TileEntity::ByPosition.lower_bound(TileEntity::GetKey(left, row)),
+                               TileEntity::ByPosition.lower_bound(TileEntity::GetKey(left + Main::sectionWidth, row)));
+    }
+    return count >= TileEntity::MaxEntitiesPerChunk;
 }
 
 } // namespace
@@ -110,7 +123,12 @@ std::shared_ptr<TileEntity> TileEntity::ReadPos32(BinaryReader& reader, bool net
 }
 
 void TileEntity::PlaceEntityNet(int x, int y, int type) {
-    if (WorldGen::InWorld(x, y) && !ByPosition.contains(GetKey(x, y))) {
+    if (!WorldGen::InWorld(x, y) || ByPosition.contains(GetKey(x, y))) {
+        return;
+    }
+    if (IsCrowdedAt(x, y) && manager.CheckValidTile(type, x, y)) {
+        WorldGen::KillTile(x, y);
+    } else {
         manager.NetPlaceEntity(type, x, y);
     }
 }
