@@ -101,7 +101,8 @@ bool Touches(int attackerSlot, Rectangle victim) {
 }
 
 bool Spares(const NPC& attacker, const NPC& victim) {
-    return attacker.type == NPCID::Gnome ||
+    // Nobody does away with residents by a statue.
+    return attacker.type == NPCID::Gnome || (Main::NetHost() && attacker.SpawnedFromStatue) ||
            (victim.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[attacker.type]);
 }
 

@@ -13,6 +13,7 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCAIStyleID.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
@@ -74,8 +75,8 @@ bool IsOnOtherSide(const Projectile& projectile, const NPC& npc) {
     if (projectile.friendly && IsOwnersFoe(projectile, npc)) {
         return true;
     }
-    return projectile.hostile && npc.friendly && !npc.dontTakeDamageFromHostiles &&
-           !NPCID::Sets::ZappingJellyfish[npc.type];
+    const bool isSpared = npc.dontTakeDamageFromHostiles || (Main::NetHost() && shotsFromStatues[projectile.whoAmI]);
+    return projectile.hostile && npc.friendly && !isSpared && !NPCID::Sets::ZappingJellyfish[npc.type];
 }
 
 bool IsExempt(const Projectile& projectile, const NPC& npc) {

@@ -133,7 +133,7 @@ bool TryHardModeJungle(SpawnAttempt& attempt) {
 
 /// The temple is locked before hard mode. In a world that others play in, its walls may have been laid around a home.
 bool TryTemple(SpawnAttempt& attempt) {
-    if (Main::NetHost() && !Main::hardMode) {
+    if ((Main::NetHost() && !Main::hardMode) || !attempt.HeedsWalls()) {
         return false;
     }
     const bool templeFloor = IsAnyOf(attempt.spawnGroundType, {TileID::LihzahrdBrick, TileID::WoodenSpikes});
@@ -142,7 +142,7 @@ bool TryTemple(SpawnAttempt& attempt) {
 }
 
 bool TryHiveWalls(SpawnAttempt& attempt) {
-    return attempt.wallAbove == WallID::HiveUnsafe && !OneIn(8) && SpawnHornet(attempt);
+    return attempt.wallAbove == WallID::HiveUnsafe && attempt.HeedsWalls() && !OneIn(8) && SpawnHornet(attempt);
 }
 
 bool TryJungle(SpawnAttempt& attempt) {

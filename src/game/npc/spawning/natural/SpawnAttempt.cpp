@@ -1,6 +1,7 @@
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 #include "base/utils/AnyOf.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/state/FrameState.h"
@@ -66,6 +67,10 @@ SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
     noDangerousSpawns = Main::wallHouse[playerWall];
     inTowerZone =
         player.ZoneTowerSolar() || player.ZoneTowerVortex() || player.ZoneTowerNebula() || player.ZoneTowerStardust();
+}
+
+bool SpawnAttempt::HeedsWalls() const {
+    return !Main::NetHost() || IsUnderground();
 }
 
 bool SpawnAttempt::Spawn(int type, Point offset) {

@@ -9,6 +9,7 @@
 #include "game/npc/spawning/natural/SpawnSearch.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
@@ -89,6 +90,14 @@ void MaybeMakeSlimeRare(const SpawnAttempt& attempt) {
     }
 }
 
+/// Whether residents live there, or players come to life. In a shared game graves call nobody to such a place: anybody
+/// may have buried them under it.
+bool IsSharedHome(const Player& player) {
+    constexpr float kAround = 100 * kTileSize;
+    const Vector2 spawn = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
+    return Main::NetHost() && (player.townNPCs > 0 || player.Distance(spawn) < kAround);
+}
+
 /// True when the player's turn used up this tick's spawn.
 bool TakeTurn(int playerIndex, const Census& census) {
     const Player& player = Main::player[playerIndex];
@@ -97,6 +106,9 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SpawnAttempt attempt(playerIndex, census);
+    const ScopeGuard returnToGraves(
+        [&attempt, isAmongGraves = player.ZoneGraveyard()] { attempt.player.SetZoneGraveyard(isAmongGraves); });
+    attempt.player.SetZoneGraveyard(player.ZoneGraveyard() && !IsSharedHome(player));
     if (Main::slimeRain) {
         SlimeRainSpawns(attempt);
     }
