@@ -9,51 +9,23 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/ProjectileSets.h"
-#include "framework/platform/users/PerUser.h"
-#include "framework/platform/users/UserManagement.h"
-#include "framework/services/NetMode.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Gore.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {
 
-constexpr int kTicksToRest = 180;
-constexpr int kTicksToBeAway = 3600;
-/// Whoever has just come into the world, or back to life.
-constexpr int kNewcomer = 1 << 30;
 /// What those who were safe have to get out of harm's way.
 constexpr int kTicksToStepOut = 180;
-
-/// For how long the user has done nothing while their player stood still.
-PerUser<int> ticksIdle;
-
-void CountIdleTicks(const Player& player) {
-    const bool acts = player.controlLeft || player.controlRight || player.controlUp || player.controlDown ||
-                      player.controlJump || player.controlUseItem || player.controlUseTile || player.controlThrow ||
-                      player.controlHook || player.controlMount;
-    int& ticks = ticksIdle.Mine();
-    if (acts) {
-        ticks = 0;
-    } else if (ticks < kNewcomer && player.IsStandingStillForSpecialEffects()) {
-        ticks++;
-    }
-}
-
-/// Alone, one can pause the game.
-bool IsIdleInCompany(const Player& player, int ticks) {
-    const bool hasCompany = Main::NetClient() || UserManagement::LocalUsers.Count() > 1;
-    return hasCompany && IsLocalPlayer(player) && !player.hostile && ticksIdle.Mine() >= ticks;
-}
 
 /// As the dodge message numbers them.
 enum class DodgeKind { Ninja = 1, Shadow = 2, BrainOfConfusion = 4 };
@@ -102,42 +74,9 @@ void Blink(Player& player) {
 
 } // namespace
 
-void GuardUntilFirstMove(const Player& player) {
-    if (IsLocalPlayer(player)) {
-        ticksIdle.Mine() = kNewcomer;
-    }
-}
-
-void NoteFight(const Player& player) {
-    if (int& ticks = ticksIdle.Mine(); IsLocalPlayer(player) && ticks < kNewcomer) {
-        ticks = ticks < kTicksToRest ? 0 : kTicksToRest;
-    }
-}
-
-bool IsResting(const Player& player) {
-    return IsIdleInCompany(player, kTicksToRest);
-}
-
-bool IsSpared(const Player& player, const PlayerDeathReason& source) {
-    if (!IsResting(player)) {
-        return false;
-    }
-    Entity* cause = nullptr;
-    source.TryGetCausingEntity(cause);
-    if (const auto* shot = dynamic_cast<const Projectile*>(cause)) {
-        // What harms friend and foe alike has been laid, or let loose.
-        const bool isCreatures = shot->hostile && !shot->friendly;
-        const bool isOwn = shot->friendly && !shot->hostile && shot->owner == player.whoAmI;
-        return shot->trap || !(isCreatures || isOwn);
-    }
-    return dynamic_cast<const NPC*>(cause) == nullptr;
-}
-
 void UpdateImmunity(Player& player) {
-    if (IsLocalPlayer(player)) {
-        CountIdleTicks(player);
-    }
-    if (!player.dead && IsIdleInCompany(player, kTicksToBeAway)) {
+    UpdateRespite(player);
+    if (!player.dead && IsAway(player)) {
         player.immuneNoBlink = true;
         player.immune = true;
         player.immuneTime = Max(player.immuneTime, kTicksToStepOut);

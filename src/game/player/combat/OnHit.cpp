@@ -10,7 +10,7 @@
 #include "game/entities/views/Companions.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/overlays/BigProgressBarSystem.h"

@@ -15,7 +15,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/ServerOptions.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -26,6 +26,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/requests/PlayerRequests.h"
+#include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
@@ -34,6 +35,9 @@
 
 namespace sod {
 namespace {
+
+/// How far from a pit whoever enters the world shall be, in cells.
+constexpr int kStepsAway = 8;
 
 template <class Visitor>
 void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
@@ -72,19 +76,25 @@ int Spawn_DescendFromDefaultSpace(int x, int y) {
     return y;
 }
 
-/// Whether whoever falls from there lands on firm ground, with neither lava nor what hurts within so many cells.
-bool IsSafeFall(int x, int y, int margin) {
+/// Whether whoever falls from there lands on firm ground, with neither a pit nor a liquid within so many cells, nor a
+/// block that hurts them.
+bool IsSafeFall(const Player& player, int x, int y, int margin) {
     const int floor = Spawn_DescendFromDefaultSpace(x, y);
     for (int column = x - margin; column <= x + margin; column++) {
+        const int landing = Spawn_DescendFromDefaultSpace(column, y);
+        if (!IsFloor(column, landing) || landing > floor + kStepsAway) {
+            return false;
+        }
         for (int row = y; row < floor + margin; row++) {
             const Tile tile = Main::tile(column, row);
-            if ((tile.liquid() > 0 && tile.lava()) ||
-                (tile.nactive() && TileID::Sets::TouchDamageImmediate[tile.type()] > 0)) {
+            const bool hurts = !IsGuarded(player) && tile.nactive() && !TileID::Sets::Suffocate[tile.type()] &&
+                               Collision::CanTileHurt(tile.type(), column, row, &player);
+            if (tile.liquid() > 0 || hurts) {
                 return false;
             }
         }
     }
-    return IsFloor(x, floor);
+    return true;
 }
 
 /// How many rows above that floor there is room to stand, or -1.
@@ -98,17 +108,16 @@ int RiseToStandingRoom(int floorX, int floorY) {
 }
 
 /// Anybody can dig a pit at the world's spawn point. The nearest safe place beside it will do.
-void KeepOutOfPits(int& floorX, int& floorY) {
+void KeepOutOfPits(const Player& player, int& floorX, int& floorY) {
     constexpr int kFarthest = 100;
-    constexpr int kStepsAway = 8;
     const Point spawn(Main::spawnTileX(), Main::spawnTileY());
-    if (IsSafeFall(floorX, Min(spawn.Y, floorY), 1)) {
+    if (IsSafeFall(player, floorX, Min(spawn.Y, floorY), 1)) {
         return;
     }
     for (int distance = 1; distance <= kFarthest; distance++) {
         for (const int x : {spawn.X - distance, spawn.X + distance}) {
             const int rise = RiseToStandingRoom(x, spawn.Y);
-            if (rise >= 0 && IsSafeFall(x, spawn.Y - rise, kStepsAway)) {
+            if (rise >= 0 && IsSafeFall(player, x, spawn.Y - rise, kStepsAway)) {
                 floorX = x;
                 floorY = Spawn_DescendFromDefaultSpace(x, spawn.Y - rise);
                 return;
@@ -162,6 +171,7 @@ void Revive(Player& player, PlayerSpawnContext context) {
 }
 
 void MoveHome(Player& player) {
+    NoteArrival(player);
     if (player.SpawnX >= 0 && player.SpawnY >= 0) {
         Spawn_SetPosition(player, player.SpawnX, player.SpawnY);
     } else {
@@ -264,7 +274,7 @@ bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
         floorY = Spawn_DescendFromDefaultSpace(floorX, floorY);
     }
     floorY -= Max(rise, 0);
-    KeepOutOfPits(floorX, floorY);
+    KeepOutOfPits(*this, floorX, floorY);
     return rise > 0;
 }
 

@@ -5,8 +5,8 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/entities/Item.h"
-#include "game/player/combat/Immunity.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
@@ -69,7 +69,7 @@ void Land(Player& player) {
 } // namespace
 
 void UpdateFallDamage(Player& player, float airDensity) {
-    if (IsResting(player)) {
+    if (IsGuarded(player)) {
         RestartFall(player);
     }
     if (player.velocity.Y <= 0) {

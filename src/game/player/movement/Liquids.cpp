@@ -12,9 +12,9 @@
 #include "game/entities/Dust.h"
 #include "game/entities/Item.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
@@ -43,6 +43,10 @@ bool ReedReachesAir(const Player& player) {
            (!tile.active() || !Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]);
 }
 
+Point CellOfFeet(const Player& player) {
+    return (player.Bottom() - Vector2::UnitY).ToTileCoordinates();
+}
+
 bool IsDrowning(const Player& player) {
     if (player.shimmering || Rides(player, MountID::Turtle)) {
         return false;
@@ -53,8 +57,13 @@ bool IsDrowning(const Player& player) {
     return player.gills ? Main::getGoodWorld && !airless : airless;
 }
 
+/// Whether the user's player has had air since they last rested, and so can get back to it.
+PerUser<bool> hasFoundAir;
+
 void LoseBreath(Player& player) {
-    if (IsResting(player) || ++player.breathCD < player.breathCDMax()) {
+    const float headY = player.gravDir == -1 ? player.Bottom().Y - 4 : player.position.Y + 4;
+    const Point head = Vector2(player.Center().X, headY).ToTileCoordinates();
+    if ((!hasFoundAir.Mine() && IsSparedBy(player, head)) || ++player.breathCD < player.breathCDMax()) {
         return;
     }
     player.breathCD = 0;
@@ -99,50 +108,16 @@ void BurnInLava(Player& player) {
     player.AddBuff(BuffID::OnFire, burnTime);
 }
 
-/// Whether others may have brought the player into lava: by pouring it over somebody who rests, or by a hidden
-/// teleporter.
-bool MayBeVictim(const Player& player) {
-    return IsResting(player) || (Main::NetClient() && !player.hostile && player.teleportTime > 0 &&
-                                 player.teleportStyle == TeleportationStyleID::TeleporterTile);
-}
-
-/// Then it spares them until they have got away from there: they may be in a closed pit.
-bool IsSparedByLava(const Player& player, bool wasInLava) {
-    struct Ambush {
-        bool isPossible = false;
-        std::optional<Vector2> pit;
-    };
-    static PerUser<Ambush> ambushes;
-    if (!IsLocalPlayer(player)) {
-        return false;
-    }
-    auto& [isPossible, pit] = ambushes.Mine();
-    const Point floor = (player.Bottom() + Vector2::UnitY).ToTileCoordinates();
-    // A teleporter may lead into solid ground beside it.
-    const bool stands = !player.lavaWet && WorldGen::SolidTileAllowBottomSlope(floor.X, floor.Y) &&
-                        !Collision::SolidCollision(player.position, player.width, player.height);
-    isPossible = (!wasInLava && MayBeVictim(player)) || (isPossible && !stands);
-    constexpr float kFarthest = 20 * kTileSize;
-    if (isPossible && player.lavaWet) {
-        pit = player.Center();
-    } else if (pit && player.Distance(*pit) > kFarthest) {
-        pit.reset();
-    }
-    return pit.has_value();
-}
-
 void UpdateLava(Player& player) {
     if (player.gravDir == -1) {
         player.waterWalk = false;
         player.waterWalk2 = false;
     }
     const int height = player.height - (player.waterWalk ? 6 : 0);
-    const bool wasInLava = player.lavaWet;
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
-    const bool isSpared = IsSparedByLava(player, wasInLava);
     if (!player.lavaWet) {
         player.lavaTime++;
-    } else if (IsLocalPlayer(player) && !player.lavaImmune && !isSpared &&
+    } else if (IsLocalPlayer(player) && !player.lavaImmune && !IsSparedBy(player, CellOfFeet(player)) &&
                player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
         if (player.lavaTime > 0) {
             player.lavaTime--;
@@ -201,7 +176,7 @@ void Splash(Player& player, bool entering) {
 void TouchShimmer(Player& player) {
     player.shimmerWet = true;
     if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck() ||
-        IsResting(player)) {
+        IsSparedBy(player, CellOfFeet(player))) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
@@ -258,6 +233,7 @@ void CheckDrowning(Player& player) {
     if (IsLocalPlayer(player)) {
         if (!drowning || player.accMerman) {
             player.merman |= drowning;
+            hasFoundAir.Mine() = !IsResting(player);
             player.breathCD = 0;
             player.breath = Min(player.breath + 3, player.breathMax);
             return;

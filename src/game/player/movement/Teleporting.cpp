@@ -7,7 +7,7 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/TeleportEffect.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -107,6 +107,10 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     }
     player.oldPosition = player.position + Player::BlehOldPositionFixer();
     Main::TeleportEffect(player.getRect(), style, look, dustShare, TeleportationSide::Exit, origin);
+    if (!IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::Portal,
+                         TeleportationStyleID::QueenSlimeHook})) {
+        NoteArrival(player);
+    }
     player.teleportTime = 1;
     player.teleportStyle = style;
 }

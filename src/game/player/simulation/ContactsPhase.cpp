@@ -10,7 +10,7 @@
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -81,8 +81,9 @@ void UpdateLocalContacts(Player& player) {
 
     RamWithMinecart(player);
     Update_NPCCollision(player);
-    if (!player.shimmering && !IsResting(player)) {
-        if (const Collision::HurtTile hurt = GetHurtTile(player); hurt.type >= 0) {
+    if (!player.shimmering) {
+        const Collision::HurtTile hurt = GetHurtTile(player);
+        if (hurt.type >= 0 && !IsSparedBy(player, {hurt.x, hurt.y})) {
             ApplyTouchDamage(player, hurt.type, hurt.x, hurt.y);
         }
     }
@@ -141,6 +142,7 @@ void UpdateContacts(Player& player) {
     StickyMovement(player);
     CheckDrowning(player);
     UpdateLiquids(player);
+    WatchGround(player);
     SmoothStep(player);
     if (local) {
         if (!player.iceSkate) {

@@ -15,7 +15,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"

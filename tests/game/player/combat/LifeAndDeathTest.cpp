@@ -14,6 +14,7 @@
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/combat/Respawn.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Hazards.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
@@ -89,6 +90,7 @@ TEST_F(LifeAndDeathTest, ADeathCostsHalfTheCoinsAndEndsAboveABuriedSpawn) {
     const auto wait = [this] {
         for (int tick = 0; tick < 200; tick++) {
             UpdateImmunity(hero);
+            WatchGround(hero);
         }
     };
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
@@ -115,7 +117,7 @@ TEST_F(LifeAndDeathTest, WhatIsLeftOfAPlayerStaysOnTheGround) {
 
 TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
-    SmallWorld::Fill(90, 125, 20, 1, TileID::Stone);
+    SmallWorld::Fill(90, 125, 40, 1, TileID::Stone);
     Spawn_SetPosition(hero, 100, 125);
     hero.controlLeft = true;
     UpdateImmunity(hero);
@@ -125,6 +127,7 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
         for (int tick = 0; tick < ticks; tick++) {
             UpdateImmunity(hero);
             Motion::UpdateLiquids(hero);
+            WatchGround(hero);
         }
     };
     stand(100);
@@ -200,6 +203,12 @@ TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {
             Main::tile(x, y).active(false);
             Main::tile(x, y).liquid(255);
             Main::tile(x, y).lava(y > 130);
+        }
+    }
+    EXPECT_EQ(wakesAt(), Point(88, 125));
+    for (int x = 97; x < 104; x++) {
+        for (int y = 125; y < 135; y++) {
+            Main::tile(x, y).lava(false);
         }
     }
     EXPECT_EQ(wakesAt(), Point(88, 125));

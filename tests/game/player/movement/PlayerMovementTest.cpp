@@ -140,6 +140,42 @@ TEST_F(PlayerMovementTest, LavaBurns) {
     EXPECT_GE(player.FindBuffIndex(BuffID::OnFire), 0);
 }
 
+TEST_F(PlayerMovementTest, InCompanyTheGroundHurtsOnlyThoseWhoCouldSeeIt) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    const auto flood = [](int dx, int width, int liquid) {
+        for (int cell = 0; cell < width * 8; cell++) {
+            At(dx + cell % width, -cell / width).liquid(255);
+            At(dx + cell % width, -cell / width).liquidType(liquid);
+        }
+    };
+    const struct {
+        const char* name;
+        std::function<void(int)> make;
+    } perils[] = {{"spikes", [](int dx) { Fill(dx, 1, 6, 1, TileID::Spikes); }},
+                  {"hot ground", [](int dx) { Fill(dx, 1, 6, 1, TileID::Hellstone); }},
+                  {"water", [&](int dx) { flood(dx - 9, 15, LiquidID::Water); }},
+                  {"lava", [&](int dx) { flood(dx, 6, LiquidID::Lava); }}};
+    int dx = -150;
+    for (const auto& [name, make] : perils) {
+        const auto rest = [&] {
+            PlaceAt(dx, 0);
+            Run(1, {Left});
+            Run(200);
+            player.statLife = 100;
+        };
+        const auto isHurt = [&] { return RunUntil([this] { return player.statLife < 100; }, {Right}, 2000) > 0; };
+        Fill(dx + 9, -8, 1, 9, TileID::Stone);
+        rest();
+        make(dx + 3);
+        EXPECT_FALSE(isHurt()) << "new " << name;
+        PlaceAt(dx - 30, 0);
+        Run(1);
+        rest();
+        EXPECT_TRUE(isHurt()) << "old " << name;
+        dx += 75;
+    }
+}
+
 TEST_F(PlayerMovementTest, ClimbsARopeHangsAtItsTopAndJumpsOff) {
     Fill(0, -20, 1, 21, TileID::Rope);
     Run(200, {Up});

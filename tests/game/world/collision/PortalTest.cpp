@@ -4,7 +4,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/player/combat/Immunity.h"
+#include "game/player/combat/Respite.h"
 #include "game/player/movement/Movement.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/TileSketch.h"
