@@ -76,10 +76,16 @@ Texture2D* HousingHead() {
                                                            : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType()));
 }
 
+Point PlaceUnderCursor() {
+    const Vector2 onScreen(Main::worldMouseX(), Main::worldMouseY());
+    const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(onScreen)
+                                                        : onScreen + Main::screenPosition();
+    return place.ToPoint();
+}
+
 /// The item that the display under the cursor holds, or else the display's own.
 template <class Entity>
-int ShownOn(int cellsWide, int displayItem) {
-    const Point target(Player::tileTargetX(), Player::tileTargetY());
+int ShownOn(Point target, int cellsWide, int displayItem) {
     const Tile tile = Main::tile(target.X, target.Y);
     const auto cellsIn = [](int texels) { return (texels + kFramePitch - 1) / kFramePitch; };
     const int id =
@@ -91,8 +97,7 @@ int ShownOn(int cellsWide, int displayItem) {
 
 /// The picture of a rack or frame under the cursor, or null.
 Texture2D* TargetedDisplay(bool showContents) {
-    const int x = Player::tileTargetX();
-    const int y = Player::tileTargetY();
+    const auto [x, y] = PlaceUnderCursor().ToVector2().ToTileCoordinates();
     if (x < 0 || y < 0 || x >= Main::maxTilesX || y >= Main::maxTilesY) {
         return nullptr;
     }
@@ -100,9 +105,9 @@ Texture2D* TargetedDisplay(bool showContents) {
     case TileID::WeaponsRack:
         return ItemPicture(ItemID::WeaponRack);
     case TileID::WeaponsRack2:
-        return ItemPicture(showContents ? ShownOn<TEWeaponsRack>(3, ItemID::WeaponRack) : ItemID::WeaponRack);
+        return ItemPicture(showContents ? ShownOn<TEWeaponsRack>({x, y}, 3, ItemID::WeaponRack) : ItemID::WeaponRack);
     case TileID::ItemFrame:
-        return ItemPicture(showContents ? ShownOn<TEItemFrame>(2, ItemID::ItemFrame) : ItemID::ItemFrame);
+        return ItemPicture(showContents ? ShownOn<TEItemFrame>({x, y}, 2, ItemID::ItemFrame) : ItemID::ItemFrame);
     }
     return nullptr;
 }
@@ -146,10 +151,7 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
         return HeadOf(*npc);
     }
     if (const int hovered = Main::signHover(); hovered >= 0 && Main::sign[hovered] && !digs) {
-        const Tile tile = Main::tile(Main::sign[hovered]->x, Main::sign[hovered]->y);
-        if (item.type != tile.type()) {
-            return ItemPicture(ItemOfSign(tile));
-        }
+        return ItemPicture(ItemOfSign(Main::tile(Main::sign[hovered]->x, Main::sign[hovered]->y)));
     }
     if (item.hammer > 0 && Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
         return ItemPicture(item.type);
@@ -168,13 +170,6 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
         return display;
     }
     return std::nullopt;
-}
-
-Point PlaceUnderCursor() {
-    const Vector2 onScreen(Main::worldMouseX(), Main::worldMouseY());
-    const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(onScreen)
-                                                        : onScreen + Main::screenPosition();
-    return place.ToPoint();
 }
 
 } // namespace

@@ -11,7 +11,6 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/Sign.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -99,7 +98,7 @@ bool HoverSign(Player& player, int x, int y) {
     if (index < 0 && Sign::ReadSign(x, y) < 0) {
         return false;
     }
-    if (index < 0 || Rectangle(corner.X, corner.Y, 2, 2).Contains(TargetCell())) {
+    if (index < 0 || Rectangle(corner.X, corner.Y, 2, 2).Contains(PointedCell(player))) {
         Main::signHover() = index;
         player.cursorItemIconEnabled = false;
         player.cursorItemIconID = kTextOnly;
@@ -205,7 +204,7 @@ void TileInteractionsCheckLongDistance(Player& player, int x, int y) {
 }
 
 void Player::TileInteractionsMouseOver(int x, int y) {
-    if (Point(x, y) != TargetCell()) {
+    if (Point(x, y) != PointedCell(*this)) {
         return;
     }
     const Tile tile = Main::tile(x, y);

@@ -9,13 +9,14 @@
 #include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/FutileUse.h"
-#include "game/player/actions/Mining.h"
 #include "game/player/actions/TileUse.h"
+#include "game/player/movement/Body.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -67,17 +68,6 @@ void ReadInteractButton(Player& player) {
 
 bool IsInCart(const Player& player) {
     return player.mount.Active() && player.mount.Cart();
-}
-
-/// Whether the interact button works on a tile, from near enough.
-bool IsUsable(const Player& player, Tile tile) {
-    const int type = tile.type();
-    if (!tile.active() || (type == TileID::MinecartTrack && IsInCart(player))) {
-        return false;
-    }
-    return IconOfTile(tile) || Main::tileSign[type] || TileID::Sets::BasicChest[type] ||
-           IsAnyOf(type, {TileID::Dressers, TileID::ItemFrame, TileID::WeaponsRack, TileID::WeaponsRack2,
-                          TileID::FoodPlatter, TileID::GemLocks});
 }
 
 /// A press that reaches for something too far away. A seat has to be nearer than other furniture.
@@ -137,6 +127,21 @@ void TileReachCheckSettings::GetRanges(const Player&, int& x, int& y) const {
     y = OverrideYReach.value_or(Min(Player::tileRangeY() * TileRangeMultiplier, limit));
 }
 
+bool IsUsable(const Player& player, Tile tile) {
+    const int type = tile.type();
+    if (!tile.active() || (type == TileID::MinecartTrack && IsInCart(player))) {
+        return false;
+    }
+    return IconOfTile(tile) || Main::tileSign[type] || TileID::Sets::BasicChest[type] ||
+           IsAnyOf(type, {TileID::Dressers, TileID::ItemFrame, TileID::WeaponsRack, TileID::WeaponsRack2,
+                          TileID::FoodPlatter, TileID::GemLocks});
+}
+
+Point PointedCell(const Player& player) {
+    const Point cell = Motion::CursorInWorld(player).ToTileCoordinates();
+    return {Clamp(cell.X, 5, Main::maxTilesX - 5), Clamp(cell.Y, 5, Main::maxTilesY - 5)};
+}
+
 Rectangle CellsWithin(const Player& player, Point reach) {
     const Vector2 first = player.position / kTileSize - reach.ToVector2();
     const Vector2 last = player.BottomRight() / kTileSize + Vector2(reach.X - 1, reach.Y - 2);
@@ -191,11 +196,12 @@ void Player::LookForTileInteractions() {
     }
     const bool smartTile =
         Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == -1 && Main::SmartInteractProj() == -1;
-    const Point target = smartTile ? Point(Main::SmartInteractX(), Main::SmartInteractY()) : TargetCell();
+    const Point pointed = PointedCell(*this);
+    const Point target = smartTile ? Point(Main::SmartInteractX(), Main::SmartInteractY()) : pointed;
     ReadInteractButton(*this);
 
     if (IsInTileInteractionRange(target.X, target.Y, TileReachCheckSettings::Simple())) {
-        TileInteractionsCheckLongDistance(*this, tileTargetX(), tileTargetY());
+        TileInteractionsCheckLongDistance(*this, pointed.X, pointed.Y);
         TileInteractionsCheck(target.X, target.Y);
     } else {
         TileInteractionsCheckLongDistance(*this, target.X, target.Y);

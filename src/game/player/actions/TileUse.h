@@ -14,6 +14,10 @@ enum class LockChange;
 void UpdateReleaseUseTile(Player& player);
 /// The interact button does nothing else now: no hook, no scope and no second use of the held item.
 bool OnlyInteracts(const Player& player);
+/// The cell under the pointer. What the player holds may be meant for another one near it: see `TargetCell`.
+Point PointedCell(const Player& player);
+/// Whether the interact button works on a tile, from near enough.
+bool IsUsable(const Player& player, Tile tile);
 /// The cells that a player reaches: one more or less to each side as they stand in their own.
 Rectangle CellsWithin(const Player& player, Point reach);
 /// The reach of quick-stacking into containers that fly about.

@@ -2,6 +2,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
@@ -9,6 +10,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/player/ReturnGate.h"
 #include "game/player/actions/Mining.h"
+#include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/simulation/Tick.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
@@ -39,13 +41,13 @@ struct UndecidedTouch {
 constexpr int kLongestTap = 15;
 PerUser<UndecidedTouch> undecidedTouch;
 
-bool TargetIs(std::initializer_list<int> types) {
-    const Tile target = Main::tile(Player::tileTargetX(), Player::tileTargetY());
-    return target.active() && IsAnyOf(target.type(), types);
+bool PointsAt(const Player& player, std::initializer_list<int> types) {
+    const auto [x, y] = PointedCell(player);
+    return Main::tile(x, y).active() && IsAnyOf(Main::tile(x, y).type(), types);
 }
 
-bool TargetsWallDisplay() {
-    return TargetIs({TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame});
+bool PointsAtWallDisplay(const Player& player) {
+    return PointsAt(player, {TileID::WeaponsRack, TileID::WeaponsRack2, TileID::ItemFrame});
 }
 
 bool IsToolMenuUp() {
@@ -53,7 +55,7 @@ bool IsToolMenuUp() {
 }
 
 bool FeedsExtractinator(const Player& player) {
-    return TargetIs({TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
+    return PointsAt(player, {TileID::Extractinator, TileID::ChlorophyteExtractinator}) &&
            ItemID::Sets::ExtractinatorMode[player.HeldItem().type] >= 0;
 }
 
@@ -152,30 +154,6 @@ void ContinueTileUse(Player& player) {
     player.controlUseItem = false;
 }
 
-void ChooseForRightClickItem(Player& player) {
-    if (IsToolMenuUp() && player.controlInteraction) {
-        Main::mouseLeft() = false;
-    }
-    const bool tapped = Main::mouseLeft() && Main::mouseLeftRelease();
-    const bool dragged = Main::mouseLeft() && !tapped;
-
-    if (tapped && !player.controlFire && TargetsWallDisplay()) {
-        ClaimTouchForTile(player);
-        UseTile(player, true);
-        player.controlUseItem = false;
-    } else if (player.blockUseItem && (dragged || KeepsInteracting(player))) {
-        ContinueTileUse(player);
-    } else {
-        FollowButtons(player);
-        if (player.controlInteraction) {
-            player.blockUseItem = player.controlInteractionRelease && (TargetsWallDisplay() || IsToolMenuUp());
-            player.controlUseItem = false;
-            CancelFire(player);
-            UseTile(player, player.controlInteractionRelease);
-        }
-    }
-}
-
 void ShowIconOfTouchedProjectile(Player& player) {
     const Point cursor = CursorInWorld(player).ToPoint();
     const Point center = player.Center().ToTileCoordinates();
@@ -211,19 +189,65 @@ void LookUnderFinger(Player& player) {
     ShowIconOfTouchedProjectile(player);
 }
 
-bool IsTakenByTiles(int item) {
-    return LargeGemIndex(item) >= 0 || (item >= ItemID::JungleKey && item <= ItemID::FrozenKey) ||
-           IsAnyOf(item,
-                   {ItemID::GoldenKey, ItemID::ShadowKey, ItemID::TempleKey, ItemID::LihzahrdPowerCell,
-                    ItemID::SiegeElderCrystal, ItemID::VoidLens, ItemID::DungeonDesertKey, ItemID::ClosedVoidBag});
+/// Torches and bottles are not taken away by whoever holds the like, nor is anything used by the second of two quick
+/// taps that has just been put there by the first.
+bool LeavesLikeAlone(const Player& player) {
+    return PointsAt(player, {player.HeldItem().createTile}) &&
+           (player.itemAnimation > 0 || PointsAt(player, {TileID::Torches, TileID::Bottles}));
+}
+
+/// Furniture too far away says so, and nothing is placed beside it instead. A shot or a throw may be meant for what
+/// lies behind it, though not if it is a seat near the player.
+bool ReachesInVain(const Player& player) {
+    const auto [x, y] = PointedCell(player);
+    const Tile tile = Main::tile(x, y);
+    return IsUsable(player, tile) && (player.HeldItem().createTile >= 0 ||
+                                      (TileID::Sets::CanBeSatOnForPlayers[tile.type()] &&
+                                       player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple())));
 }
 
 bool TouchesSomethingUsable(const Player& player) {
-    const int held = player.HeldItem().type;
-    const int sign = Main::signHover();
-    return (player.cursorItemIconID > 0 && (player.cursorItemIconID != held || IsTakenByTiles(held))) ||
-           player.cursorChestItemIconID > 0 || GUIQuickActionButton::GetMouseNPC() != nullptr ||
-           (sign >= 0 && Main::sign[sign] && held != Main::tile(Main::sign[sign]->x, Main::sign[sign]->y).type());
+    if (GUIQuickActionButton::GetMouseNPC() != nullptr) {
+        return true;
+    }
+    if (LeavesLikeAlone(player) || FeedsExtractinator(player)) {
+        return false;
+    }
+    return player.cursorItemIconID > 0 || player.cursorChestItemIconID > 0 ||
+           (Main::signHover() >= 0 && Main::sign[Main::signHover()]) || ReachesInVain(player);
+}
+
+/// Whoever holds a staff that also commands its minions can open a chest all the same.
+bool TapsSomethingUsable(Player& player) {
+    if (IsToolMenuUp() || player.mouseInterface || GUIQuickActionButton::FightComesFirst(player)) {
+        return false;
+    }
+    LookUnderFinger(player);
+    return TouchesSomethingUsable(player);
+}
+
+void ChooseForRightClickItem(Player& player) {
+    if (IsToolMenuUp() && player.controlInteraction) {
+        Main::mouseLeft() = false;
+    }
+    const bool tapped = Main::mouseLeft() && Main::mouseLeftRelease();
+    const bool dragged = Main::mouseLeft() && !tapped;
+
+    if (tapped && !player.controlFire && (PointsAtWallDisplay(player) || TapsSomethingUsable(player))) {
+        ClaimTouchForTile(player);
+        UseTile(player, true);
+        player.controlUseItem = false;
+    } else if (player.blockUseItem && (dragged || KeepsInteracting(player))) {
+        ContinueTileUse(player);
+    } else {
+        FollowButtons(player);
+        if (player.controlInteraction) {
+            player.blockUseItem = player.controlInteractionRelease && (PointsAtWallDisplay(player) || IsToolMenuUp());
+            player.controlUseItem = false;
+            CancelFire(player);
+            UseTile(player, player.controlInteractionRelease);
+        }
+    }
 }
 
 /// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it.
@@ -238,14 +262,14 @@ void DecideTap(Player& player) {
     undecidedTouch.Mine() = {};
     if (player.controlHook) {
         player.blockUseItem = true;
-    } else if (held.hammer > 0 && TargetIs({TileID::MinecartTrack}) &&
+    } else if (held.hammer > 0 && PointsAt(player, {TileID::MinecartTrack}) &&
                Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
         return;
     } else if (player.controlFire || GUIQuickActionButton::FightComesFirst(player)) {
         UseItem(player);
     } else if (!digs && TouchesSomethingUsable(player)) {
         ClaimTouchForTile(player);
-    } else if (TargetsWallDisplay() || TargetIs({TileID::FoodPlatter})) {
+    } else if (PointsAtWallDisplay(player) || PointsAt(player, {TileID::FoodPlatter})) {
         ClaimTouchForTile(player);
         player.releaseUseTile = true;
     } else if (!player.controlTorch && TouchesSomethingUsable(player)) {

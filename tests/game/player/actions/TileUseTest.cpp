@@ -53,6 +53,14 @@ TEST_F(TileUseTest, AChestOpensFromAnyCellAndClosesOnALaterClickOrWhenLeft) {
     EXPECT_EQ(player.chest, -1);
 }
 
+TEST_F(TileUseTest, WhatIsUnderThePointerIsUsedEvenWhenTheHeldItemIsMeantForAnotherCell) {
+    Build(ItemID::Chest, 3);
+    Aim(3, 0);
+    Player::tileTargetX() -= 2;
+    Tick(false, true);
+    EXPECT_GE(player.chest, 0);
+}
+
 TEST_F(TileUseTest, ALockedChestTakesOneKeyEvenFromTheVoidVault) {
     Build(ItemID::GoldChest, 3);
     Hold(ItemID::ChestLock);
