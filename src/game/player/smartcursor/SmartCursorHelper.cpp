@@ -179,8 +179,9 @@ CellRange ReachOf(const Player& player, int tileBoost) {
 
 bool SmartCursorUsageInfo::IsBehindBack(int x) const {
     const int pointed = mouse.ToTileCoordinates().X;
-    return (pointed > reachableEndX && x < player.position.ToTileCoordinates().X) ||
-           (pointed < reachableStartX && x > player.BottomRight().ToTileCoordinates().X);
+    const int left = player.position.ToTileCoordinates().X;
+    const int right = player.BottomRight().ToTileCoordinates().X;
+    return (pointed > right && x < left) || (pointed < left && x > right);
 }
 
 void NearestCell::Offer(int x, int y) {

@@ -55,9 +55,10 @@ TEST_F(SmartCursorTargets, AnAxeGoesForTheFootOfTheTree) {
     EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, 3, -4), Point(3, 0));
 }
 
-TEST_F(SmartCursorTargets, WhoeverPointsBeyondTheirReachMeansNothingBehindTheirBack) {
+TEST_F(SmartCursorTargets, NothingIsTakenBehindTheBackOfWhoeverPointsToOneSide) {
     SmallWorld::Fill(kX - 3, kY - 5, 1, 6, TileID::Trees);
-    for (const auto& [pointed, found] : {std::pair(9, Focus()), {3, Focus(Point(-3, 0))}, {-9, Point(-3, 0)}}) {
+    for (const auto& [pointed, found] :
+         {std::pair(9, Focus()), {2, Focus()}, {0, Focus(Point(-3, 0))}, {-9, Point(-3, 0)}}) {
         EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, pointed, 0), found) << pointed;
     }
 }
