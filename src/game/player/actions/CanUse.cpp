@@ -143,8 +143,8 @@ bool SentryRulesAllow(Player& player, const Item& item) {
 
 /// Why a potion would only be wasted. Some do more than fill life and mana up.
 std::string_view ReasonOfWaste(const Player& player, const Item& item) {
-    const bool doesMore =
-        item.buffType > 0 || IsAnyOf(item.type, {ItemID::BottledWater, ItemID::Mushroom, ItemID::StrangeBrew});
+    const bool doesMore = item.buffType > 0 || item.type == ItemID::StrangeBrew ||
+                          (item.type == ItemID::Mushroom && Main::hungerwildWorld);
     if (!IsLocalPlayer(player) || (item.healLife <= 0 && item.healMana <= 0) || doesMore ||
         (item.healLife > 0 && player.statLife < player.statLifeMax2) ||
         (item.healMana > 0 && player.statMana < player.statManaMax2)) {
