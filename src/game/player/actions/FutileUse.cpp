@@ -361,7 +361,7 @@ void ExplainFutileUse(Player& player, const Item& item) {
     if (!player.controlUseItem) {
         user.isPressed = false;
         // A short click is over before anybody has lost patience.
-        if (std::exchange(user.isPressVain, false)) {
+        if (std::exchange(user.isPressVain, false) && user.told.first != user.reason) {
             TellInPress(player, user.reason, TargetCell());
         }
     }

@@ -116,6 +116,23 @@ TEST_F(MiningTest, AToolThatDoesNothingSaysWhyUnlessItMayBeMeantForAFoe) {
     foe.active = false;
 }
 
+TEST_F(MiningTest, WhoeverHasReadWhyTheirBlowsAreInVainIsNotToldAgainAsTheyStop) {
+    const auto isToldAnything = [] { return std::ranges::any_of(Main::popupText(), &PopupText::active); };
+    Put(15, 0, TileID::Trees);
+    Hold(ItemID::CopperAxe);
+    Aim(15, 0);
+    for (int tick = 0; tick < 90; ++tick) {
+        Tick(true);
+    }
+    EXPECT_TRUE(isToldAnything());
+
+    Main::GameUpdateCount += 600;
+    Main::popupText().Fill({});
+    Aim(2, 0);
+    Tick();
+    EXPECT_FALSE(isToldAnything());
+}
+
 TEST_F(MiningTest, AnAxeFellsAWholeTreeIntoTheWoodOfItsGround) {
     Hold(ItemID::CopperAxe);
     for (const auto& [ground, wood] :
