@@ -6,12 +6,14 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/platform/users/LocalUsers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/TriggersSet.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -134,6 +136,15 @@ void CaptureInterface::Update() {
     }
     const Player& user = Main::LocalPlayer();
     const bool toggleHeld = PlayerInput::Triggers().Current.ToggleCameraMode();
+    if (UserManagement::LocalUsers.Count() > 1) {
+        if (Active) {
+            ToggleCamera(false);
+        }
+        if (toggleHeld) {
+            AnswerVainClick(user, "Capture.SharedScreen");
+        }
+        return;
+    }
     if (toggleHeld && !KeyToggleActiveHeld && (Main::mouseItem().IsAir() || Active) && !Main::CaptureModeDisabled &&
         !user.dead && !user.ghost && !Hud::SettingsVisible()) {
         if (!Active) {

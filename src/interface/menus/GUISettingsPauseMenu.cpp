@@ -11,7 +11,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TutorialLevel.h"
-#include "interface/input/controller/ControllerActionManager.h"
+#include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
@@ -105,7 +105,7 @@ void GUISettingsPauseMenu::Draw() {
     GUIPanel::RegisterPickingRegion(backing);
     if (Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1) {
         GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.NoPause"));
-    } else if (AsksForController &= !ControllerActionManager::AnyControllerConnected(); AsksForController) {
+    } else if (AsksForController &= ControllerDeviceManager::Instance()->AttachedDevices.empty(); AsksForController) {
         GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.ControllerDisconnected"));
     }
     AddSelectHint();
