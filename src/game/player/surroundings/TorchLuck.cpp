@@ -10,6 +10,7 @@
 #include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
@@ -34,6 +35,9 @@ constexpr int kUnlitFrameOffset = 66;
 constexpr int kStyleHeight = 22;
 constexpr int kMaxCandidates = 400;
 constexpr int kTorchesForReward = 95;
+
+/// Where the user has hung torches in this game.
+PerUser<std::set<std::pair<int, int>>> hung;
 
 bool IsTorch(Tile tile) {
     return tile.active() && tile.type() == TileID::Torches;
@@ -110,6 +114,17 @@ float ScoreTorches(const Player& player) {
     return Max(Min(good, 1.0f) - bad, 0.0f);
 }
 
+/// Whether most torches around the player are their own. In a shared game others may have hung them up.
+bool HasHungMost(const Player& player) {
+    const Point center = player.Center().ToTileCoordinates();
+    const auto isNear = [center](const auto& cell) {
+        return Abs(cell.first - center.X) <= kScanRadius && Abs(cell.second - center.Y) <= kScanRadius &&
+               IsTorch(Main::tile(cell.first, cell.second));
+    };
+    return Main::netMode == Main::kSinglePlayer ||
+           2 * std::ranges::count_if(hung.Mine(), isNear) > player.nearbyTorches;
+}
+
 void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
     player.luckyTorchCounter = 0;
     player._nextTorchLuckCheckCenter = player.Center();
@@ -121,9 +136,8 @@ void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
     player.nearbyTorch.Fill(false);
 
     const bool underground = ToDouble(player.position.Y) > Main::worldSurface * kTileSize;
-    // Others may have hung them up around somebody who only stands there.
     if (player.torchGodCooldown < 1 && !player.unlockedBiomeTorches && player.nearbyTorches > 100 && underground &&
-        !IsResting(player) && !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
+        HasHungMost(player) && !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
         player.happyFunTorchTime = true;
         player.numberOfTorchAttacksMade = 0;
     }
@@ -202,6 +216,10 @@ void TryRecalculatingTorchLuck(Player& player) {
         }
     }
     UpdateTorchLuck_ConsumeCountersAndCalculate(player);
+}
+
+void NoteTorch(int x, int y) {
+    hung.Mine().emplace(x, y);
 }
 
 void EndOngoingTorchGodEvent(Player& player) {

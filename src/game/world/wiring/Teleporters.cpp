@@ -135,7 +135,7 @@ void NoteStand(const Player& player) {
     // To lose the ground under one's feet is not one's own doing.
     const bool acts = player.velocity.X != 0 || player.controlJump || player.controlUseItem;
     stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
-    if (stand.ticksIdle < kTicksToRest && player.position != player.oldPosition) {
+    if (stand.ticksIdle < kTicksToRest) {
         stand.isOnTeleporter = IsOnTeleporter(player);
     }
 }

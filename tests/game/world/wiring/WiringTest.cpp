@@ -223,11 +223,9 @@ TEST_F(WiringTest, OnAHostATeleporterCarriesOffOnlyThoseAtRestWhoHaveGoneOntoIt)
     for (const bool wasThere : {false, true}) {
         Build(wasThere ? TileID::Teleporter : TileID::Stone, 4, {3, 1});
         player.position = place;
-        player.oldPosition = {};
         player.velocity.X = 1;
         for (int tick = 0; tick <= 180; tick++) {
             Wiring::NoteStand(player);
-            player.oldPosition = player.position;
             player.velocity.X = 0;
         }
         Build(TileID::Teleporter, 4, {3, 1});
