@@ -15,8 +15,18 @@ public:
     static constexpr int MapChunkTiles = MapChunkSize * MapChunkSize;
     using Packed = std::shared_ptr<const std::vector<std::uint8_t>>;
 
+    /// A flag that is set as often as cells are written. That several threads see those in order is up to the holds.
+    class Flag {
+    public:
+        operator bool() const { return _isSet.load(std::memory_order_relaxed); }
+        void operator=(bool value) { _isSet.store(value, std::memory_order_relaxed); }
+
+    private:
+        std::atomic<bool> _isSet = false;
+    };
+
     /// Changed since it was last packed. Whoever writes a cell sets this; render workers may do so at the same time.
-    std::atomic<bool> dirty = false;
+    Flag dirty;
 
 private:
     friend class ChunkHold;
