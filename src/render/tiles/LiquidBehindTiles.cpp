@@ -200,7 +200,7 @@ float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
         return 0;
     }
     if (draw.y <= Main::worldSurface) {
-        return wall == WallID::None ? 1 : wall == WallID::Glass ? 0.9f : 0.6f;
+        return wall == WallID::None ? 1 : 0.9f;
     }
     return Main::IsLiquidStyleWater(style) ? 0.5f : 1;
 }

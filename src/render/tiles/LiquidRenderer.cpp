@@ -371,6 +371,27 @@ void LiquidRenderer::ShadeWater(VertexColors& colors, int depth) {
     }
 }
 
+void LiquidRenderer::ShowBacking(VertexColors& colors, int x, int y) const {
+    const auto isBeforeSky = [this](int column, int row) {
+        if (!_drawArea.Contains(column, row)) {
+            return false;
+        }
+        const LiquidDrawCache& sprite = _drawCache[DrawIndex(column, row)];
+        return sprite.IsVisible && !sprite.IsBacked;
+    };
+    const bool isInCaves = y - 1 > Main::worldSurface;
+    const auto thin = [&](Color& corner, int column, int row) {
+        if (isInCaves || !(isBeforeSky(column, row) || isBeforeSky(column - 1, row) || isBeforeSky(column, row - 1) ||
+                           isBeforeSky(column - 1, row - 1))) {
+            corner = corner * kBackedOpacity;
+        }
+    };
+    thin(colors.TopLeftColor, x, y);
+    thin(colors.TopRightColor, x + 1, y);
+    thin(colors.BottomLeftColor, x, y + 1);
+    thin(colors.BottomRightColor, x + 1, y + 1);
+}
+
 void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOffset, int waterStyle, float globalAlpha,
                                        bool isBackgroundDraw) {
     const LightView light;
@@ -383,13 +404,13 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             float opacity = isBackgroundDraw ? 1 : kFrontOpacity[sprite->Type];
             if (sprite->Type == Tile::Liquid_Water) {
                 opacity *= globalAlpha;
-                if (isBackgroundDraw && sprite->IsBacked) {
-                    opacity *= kBackedOpacity;
-                }
             }
 
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
+            if (isBackgroundDraw && sprite->Type == Tile::Liquid_Water && sprite->IsBacked) {
+                ShowBacking(colors, x, y);
+            }
             VertexColors fallColors = colors;
             if (sprite->Type == Tile::Liquid_Water) {
                 KeepBlue(colors);

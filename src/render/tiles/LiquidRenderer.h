@@ -167,6 +167,8 @@ private:
     void MeasureDepths();
     /// Where one surface lies beside a higher one, the liquid under it deepens cell by cell and not at a line.
     void EaseDepths();
+    /// Lets a wall or the caves' backdrop through a cell of water, and less towards water that lies before the sky.
+    void ShowBacking(VertexColors& colors, int x, int y) const;
     CornerDepths CornerDepthsOf(const LiquidDrawCache& sprite, int x, int y) const;
     void SpawnLavaBubbles();
     struct Picture {
