@@ -63,10 +63,14 @@ const Army& ArmyOf(int type) {
     return kArmies[IsKnownArmy(type) ? type - 1 : 0];
 }
 
+bool CanDefendThemselves(const Player& someone) {
+    return someone.statLifeMax >= 200;
+}
+
 int CountDefenders() {
     int count = 0;
     for (int slot = 0; slot < maxPlayers; slot++) {
-        count += player[slot].active && player[slot].statLifeMax >= 200;
+        count += player[slot].active && CanDefendThemselves(player[slot]);
     }
     return count;
 }
@@ -207,6 +211,14 @@ void StartInvasion(int type) {
 
 bool CanStartInvasion(int, bool ignoreDelay) {
     return invasionType == InvasionID::None && (invasionDelay == 0 || ignoreDelay) && CountDefenders() > 0;
+}
+
+bool WouldOverrunOthers(int caller) {
+    constexpr float kFarthest = 3000;
+    return FindActivePlayer([caller](const Player& other) {
+               const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
+               return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
+           }) >= 0;
 }
 
 void UpdateInvasion() {

@@ -6,6 +6,8 @@ namespace sod::Main {
 /// Does nothing while one runs, or if no player has 200 life.
 void StartInvasion(int type);
 bool CanStartInvasion(int type, bool ignoreDelay = false);
+/// Whether an army that one player calls would meet another who could not have called it.
+bool WouldOverrunOthers(int caller);
 /// One tick of the march, with its warnings, or the end of a beaten army.
 void UpdateInvasion();
 /// Estimates the start size of an invasion from a world file that does not hold it.

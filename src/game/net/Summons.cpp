@@ -5,6 +5,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/events/Invasions.h"
 #include "game/net/Reach.h"
 #include "game/player/actions/EventItems.h"
 #include "game/state/TileSize.h"
@@ -86,6 +87,8 @@ bool CanCall(int client, int typeOrCode) {
         });
     case kMartians:
         return false;
+    case static_cast<int>(WorldRequest::Goblins):
+        return !Main::WouldOverrunOthers(client);
     default:
         return true;
     }

@@ -247,6 +247,11 @@ TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
     Main::dayTime = false;
     EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::Zazirurad, NPCID::ZirarozodUdore}), 0) << "too early in the world";
     EXPECT_EQ(answer({NPCID::VazarUdivora, NPCID::QueenBee, kGoblins}), 3);
+    Player& beginner = Main::player[kVictim];
+    const ScopedValue isHere(beginner.active, true);
+    const ScopedValue life(beginner.statLifeMax, 100);
+    beginner.position = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
+    EXPECT_EQ(answer({kGoblins}), 0) << "against a beginner";
     Main::hardMode = true;
     CastInto({50, 50});
     EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::DukeFishron, kPirates, kPumpkinMoon, kFrostMoon, kEclipse}), 6);
