@@ -310,10 +310,10 @@ void Refuse(const Received& message, int material, Point cell) {
     SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
 }
 
-/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
-/// meteor heads through the ground.
+/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, it calls
+/// meteor heads through the ground, or kills whoever takes it for a life crystal.
 bool IsPlague(int tile, int style) {
-    return tile == TileID::Meteorite || !CanAnybodyBreak(tile, style);
+    return IsAnyOf(tile, {TileID::Meteorite, TileID::LifeCrystalBoulder}) || !CanAnybodyBreak(tile, style);
 }
 
 /// Whether that would have sand fall from under an altar.
