@@ -80,7 +80,7 @@ private:
     Point CellOf(int index) const { return _floor + Point(index / kWidth - kFarthest, index % kWidth - kFarthest); }
 
     uint16_t KindAt(Point cell) const {
-        constexpr int kFirstSteps = 4;
+        constexpr int kFirstSteps = 10;
         const Tile tile = Main::tile(cell.X, cell.Y);
         if (tile.nactive() && Collision::CanTileHurt(tile.type(), cell.X, cell.Y, nullptr)) {
             return ToUShort(kBlocks + tile.type());

@@ -156,6 +156,14 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
         hero.immune = false;
         EXPECT_EQ(hero.Hurt(PlayerDeathReason::ByProjectile(-1, blast), 1, 0), damage) << type;
     }
+    const auto isPoisonedByGas = [this] {
+        const int gas = Projectile::NewProjectile({}, hero.Center(), {}, ProjectileID::GasTrap, 0, 0);
+        for (int tick = 0; tick < 40; tick++) {
+            Main::projectile[gas].Update(gas);
+        }
+        return hero.FindBuffIndex(BuffID::Poisoned) >= 0;
+    };
+    EXPECT_FALSE(isPoisonedByGas());
 
     hero.controlLeft = true;
     stand(400);
@@ -165,6 +173,7 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     hero.position.X += 400;
     stand(1);
     hero.position.X -= 400;
+    EXPECT_TRUE(isPoisonedByGas());
     pour(255);
     stand(400);
     EXPECT_TRUE(hero.dead);

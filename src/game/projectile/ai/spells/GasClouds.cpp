@@ -10,6 +10,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/particles/ParticleOrchestrator.h"
+#include "game/player/combat/Respite.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/ProjectileTrackers.h"
@@ -105,7 +106,7 @@ void Poison(Gas gas) {
 
     if (!Main::NetHostOnly()) {
         ForEachOwnPlayer([&](Player& player) {
-            if (player.active && !player.DeadOrGhost() && player.Distance(centre) <= radius) {
+            if (player.active && !player.DeadOrGhost() && !IsGuarded(player) && player.Distance(centre) <= radius) {
                 player.AddBuff(BuffID::Poisoned, kPoisonTime);
             }
         });
