@@ -210,11 +210,38 @@ VertexColors Faded(const VertexColors& colors, float opacity) {
             colors.BottomLeftColor * opacity};
 }
 
+/// What a slope leaves open of two columns of its cell, with a little to spare under the block.
+Rectangle OpenColumns(int slope, int column) {
+    const int open = Min(slope % 2 == 1 ? column + 4 : 18 - column, kTileSize);
+    return {column, slope <= 2 ? 0 : kTileSize - open, 2, open};
+}
+
+/// `depth` is how much water lies above, or 0 at the surface and of other liquids.
 void DrawPartialLiquid(const TileDrawInfo& draw, bool behindBlocks, Vector2 position, Rectangle liquidSize, int style,
-                       const VertexColors& colors) {
+                       int depth, const VertexColors& colors) {
     const int slope = draw.tileCache.slope();
     const bool followsSlope =
         slope != 0 && (!behindBlocks || TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache]);
+    if (depth > 0) {
+        const ScopedValue underTiles(draw.spriteBatch.BatchDefferedHeadInsert, true);
+        const Vector2 corner = Vector2(draw.x * kTileSize, draw.y * kTileSize) - draw.screenPosition + draw.offSet;
+        const Point offset = (position - corner).ToPoint();
+        const Rectangle area(offset.X, offset.Y, liquidSize.Width, liquidSize.Height);
+        const auto drawPart = [&](Rectangle part) {
+            if (part.Width > 0 && part.Height > 0) {
+                Deref(LiquidRenderer::Instance)
+                    .DrawDepths(draw.spriteBatch, style, corner, {draw.x, draw.y}, depth, part, colors);
+            }
+        };
+        if (!followsSlope) {
+            drawPart(area);
+            return;
+        }
+        for (int column = 0; column < kTileSize; column += 2) {
+            drawPart(Rectangle::Intersect(area, OpenColumns(slope, column)));
+        }
+        return;
+    }
     if (followsSlope) {
         liquidSize.X += 18 * (slope - 1);
     }
@@ -252,9 +279,9 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     if (!contact.Any()) {
         return;
     }
+    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
     if (contact.left || contact.right) {
         // A puddle can be drawn lower than it is.
-        const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
         const float level = Max(contact.left ? pools.GetVisibleLiquid(draw.x - 1, draw.y) : 0,
                                 contact.right ? pools.GetVisibleLiquid(draw.x + 1, draw.y) : 0);
         contact.amount = level > 0 ? Min(contact.amount, ToInt(255 * level)) : contact.amount;
@@ -267,9 +294,15 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                              draw.screenPosition + draw.offSet;
     const bool isSpilled = style != kShimmerStyle && IsSpilledOver(draw, around);
     const bool isBead = HangsOverAir(draw, around);
+    const int poolDepth =
+        std::max({pools.DepthAt(draw.x, draw.y), pools.DepthAt(draw.x - 1, draw.y), pools.DepthAt(draw.x + 1, draw.y),
+                  contact.top ? pools.DepthAt(draw.x, draw.y - 1) + 1 : 0,
+                  contact.bottom ? pools.DepthAt(draw.x, draw.y + 1) - 1 : 0});
+    const bool isWater = style != kShimmerStyle && Main::IsLiquidStyleWater(style);
+    const int depth = isWater && patch.source.Y >= kSurfaceHeight ? poolDepth : 0;
     const auto drawPatch = [&](int ofStyle, const VertexColors& colors) {
         if (!isSpilled && !isBead) {
-            DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, colors);
+            DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, depth, colors);
             return;
         }
         // By distance from the pool. What spills over bends down from its surface to a film on the bank, and what
@@ -283,21 +316,17 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
             const int bottom =
                 isBead ? Min(kBeadBottoms[away] - patch.offset.Y, patch.source.Height) : patch.source.Height;
             DrawPartialLiquid(draw, !solidLayer, position + Vector2(2 * column, top),
-                              {2 * column, isBead ? patch.source.Y : 0, 2, bottom - top}, ofStyle,
-                              ColorsOfColumns(colors, 2 * column, 2 * column + 2));
+                              {2 * column, isBead ? patch.source.Y : 0, 2, bottom - top}, ofStyle, depth,
+                              depth > 0 ? colors : ColorsOfColumns(colors, 2 * column, 2 * column + 2));
         }
     };
     const float opacity = OpacityOf(draw, style, around);
     VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), opacity);
     if (style != kShimmerStyle) {
-        const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
-        const int depth =
-            std::max({pools.DepthAt(draw.x, draw.y), pools.DepthAt(draw.x - 1, draw.y),
-                      pools.DepthAt(draw.x + 1, draw.y), contact.top ? pools.DepthAt(draw.x, draw.y - 1) + 1 : 0});
-        if (Main::IsLiquidStyleWater(style)) {
-            LiquidRenderer::ShadeWater(lit, depth);
+        if (isWater) {
+            LiquidRenderer::KeepBlue(lit);
         } else {
-            LiquidRenderer::ShadeThick(lit, contact.liquidType, LiquidRenderer::CornerDepths(depth));
+            LiquidRenderer::ShadeThick(lit, contact.liquidType, LiquidRenderer::CornerDepths(poolDepth));
         }
     }
     if (style == kShimmerStyle) {

@@ -92,6 +92,18 @@ void DimAshore(VertexColors& colors, int x, int y) {
     dim(colors.BottomRightColor, x + 1, y + 1);
 }
 
+/// The light that falls on a part of a cell.
+VertexColors PartOf(const VertexColors& colors, Rectangle area) {
+    if (area.Width == kTileSize && area.Height == kTileSize) {
+        return colors;
+    }
+    const LightAlong left(colors, Clamp(ToFloat(area.Left()) / kTileSize, 0, 1));
+    const LightAlong right(colors, Clamp(ToFloat(area.Right()) / kTileSize, 0, 1));
+    const float top = Clamp(ToFloat(area.Top()) / kTileSize, 0, 1);
+    const float bottom = ToFloat(area.Bottom()) / kTileSize;
+    return {left.At(top), right.At(top), right.At(bottom), left.At(bottom)};
+}
+
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
     if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == TileID::LilyPad) {
         Main::DrawTileInWater(batch, drawOffset, x, y, tile.liquid(), tile.frameX(), tile.frameY());
@@ -280,14 +292,7 @@ void LiquidRenderer::DrawFlow(SpriteBatch& batch, int style, Vector2 corner, con
         part.SourceRectangle = {piece.source.X, piece.source.Y, area.Width, area.Height};
         part.LiquidOffset = Vector2(area.X, area.Y);
         const VertexColors& colors = piece.isFall ? fallColors : poolColors;
-        VertexColors lit = colors;
-        if (area.Width < kTileSize || area.Height < kTileSize) {
-            const LightAlong left(colors, Clamp(ToFloat(area.Left()) / kTileSize, 0, 1));
-            const LightAlong right(colors, Clamp(ToFloat(area.Right()) / kTileSize, 0, 1));
-            const float top = Clamp(ToFloat(area.Top()) / kTileSize, 0, 1);
-            const float bottom = ToFloat(area.Bottom()) / kTileSize;
-            lit = {left.At(top), right.At(top), right.At(bottom), left.At(bottom)};
-        }
+        const VertexColors lit = PartOf(colors, area);
         if (piece.isFall) {
             batch.Draw(_fallTextures[style].Value(), corner + part.LiquidOffset, part.SourceRectangle, lit);
         } else {
@@ -360,14 +365,14 @@ void LiquidRenderer::KeepBlue(VertexColors& colors) {
     }
 }
 
-void LiquidRenderer::ShadeWater(VertexColors& colors, int depth) {
-    KeepBlue(colors);
-    const float share = ToFloat(Min(depth, 6)) / 6;
-    const Vector3 shade = Vector3::Lerp(Vector3(1), Vector3(0.6f, 0.72f, 0.86f), share);
-    for (Color* corner :
-         {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
-        *corner =
-            Color(ToInt(corner->R * shade.X), ToInt(corner->G * shade.Y), ToInt(corner->B * shade.Z), int{corner->A});
+void LiquidRenderer::DrawDepths(SpriteBatch& batch, int style, Vector2 corner, Point cell, int depth, Rectangle area,
+                                const VertexColors& colors) const {
+    const LiquidDrawCache part{.SourceRectangle = {0, 0, area.Width, area.Height},
+                               .LiquidOffset = Vector2(area.X, area.Y),
+                               .Type = Tile::Liquid_Water,
+                               .Depth = static_cast<std::uint8_t>(depth)};
+    if (const Picture picture = PictureOf(part, style, cell.X, cell.Y); picture.sheet) {
+        batch.Draw(picture.sheet, corner + part.LiquidOffset, picture.source, PartOf(colors, area));
     }
 }
 
