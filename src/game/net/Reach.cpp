@@ -23,6 +23,12 @@ constexpr float kBeside = 100 * kTileSize;
 constexpr float kJump = 1000;
 /// Nor even as far as this, on their own feet.
 constexpr float kShortJump = 100;
+/// Nor in many, on the fastest mount and by the best hook.
+constexpr float kFastest = 30;
+/// As far as whoever digs there by hand may be, and the word of a slow line may differ from what the host guesses.
+constexpr float kArmsLength = 30 * kTileSize;
+/// The best rod takes one across half a screen, and whoever comes from farther away is heard on after a moment.
+constexpr float kLongestLead = 70 * kTileSize;
 /// What one journey counts for at most.
 constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
@@ -32,25 +38,19 @@ constexpr int kTicksBetweenWords = 8 * 60;
 
 struct Whereabouts {
     Vector2 last;
-    Vector2 beforeJump;
-    TimeSpan forgottenAt;
-    /// When they know of the last shorter way on which the host has sent them, too.
-    TimeSpan settledAt;
-    /// The ends of the last long journey.
+    /// The ends of the last long journey, or of the way on which the host has sent them since.
     std::array<Vector2, 2> journey;
-    /// By their own word.
-    Vector2 arrivedAt;
+    /// They may not have heard of it before.
+    TimeSpan settledAt;
+    /// From where they can be by now, as fast as anyone goes, to where they say they are.
+    Vector2 lead;
+    /// Since they have come there.
+    int ticksOfStay = kTicksToArrive;
     /// The way on which the host has moved them since their last word, a cell or more apart, and for how many ticks.
     std::vector<Vector2> way;
     int ticksOnWay = 0;
     /// Until what they say is news again.
     int ticksHeldBack = 0;
-    /// About where they have been since they last came from afar, and for how long.
-    Vector2 stay;
-    int ticksOfStay = kTicksToBeSeen;
-    /// Where they were in the last tick, and for how long they had come there without a jump.
-    Vector2 seenAt;
-    int ticksSeen = 0;
     /// Where they have been with their last line of wire.
     std::vector<Vector2> lineWay;
 };
@@ -59,9 +59,9 @@ PerGuest<Whereabouts> whereabouts;
 
 bool IsWithin(float distance, int player, Vector2 place) {
     const Whereabouts& known = whereabouts[player];
-    const auto isNear = [=](Vector2 position) { return Vector2::Distance(position, place) <= distance; };
+    const auto isNear = [&](Vector2 stand) { return Vector2::Distance(stand - known.lead, place) <= distance; };
     return isNear(NearestStand(player, place)) || isNear(known.last) ||
-           (Clock::Now() < known.forgottenAt && isNear(known.beforeJump));
+           (WasSentElsewhere(player) && isNear(known.journey[0]));
 }
 
 /// One that has burst leaves its last place behind until there is another.
@@ -134,7 +134,7 @@ bool AreFoes(int player, int other) {
     const Player& one = Main::player[player];
     const Player& two = Main::player[other];
     return one.hostile && two.hostile && (one.team == 0 || one.team != two.team) &&
-           TicksOfStay(player) >= kTicksToBeSeen;
+           TicksOfStay(player) >= kTicksToArrive;
 }
 
 bool CanStrike(int player, Vector2 place) {
@@ -167,19 +167,24 @@ bool CanWire(int player, Point cell) {
 
 float ReachesPassed(int player, Vector2 from) {
     Whereabouts& known = whereabouts[player];
-    known.arrivedAt = Main::player[player].position;
-    const float distance = Vector2::Distance(from, known.arrivedAt);
-    const auto isNear = [&known](Vector2 place) { return Vector2::Distance(place, known.arrivedAt) <= kBeside; };
-    if (distance > 0 && !isNear(known.stay) && !(Clock::Now() < known.forgottenAt && isNear(known.beforeJump))) {
-        known.stay = known.arrivedAt;
+    const Vector2 place = Main::player[player].position;
+    const float distance = Vector2::Distance(from, place);
+    const auto isHere = [place](Vector2 end) { return Vector2::Distance(end, place) <= kJump; };
+    const bool isKnownWay = distance > kShortJump && std::ranges::any_of(known.journey, isHere);
+    if (isKnownWay && WasSentElsewhere(player)) {
         known.ticksOfStay = 0;
+    } else {
+        known.lead += place - from;
+    }
+    // Once they say to be where the host has sent them, or elsewhere, they know.
+    if (distance > kShortJump && !isHere(known.journey[0])) {
+        known.settledAt = {};
     }
     if (distance > kJump) {
-        const auto isHere = [&known](Vector2 end) { return Vector2::Distance(end, known.arrivedAt) <= kJump; };
-        if (std::ranges::any_of(known.journey, isHere)) {
+        if (isKnownWay) {
             return 0;
         }
-        known.journey = {from, known.arrivedAt};
+        known.journey = {from, place};
     }
     return Min(distance / kReach, kMostReaches);
 }
@@ -192,14 +197,18 @@ float ReachesFlown(int player, Vector2 to) {
     return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMostReaches);
 }
 
+bool HasArrived(int player) {
+    return whereabouts[player].lead.Length() <= kLongestLead;
+}
+
 int TicksOfStay(int player) {
-    return whereabouts[player].ticksOfStay;
+    const Whereabouts& known = whereabouts[player];
+    return known.lead.Length() <= kArmsLength ? known.ticksOfStay : 0;
 }
 
 bool IsSeenAt(int player, Vector2 place) {
-    constexpr float kArmsLength = 30 * kTileSize;
-    return whereabouts[player].ticksSeen >= kTicksToArrive &&
-           Vector2::Distance(whereabouts[player].seenAt, place) <= kArmsLength;
+    return TicksOfStay(player) >= kTicksToArrive &&
+           Vector2::Distance(Main::player[player].position, place) <= kArmsLength;
 }
 
 void NoteHeldBack(int player) {
@@ -215,28 +224,22 @@ void NoteJumps() {
         const Vector2 position = Main::player[slot].position;
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
-        known.ticksSeen = Vector2::Distance(known.seenAt, position) > kShortJump ? 0 : known.ticksSeen + 1;
-        known.seenAt = position;
+        const bool isSent = Vector2::Distance(last, position) > kShortJump;
+        known.lead += isSent ? Vector2() : position - last;
+        // It takes nobody longer than a moment.
+        constexpr float kMost = kLongestLead + kTicksToArrive * kFastest;
+        known.lead = known.lead.MoveTowards({}, Max(known.lead.Length() - kMost, kFastest));
+        known.ticksOfStay = TicksOfStay(slot) + 1;
         known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
-        if (++known.ticksOfStay % kTicksToArrive == 0) {
-            known.stay = position;
-        }
-        if (Vector2::Distance(last, position) > kShortJump) {
+        if (isSent) {
+            known.journey = {last, position};
             known.settledAt = Clock::Now() + kMemory;
             known.way.clear();
-            known.stay = position;
             known.ticksOnWay = kTicksBetweenWords;
         } else if (known.ticksOnWay < kTicksBetweenWords) {
             known.ticksOnWay++;
             if (known.way.empty() || Vector2::Distance(known.way.back(), position) >= kTileSize) {
                 known.way.push_back(position);
-            }
-        }
-        if (Vector2::Distance(last, position) > kJump) {
-            known.beforeJump = last;
-            known.forgottenAt = Clock::Now() + kMemory;
-            if (Vector2::Distance(known.arrivedAt, position) > kJump) {
-                known.journey = {last, position};
             }
         }
     }

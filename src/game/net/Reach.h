@@ -43,9 +43,9 @@ bool CanWire(int player, Point cell);
 float ReachesPassed(int player, Vector2 from);
 /// The same for a shot that they say is there. What it has flown since the host last knew of it hardly counts.
 float ReachesFlown(int player, Vector2 to);
-/// Whoever comes from afar is heard on after a moment, and hurts nobody before others can have seen them.
-inline constexpr int kTicksToArrive = 30;
-inline constexpr int kTicksToBeSeen = 120;
+/// Whether the player can have come to where they say they are, or nearly, as fast as anyone can. Until then nothing
+/// else that they say is heard.
+bool HasArrived(int player);
 /// What the player says has to wait. Until they have said anew where they are, the host does not know.
 void NoteHeldBack(int player);
 bool IsHeldBack(int player);

@@ -9,9 +9,12 @@ namespace sod::Netplay {
 
 /// The copy of the game that the client has said it is. Empty for those who have not said it.
 const std::string& CopyOf(int client);
-/// For how long the player has been about there, since they last came from afar.
+/// For how long the player has been there, or has come there no faster than anyone can: 0 from a jump on until somebody
+/// could have run as far. What counts for a fight, a find or a gift is this, not their word.
 int TicksOfStay(int player);
-/// Whether the player has been near enough to dig there by hand, and for long enough that others can have seen them.
+/// As long as others need to see somebody.
+inline constexpr int kTicksToArrive = 30;
+/// Whether the player has been near enough to dig there by hand for as long.
 bool IsSeenAt(int player, Vector2 place);
 
 } // namespace sod::Netplay

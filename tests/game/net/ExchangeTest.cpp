@@ -633,6 +633,7 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
     const auto takerAfter = [](int ticks) {
         for (find.playerIndexTheItemIsReservedFor = 255; ticks > 0; ticks--) {
             Main::GameUpdateCount++;
+            Netplay::NoteJumps();
             find.FindOwner(0);
         }
         return find.playerIndexTheItemIsReservedFor;
@@ -660,22 +661,24 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
         SmallWorld::Fill(kX, kY, 1, 1, TileID::Dirt);
         Main::player[kAnn].position = here + Vector2(50 * 16, 0);
         stay();
-        Main::player[kAnn].position = comesBy ? here : Main::player[kAnn].position;
+        if (comesBy) {
+            Netplay::ReachesPassed(kAnn, std::exchange(Main::player[kAnn].position, here));
+        }
         Edit(kAnn, TileEdit::KillTile, 0);
         ASSERT_TRUE(find.active);
         EXPECT_EQ(takerAfter(60), kBen) << comesBy;
     }
 }
 
-TEST_F(ExchangeTest, NobodyComesFromAfarForWhatIsThrownToAFriend) {
+TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     const Vector2 here = Main::player[kAnn].position;
     Item& gift = Main::item[Item::NewItem({}, here, {}, ItemID::Zenith)];
     Main::player[kAnn].position.X += 100;
     Main::GameUpdateCount++;
-    for (const Vector2 place : {here + Vector2(5000, 0), here}) {
-        const Vector2 from = std::exchange(Main::player[kBen].position, place);
-        Netplay::ReachesPassed(kBen, from);
-    }
+    Main::player[kBen].position.X += 60 * 16;
+    Netplay::NoteJumps();
+    Netplay::ReachesPassed(kBen, std::exchange(Main::player[kBen].position, here));
+    Netplay::NoteOwnMove(kBen);
     const auto takerAfter = [&gift](int ticks) {
         for (; ticks > 0; ticks--) {
             Main::GameUpdateCount++;
@@ -684,8 +687,8 @@ TEST_F(ExchangeTest, NobodyComesFromAfarForWhatIsThrownToAFriend) {
         }
         return gift.playerIndexTheItemIsReservedFor;
     };
-    EXPECT_EQ(takerAfter(10 * 60), kAnn);
-    EXPECT_EQ(takerAfter(6 * 60), kBen);
+    EXPECT_EQ(takerAfter(4 * 60), kAnn);
+    EXPECT_EQ(takerAfter(2 * 60), kBen);
 }
 
 TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {

@@ -922,7 +922,7 @@ TEST_F(HostileGuestTest, WhoeverComesFromAfarIsHeardOnAfterAMoment) {
         for (; ticks > 0; ticks--) {
             Netplay::NoteJumps();
         }
-        return Netplay::TicksOfStay(kGuest) >= Netplay::kTicksToArrive;
+        return Netplay::HasArrived(kGuest);
     };
     StandAt({800, 800});
     EXPECT_TRUE(isHeardAfter(60));

@@ -68,7 +68,7 @@ bool IsSpared(const Received& message, const NPC& npc) {
     const bool mayHurt =
         IsDoomed(player, npc) || player.HeldItem().type == ItemID::Flymeal || HasThrownAt(message.sender, npc);
     return npc.friendly && !Main::npcCatchable[npc.type] &&
-           (!mayHurt || Netplay::TicksOfStay(message.sender) < Netplay::kTicksToBeSeen);
+           (!mayHurt || Netplay::TicksOfStay(message.sender) < Netplay::kTicksToArrive);
 }
 
 /// What water guns, flasks and wards do to whoever they touch.

@@ -54,8 +54,8 @@ Vector2 Received::ReadPosition() {
 }
 
 Vector2 Received::ReadVelocity() {
-    // Many times faster than anything flies. Looking for obstacles on a long way takes long.
-    constexpr float kFastest = 1000;
+    // Faster than any of them. Looking for obstacles on a long way takes long.
+    constexpr float kFastest = 70;
     const Vector2 velocity = ReadPosition();
     Require(std::abs(velocity.X) < kFastest && std::abs(velocity.Y) < kFastest, "an impossible speed");
     return velocity;

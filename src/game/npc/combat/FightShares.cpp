@@ -6,17 +6,18 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/Newcomers.h"
 #include "game/state/PerGuest.h"
 #include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
 
-/// Whoever has fought for so long has a whole part, and whoever has not struck for as long has left.
+/// Whoever has been there and fought for so long has a whole part, and whoever has not struck for as long has left.
 constexpr std::uint32_t kTicksOfFight = 30 * 60;
 
 struct Fight {
-    std::uint32_t firstBlow = 0;
+    std::uint32_t ticks = 0;
     std::uint32_t lastBlow = 0;
     /// Where the player stood then.
     Vector2 place;
@@ -35,14 +36,14 @@ Netplay::PerGuest<Fight> fights;
 } // namespace
 
 void NoteBlow(const Player& player, const NPC& npc) {
-    if (!Fight::IsInSight(player.Center(), npc)) {
+    const auto stay = static_cast<std::uint32_t>(Netplay::TicksOfStay(player.whoAmI));
+    if (stay == 0 || !Fight::IsInSight(player.Center(), npc)) {
         return;
     }
     Fight& fight = fights[player.whoAmI];
-    if (!fight.IsUnderWayAt(npc)) {
-        fight.firstBlow = Main::GameUpdateCount;
-    }
-    fight.lastBlow = Main::GameUpdateCount;
+    const bool wasUnderWay = fight.IsUnderWayAt(npc);
+    const std::uint32_t pause = Main::GameUpdateCount - std::exchange(fight.lastBlow, Main::GameUpdateCount);
+    fight.ticks = wasUnderWay ? fight.ticks + Min(pause, stay) : 0;
     fight.place = player.Center();
 }
 
@@ -50,7 +51,7 @@ int DrawWinner(const NPC& npc) {
     WeightedRandom<int> sharers(Main::rand());
     for (int slot = 0; Main::NetHost() && slot < Main::maxActivePlayers; slot++) {
         if (const Fight& fight = fights[slot]; npc.playerInteraction[slot] && fight.IsUnderWayAt(npc)) {
-            sharers.Add(slot, 1 + Min(fight.lastBlow - fight.firstBlow, kTicksOfFight));
+            sharers.Add(slot, 1 + Min(fight.ticks, kTicksOfFight));
         }
     }
     if (sharers.elements.Count() > 0) {

@@ -18,7 +18,7 @@ struct Claim {
     std::string_view copy;
     /// Whether the others leave it alone even if its owner is away: it fell from them as they died.
     bool isSole = false;
-    /// For how long it has lain there, but 0 once all may take it.
+    /// Others take it if they have been there for longer.
     int ticks = 0;
 
     bool IsForSameAs(const Claim& other) const {

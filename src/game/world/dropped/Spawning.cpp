@@ -254,8 +254,12 @@ Claim ClaimTo(int slot) {
     constexpr std::uint32_t kTicksToPickUp = 15 * 60;
     const Find& find = finds.at(slot);
     const std::uint32_t ticks = Main::GameUpdateCount - find.tick;
-    const bool isOver = ticks >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp);
-    return isOver ? Claim() : Claim{find.owner, find.copy, find.isLoss, static_cast<int>(ticks)};
+    if (ticks >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp) || ItemID::Sets::IsAPickup[Main::item[slot].type]) {
+        return {};
+    }
+    // By then, whoever a friend has thrown it to has it.
+    constexpr int kTicksToCatch = 5 * 60;
+    return {find.owner, find.copy, find.isLoss, Min(static_cast<int>(ticks), kTicksToCatch)};
 }
 
 void ProlongClaim(int slot) {

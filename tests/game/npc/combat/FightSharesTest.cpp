@@ -2,6 +2,7 @@
 
 #include "content/ids/NPCID.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Reach.h"
 #include "game/state/FrameState.h"
 #include "game/world/wiring/SignalBills.h"
 #include "support/CreatureYard.h"
@@ -25,7 +26,10 @@ TEST_F(FightSharesTest, WhatFallsIsSharedByThoseWhoHaveFoughtInSight) {
     for (int second = 0; second < 30; second++) {
         strike(Ann, 100);
         strike(Ben, -100);
-        Main::GameUpdateCount += 60;
+        for (int tick = 0; tick < 60; tick++) {
+            Main::GameUpdateCount++;
+            Netplay::NoteJumps();
+        }
     }
     strike(Late, 50);
     strike(Far, 1300);
