@@ -121,6 +121,12 @@ TEST_F(Containers, DepositsGoToChestsInSightFirst) {
     buried.item[0] = seen.item[0] = Gel(1);
     EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), {17 * 16, 19 * 16}).IsAir());
     EXPECT_EQ(seen.item[0].stack, 6);
+
+    // Among others, none goes where nobody sees it.
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Main::tile(24, 19).invisibleBlock(true);
+    EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), {17 * 16, 19 * 16}).IsAir());
+    EXPECT_EQ(seen.item[0].stack, 6);
 }
 
 TEST_F(Containers, TheLidTakesTenTicksAndSnapsOpenToEat) {

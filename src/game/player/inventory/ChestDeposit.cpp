@@ -17,6 +17,7 @@
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Players.h"
 #include "game/world/collision/LineOfSight.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -99,6 +100,14 @@ bool IsFreeChestInReach(int index, Vector2 position) {
            !Chest::IsLocked(Main::chest[index]->x, Main::chest[index]->y);
 }
 
+/// Whether somebody has coated it so that nobody sees it, perhaps to catch what others put away.
+bool IsHidden(int index) {
+    const Chest& chest = *Main::chest[index];
+    return Main::NetHost() && std::ranges::any_of(std::array{0, 1, 2, 3}, [&chest](int cell) {
+               return Main::tile(chest.x + cell % 2, chest.y + cell / 2).invisibleBlock();
+           });
+}
+
 /// Puts what it can into the chests around, and gives the rest, and which have taken something.
 std::pair<Item, std::vector<int>> DepositAround(Item item, Vector2 position) {
     // Else whoever stacks one thing after the other would keep it shut.
@@ -106,7 +115,7 @@ std::pair<Item, std::vector<int>> DepositAround(Item item, Vector2 position) {
     std::erase_if(askedFor, [=](const auto& entry) { return Clock::Now() - entry.second > kTurn; });
     std::vector<int> around;
     for (int index = 0; index < Main::maxChests; ++index) {
-        if (IsFreeChestInReach(index, position) && !askedFor.contains(index)) {
+        if (IsFreeChestInReach(index, position) && !askedFor.contains(index) && !IsHidden(index)) {
             around.push_back(index);
         }
     }
