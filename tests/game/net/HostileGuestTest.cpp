@@ -1836,19 +1836,40 @@ TEST_F(HostileGuestTest, AxesTalkAndDeathsAreListedNoFasterThanAnybodyReads) {
     EXPECT_TRUE(Netplay::MayTellNews()) << "one list takes little of what the guest may tell";
 }
 
-TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeath) {
-    Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) {
-        writer.WriteByte(kGuest);
-        PlayerDeathReason::ByCustomReason("The server closes").WriteSelfTo(writer);
-        writer.WriteInt16(100);
-        writer.WriteUInt16(1);
-    });
-    ASSERT_TRUE(Main::player[kGuest].dead);
-    const auto gravestone = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
-        return projectile.active && !projectile.miscText.empty();
-    });
-    ASSERT_NE(gravestone, Main::projectile.end());
-    EXPECT_EQ(gravestone->miscText.find("The server closes"), std::string::npos);
+TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeathOrBlamesWhoDoesNotFight) {
+    Player& victim = Main::player[kVictim];
+    const auto epitaph = [](const PlayerDeathReason& reason) {
+        Main::player[kGuest].dead = false;
+        Say(MessageID::PlayerDeathV2, [&reason](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            reason.WriteSelfTo(writer);
+            writer.WriteInt16(100);
+            writer.WriteUInt16(1);
+        });
+        const auto gravestone = std::ranges::find_if(Main::projectile, [](const Projectile& projectile) {
+            return projectile.active && !projectile.miscText.empty();
+        });
+        return gravestone != Main::projectile.end() ? std::exchange(gravestone->miscText, "") : "";
+    };
+    const std::string worded = epitaph(PlayerDeathReason::ByCustomReason("The server closes"));
+    EXPECT_TRUE(!worded.empty() && worded.find("The server closes") == std::string::npos);
+    const std::string slander = epitaph(PlayerDeathReason::ByPlayer(kVictim));
+    victim.hostile = Main::player[kGuest].hostile = true;
+    EXPECT_NE(epitaph(PlayerDeathReason::ByPlayer(kVictim)), slander);
+}
+
+TEST_F(HostileGuestTest, NobodyPoursShimmerBeforeThereIsABucketOfIt) {
+    const auto pour = [] {
+        Say(MessageID::LiquidUpdate, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteUInt16(Tile::Liquid_Shimmer << 8 | 255);
+        });
+        return Main::tile(50, 50).liquid() > 0;
+    };
+    EXPECT_FALSE(pour());
+    const ScopedValue end(NPC::downedMoonlord, true);
+    EXPECT_TRUE(pour());
 }
 
 TEST_F(HostileGuestTest, NoSquareDoesMoreThanManyBlowsCan) {

@@ -38,15 +38,19 @@ int ReadDirection(Received& message) {
     return message.ReadByteBelow(3, "an unknown direction") - 1;
 }
 
-/// No guest puts the news of a death into words of their own.
-PlayerDeathReason ReadReason(Received& message) {
+/// No guest puts the news of a death into words of their own, or blames somebody who does not fight them.
+PlayerDeathReason ReadReason(Received& message, int victim) {
     PlayerDeathReason reason = PlayerDeathReason::FromReader(message);
-    return Main::NetHost() && reason.IsCustom() ? PlayerDeathReason::LegacyDefault() : reason;
+    const int killer = reason.SourcePlayer();
+    const bool isSlander = killer >= 0 && killer < Main::maxPlayers && killer != victim;
+    return Main::NetHost() && (reason.IsCustom() || (isSlander && !Netplay::AreFoes(killer, victim)))
+               ? PlayerDeathReason::LegacyDefault()
+               : reason;
 }
 
 void ReadHurt(Received& message) {
     const int target = message.ReadByteBelow(Main::maxPlayers, "an unknown player");
-    const PlayerDeathReason reason = ReadReason(message);
+    const PlayerDeathReason reason = ReadReason(message, target);
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();
@@ -64,7 +68,7 @@ void ReadHurt(Received& message) {
 
 void ReadDeath(Received& message) {
     const int slot = message.ReadPlayer();
-    const PlayerDeathReason reason = ReadReason(message);
+    const PlayerDeathReason reason = ReadReason(message, slot);
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();

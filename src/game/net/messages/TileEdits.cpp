@@ -11,6 +11,7 @@
 #include "game/chat/ChatHelper.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
+#include "game/entities/NPCWorldState.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/Placers.h"
 #include "game/items/chests/ChestPool.h"
@@ -509,6 +510,10 @@ void ReadLiquid(Received& message) {
     if (Main::NetHost()) {
         const int poured = amount - (type == tile.liquidType() ? tile.liquid() : 0);
         Netplay::NoteLiquid(message.sender, ToFloat(poured) / LiquidCells::kFull);
+        // The bucket for it is made of what only the last boss leaves.
+        if (poured > 0 && type == Tile::Liquid_Shimmer && !NPCWorldState::downedMoonlord) {
+            return SendData(MessageID::LiquidUpdate, message.sender, -1, {}, cell.X, cell.Y);
+        }
     }
     if (Main::NetHost() && amount > tile.liquid()) {
         // A bomb fills fifty cells at once.

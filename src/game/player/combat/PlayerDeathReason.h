@@ -24,6 +24,8 @@ public:
     /// `playerIndex` is -1 for a projectile that no player owns.
     static PlayerDeathReason ByProjectile(int playerIndex, int projectileIndex);
 
+    /// -1 for nobody.
+    int SourcePlayer() const { return _sourcePlayerIndex; }
     std::optional<int> SourceProjectileType() const;
     /// The NPC, else the projectile, else the player; whether it is still active is not tested.
     bool TryGetCausingEntity(Entity*& entity) const;
