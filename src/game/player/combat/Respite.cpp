@@ -212,7 +212,7 @@ void WatchGround(const Player& player) {
 bool IsSparedBy(const Player& player, Point cell) {
     Ground& ground = grounds.Mine();
     if (!IsGuarded(player) || ground.dangers.Held(cell)) {
-        return false;
+        return IsResting(player);
     }
     ground.kind = Ground::Kind::Trap;
     ground.place = player.Center();
