@@ -29,7 +29,7 @@ struct SmartCursorUsageInfo {
     int paintLookup = 0;
     int paintCoatingLookup = 0;
 
-    /// The smart cursor takes only what lies on that side of the player which the pointer is on.
+    /// The smart cursor takes only what lies on that side of the player which the pointer is on. Walls fill both.
     bool IsBehindBack(int x) const;
     bool InReach(int x, int y) const {
         return x >= reachableStartX && x <= reachableEndX && y >= reachableStartY && y <= reachableEndY;

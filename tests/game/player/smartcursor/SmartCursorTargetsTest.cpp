@@ -1,5 +1,6 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WallID.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "support/PlayerAtWork.h"
@@ -61,6 +62,16 @@ TEST_F(SmartCursorTargets, NothingIsTakenBehindTheBackOfWhoeverPointsToOneSide) 
          {std::pair(9, Focus()), {2, Focus()}, {0, Focus(Point(-3, 0))}, {-9, Point(-3, 0)}}) {
         EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, pointed, 0), found) << pointed;
     }
+}
+
+TEST_F(SmartCursorTargets, WallsFillARoomOnBothSides) {
+    for (int x = -12; x <= 12; ++x) {
+        for (int y = -12; y <= 6; ++y) {
+            At(x, y).wall(WallID::Wood);
+        }
+    }
+    At(-2, 0).wall(WallID::None);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Point(-2, 0));
 }
 
 TEST_F(SmartCursorTargets, ATorchSeeksSupportAndKeepsAwayFromOthers) {
