@@ -14,6 +14,7 @@ namespace {
 /// What each guest may still make the others read.
 struct Budget {
     Utils::Allowance lines{30, 1};
+    Utils::Allowance sights{240, 60};
     /// The dead return after ten seconds, and leave a gravestone each time.
     Utils::Allowance news{30, 0.2};
     /// Bosses that wake and fall, and whatever an announcement box says.
@@ -49,6 +50,10 @@ bool OrWarn(bool mayGoOn, int client, const char* complaint) {
 bool MaySayMore(int client) {
     return OrWarn(budgets[client].lines.TryTaking() && talkers.TryTaking(Clients[client].Network), client,
                   "says more than anyone can read");
+}
+
+bool MayShowMore(int client) {
+    return budgets[client].sights.TryTaking();
 }
 
 bool MayMakeNews(int client) {

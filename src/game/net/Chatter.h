@@ -7,6 +7,9 @@ namespace sod::Netplay {
 /// hand will find the limit.
 bool MaySayMore(int client);
 
+/// The same of sparks, sounds and the like. Nobody who plays makes as many.
+bool MayShowMore(int client);
+
 /// Whether a guest's next death or call for an event still counts. Everybody is told of each.
 bool MayMakeNews(int client);
 

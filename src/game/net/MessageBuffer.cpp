@@ -3,6 +3,7 @@
 #include "content/ids/AllMessages.h"
 #include "content/localization/TextNumbers.h"
 #include "game/entities/PlayerPool.h"
+#include "game/net/Chatter.h"
 #include "game/net/PeerTraffic.h"
 #include "game/net/PeerWarnings.h"
 #include "game/net/Reach.h"
@@ -54,6 +55,9 @@ bool IsMeantForThisMachine(Direction direction) {
 bool IsFromAfar(const Reach& reach, Received& message) {
     if (reach.kind == Reach::Kind::Anywhere) {
         return false;
+    }
+    if (reach.kind == Reach::Kind::ForShow) {
+        return !Netplay::MayShowMore(message.sender);
     }
     const Vector2 place = reach.place(message);
     message.SetPosition(0);

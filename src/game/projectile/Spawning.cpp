@@ -1,3 +1,4 @@
+#include "base/utils/AnyOf.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/ProjectileSets.h"
@@ -15,6 +16,8 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
 
 namespace sod {
@@ -89,10 +92,21 @@ void SlowToUnderATile(Vector2& velocity) {
 bool IsFromStatue(const IEntitySource& source) {
     const Entity* parent = source.IsParent() ? source.Entity : nullptr;
     if (const auto* shot = dynamic_cast<const Projectile*>(parent)) {
-        return shotsFromStatues[shot->whoAmI];
+        return shotsLetLoose[shot->whoAmI];
     }
     const auto* npc = dynamic_cast<const NPC*>(parent);
     return npc != nullptr && npc->SpawnedFromStatue;
+}
+
+/// Whether that rolls or bursts out of something where the world itself lays none: anybody may have put it up.
+bool IsFromPlantedTrap(const IEntitySource& source, int type) {
+    using namespace ProjectileID;
+    const bool isWild = IsAnyOf(type, {Boulder, BouncyBoulder, RollingCactus});
+    const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
+    const bool isFromBlock =
+        source.Kind == EntitySourceKind::TileBreak && (isWild || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}));
+    return Main::NetHost() && !Main::goFlintWorld &&
+           (isFromStatue || (isFromBlock && (!isWild || source.TileCoords.Y < Main::worldSurface)));
 }
 
 /// A few types roll their own registers in place of the spawner's.
@@ -232,7 +246,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     projectile.shimmerWet = Collision::shimmer;
     Main::projectileIdentity(Owner, slot) = slot;
     FindBannerToAssociateTo(spawnSource, projectile);
-    shotsFromStatues[slot] = IsFromStatue(spawnSource);
+    shotsLetLoose[slot] = IsFromStatue(spawnSource) || IsFromPlantedTrap(spawnSource, Type);
 
     if (projectile.aiStyle == ProjectileStyle::StraightFlyer) {
         SlowToUnderATile(projectile.velocity);

@@ -259,9 +259,9 @@ TEST_F(GuestNewsTest, GuestsLearnWhichShotsComeFromStatues) {
     harpy.SpawnedFromStatue = true;
     const int shot = Projectile::NewProjectile(harpy.GetSpawnSource_ForProjectile(), harpy.Center(), {1, 0},
                                                ProjectileID::HarpyFeather, 9, 0);
-    shotsFromStatues[shot] = false;
+    shotsLetLoose[shot] = false;
     HearOf(MessageID::SyncProjectile);
-    EXPECT_TRUE(shotsFromStatues[shot]);
+    EXPECT_TRUE(shotsLetLoose[shot]);
 }
 
 TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {

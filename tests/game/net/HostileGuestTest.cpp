@@ -856,8 +856,9 @@ TEST_F(HostileGuestTest, NobodyHidesWhatHurts) {
             writer.WriteBoolean(true);
         });
     };
-    for (const auto& [type, mayHide] : {std::pair(TileID::Stone, true), std::pair(TileID::Spikes, false),
-                                        std::pair(TileID::LandMine, false), std::pair(TileID::TNTBarrel, false)}) {
+    for (const auto& [type, mayHide] :
+         {std::pair(TileID::Stone, true), std::pair(TileID::Spikes, false), std::pair(TileID::LandMine, false),
+          std::pair(TileID::TNTBarrel, false), std::pair(TileID::LifeCrystalBoulder, false)}) {
         cell.ClearEverything();
         cell.ResetToType(type);
         coat();
@@ -1027,6 +1028,41 @@ TEST_F(HostileGuestTest, NobodyTouchesTheGroundAroundOthersFromAfar) {
     EXPECT_EQ(harm(), (std::array{false, false, false}));
     Main::npc[resident].active = false;
     EXPECT_EQ(harm(), (std::array{true, true, true}));
+}
+
+TEST_F(HostileGuestTest, NobodyRainsLavaOrSandOnOthersFarBelow) {
+    const Tile cell = Main::tile(50, 50);
+    Main::player[kVictim].position = {800, 170 * 16};
+    SmallWorld::Fill(45, 173, 10, 1, TileID::Stone);
+    const auto pour = [=](int liquid) {
+        cell.ClearEverything();
+        Say(MessageID::LiquidUpdate, [=](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteUInt16(liquid << 8 | 200);
+        });
+        return cell.liquid() > 0;
+    };
+    const auto digUnder = [=](auto setAbove) {
+        cell.ResetToType(TileID::Stone);
+        const Tile above = Main::tile(50, 49);
+        above.ClearEverything();
+        setAbove(above);
+        Edit(TileEdit::KillTile, 50, 50, 0);
+        above.ClearEverything();
+        return !cell.active();
+    };
+    const auto all = [&] {
+        return std::array{pour(Tile::Liquid_Water), pour(Tile::Liquid_Lava), digUnder([](Tile) {}),
+                          digUnder([](Tile above) {
+                              above.liquid(200);
+                              above.lava(true);
+                          }),
+                          digUnder([](Tile above) { above.ResetToType(TileID::Sand); })};
+    };
+    EXPECT_EQ(all(), (std::array{true, false, true, false, false}));
+    SmallWorld::Fill(50, 60, 1, 1, TileID::Stone);
+    EXPECT_EQ(all(), (std::array{true, true, true, true, true})) << "something is in between";
 }
 
 TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {
@@ -1834,6 +1870,15 @@ TEST_F(HostileGuestTest, AxesTalkAndDeathsAreListedNoFasterThanAnybodyReads) {
         ChatManager::Commands().ProcessIncomingMessage(list, kGuest);
     }
     EXPECT_TRUE(Netplay::MayTellNews()) << "one list takes little of what the guest may tell";
+}
+
+TEST_F(HostileGuestTest, NobodyDazzlesTheOthers) {
+    const int before = Heard();
+    for (int tries = 0; tries < 2000; tries++) {
+        Say(MessageID::PlayerDodge, [](BinaryWriter& writer) { writer.WriteUInt16(kGuest | 1 << 8); });
+    }
+    EXPECT_GE(Heard(), before + 100);
+    EXPECT_LT(Heard(), before + 500);
 }
 
 TEST_F(HostileGuestTest, NobodyWordsTheNewsOfTheirDeathOrBlamesWhoDoesNotFight) {

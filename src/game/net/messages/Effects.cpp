@@ -262,7 +262,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, Anywhere},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
-    {MessageID::SpecialFX, Direction::Both, Named<WriteSight>, ReadSight, Anywhere},
+    {MessageID::SpecialFX, Direction::Both, Named<WriteSight>, ReadSight, ForShow},
     {MessageID::PlayLegacySound, Direction::ToClient, WriteSound, ReadSound},
     {MessageID::RequestLucyPopup, Direction::Both, Named<WriteLucy>, ReadLucy, Anywhere},
     {MessageID::ShimmerActions, Direction::ToClient, WriteShimmer, ReadShimmer},

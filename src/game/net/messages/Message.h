@@ -184,6 +184,9 @@ int ObjectInHand(int client, int tileType);
 /// before hard mode, and few have the pickaxe for the temple's before its boss has fallen.
 bool IsAltarBeyond(int client, int x, int y);
 
+/// Whether lava or sand would fall from there onto others far below the guest, who opens the cell or puts such there.
+bool RainsOnOthers(int client, Point cell, bool isLoose = false);
+
 /// Who may receive a message. The others ignore it.
 enum class Direction : std::uint8_t { Both, ToServer, ToClient };
 
@@ -213,7 +216,7 @@ enum Trait {
 
 /// From how far a guest may act with a message. Nobody hurts anybody from afar, whatever else they may do.
 struct Reach {
-    enum class Kind : std::uint8_t { Unsaid, Anywhere, ByHand, Strikes, Changes };
+    enum class Kind : std::uint8_t { Unsaid, Anywhere, ForShow, ByHand, Strikes, Changes };
 
     Kind kind = Kind::Unsaid;
     /// Where it acts, read from the message's start.
@@ -222,6 +225,8 @@ struct Reach {
 
 /// It concerns the sender alone, only tells or shows something, or comes from the server.
 inline constexpr Reach Anywhere{Reach::Kind::Anywhere};
+/// The same, and everybody sees or hears it. Nobody misses one of very many.
+inline constexpr Reach ForShow{Reach::Kind::ForShow};
 /// The sender stands there. All that hurts a player or a friend says so, for where a shot is, is its owner's word.
 constexpr Reach ByHand(Vector2 (*place)(Received&)) {
     return {Reach::Kind::ByHand, place};

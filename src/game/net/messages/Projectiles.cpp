@@ -31,7 +31,7 @@ bool NeedsUUID(int type) {
 
 void WriteProjectile(BinaryWriter& writer, const SendArguments& send) {
     const Projectile& projectile = Main::projectile[send.number];
-    const BitsByte second(projectile.ai[2] != 0, shotsFromStatues[send.number]);
+    const BitsByte second(projectile.ai[2] != 0, shotsLetLoose[send.number]);
     const BitsByte first(projectile.ai[0] != 0, projectile.ai[1] != 0, second != 0, projectile.bannerIdToRespondTo != 0,
                          projectile.damage != 0, projectile.knockBack != 0, projectile.originalDamage != 0,
                          NeedsUUID(projectile.type));
@@ -112,7 +112,7 @@ struct ReceivedProjectile {
     }
 
     void ApplyTo(Projectile& projectile, int slot) const {
-        shotsFromStatues[slot] = isFromStatue;
+        shotsLetLoose[slot] = isFromStatue;
         projectile.position = position;
         projectile.velocity = velocity;
         projectile.identity = identity;

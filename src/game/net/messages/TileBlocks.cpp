@@ -459,7 +459,7 @@ Verdict Judge(const Received& message, const std::vector<SquareCell>& cells, Rec
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
         if (TakesContents(cells[index], at.X, at.Y) || BreaksAltar(client, cells[index], at.X, at.Y) ||
-            MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
+            RainsOnOthers(client, at) || MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
             SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
             return Verdict::Refused;
         }

@@ -1,7 +1,6 @@
 // What players do to single tiles, objects, liquids and wires.
 #include "game/world/editing/TileEdits.h"
 #include "base/math/Point.h"
-#include "base/utils/AnyOf.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/AllWalls.h"
 #include "content/ids/ItemID.h"
@@ -311,10 +310,10 @@ void Refuse(const Received& message, int material, Point cell) {
     SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
 }
 
-/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, it calls
-/// meteor heads through the ground, or kills whoever takes it for a life crystal.
+/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
+/// meteor heads through the ground.
 bool IsPlague(int tile, int style) {
-    return IsAnyOf(tile, {TileID::Meteorite, TileID::LifeCrystalBoulder}) || !CanAnybodyBreak(tile, style);
+    return tile == TileID::Meteorite || !CanAnybodyBreak(tile, style);
 }
 
 /// Whether that would have sand fall from under an altar.
@@ -337,7 +336,9 @@ void ReadTileManipulation(Received& message) {
     edit.Check();
     bool fail = edit.value == 1;
     const bool isPlague = edit.SetsTile() && IsPlague(edit.value, edit.style);
-    if (message.isFromAfar || (Main::NetHost() && (isPlague || Undermines(message.sender, edit)))) {
+    const bool isLoose = edit.SetsTile() && TileID::Sets::Falling[edit.value];
+    if (message.isFromAfar || (Main::NetHost() && (isPlague || Undermines(message.sender, edit) ||
+                                                   RainsOnOthers(message.sender, edit.cell, isLoose)))) {
         if (!edit.CostsItem()) {
             return SendTileSquare(message.sender, x, y, 3);
         }
@@ -502,7 +503,8 @@ void ReadLiquid(Received& message) {
             return BootPlayer(message.sender, NetworkText::FromKey("Net.CheatingLiquidSpam"));
         }
     }
-    if (message.isFromAfar) {
+    const bool isLava = type == Tile::Liquid_Lava && amount > 0;
+    if (message.isFromAfar || (Main::NetHost() && RainsOnOthers(message.sender, cell, isLava))) {
         return;
     }
     const Tile tile = Main::tile(cell.X, cell.Y);
@@ -887,7 +889,7 @@ constexpr MessageKind kMessages[] = {
      ReadPaint<WallPainting, WorldGen::paintWall, WorldGen::paintCoatWall>, Changes(CellAt<0>),
      Exchange | CountsAsEdit | CrossesEdits | HandsBack, CellOf<WallPainting>},
     {MessageID::TemporaryAnimation, Direction::Both, Numbers<std::int16_t, std::uint16_t, std::int16_t, std::int16_t>,
-     ReadTemporaryAnimation, Anywhere},
+     ReadTemporaryAnimation, ForShow},
     {MessageID::PlaceObject, Direction::Both, WritePlaceObject, ReadPlaceObject, Changes(CellAt<0>),
      Exchange | CountsAsEdit | HandsBack, FirstCell},
     {MessageID::GemLockToggle, Direction::ToServer, Named<WriteGemLock>, ReadGemLock, ByHand(CellAt<0>),
@@ -896,7 +898,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::MassWireOperation, Direction::ToServer, Named<WriteMassWiring>, ReadMassWiring, ByHand(CellAt<4>),
      Exchange | CountsAsEdit | HandsBack},
     {MessageID::MassWireOperationPay, Direction::ToClient, Named<WriteMassWiringPay>, ReadMassWiringPay},
-    {MessageID::SyncTilePicking, Direction::Both, Named<WriteTilePicking>, ReadTilePicking, Anywhere},
+    {MessageID::SyncTilePicking, Direction::Both, Named<WriteTilePicking>, ReadTilePicking, ForShow},
 };
 
 } // namespace
@@ -909,6 +911,18 @@ bool IsAltarBeyond(int client, int x, int y) {
     const Player& player = Main::player[client];
     return !Motion::Rides(player, MountID::Drill) &&
            std::ranges::all_of(player.inventory, [x, y](const Item& tool) { return IsTooHardFor(tool.pick, {x, y}); });
+}
+
+bool RainsOnOthers(int client, Point cell, bool isLoose) {
+    for (const Point way : {Point(0, -1), Point(-1, 0), Point(1, 0)}) {
+        const Tile tile = Main::tile(cell.X + way.X, cell.Y + way.Y);
+        isLoose |=
+            (tile.liquid() > 0 && tile.lava()) || (way.Y < 0 && (tile.active() && TileID::Sets::Falling[tile.type()]));
+    }
+    while (isLoose && !LiquidCells::Blocks(Main::tile(cell.X, cell.Y + 1)) && cell.Y < Main::maxTilesY - kMargin) {
+        cell.Y++;
+    }
+    return isLoose && !Netplay::CanDropTo(client, cell.ToWorldCoordinates());
 }
 
 const Family kTileEdits = kMessages;

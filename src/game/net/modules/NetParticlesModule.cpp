@@ -1,6 +1,7 @@
 #include "game/particles/NetParticlesModule.h"
 
 #include "framework/services/NetMode.h"
+#include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -34,7 +35,7 @@ void ModuleReaders::ReadParticles(BinaryReader& reader, int sender) {
     const auto type = static_cast<ParticleOrchestraType>(reader.ReadByte());
     ParticleOrchestraSettings settings;
     settings.DeserializeFrom(reader);
-    if (!settings.IsFinite()) {
+    if (!settings.IsFinite() || (Main::NetHost() && !Netplay::MayShowMore(sender))) {
         return;
     }
     if (Main::NetHost()) {

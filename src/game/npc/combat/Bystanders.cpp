@@ -30,13 +30,13 @@ bool FightsForLife(const Player& player) {
 }
 
 /// Others may have put the statue there.
-bool SparesFromStatues(const Player& player) {
+bool SparesWhatIsLetLoose(const Player& player) {
     return Main::netMode != Main::kSinglePlayer && !player.hostile;
 }
 
 } // namespace
 
-constinit Array<bool, Main::maxProjectiles + 1> shotsFromStatues{};
+constinit Array<bool, Main::maxProjectiles + 1> shotsLetLoose{};
 
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
@@ -48,12 +48,12 @@ bool IsBystander(const Player& player, const NPC& npc) {
 }
 
 bool Spares(const NPC& npc, const Player& player) {
-    return (npc.SpawnedFromStatue && SparesFromStatues(player)) || (IsDeadly(npc) && IsBystander(player, npc));
+    return (npc.SpawnedFromStatue && SparesWhatIsLetLoose(player)) || (IsDeadly(npc) && IsBystander(player, npc));
 }
 
 bool Spares(const Projectile& shot, const Player& player) {
     const bool isDeadly = Main::netMode != Main::kSinglePlayer && shot.damage >= kDeadlyDamage;
-    return (shotsFromStatues[shot.whoAmI] && SparesFromStatues(player)) || (isDeadly && !FightsForLife(player));
+    return (shotsLetLoose[shot.whoAmI] && SparesWhatIsLetLoose(player)) || (isDeadly && !FightsForLife(player));
 }
 
 void TargetClosestFighter(NPC& npc) {

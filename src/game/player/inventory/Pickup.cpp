@@ -133,7 +133,6 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = AsTakenUp(item);
     item = TryConsumeOnTouch(player, playerIndex, item)
                ? Item()
                : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);

@@ -6,7 +6,7 @@
 
 namespace sod {
 
-/// What lies in the world, as it is in the pack of whoever takes it up.
+/// What lies in the world or in a chest, as it is in the pack of whoever takes it.
 [[nodiscard]] Item AsTakenUp(Item item);
 
 /// Puts what it can into the ammunition slots and returns the rest.

@@ -75,7 +75,7 @@ bool IsOnOtherSide(const Projectile& projectile, const NPC& npc) {
     if (projectile.friendly && IsOwnersFoe(projectile, npc)) {
         return true;
     }
-    const bool isSpared = npc.dontTakeDamageFromHostiles || (Main::NetHost() && shotsFromStatues[projectile.whoAmI]);
+    const bool isSpared = npc.dontTakeDamageFromHostiles || (Main::NetHost() && shotsLetLoose[projectile.whoAmI]);
     return projectile.hostile && npc.friendly && !isSpared && !NPCID::Sets::ZappingJellyfish[npc.type];
 }
 

@@ -196,8 +196,8 @@ void BombsHurtPlayers(Projectile& bomb, Rectangle box, int playerIndex) {
     }
     const bool isBlast = bomb.timeLeft <= 1 || IsAnyOf(bomb.type, {Explosives, Landmine, TNTBarrel});
     Player& victim = Main::player[playerIndex];
-    if (!isBlast || !victim.active || victim.dead || victim.immune || !victim.Hitbox().Intersects(box) ||
-        (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
+    if (!isBlast || !victim.active || victim.dead || victim.immune || Spares(bomb, victim) ||
+        !victim.Hitbox().Intersects(box) || (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
         return;
     }
 

@@ -135,7 +135,7 @@ void paintCoatEffect(int x, int y, int paintCoatId, const List<Color>& oldColors
 
 bool IsTreacherous(int type) {
     return TileID::Sets::TouchDamageImmediate[type] > 0 || TileID::Sets::TouchDamageHot[type] ||
-           type == TileID::LandMine || type == TileID::TNTBarrel;
+           TileID::Sets::Boulders[type] || type == TileID::LandMine || type == TileID::TNTBarrel;
 }
 
 bool paintTile(int x, int y, int color, bool broadCast) {

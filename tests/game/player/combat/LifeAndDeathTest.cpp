@@ -18,6 +18,7 @@
 #include "game/player/movement/Hazards.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "support/Hero.h"
 
@@ -194,6 +195,23 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     EXPECT_EQ(sparing(), 3);
     hero.hostile = true;
     EXPECT_EQ(sparing(), 0);
+}
+
+TEST_F(LifeAndDeathTest, BouldersThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
+    const ScopedValue surface(Main::worldSurface, 100.0);
+    const auto spares = [this](int type, int row) {
+        const int shot = Projectile::NewProjectile(EntitySource_TileBreak(50, row), {}, {}, type, 70, 10);
+        return Spares(Main::projectile[shot], hero);
+    };
+    const auto all = [&] {
+        return std::array{spares(ProjectileID::Boulder, 90), spares(ProjectileID::Boulder, 110),
+                          spares(ProjectileID::LifeCrystalBoulder, 110)};
+    };
+    EXPECT_EQ(all(), (std::array{false, false, false})) << "alone";
+    const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
+    EXPECT_EQ(all(), (std::array{true, false, true}));
+    const ScopedValue trapWorld(Main::goFlintWorld, true);
+    EXPECT_EQ(all(), (std::array{false, false, false}));
 }
 
 TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {

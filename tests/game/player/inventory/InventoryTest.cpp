@@ -82,6 +82,18 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
+TEST_F(InventoryTest, AStoneOutOfASharedChestIsOff) {
+    for (const int mode : {Main::kSinglePlayer, Main::kHostOnly}) {
+        const ScopedValue game(Main::netMode, mode);
+        Main::chest[0] = std::make_unique<Chest>();
+        Main::chest[0]->item[0] = MakeItem(ItemID::EncumberingStone);
+        player.chest = 0;
+        ChestUI::LootAll();
+    }
+    EXPECT_EQ(Count(ItemID::EncumberingStone), 1);
+    EXPECT_EQ(Count(ItemID::UncumberingStone), 1);
+}
+
 TEST_F(InventoryTest, ClosingTheInventoryStowsTheCursorItemOrDropsIt) {
     Main::mouseItem() = MakeItem(ItemID::Lens, 30);
     player.dropItemCheck();

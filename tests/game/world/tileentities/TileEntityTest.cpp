@@ -262,5 +262,20 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     EXPECT_TRUE(refusal().ends_with("NotNearAPylon"));
 }
 
+TEST_F(TileEntityTest, APylonThatNobodyLivesByMakesWayInASharedGame) {
+    constexpr Point kJungle(54, 0);
+    const Point16 lonely = Build<TETeleportationPylon>(40, kJungle).Position;
+    const auto isRefused = [] {
+        return TETeleportationPylon::PlacementPreviewHook_CheckIfCanPlace(0, 0, 0, 1, 1, 0) == 1;
+    };
+    EXPECT_TRUE(isRefused()) << "alone";
+    const ScopedValue sharedGame(Main::netMode, Main::kHostOnly);
+    EXPECT_FALSE(isRefused());
+    const Point16 next = Build<TETeleportationPylon>(45, kJungle).Position;
+    EXPECT_EQ(Main::PylonSystem.Pylons(), (List<TeleportPylonInfo>{{next, TeleportPylonType::Jungle}}));
+    EXPECT_FALSE(Main::tile(lonely.X, lonely.Y).active());
+    EXPECT_EQ(TakeDrops(), std::vector{ItemID::TeleportationPylonJungle});
+}
+
 } // namespace
 } // namespace sod
