@@ -12,6 +12,7 @@
 #include "game/world/growth/TreeFoliage.h"
 #include "render/tiles/SpecialDraws.h"
 #include "render/tiles/TileDrawTexture.h"
+#include "render/tiles/TileLight.h"
 #include "render/tiles/TreeBoughs.h"
 #include "render/tiles/WindSway.h"
 
@@ -59,12 +60,13 @@ float SwayOf(const TileDrawInfo& draw) {
 void DrawLeaves(const TileDrawInfo& draw, const SpritePose& pose, Texture2D* sheet, EffectPass* paint) {
     const Vector2 corner = pose.position - pose.origin - draw.CellCorner() + Vector2(draw.x, draw.y) * kTileSize;
     const Point half(pose.source.Width / 2, pose.source.Height / 2);
+    // As on the trunk.
+    const Vector3 gain = Main::shine(draw.typeCache) * draw.light.lightGlobal255;
     Array<Array<Color, 3>, 3> lights;
     for (int column = 0; column < 3; column++) {
         for (int row = 0; row < 3; row++) {
             const Vector3 light = Lighting::GetSubLight(corner + Vector2(column * half.X, row * half.Y));
-            lights[column][row] =
-                draw.tileCache.fullbrightBlock() ? Color::White : LightView::ToColor(light * draw.light.lightGlobal255);
+            lights[column][row] = draw.tileCache.fullbrightBlock() ? Color::White : LightView::ToColor(light * gain);
         }
     }
     const bool isMirrored = pose.effects == SpriteEffects::FlipHorizontally;
