@@ -443,33 +443,10 @@ bool IsLiquidInReach(const Player& player, Point cell) {
     return std::abs(cell.X - middle.X) <= kReach && std::abs(cell.Y - middle.Y) <= kReach;
 }
 
-/// Somebody has emptied the cell before the sender, who has filled a bucket all the same: with what is around it.
-void DrainAround(Point cell, int amount) {
-    constexpr int kReach = 3;
-    for (int y = cell.Y - kReach; y <= cell.Y + kReach; y++) {
-        for (int x = cell.X - kReach; x <= cell.X + kReach && amount > 0; x++) {
-            amount -= Drain(x, y, amount);
-        }
-    }
-}
-
 /// Whether that is what the sender has just emptied a bucket of.
 bool IsFromBucket(const Player& player, int type, int amount) {
     static constexpr Array<int, 3> kBuckets{ItemID::WaterBucket, ItemID::LavaBucket, ItemID::HoneyBucket};
     return amount == LiquidCells::kFull && type < kBuckets.Length() && player.HeldItem().type == kBuckets[type];
-}
-
-void PourBeside(Point cell, int type, int amount) {
-    for (const Point way : {Point(0, -1), Point(-1, 0), Point(1, 0), Point(0, 1)}) {
-        const auto [x, y] = cell + way;
-        const Tile tile = Main::tile(x, y);
-        const int present = tile.liquid();
-        if (!LiquidCells::Blocks(tile) && (present == 0 || tile.liquidType() == type)) {
-            const int share = Min(amount, LiquidCells::kFull - present);
-            WorldGen::PlaceLiquid(x, y, ToByte(type), ToByte(share));
-            amount -= share;
-        }
-    }
 }
 
 /// Somebody has filled the cell, or built there, before the sender emptied a bucket into it. Nobody's is lost.
@@ -481,7 +458,7 @@ void PourInto(Point cell, int type, int client) {
     const bool isNews = present >= kTooFullToPour || CrossedEdits::MayHaveCrossed(client, poured);
     CrossedEdits::NoteSent(poured, client, -1);
     if (LiquidCells::Blocks(tile)) {
-        PourBeside(cell, type, LiquidCells::kFull);
+        WorldGen::PourBeside(cell, type, LiquidCells::kFull);
         SendData(MessageID::LiquidUpdate, client, -1, {}, cell.X, cell.Y);
     } else if (present > 0 && tile.liquidType() != type) {
         WorldGen::PlaceLiquid(cell.X, cell.Y, ToByte(type), LiquidCells::kFull);
@@ -489,7 +466,7 @@ void PourInto(Point cell, int type, int client) {
         tile.liquid(LiquidCells::kFull);
         tile.liquidType(type);
         WorldGen::SquareTileFrame(cell.X, cell.Y);
-        PourBeside(cell, type, isNews ? present : 0);
+        WorldGen::PourBeside(cell, type, isNews ? present : 0);
     }
 }
 
@@ -534,6 +511,7 @@ void ReadLiquid(Received& message) {
     // Any other amount flows on, and the liquid's own updates tell of it.
     if (amount == 0) {
         const Rectangle emptied(cell.X, cell.Y, 1, 1);
+        // Somebody may have emptied the cell before the sender, who has filled a bucket all the same.
         if (CrossedEdits::MayHaveCrossed(message.sender, emptied)) {
             DrainAround(cell, missing);
         }

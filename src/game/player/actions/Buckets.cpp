@@ -63,6 +63,21 @@ void Exchange(Player& player, Item& bucket, int newType) {
     player.PutItemInInventoryFromItemUsage(newType, player.selectedItem);
 }
 
+/// Takes liquid out of a cell, and returns how much there was of that.
+int Drain(int x, int y, int most) {
+    const Tile tile = Main::tile(x, y);
+    const int taken = Min(tile.liquid(), most);
+    tile.liquid(tile.liquid() - taken);
+    if (tile.liquid() == 0) {
+        tile.liquidType(Tile::Liquid_Water);
+    }
+    WorldGen::SquareTileFrame(x, y, false);
+    // A cell that is empty now does not flow, and nothing else would tell of it.
+    NetMessage::sendWater(x, y);
+    Liquid::AddWater(x, y);
+    return taken;
+}
+
 void Scoop(Player& player, Item& item, Point cell) {
     const Tile tile = Main::tile(cell.X, cell.Y);
     const int liquid = tile.liquidType();
@@ -108,18 +123,13 @@ void Pour(Player& player, Item& item, const FullBucket& bucket, Point cell) {
 
 } // namespace
 
-int Drain(int x, int y, int most) {
-    const Tile tile = Main::tile(x, y);
-    const int taken = Min(tile.liquid(), most);
-    tile.liquid(tile.liquid() - taken);
-    if (tile.liquid() == 0) {
-        tile.liquidType(Tile::Liquid_Water);
+void DrainAround(Point cell, int amount) {
+    constexpr int kReach = 3;
+    for (int y = cell.Y - kReach; y <= cell.Y + kReach; y++) {
+        for (int x = cell.X - kReach; x <= cell.X + kReach && amount > 0; x++) {
+            amount -= Drain(x, y, amount);
+        }
     }
-    WorldGen::SquareTileFrame(x, y, false);
-    // A cell that is empty now does not flow, and nothing else would tell of it.
-    NetMessage::sendWater(x, y);
-    Liquid::AddWater(x, y);
-    return taken;
 }
 
 bool CanFillBucketAt(int x, int y) {

@@ -19,8 +19,8 @@ bool MovesLiquid(int itemType);
 void ItemCheck_UseBuckets(Player& player, Item& sItem);
 /// The cell holds liquid, and with its neighbours enough of it.
 bool CanFillBucketAt(int x, int y);
-/// Takes liquid out of a cell, and returns how much there was of that.
-int Drain(int x, int y, int most);
+/// Takes so much liquid out of the cells around, as far as there is any.
+void DrainAround(Point cell, int amount);
 void ItemCheck_TryDestroyingDrones(Player& player, Item& sItem);
 void ItemCheck_UseTeleportRod(Player& player, Item& sItem);
 bool ItemCheck_IsValidDirtRodTarget(Tile tile);

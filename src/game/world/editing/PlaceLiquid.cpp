@@ -118,6 +118,19 @@ bool IsCalmStretch(int x, int start, int end) {
 
 } // namespace
 
+void PourBeside(Point cell, int type, int amount) {
+    for (const Point way : {Point(0, -1), Point(-1, 0), Point(1, 0), Point(0, 1)}) {
+        const auto [x, y] = cell + way;
+        const Tile tile = Main::tile(x, y);
+        const int present = tile.liquid();
+        if (!Blocks(tile) && (present == 0 || tile.liquidType() == type)) {
+            const int share = Min(amount, kFull - present);
+            PlaceLiquid(x, y, ToByte(type), ToByte(share));
+            amount -= share;
+        }
+    }
+}
+
 bool EmptyLiquid(int x, int y) {
     if (!CanHoldLiquid(x, y)) {
         return false;

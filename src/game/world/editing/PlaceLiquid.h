@@ -8,6 +8,8 @@ namespace sod::WorldGen {
 
 /// Pours liquid into the cell; true when it was placed or merged.
 bool PlaceLiquid(int x, int y, std::uint8_t liquidType, std::uint8_t amount);
+/// Pours as much as fits into the cells around, from above on.
+void PourBeside(Point cell, int type, int amount);
 /// False outside the world and for a solid block.
 bool EmptyLiquid(int x, int y);
 /// The name of a meeting of two liquids, in either order.
