@@ -98,15 +98,13 @@ bool IsFromStatue(const IEntitySource& source) {
     return npc != nullptr && npc->SpawnedFromStatue;
 }
 
-/// Whether that rolls or bursts out of something where the world itself lays none: anybody may have put it up.
+/// Whether anybody may have laid that trap beside somebody else. The world has none above ground, nor all kinds.
 bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     using namespace ProjectileID;
-    const bool isWild = IsAnyOf(type, {Boulder, BouncyBoulder, RollingCactus});
     const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
-    const bool isFromBlock =
-        source.Kind == EntitySourceKind::TileBreak && (isWild || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}));
     return Main::NetHost() && !Main::goFlintWorld &&
-           (isFromStatue || (isFromBlock && (!isWild || source.TileCoords.Y < Main::worldSurface)));
+           (source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak) &&
+           (source.TileCoords.Y < Main::worldSurface || isFromStatue || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}));
 }
 
 /// A few types roll their own registers in place of the spawner's.

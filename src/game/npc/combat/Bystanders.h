@@ -10,8 +10,8 @@ class NPC;
 class Player;
 class Projectile;
 
-/// By slot: the shots of creatures out of statues, and boulders and barrels that somebody must have put up. Only a host
-/// knows whose a shot is, and tells the others.
+/// By slot: the shots of creatures out of statues, and of traps that somebody must have laid. Only a host knows whose a
+/// shot is, and tells the others.
 extern Array<bool, Main::maxProjectiles + 1> shotsLetLoose;
 
 /// Whoever has not struck that creature, or has not stirred for long.

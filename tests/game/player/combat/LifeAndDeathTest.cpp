@@ -197,21 +197,27 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     EXPECT_EQ(sparing(), 0);
 }
 
-TEST_F(LifeAndDeathTest, BouldersThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
+TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
+    constexpr int kAbove = 90;
+    constexpr int kBelow = 110;
     const ScopedValue surface(Main::worldSurface, 100.0);
-    const auto spares = [this](int type, int row) {
-        const int shot = Projectile::NewProjectile(EntitySource_TileBreak(50, row), {}, {}, type, 70, 10);
+    const auto spares = [this](const IEntitySource& source, int type) {
+        const int shot = Projectile::NewProjectile(source, {}, {}, type, 70, 10);
         return Spares(Main::projectile[shot], hero);
     };
     const auto all = [&] {
-        return std::array{spares(ProjectileID::Boulder, 90), spares(ProjectileID::Boulder, 110),
-                          spares(ProjectileID::LifeCrystalBoulder, 110)};
+        return std::array{spares(EntitySource_TileBreak(50, kAbove), ProjectileID::Boulder),
+                          spares(EntitySource_TileBreak(50, kBelow), ProjectileID::Boulder),
+                          spares(EntitySource_TileBreak(50, kBelow), ProjectileID::LifeCrystalBoulder),
+                          spares(EntitySource_Wiring(50, kAbove), ProjectileID::PoisonDart),
+                          spares(EntitySource_Wiring(50, kBelow), ProjectileID::PoisonDart)};
     };
-    EXPECT_EQ(all(), (std::array{false, false, false})) << "alone";
+    constexpr std::array<bool, 5> kNone{};
+    EXPECT_EQ(all(), kNone) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
-    EXPECT_EQ(all(), (std::array{true, false, true}));
+    EXPECT_EQ(all(), (std::array{true, false, true, true, false}));
     const ScopedValue trapWorld(Main::goFlintWorld, true);
-    EXPECT_EQ(all(), (std::array{false, false, false}));
+    EXPECT_EQ(all(), kNone);
 }
 
 TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {
