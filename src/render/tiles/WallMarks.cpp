@@ -23,6 +23,7 @@ constexpr GroundOfWalls kGrounds[] = {
     {WallID::DirtUnsafe, WallID::DirtUnsafe, Ground::Earth},
     {WallID::EbonstoneUnsafe, WallID::EbonstoneUnsafe, Ground::Blight},
     {WallID::MudUnsafe, WallID::MudUnsafe, Ground::Earth},
+    {WallID::PearlstoneBrickUnsafe, WallID::PearlstoneBrickUnsafe, Ground::Crystal},
     {WallID::SnowWallUnsafe, WallID::SnowWallUnsafe, Ground::Ice},
     {WallID::AmethystUnsafe, WallID::Cave7Unsafe, Ground::Rock},
     {WallID::GrassUnsafe, WallID::FlowerUnsafe, Ground::Growth},

@@ -66,22 +66,25 @@ void SinkIntoMist(Canvas& prop, Rgba land) {
 }
 
 /// One of what grows here, drawn by lot.
-void PlantProp(const Ridge& ridge, int x, int ground) {
+Canvas PropOf(const Ridge& ridge) {
     const Entry& scenery = ridge.scenery;
-    const int size = ridge.depth.Number("size", 0);
     const std::string& word = scenery.Word(ridge.dice.Roll(2, scenery.WordCount() - 1));
     const std::size_t colon = word.find(':');
     PropColors colors{ridge.Hazed(word.substr(colon + 1)), ridge.Hazed("bark"), std::nullopt};
     if (scenery.Has("cap")) {
         colors.snow = ridge.Hazed(scenery.Text("cap"));
     }
-    const int height = size * ridge.dice.Roll(65, 115) / 100;
+    const int height = ridge.depth.Number("size", 0) * ridge.dice.Roll(65, 115) / 100;
     std::optional<Canvas> prop = DrawProp(word.substr(0, colon), height, colors, ridge.dice);
     if (!prop) {
         scenery.Fail("there is no shape for '" + word + "'");
     }
-    SinkIntoMist(*prop, ridge.Land()[kLight]);
-    ridge.canvas.DrawWrappedAcross(*prop, x - prop->width() / 2, ground + 2 + size / 14 - prop->height());
+    return *std::move(prop);
+}
+
+void PlantProp(const Ridge& ridge, const Canvas& prop, int x, int ground) {
+    const int depth = 2 + ridge.depth.Number("size", 0) / 14;
+    ridge.canvas.DrawWrappedAcross(prop, x - prop.width() / 2, ground + depth - prop.height());
 }
 
 void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
@@ -94,7 +97,9 @@ void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
     for (int x = 0; x < ridge.canvas.width(); x += ridge.dice.Roll(spacing / 2 + 1, spacing * 3 / 2)) {
         // A clearing now and then lets the next layer show through.
         x += ridge.dice.OneIn(6) ? size : 0;
-        PlantProp(ridge, x, tops[static_cast<std::size_t>(x) % tops.size()]);
+        Canvas prop = PropOf(ridge);
+        SinkIntoMist(prop, ridge.Land()[kLight]);
+        PlantProp(ridge, prop, x, tops[static_cast<std::size_t>(x) % tops.size()]);
     }
 }
 
@@ -164,20 +169,25 @@ void DrawPeaks(const Ridge& ridge) {
     PlantProps(ridge, feet);
 }
 
+/// How far a dune reaches to one side, so far below its summit.
+int ReachOfDune(int drop, double slope) {
+    return drop < 0 ? -1 : static_cast<int>(drop * slope + 3 * std::sqrt(drop));
+}
+
+constexpr double kSunnySlope = 3.2;
+constexpr double kShadySlope = 2.2;
+
 /// A long face in the sun and a short one in shade, parted by a winding crest. Both sink into `valley`.
 void DrawDune(const Ridge& ridge, Spot summit, Rgba valley) {
     constexpr int kFoot = 26;
     const Ramp land = ridge.Land();
     const std::uint32_t seed = ridge.dice.NewSeed();
     const double winding = ridge.dice.Roll(70, 110) / 10.0;
-    const auto reach = [](int drop, double slope) {
-        return drop < 0 ? -1 : static_cast<int>(drop * slope + 3 * std::sqrt(drop));
-    };
     for (int y = summit.y; y < ridge.level + kFoot; ++y) {
         const int drop = y - summit.y;
         const int crest = static_cast<int>(drop * 0.7 + std::min(drop, 12) * std::sin(drop / winding));
-        for (int x = -reach(drop, 3.2); x <= reach(drop, 2.2); ++x) {
-            const bool rim = x < -reach(drop - 2, 3.2) || (x < crest && x > crest - 3);
+        for (int x = -ReachOfDune(drop, kSunnySlope); x <= ReachOfDune(drop, kShadySlope); ++x) {
+            const bool rim = x < -ReachOfDune(drop - 2, kSunnySlope) || (x < crest && x > crest - 3);
             const Rgba color = rim ? land[kGlint] : x < crest ? land[kLight] : land[kShadow];
             const int depth = y - ridge.level + kFoot / 2 + Billow(summit.x + x, 0, 32, 1024, seed) / 24;
             ridge.canvas.SetWrapped(summit.x + x, y, Mix(color, valley, std::clamp(depth / 4 * 14, 0, 100)));
@@ -185,24 +195,23 @@ void DrawDune(const Ridge& ridge, Spot summit, Rgba valley) {
     }
 }
 
-/// One ridge, with a few plants on its crest. Below it lies plain sand in shade.
+/// One ridge, with a few plants along it. Below it lies plain sand in shade.
 void DrawDunes(const Ridge& ridge) {
     const Ramp land = ridge.Land();
     const Rgba valley = Mix(land[kBase], land[kShadow], 50);
     ridge.canvas.Rect(0, ridge.level + 8, ridge.canvas.width(), ridge.canvas.height(), valley);
     const std::vector<Spot> summits = Summits(ridge, 110, 230);
     for (const Spot summit : summits) {
-        DrawDune(ridge, summit, valley);
-    }
-    for (const Spot summit : summits) {
+        // What grows there stands behind the crest, which hides its foot.
         if (ridge.scenery.WordCount() > 2 && !ridge.dice.OneIn(3)) {
-            const int x = (summit.x + ridge.dice.Roll(0, 30)) % ridge.canvas.width();
-            int top = 0;
-            while (!ridge.canvas.Filled(x, top)) {
-                ++top;
+            const int beside = ridge.dice.Roll(0, 30);
+            int drop = 0;
+            while (ReachOfDune(drop, kShadySlope) < beside) {
+                ++drop;
             }
-            PlantProp(ridge, x, top);
+            PlantProp(ridge, PropOf(ridge), summit.x + beside, summit.y + drop);
         }
+        DrawDune(ridge, summit, valley);
     }
 }
 
