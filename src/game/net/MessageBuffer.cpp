@@ -81,7 +81,7 @@ void ReadAsHost(const MessageKind& kind, Received& message) {
     const ScopeGuard note([=] {
         Wiring::SetCurrentUser(-1);
         if (!isJoining) {
-            Netplay::NoteJourney(client, position);
+            Netplay::NoteWord(client, position);
         }
     });
     message.isFromAfar = IsFromAfar(kind.reach, message);

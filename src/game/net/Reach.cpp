@@ -20,17 +20,13 @@ constexpr float kReach = 300 * kTileSize;
 /// Far more than an arm's length, for the host only guesses how players move between two of their messages.
 constexpr float kBeside = 100 * kTileSize;
 /// No player moves as far in a tick.
-constexpr float kJump = 1000;
-/// Nor even as far as this, on their own feet.
-constexpr float kShortJump = 100;
-/// Nor in many, on the fastest mount and by the best hook.
+constexpr float kJump = 100;
+/// In a tick, generously: the fastest mount and the best hook take one half as far.
 constexpr float kFastest = 30;
 /// As far as whoever digs there by hand may be, and the word of a slow line may differ from what the host guesses.
 constexpr float kArmsLength = 30 * kTileSize;
 /// The best rod takes one across half a screen, and whoever comes from farther away is heard on after a moment.
 constexpr float kLongestLead = 70 * kTileSize;
-/// What one journey counts for at most.
-constexpr float kMostReaches = 2;
 /// As long as a client may take to hear that it was sent elsewhere.
 constexpr TimeSpan kMemory = TimeSpan::FromSeconds(30);
 /// Guests say every seven seconds where they are, at the least.
@@ -38,8 +34,8 @@ constexpr int kTicksBetweenWords = 8 * 60;
 
 struct Whereabouts {
     Vector2 last;
-    /// The ends of the last long journey, or of the way on which the host has sent them since.
-    std::array<Vector2, 2> journey;
+    /// The ends of the way on which the host has sent them.
+    std::array<Vector2, 2> sent;
     /// They may not have heard of it before.
     TimeSpan settledAt;
     /// From where they can be by now, as fast as anyone goes, to where they say they are.
@@ -61,7 +57,7 @@ bool IsWithin(float distance, int player, Vector2 place) {
     const Whereabouts& known = whereabouts[player];
     const auto isNear = [&](Vector2 stand) { return Vector2::Distance(stand - known.lead, place) <= distance; };
     return isNear(NearestStand(player, place)) || isNear(known.last) ||
-           (WasSentElsewhere(player) && isNear(known.journey[0]));
+           (WasSentElsewhere(player) && isNear(known.sent[0]));
 }
 
 /// One that has burst leaves its last place behind until there is another.
@@ -169,36 +165,29 @@ bool CanWire(int player, Point cell) {
     return hasBeenWithin(kBeside) || (hasBeenWithin(kReach) && !IsAroundOthers(player, place));
 }
 
-float ReachesPassed(int player, Vector2 from) {
+void NoteWord(int player, Vector2 from) {
     Whereabouts& known = whereabouts[player];
     const Vector2 place = Main::player[player].position;
-    const float distance = Vector2::Distance(from, place);
-    const auto isHere = [place](Vector2 end) { return Vector2::Distance(end, place) <= kJump; };
-    const bool isKnownWay = distance > kShortJump && std::ranges::any_of(known.journey, isHere);
-    if (isKnownWay && WasSentElsewhere(player)) {
-        known.ticksOfStay = 0;
-    } else {
+    const auto isHere = [place](Vector2 end) { return Vector2::Distance(end, place) <= kLongestLead; };
+    const bool isJump = Vector2::Distance(from, place) > kJump;
+    if (!isJump || !WasSentElsewhere(player) || std::ranges::none_of(known.sent, isHere)) {
         known.lead += place - from;
+        return;
     }
-    // Once they say to be where the host has sent them, or elsewhere, they know.
-    if (distance > kShortJump && !isHere(known.journey[0])) {
+    known.ticksOfStay = 0;
+    // Once they say to be where the host has sent them, they know.
+    if (!isHere(known.sent[0])) {
         known.settledAt = {};
     }
-    if (distance > kJump) {
-        if (isKnownWay) {
-            return 0;
-        }
-        known.journey = {from, place};
-    }
-    return Min(distance / kReach, kMostReaches);
 }
 
 float ReachesFlown(int player, Vector2 to) {
     if (IsInReach(player, to)) {
         return 0;
     }
+    constexpr float kMost = 2;
     const float fromPlayer = Vector2::Distance(Main::player[player].position, to);
-    return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMostReaches);
+    return Min(Min(fromPlayer, DistanceOfShots(player, to)) / kReach, kMost);
 }
 
 bool HasArrived(int player) {
@@ -228,7 +217,7 @@ void NoteJumps() {
         const Vector2 position = Main::player[slot].position;
         Whereabouts& known = whereabouts[slot];
         const Vector2 last = std::exchange(known.last, position);
-        const bool isSent = Vector2::Distance(last, position) > kShortJump;
+        const bool isSent = Vector2::Distance(last, position) > kJump;
         known.lead += isSent ? Vector2() : position - last;
         // It takes nobody longer than a moment.
         constexpr float kMost = kLongestLead + kTicksToArrive * kFastest;
@@ -236,7 +225,7 @@ void NoteJumps() {
         known.ticksOfStay = TicksOfStay(slot) + 1;
         known.ticksHeldBack = Max(known.ticksHeldBack - 1, 0);
         if (isSent) {
-            known.journey = {last, position};
+            known.sent = {last, position};
             known.settledAt = Clock::Now() + kMemory;
             known.way.clear();
             known.ticksOnWay = kTicksBetweenWords;

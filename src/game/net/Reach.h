@@ -39,11 +39,11 @@ bool CanDropTo(int player, Vector2 place);
 void NoteLine(int player, bool isNew);
 /// Whether that line may change the cell. Where others are, its player must have come by with it.
 bool CanWire(int player, Point cell);
-/// How many times their reach a player's own message has moved them from there, and at most two: what lies between was
-/// not reached. The way between the ends of the last long journey counts but once, since portals and teleporters carry
-/// players to and fro, and who is carried may not have heard of it yet.
-float ReachesPassed(int player, Vector2 from);
-/// The same for a shot that they say is there. What it has flown since the host last knew of it hardly counts.
+/// A player's own message has moved them from there. Until the host's has reached them, they may not know where they
+/// are.
+void NoteWord(int player, Vector2 from);
+/// How many times the player's reach a shot is away that they say is there, and at most two. What it has flown since
+/// the host last knew of it hardly counts.
 float ReachesFlown(int player, Vector2 to);
 /// Whether the player can have come to where they say they are, or nearly, as fast as anyone can. Until then nothing
 /// else that they say is heard.

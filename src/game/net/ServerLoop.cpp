@@ -189,7 +189,7 @@ bool MustWaitToJoin(const RemoteClient& client) {
 /// Whether a client changes the world too fast to be heard on, which a secure server hears, and turns it out, or is in
 /// too many places, bombs or says too much, or is one of too many who change it together.
 bool MustRest(int slot) {
-    return IsEverywhere(slot) || IsAheadWithBombs(slot) || MustLetOthersWork(slot) ||
+    return ShootsEverywhere(slot) || IsAheadWithBombs(slot) || MustLetOthersWork(slot) ||
            (IsAheadOfTools(slot) && !(SpamCheck && IsAheadByThemselves(slot))) || turns.HasSaidTooMuch(slot);
 }
 

@@ -25,8 +25,8 @@ struct Reserve {
     float explosives = 5000;
     /// With buckets.
     float liquid = 1800;
-    /// How far they may still travel at once, in reaches.
-    float journeys = 20;
+    /// How far away their shots may still appear, in reaches.
+    float flights = 20;
     /// How many solutions and powders they may launch.
     float sprays = 60;
     /// By explosives on their way.
@@ -43,13 +43,13 @@ constexpr Reserve kFull;
 
 // In a tick, generously. The quickest hands change a cell in two, the shovel nine in four, and the drill three in each.
 // The best launcher blasts 750 cells a second, and a bucket is emptied every five ticks.
-// The best rod takes one across the screen three times a second.
-constexpr float kByRod = 0.8f / 60;
+// Whoever shoots from afar does so with few shots a second.
+constexpr float kByShot = 0.8f / 60;
 // The best sprayer shoots every five ticks.
 constexpr float kBySprayer = 0.25f;
-constexpr Reserve kByHand{1, 15, 3, kByRod, kBySprayer};
-constexpr Reserve kByShovel{3, 15, 3, kByRod, kBySprayer};
-constexpr Reserve kByDrill{5, 15, 3, kByRod, kBySprayer};
+constexpr Reserve kByHand{1, 15, 3, kByShot, kBySprayer};
+constexpr Reserve kByShovel{3, 15, 3, kByShot, kBySprayer};
+constexpr Reserve kByDrill{5, 15, 3, kByShot, kBySprayer};
 
 /// What it takes of the explosives to lay one that a signal sets off. It is a single cell, but its crater has three
 /// hundred. Whoever lays some a crater apart walks from one to the next.
@@ -65,7 +65,7 @@ constexpr float kDrained = 0.5f;
 /// A dozen sprays are under way at a time.
 constexpr float kMostSprayed = 20'000;
 
-constexpr std::array kRefilled{&Reserve::digging, &Reserve::explosives, &Reserve::liquid, &Reserve::journeys,
+constexpr std::array kRefilled{&Reserve::digging, &Reserve::explosives, &Reserve::liquid, &Reserve::flights,
                                &Reserve::sprays};
 
 void Reserve::Add(const Reserve& more) {
@@ -136,13 +136,6 @@ float MostCellsConvertedBy(int projectileType) {
 void WarnIfAhead(int client) {
     if (IsAheadOfTools(client) || IsAheadWithBombs(client)) {
         WarnAboutPeer(client, "changes the world faster than anyone can");
-    }
-}
-
-void NoteReaches(int client, float reaches) {
-    reserves[client].journeys -= reaches;
-    if (IsEverywhere(client)) {
-        WarnAboutPeer(client, "is in more places than anyone can be");
     }
 }
 
@@ -218,12 +211,11 @@ void NoteMine(int client) {
     WarnIfAhead(client);
 }
 
-void NoteJourney(int client, Vector2 from) {
-    NoteReaches(client, ReachesPassed(client, from));
-}
-
 void NoteFlight(int client, Vector2 to) {
-    NoteReaches(client, ReachesFlown(client, to));
+    reserves[client].flights -= ReachesFlown(client, to);
+    if (ShootsEverywhere(client)) {
+        WarnAboutPeer(client, "shoots in more places than anyone can");
+    }
 }
 
 bool IsAheadOfTools(int client) {
@@ -240,8 +232,8 @@ bool IsAheadWithBombs(int client) {
     return reserves[client].explosives < 0;
 }
 
-bool IsEverywhere(int client) {
-    return reserves[client].journeys < 0;
+bool ShootsEverywhere(int client) {
+    return reserves[client].flights < 0;
 }
 
 int MostCellsAtOnce(int client) {

@@ -1,4 +1,4 @@
-// How much of the world guests change, and how far they travel, beside what anyone could. Nothing of it is lost:
+// How much of the world guests change, and how far they shoot, beside what anyone could. Nothing of it is lost:
 // whoever is ahead is heard later. A secure server turns out instead who changes too much.
 #pragma once
 
@@ -22,8 +22,6 @@ void NotePortalAskedFor(int client);
 bool ClaimPortalAskedFor(int client, int projectileType);
 /// A guest has laid explosives that a signal sets off.
 void NoteMine(int client);
-/// A guest's message has moved their player from there.
-void NoteJourney(int client, Vector2 from);
 /// A guest's message has put a shot of theirs there.
 void NoteFlight(int client, Vector2 to);
 /// Whether the guest has changed more than the best tools can by now.
@@ -32,8 +30,8 @@ bool IsAheadOfTools(int client);
 bool IsAheadByThemselves(int client);
 /// Whether the guest has laid more explosives, or launched more bombs that fill, than anyone can by now.
 bool IsAheadWithBombs(int client);
-/// Whether the guest has been to more places than anyone can by now.
-bool IsEverywhere(int client);
+/// Whether the guest's shots have been in more places than anyone's can by now.
+bool ShootsEverywhere(int client);
 /// How many cells the guest may change with one message.
 int MostCellsAtOnce(int client);
 /// Once a tick: everybody may change some more.

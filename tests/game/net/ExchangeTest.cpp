@@ -662,7 +662,7 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
         Main::player[kAnn].position = here + Vector2(50 * 16, 0);
         stay();
         if (comesBy) {
-            Netplay::ReachesPassed(kAnn, std::exchange(Main::player[kAnn].position, here));
+            Netplay::NoteWord(kAnn, std::exchange(Main::player[kAnn].position, here));
         }
         Edit(kAnn, TileEdit::KillTile, 0);
         ASSERT_TRUE(find.active);
@@ -677,7 +677,7 @@ TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     Main::GameUpdateCount++;
     Main::player[kBen].position.X += 60 * 16;
     Netplay::NoteJumps();
-    Netplay::ReachesPassed(kBen, std::exchange(Main::player[kBen].position, here));
+    Netplay::NoteWord(kBen, std::exchange(Main::player[kBen].position, here));
     Netplay::NoteOwnMove(kBen);
     const auto takerAfter = [&gift](int ticks) {
         for (; ticks > 0; ticks--) {

@@ -940,31 +940,11 @@ TEST_F(HostileGuestTest, WhoeverComesFromAfarIsHeardOnAfterAMoment) {
     EXPECT_TRUE(isHeardAfter(0)) << "a rod has taken them there";
 }
 
-TEST_F(HostileGuestTest, NobodyIsEverywhereAtOnce) {
-    const auto visits = [](Vector2 step) {
-        Netplay::EndWorkload(kGuest);
-        int count = 0;
-        for (Vector2 place(800, 800); count < 1000 && !Netplay::IsEverywhere(kGuest); count++) {
-            StandAt(place += step);
-        }
-        return count;
-    };
-    EXPECT_GE(visits({0, 20'000}), 10);
-    EXPECT_LE(visits({0, 20'000}), 12);
-    EXPECT_LE(visits({0, 900}), 120) << "small steps lead there too";
-    // Through two portals, and down again.
-    Netplay::EndWorkload(kGuest);
-    for (int times = 0; times < 100; times++) {
-        StandAt({800, times % 2 == 0 ? 800.0f : 8000.0f});
-    }
-    EXPECT_FALSE(Netplay::IsEverywhere(kGuest));
-}
-
-TEST_F(HostileGuestTest, NorAreTheirShots) {
+TEST_F(HostileGuestTest, NobodysShotsAreEverywhereAtOnce) {
     const auto shots = [](Vector2 step) {
         Netplay::EndWorkload(kGuest);
         int count = 0;
-        for (Vector2 place(800, 800); count < 1000 && !Netplay::IsEverywhere(kGuest); count++) {
+        for (Vector2 place(800, 800); count < 1000 && !Netplay::ShootsEverywhere(kGuest); count++) {
             place += step;
             Shoot(ProjectileID::RocketIV, place);
         }
