@@ -672,11 +672,11 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
 
 TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     const Vector2 here = Main::player[kAnn].position;
+    Main::player[kBen].position.X += 60 * 16;
+    Netplay::NoteJumps();
     Item& gift = Main::item[Item::NewItem({}, here, {}, ItemID::Zenith)];
     Main::player[kAnn].position.X += 100;
     Main::GameUpdateCount++;
-    Main::player[kBen].position.X += 60 * 16;
-    Netplay::NoteJumps();
     Netplay::NoteWord(kBen, std::exchange(Main::player[kBen].position, here));
     Netplay::NoteOwnMove(kBen);
     const auto takerAfter = [&gift](int ticks) {
@@ -687,7 +687,7 @@ TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
         }
         return gift.playerIndexTheItemIsReservedFor;
     };
-    EXPECT_EQ(takerAfter(4 * 60), kAnn);
+    EXPECT_EQ(takerAfter(2 * 60), kAnn);
     EXPECT_EQ(takerAfter(2 * 60), kBen);
 }
 

@@ -80,8 +80,7 @@ int NearestTaker(int slot) {
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
         const bool isOwner = !claim.owner.empty() && player.name == claim.owner && Netplay::CopyOf(i) == claim.copy;
-        // Nobody comes in a jump to snatch what somebody has just thrown to a friend.
-        const bool mayTake = isOwner || (!claim.isSole && Netplay::TicksOfStay(i) > claim.ticks);
+        const bool mayTake = isOwner || (!claim.isSole && claim.others[i] && Netplay::TicksOfStay(i) > 0);
         if (i == item.ownIgnore || !player.active || player.dead || player.ghost || !mayTake) {
             continue;
         }

@@ -1,6 +1,10 @@
 // Each dropped item is reserved for one player, whose machine alone picks it up and decides what becomes of it.
 #pragma once
 
+#include "content/ids/Limits.h"
+
+#include <bitset>
+
 namespace sod {
 
 class Item;
@@ -18,8 +22,8 @@ struct Claim {
     std::string_view copy;
     /// Whether the others leave it alone even if its owner is away: it fell from them as they died.
     bool isSole = false;
-    /// Others take it if they have been there for longer.
-    int ticks = 0;
+    /// Whoever else may take it by now, by slot.
+    std::bitset<Main::maxPlayers> others = std::bitset<Main::maxPlayers>().set();
 
     bool IsForSameAs(const Claim& other) const {
         return owner == other.owner && copy == other.copy && isSole == other.isSole;

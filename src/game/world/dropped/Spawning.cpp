@@ -81,13 +81,19 @@ struct Find {
     std::string copy;
     std::uint32_t tick = 0;
     bool isLoss = false;
+    /// Who was there as it fell.
+    std::bitset<Main::maxPlayers> witnesses = Claim().others;
 };
 
 std::array<Find, Main::maxItems + 1> finds;
 
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
-    const auto findOf = [](int player, bool isLoss) {
-        return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss};
+    std::bitset<Main::maxPlayers> witnesses;
+    for (int player = 0; player < Main::maxActivePlayers; player++) {
+        witnesses[player] = Netplay::IsSeenAt(player, place);
+    }
+    const auto findOf = [&witnesses](int player, bool isLoss) {
+        return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss, witnesses};
     };
     if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
         return findOf(source.Entity->whoAmI, true);
@@ -96,8 +102,8 @@ Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     // whoever digs would get nothing beside somebody out of sight who is quicker.
     const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
                        source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type] &&
-                       (source.Kind == EntitySourceKind::Loot || Netplay::IsSeenAt(Wiring::payer, place));
-    return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount};
+                       (source.Kind == EntitySourceKind::Loot || witnesses[Wiring::payer]);
+    return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount, .witnesses = witnesses};
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -257,9 +263,9 @@ Claim ClaimTo(int slot) {
     if (ticks >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp) || ItemID::Sets::IsAPickup[Main::item[slot].type]) {
         return {};
     }
-    // By then, whoever a friend has thrown it to has it.
-    constexpr int kTicksToCatch = 5 * 60;
-    return {find.owner, find.copy, find.isLoss, Min(static_cast<int>(ticks), kTicksToCatch)};
+    // Nobody comes from elsewhere to snatch what somebody throws to a friend. By then, the friend has it.
+    constexpr std::uint32_t kTicksToCatch = 3 * 60;
+    return {find.owner, find.copy, find.isLoss, ticks < kTicksToCatch ? find.witnesses : Claim().others};
 }
 
 void ProlongClaim(int slot) {
