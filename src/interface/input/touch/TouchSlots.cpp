@@ -1,9 +1,14 @@
 #include "interface/input/touch/TouchSlots.h"
 
 #include "framework/platform/users/LocalUsers.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
+#include "interface/layouts/ClothesWindow_Layout.h"
+#include "interface/layouts/HairWindow_Layout.h"
+#include "interface/pages/GUINPCDialogue.h"
+#include "interface/widgets/GUIPanel.h"
 
 namespace sod {
 namespace {
@@ -130,6 +135,16 @@ bool IsUnderPage(const InterfaceProfile_Layout& pages, const Mapping& slot) {
     return covered;
 }
 
+/// Slivers of a button would stick out from behind a window that covers the rest.
+bool IsUnderWindow(Vector2 centre, float growth) {
+    constexpr int kHalfButton = 30;
+    const int reach = ToInt(kHalfButton * growth);
+    const Rectangle button(ToInt(centre.X) - reach, ToInt(centre.Y) - reach, 2 * reach, 2 * reach);
+    return (GUINPCDialogue::IsOpen() && GUIInstance::Active->GUINPCDialogue->GetRegion().Intersects(button)) ||
+           (Main::clothesWindow() && GUIPanel::Region(ClothesWindow_Layout::Instance->Backing).Intersects(button)) ||
+           (Main::hairWindow() && GUIPanel::Region(HairWindow_Layout::Instance->Backing).Intersects(button));
+}
+
 } // namespace
 
 int TouchSlot::Count() {
@@ -185,6 +200,9 @@ Vector2 TouchSlot::Centre() const {
 }
 
 bool TouchSlot::IsHidden() const {
+    if (button != nullptr && IsUnderWindow(Centre(), Growth())) {
+        return true;
+    }
     const InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active();
     if (mapping == nullptr || pages == nullptr || !pages->AnyOpen()) {
         return false;

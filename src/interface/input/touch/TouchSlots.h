@@ -15,7 +15,7 @@ struct TouchSlot {
     /// How many times their size the controls have.
     static float Growth();
     Vector2 Centre() const;
-    /// An open page takes its place. Once the pages leave neither stick, the buttons between them go too.
+    /// An open page or a window takes its place. Once the pages leave neither stick, the buttons between them go too.
     bool IsHidden() const;
 
     TouchAction action = TouchAction::Count;
