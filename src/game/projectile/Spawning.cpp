@@ -19,6 +19,7 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
+#include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod {
 namespace {
@@ -98,13 +99,16 @@ bool IsFromStatue(const IEntitySource& source) {
     return npc != nullptr && npc->SpawnedFromStatue;
 }
 
-/// Whether anybody may have laid that trap beside somebody else. The world has none above ground, nor all kinds.
+/// Whether anybody may have laid that trap beside somebody else: above ground and where residents live there are no
+/// others, nor are all kinds the world's.
 bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     using namespace ProjectileID;
+    const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
     const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
-    return Main::NetHost() && !Main::goFlintWorld &&
-           (source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak) &&
-           (source.TileCoords.Y < Main::worldSurface || isFromStatue || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}));
+    return Main::NetHost() && !Main::goFlintWorld && isTrap &&
+           (isFromStatue || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}) ||
+            source.TileCoords.Y < Main::worldSurface ||
+            TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)));
 }
 
 /// A few types roll their own registers in place of the spawner's.

@@ -216,6 +216,11 @@ TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlaye
     EXPECT_EQ(all(), kNone) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
     EXPECT_EQ(all(), (std::array{true, false, true, true, false}));
+    NPC& resident = Main::npc[NPC::NewNPC({}, 50 * 16, kBelow * 16, NPCID::Guide)];
+    resident.homeless = false;
+    resident.homeTileX = 50;
+    resident.homeTileY = kBelow;
+    EXPECT_EQ(all(), (std::array{true, true, true, true, true})) << "among residents";
     const ScopedValue trapWorld(Main::goFlintWorld, true);
     EXPECT_EQ(all(), kNone);
 }
