@@ -13,6 +13,7 @@
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatMonitor.h"
+#include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerCopies.h"
@@ -672,9 +673,11 @@ TEST_F(ExchangeTest, WhatSomebodyDigsUpIsTheirsToPickUpFirst) {
 
 TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     const Vector2 here = Main::player[kAnn].position;
-    Main::player[kBen].position.X += 60 * 16;
+    // He is near, but out of sight.
+    Main::player[kBen].position.Y += 26 * 16;
     Netplay::NoteJumps();
-    Item& gift = Main::item[Item::NewItem({}, here, {}, ItemID::Zenith)];
+    Main::player[0].position = here;
+    Item& gift = Main::item[Item::NewItem(EntitySource_Gift(Main::player[0]), here, {}, ItemID::Zenith)];
     Main::player[kAnn].position.X += 100;
     Main::GameUpdateCount++;
     Netplay::NoteWord(kBen, std::exchange(Main::player[kBen].position, here));

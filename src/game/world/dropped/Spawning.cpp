@@ -17,6 +17,7 @@
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
+#include "game/world/collision/LineOfSight.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/dropped/Reservation.h"
@@ -81,16 +82,35 @@ struct Find {
     std::string copy;
     std::uint32_t tick = 0;
     bool isLoss = false;
-    /// Who was there as it fell.
+    /// Who was there as it fell, or to whom somebody threw it.
     std::bitset<Main::maxPlayers> witnesses = Claim().others;
 };
 
 std::array<Find, Main::maxItems + 1> finds;
 
+/// To whom somebody there throws something: the nearest whom they see.
+std::optional<int> FriendOf(const Entity& giver, const std::bitset<Main::maxPlayers>& witnesses) {
+    std::optional<int> nearest;
+    for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
+        const Player& player = Main::player[slot];
+        const bool isSeen = witnesses[slot] && player.active && !player.dead && slot != giver.whoAmI &&
+                            Collision::CanHitLine(giver.Center(), 1, 1, player.Center(), 1, 1);
+        if (isSeen && (!nearest || giver.Distance(player.Center()) < giver.Distance(Main::player[*nearest].Center()))) {
+            nearest = slot;
+        }
+    }
+    return nearest;
+}
+
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     std::bitset<Main::maxPlayers> witnesses;
     for (int player = 0; player < Main::maxActivePlayers; player++) {
         witnesses[player] = Netplay::IsSeenAt(player, place);
+    }
+    if (source.Kind == EntitySourceKind::Gift && source.Entity != nullptr) {
+        if (const std::optional<int> taker = FriendOf(*source.Entity, witnesses)) {
+            witnesses.reset().set(*taker);
+        }
     }
     const auto findOf = [&witnesses](int player, bool isLoss) {
         return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss, witnesses};
