@@ -82,7 +82,7 @@ void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Mag
         const float glare =
             NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
         const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
-        const float thinness = Clamp(glare * 4 - 3, 0.0f, 1.0f);
+        const float thinness = Clamp(glare * 10 - 9, 0.0f, 1.0f);
         return Color(Moonlit(color, ToFloat(y) / ToFloat(texture.Height)).ToVector4() * light) * (1 - thinness);
     };
     for (int y = 0; y < texture.Height; y += kPatch) {
