@@ -23,8 +23,8 @@ constexpr float kBeside = 100 * kTileSize;
 constexpr float kJump = 100;
 /// In a tick, generously: the fastest mount and the best hook take one half as far.
 constexpr float kFastest = 30;
-/// As far as whoever digs there by hand may be, and the word of a slow line may differ from what the host guesses.
-constexpr float kArmsLength = 30 * kTileSize;
+/// The word of a slow line may differ by as much from what the host guesses.
+constexpr float kShortestLead = 10 * kTileSize;
 /// The best rod takes one across half a screen, and whoever comes from farther away is heard on after a moment.
 constexpr float kLongestLead = 70 * kTileSize;
 /// As long as a client may take to hear that it was sent elsewhere.
@@ -129,8 +129,7 @@ bool HasShotBeside(int player, Vector2 place, bool (*counts)(const Projectile& s
 bool AreFoes(int player, int other) {
     const Player& one = Main::player[player];
     const Player& two = Main::player[other];
-    return one.hostile && two.hostile && (one.team == 0 || one.team != two.team) &&
-           TicksOfStay(player) >= kTicksToArrive;
+    return one.hostile && two.hostile && (one.team == 0 || one.team != two.team) && TicksOfStay(player) > 0;
 }
 
 bool CanStrike(int player, Vector2 place) {
@@ -196,10 +195,11 @@ bool HasArrived(int player) {
 
 int TicksOfStay(int player) {
     const Whereabouts& known = whereabouts[player];
-    return known.lead.Length() <= kArmsLength ? known.ticksOfStay : 0;
+    return known.lead.Length() <= kShortestLead ? known.ticksOfStay : 0;
 }
 
 bool IsSeenAt(int player, Vector2 place) {
+    constexpr float kArmsLength = 30 * kTileSize;
     return TicksOfStay(player) >= kTicksToArrive &&
            Vector2::Distance(Main::player[player].position, place) <= kArmsLength;
 }

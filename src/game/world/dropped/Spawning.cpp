@@ -105,7 +105,10 @@ std::optional<int> FriendOf(const Entity& giver, const std::bitset<Main::maxPlay
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     std::bitset<Main::maxPlayers> witnesses;
     for (int player = 0; player < Main::maxActivePlayers; player++) {
-        witnesses[player] = Netplay::IsSeenAt(player, place);
+        witnesses[player] = Main::player[player].active && Netplay::IsSeenAt(player, place);
+    }
+    if (witnesses.none()) {
+        witnesses.set();
     }
     if (source.Kind == EntitySourceKind::Gift && source.Entity != nullptr) {
         if (const std::optional<int> taker = FriendOf(*source.Entity, witnesses)) {
