@@ -136,12 +136,12 @@ bool CanStrike(int player, Vector2 place) {
     return IsBeside(player, place) || HasShotBeside(player, place);
 }
 
-bool CanDropTo(int player, Vector2 place) {
-    return IsBeside(player, place) || !IsAroundOthers(player, place);
+bool CanChange(int player, Vector2 place) {
+    return IsBeside(player, place) || (HasShotBeside(player, place) && !IsAroundOthers(player, place));
 }
 
-bool CanChange(int player, Vector2 place) {
-    return CanStrike(player, place) && CanDropTo(player, place);
+bool CanDropTo(int player, Vector2 place) {
+    return Main::player[player].Distance(place) <= kBeside || !IsAroundOthers(player, place);
 }
 
 void NoteLine(int player, bool isNew) {

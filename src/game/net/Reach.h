@@ -33,7 +33,7 @@ bool CanStrike(int player, Vector2 place);
 /// Whether the player, or one of their shots, can have changed the ground there. Where a shot is, is its owner's word.
 /// So those far away leave the ground alone around anybody but their foes.
 bool CanChange(int player, Vector2 place);
-/// Whether what the player lets fall may come down there.
+/// Whether what the player lets fall may come down there. Where they were a moment ago does not count.
 bool CanDropTo(int player, Vector2 place);
 /// The player's cursor draws a line of wire, perhaps a new one. They may go a long way with it.
 void NoteLine(int player, bool isNew);
