@@ -103,12 +103,13 @@ bool IsFromStatue(const IEntitySource& source) {
 /// others, nor are all kinds the world's.
 bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     using namespace ProjectileID;
-    const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
+    const bool isOddKind = IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel, GasTrap});
     const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
-    return Main::NetHost() && !Main::goFlintWorld && isTrap &&
-           (isFromStatue || IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel}) ||
-            source.TileCoords.Y < Main::worldSurface ||
-            TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)));
+    const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
+    return Main::NetHost() && !Main::goFlintWorld &&
+           (isOddKind || isFromStatue ||
+            (isTrap && (source.TileCoords.Y < Main::worldSurface ||
+                        TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)))));
 }
 
 /// A few types roll their own registers in place of the spawner's.

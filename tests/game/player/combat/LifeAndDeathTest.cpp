@@ -209,18 +209,19 @@ TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlaye
         return std::array{spares(EntitySource_TileBreak(50, kAbove), ProjectileID::Boulder),
                           spares(EntitySource_TileBreak(50, kBelow), ProjectileID::Boulder),
                           spares(EntitySource_TileBreak(50, kBelow), ProjectileID::LifeCrystalBoulder),
+                          spares(EntitySource_TileInteraction(50, kBelow, hero), ProjectileID::GasTrap),
                           spares(EntitySource_Wiring(50, kAbove), ProjectileID::PoisonDart),
                           spares(EntitySource_Wiring(50, kBelow), ProjectileID::PoisonDart)};
     };
-    constexpr std::array<bool, 5> kNone{};
+    constexpr std::array<bool, 6> kNone{};
     EXPECT_EQ(all(), kNone) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
-    EXPECT_EQ(all(), (std::array{true, false, true, true, false}));
+    EXPECT_EQ(all(), (std::array{true, false, true, true, true, false}));
     NPC& resident = Main::npc[NPC::NewNPC({}, 50 * 16, kBelow * 16, NPCID::Guide)];
     resident.homeless = false;
     resident.homeTileX = 50;
     resident.homeTileY = kBelow;
-    EXPECT_EQ(all(), (std::array{true, true, true, true, true})) << "among residents";
+    EXPECT_EQ(all(), (std::array{true, true, true, true, true, true})) << "among residents";
     const ScopedValue trapWorld(Main::goFlintWorld, true);
     EXPECT_EQ(all(), kNone);
 }
