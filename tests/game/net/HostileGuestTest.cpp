@@ -1,13 +1,13 @@
 // What one guest can't do to the others, whatever they send.
 #include "base/core/Clock.h"
+#include "content/ids/AllTiles.h"
+#include "content/ids/AllWalls.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/MountID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
@@ -47,6 +47,7 @@
 #include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
+#include "game/world/hardmode/Conversion.h"
 #include "game/world/objects/Cannons.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
@@ -675,6 +676,7 @@ TEST_F(HostileGuestTest, AnIdCanBeToldToWhoeverComes) {
 
 TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
     for (const int slope : {4, 7}) {
+        Main::tile(50 + slope, 50).ResetToType(TileID::Ebonstone);
         Say(MessageID::TileSquare, [slope](BinaryWriter& writer) {
             writer.WriteInt16(50 + slope);
             writer.WriteInt16(50);
@@ -683,7 +685,7 @@ TEST_F(HostileGuestTest, ASlopeThatNoFileCanHoldIsRefused) {
             }
             writer.WriteUInt16(TileID::Stone);
         });
-        EXPECT_EQ(Main::tile(50 + slope, 50).active(), slope == 4);
+        EXPECT_EQ(Main::tile(50 + slope, 50).type(), slope == 4 ? TileID::Stone : TileID::Ebonstone);
     }
 }
 
@@ -864,11 +866,6 @@ TEST_F(HostileGuestTest, NobodyHidesWhatHurts) {
         coat();
         EXPECT_EQ(cell.invisibleBlock(), mayHide) << type;
     }
-    cell.ResetToType(TileID::Stone);
-    coat();
-    SendSquare({50, 50, 1, 1}, {1, 0, kHidden, TileID::Spikes, 0});
-    EXPECT_EQ(cell.type(), TileID::Spikes);
-    EXPECT_FALSE(cell.invisibleBlock());
     SendSquare({50, 50, 1, 1}, {0, 0, kHidden});
     EXPECT_FALSE(cell.invisibleBlock()) << "it would hide what is put there next";
 }
@@ -876,7 +873,6 @@ TEST_F(HostileGuestTest, NobodyHidesWhatHurts) {
 TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
     constexpr int kHasTile = 0x01;
     constexpr int kHasWall = 0x04;
-    constexpr int kHasPaintedWall = 0x08;
     constexpr int kMost = 10'000;
     const auto turned = [](const std::vector<std::uint8_t>& into, bool sprays) {
         Netplay::EndWorkload(kGuest);
@@ -895,8 +891,69 @@ TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
     EXPECT_LT(turned(snow, false), 3000);
     EXPECT_EQ(turned(snow, true), kMost);
     EXPECT_LT(turned({kHasTile | kHasWall, 0, 0, TileID::CorruptThorns, 0, WallID::Sandstone, 0}, true), 3000);
-    EXPECT_LT(turned({kHasTile | kHasWall, 0, 0, TileID::Dirt, 0, WallID::Glass, 0}, true), 3000);
-    EXPECT_LT(turned({kHasTile | kHasWall, kHasPaintedWall, 0, 13, TileID::Dirt, 0, WallID::Sandstone, 0}, true), 3000);
+}
+
+TEST_F(HostileGuestTest, SquaresChangeNothingThatOtherMessagesDo) {
+    constexpr int kSwitchedOffAndWired = 1 | 0x80 | 0x10;
+    const Tile cell = Main::tile(50, 50);
+    for (const int type : {TileID::Meteorite, TileID::LihzahrdBrick, TileID::Rope, TileID::Spikes, TileID::WoodBlock}) {
+        cell.ResetToType(TileID::Dirt);
+        SendSquare({50, 50, 1, 1}, {1, 0, 0, ToByte(type), ToByte(type >> 8)});
+        EXPECT_EQ(cell.type(), TileID::Dirt) << type;
+        cell.ClearEverything();
+        SendSquare({50, 50, 1, 1}, {1, 0, 0, ToByte(type), ToByte(type >> 8)});
+        EXPECT_FALSE(cell.active()) << type;
+    }
+    cell.ResetToType(TileID::Dirt);
+    SendSquare({50, 50, 1, 1}, {kSwitchedOffAndWired, 0x10, 0, TileID::SnowBlock, 0});
+    EXPECT_EQ(cell.type(), TileID::SnowBlock);
+    EXPECT_FALSE(cell.inActive() || cell.wire() || cell.slope() != 0);
+
+    SmallWorld::Fill(49, 51, 3, 1, TileID::Stone);
+    cell.ResetToType(TileID::Traps);
+    cell.SetFrameXY(0, 0);
+    const auto turn = [](int x, int y) {
+        SendSquare({50, 50, 1, 1}, {1, 0, 0, TileID::Traps, 0, ToByte(x), 0, ToByte(y), 0});
+    };
+    turn(18, 0);
+    EXPECT_EQ(cell.frameX(), 18);
+    turn(18, 18);
+    EXPECT_EQ(cell.frameY(), 0) << "a trap of the temple";
+}
+
+/// A guest's machine turns the ground by itself, and tells of it by squares.
+TEST_F(HostileGuestTest, GuestsMayTurnAllThatSolutionsTurn) {
+    SmallWorld::Fill(49, 49, 3, 3, TileID::Stone);
+    const Tile cell = Main::tile(50, 50);
+    for (int index = 0; index < WallID::Count + TileID::Count; index++) {
+        const int wall = index < WallID::Count ? index : WallID::None;
+        const int type = index < WallID::Count ? TileID::Stone : index - WallID::Count;
+        if (Main::tileFrameImportant[type]) {
+            continue;
+        }
+        for (int conversion = 0; conversion <= BiomeConversionID::Dirt; conversion++) {
+            const auto reset = [&] {
+                cell.ResetToType(type);
+                cell.wall(wall);
+            };
+            reset();
+            const std::pair turned = [cell, conversion] {
+                const ScopedValue elsewhere(Main::netMode, Main::kSinglePlayer);
+                WorldGen::Convert(50, 50, conversion, 0);
+                return std::pair<int, int>(cell.type(), cell.wall());
+            }();
+            if (!cell.active() || turned == std::pair(type, wall)) {
+                continue;
+            }
+            reset();
+            CrossedEdits::Forget();
+            Netplay::EndWorkload(kGuest);
+            Netplay::NoteShot(kGuest, ProjectileID::PureSpray);
+            SendSquare({50, 50, 1, 1}, {1 | 4, 0, 0, ToByte(turned.first), ToByte(turned.first >> 8),
+                                        ToByte(turned.second), ToByte(turned.second >> 8)});
+            EXPECT_EQ((std::pair<int, int>(cell.type(), cell.wall())), turned) << "from " << type << " and " << wall;
+        }
+    }
 }
 
 TEST_F(HostileGuestTest, SpraysTurnNoMoreThanTheyReach) {
@@ -1073,9 +1130,7 @@ TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {
 }
 
 TEST_F(HostileGuestTest, NobodyBuildsTheWallsOfRuins) {
-    constexpr int kWall = 0x04;
     for (const auto& [wall, stands] : {std::pair(WallID::HiveUnsafe, false), {WallID::Wood, true}}) {
-        SendSquare({50, 50, 1, 1}, {kWall, 0, 0, static_cast<std::uint8_t>(wall), 0});
         Say(MessageID::TileManipulation, [wall](BinaryWriter& writer) {
             writer.WriteByte(static_cast<int>(TileEdit::PlaceWall));
             writer.WriteInt16(52);
@@ -1083,9 +1138,7 @@ TEST_F(HostileGuestTest, NobodyBuildsTheWallsOfRuins) {
             writer.WriteInt16(wall);
             writer.WriteByte(0);
         });
-        for (const int x : {50, 52}) {
-            EXPECT_EQ(Main::tile(x, 50).wall(), stands ? wall : WallID::None) << x;
-        }
+        EXPECT_EQ(Main::tile(52, 50).wall(), stands ? wall : WallID::None);
     }
 }
 
@@ -1121,10 +1174,6 @@ TEST_F(HostileGuestTest, ASecureServerTurnsOutWhoeverChangesTooMuchHoweverItIsSa
             Edit(TileEdit::PlaceTile, x, 50, TileID::Stone);
         }
     }));
-    SmallWorld::Fill(20, 20, 100, 100, TileID::Dirt);
-    constexpr int kLetsThrough = 0x80;
-    EXPECT_TRUE(isTurnedOut([&] { SendSquare({20, 20, 80, 80}, {kHasTile | kLetsThrough, 0, 0, TileID::Dirt, 0}); }));
-    EXPECT_FALSE(Main::tile(30, 30).inActive());
     EXPECT_TRUE(isTurnedOut([] {
         for (int blow = 0; blow < 6000; blow++) {
             Edit(TileEdit::Pound, 50, 50, 0);

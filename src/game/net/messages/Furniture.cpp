@@ -262,10 +262,6 @@ constexpr MessageKind kMessages[] = {
 
 const Family kFurniture = kMessages;
 
-bool IsTheWorldsOwn(int tileType) {
-    return IsAnyOf(tileType, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb});
-}
-
 bool CanBuild(int tileType, int style) {
     static const std::set<std::pair<int, int>> ofItems = [] {
         std::set<std::pair<int, int>> all;

@@ -165,8 +165,9 @@ void ReturnLostChest(int client);
 /// Whether that chest was put up from the guest's address since the server started.
 bool HasPutUpChest(int client, int chest);
 
-/// Whether only the world makes such an object, which calls for foes or changes the land as it breaks.
-bool IsTheWorldsOwn(int tileType);
+/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
+/// meteor heads through the ground.
+bool IsPlague(int tileType, int style);
 
 /// Whether some item places such a tile in that style. Locked chests and doors are the world's, or somebody's with a
 /// key.

@@ -1,7 +1,7 @@
 // The world's tiles: whole sections for those who come near, and small squares of what has changed.
+#include "base/utils/AnyOf.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/AllWalls.h"
-#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
@@ -11,7 +11,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/items/Placers.h"
 #include "game/net/BlockQueue.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/MessageBuffer.h"
@@ -24,7 +23,6 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/Breakability.h"
-#include "game/world/editing/Paint.h"
 #include "game/world/editing/PlacementRules.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/BrokenCells.h"
@@ -82,7 +80,8 @@ bool IsWild(int wall) {
     return WallID::Sets::CanBeConvertedToGlowingMushroom[wall] || wall == WallID::MushroomUnsafe ||
            wall == WallID::MudUnsafe || Kinds::Grass[wall] || Kinds::Stone[wall] || Kinds::Dirt[wall] ||
            Kinds::Snow[wall] || Kinds::Ice[wall] || Kinds::Sandstone[wall] || Kinds::HardenedSand[wall] ||
-           Kinds::NewWall1[wall] || Kinds::NewWall2[wall] || Kinds::NewWall3[wall] || Kinds::NewWall4[wall];
+           Kinds::NewWall1[wall] || Kinds::NewWall2[wall] || Kinds::NewWall3[wall] || Kinds::NewWall4[wall] ||
+           IsBetween(wall, WallID::DirtUnsafe1, WallID::DirtUnsafe4);
 }
 
 /// One cell of a square. A client's liquid is not believed, so only the server's cells carry it.
@@ -102,22 +101,6 @@ struct SquareCell {
     bool HasWall() const { return flags1[2]; }
     bool HasLiquid() const { return flags1[3]; }
     int Slope() const { return flags2.value >> 4 & 7; }
-    /// Whether the tile would be hammered, painted, coated or made to let everybody through.
-    bool IsReworked(Tile cell) const {
-        return HasTile() &&
-               (flags1[5] != cell.halfBrick() || flags1[7] != cell.inActive() || Slope() != cell.slope() ||
-                tilePaint != cell.color() || flags3[0] != cell.fullbrightBlock() || flags3[2] != cell.invisibleBlock());
-    }
-
-    bool IsWallPainted(Tile cell) const {
-        return HasWall() && (wallPaint != cell.wallColor() || flags3[1] != cell.fullbrightWall() ||
-                             flags3[3] != cell.invisibleWall());
-    }
-
-    bool IsRewired(Tile cell) const {
-        return flags1[4] != cell.wire() || flags1[6] != cell.actuator() || flags2[0] != cell.wire2() ||
-               flags2[1] != cell.wire3() || flags2[7] != cell.wire4();
-    }
     /// Whether what stands there would turn into another part of an object, and perhaps fall apart.
     bool IsShifted(Tile cell) const {
         return HasTile() && cell.active() && type == cell.type() && Main::tileFrameImportant[type] &&
@@ -163,29 +146,56 @@ struct SquareCell {
     bool IsForged(Tile cell) const {
         const bool isConverted = cell.active() && IsGround(type) && GroundOf(type) == GroundOf(cell.type());
         const bool grows = TileID::Sets::IsATreeTrunk[type] || TileID::Sets::TileCutIgnore::Regrowth[type];
-        return HasTile() && !isConverted && !grows && Main::tileFrameImportant[type] && !ComesAsCells(type);
+        return HasTile() && !isConverted && !grows && !ComesAsCells(type);
     }
 
-    void KeepTile(Tile cell) {
-        flags1[0] = cell.active();
+    void KeepShape(Tile cell) {
         flags1[5] = cell.halfBrick();
         flags1[7] = cell.inActive();
         flags2 = (flags2.value & 0x8F) | cell.slope() << 4;
         flags3[0] = cell.fullbrightBlock();
         flags3[2] = cell.invisibleBlock();
-        type = cell.type();
-        frame = {cell.frameX(), cell.frameY()};
         tilePaint = cell.color();
     }
 
-    /// Whether that is part of a chest or a door that nobody can open, or break, without its key.
+    void KeepTile(Tile cell) {
+        KeepShape(cell);
+        flags1[0] = cell.active();
+        type = cell.type();
+        frame = {cell.frameX(), cell.frameY()};
+    }
+
+    /// A client's squares change what kind of thing is there, and nothing else: who hammers, paints, wires, switches
+    /// off or puts up a wall has a message for it. Only what is new may have its paint, as flowers have that of the
+    /// ground.
+    void KeepAllButKind(Tile cell) {
+        if (HasTile() && cell.active()) {
+            KeepShape(cell);
+        } else {
+            flags1[5] = flags1[7] = false;
+            flags2 = flags2.value & 0x8F;
+        }
+        flags1[4] = cell.wire();
+        flags1[6] = cell.actuator();
+        flags2[0] = cell.wire2();
+        flags2[1] = cell.wire3();
+        flags2[7] = cell.wire4();
+        wall = HasWall() && IsWild(wall) && IsWild(cell.wall()) ? wall : cell.wall();
+        flags1[2] = wall != WallID::None;
+        wallPaint = cell.wallColor();
+        flags3[1] = cell.fullbrightWall();
+        flags3[3] = cell.invisibleWall();
+    }
+
+    /// Whether nobody can open or break that, for want of a key or of a pickaxe.
     bool IsLocked() const {
         constexpr int kChestWidth = 36;
         constexpr int kDoorColumns = 54;
         constexpr int kDoorHeight = 54;
         const bool isDoor = type == TileID::ClosedDoor && frame.X < kDoorColumns;
-        return HasTile() && ((TileID::Sets::BasicChest[type] && !CanBuild(type, frame.X / kChestWidth)) ||
-                             (isDoor && !CanBuild(type, frame.Y / kDoorHeight)));
+        return HasTile() &&
+               ((TileID::Sets::BasicChest[type] && !CanBuild(type, frame.X / kChestWidth)) ||
+                (isDoor && !CanBuild(type, frame.Y / kDoorHeight)) || IsPlague(type, frame.Y / WorldGen::kFrameStep));
     }
 
     /// Nobody locks anything by building. False if the sender wanted to.
@@ -198,31 +208,10 @@ struct SquareCell {
         return false;
     }
 
-    /// What others have done here stays, as the sender may not have heard of it.
-    void KeepNews(Tile cell) {
-        if (IsOutdated(cell)) {
-            KeepTile(cell);
-        }
-        if (cell.wall() != WallID::None && !HasWall()) {
-            flags1[2] = true;
-            flags3[1] = cell.fullbrightWall();
-            flags3[3] = cell.invisibleWall();
-            wall = cell.wall();
-            wallPaint = cell.wallColor();
-        }
-        flags1[4] = flags1[4] || cell.wire();
-        flags1[6] = flags1[6] || cell.actuator();
-        flags2[0] = flags2[0] || cell.wire2();
-        flags2[1] = flags2[1] || cell.wire3();
-        flags2[7] = flags2[7] || cell.wire4();
-    }
-
     void Store(Tile cell) const {
         const bool hadTile = cell.active();
         cell.active(HasTile());
-        // Of walls that no item builds, solutions make only those of the wild, out of each other.
-        const bool canBuild = wall == WallID::None || Placers::OfWall(wall) != ItemID::None;
-        cell.wall(!Main::NetHost() || canBuild || (IsWild(wall) && IsWild(cell.wall())) ? wall : cell.wall());
+        cell.wall(wall);
         cell.wire(flags1[4]);
         cell.halfBrick(flags1[5]);
         cell.actuator(flags1[6]);
@@ -243,9 +232,7 @@ struct SquareCell {
         cell.wire4(flags2[7]);
         cell.fullbrightBlock(flags3[0]);
         cell.fullbrightWall(flags3[1]);
-        const bool wasHidden = !isNew && cell.invisibleBlock();
-        const bool mayHide = !Main::NetHost() || (HasTile() && (wasHidden || !WorldGen::IsTreacherous(type)));
-        cell.invisibleBlock(flags3[2] && mayHide);
+        cell.invisibleBlock(flags3[2]);
         cell.invisibleWall(flags3[3]);
         if (!Main::NetHost()) {
             cell.liquid(liquid);
@@ -294,13 +281,7 @@ bool BreaksAltar(int client, const SquareCell& cell, int x, int y) {
     if (IsAltarBeyond(client, x, y)) {
         return !cell.HasTile() || cell.type != tile.type() || cell.IsShifted(tile);
     }
-    return IsAltarBeyond(client, x, y - 1) && tile.active() &&
-           (!cell.HasTile() || !Main::tileSolid[cell.type] || cell.IsReworked(tile));
-}
-
-/// Whether a client's cell would add to what only the world makes.
-bool MakesWorldsOwn(const SquareCell& cell, Tile tile) {
-    return cell.HasTile() && IsTheWorldsOwn(cell.type) && !(tile.active() && tile.type() == cell.type);
+    return IsAltarBeyond(client, x, y - 1) && tile.active() && (!cell.HasTile() || !Main::tileSolid[cell.type]);
 }
 
 /// Whether the square has all cells of an object that it brings, and nobody has built there before it came.
@@ -362,19 +343,13 @@ Verdict CountSquare(RemoteClient& client, const std::vector<SquareCell>& cells, 
         const Tile tile = Main::tile(area.X + index / area.Height, area.Y + index % area.Height);
         const bool isOther = cell.type != tile.type();
         const bool changesKind = isOther && (!IsGround(cell.type) || GroundOf(cell.type) != GroundOf(tile.type()));
-        const bool isOtherWall = cell.HasWall() && tile.wall() != 0 && cell.wall != tile.wall();
-        const bool isConvertedWall = isOtherWall && IsWild(cell.wall) && IsWild(tile.wall());
-        const bool isReworkedWall = (isOtherWall && !isConvertedWall) || cell.IsWallPainted(tile);
-        const int taken = (tile.active() && (!cell.HasTile() || cell.IsReworked(tile)) ? 1 : 0) +
-                          (tile.wall() != 0 && (!cell.HasWall() || isReworkedWall) ? 1 : 0);
+        const int taken = tile.active() && !cell.HasTile() ? 1 : 0;
         const bool isBuilt = cell.HasTile() && (!tile.active() || changesKind);
-        const int wallsBuilt = cell.HasWall() && tile.wall() == 0 ? 1 : 0;
-        client.SpamDeleteBlock += static_cast<float>(taken);
-        client.SpamAddBlock += static_cast<float>(wallsBuilt) + (isBuilt ? BuildingIn(cell) : 0);
+        client.SpamDeleteBlock += ToFloat(taken);
+        client.SpamAddBlock += isBuilt ? BuildingIn(cell) : 0;
         const bool isConverted = cell.HasTile() && tile.active() && isOther && !changesKind;
-        conversions += (isConverted ? 1 : 0) + (isConvertedWall ? 1 : 0);
-        edits +=
-            taken + (isBuilt ? 1 : 0) + wallsBuilt + (cell.IsRewired(tile) ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
+        conversions += (isConverted ? 1 : 0) + (cell.wall != tile.wall() ? 1 : 0);
+        edits += taken + (isBuilt ? 1 : 0) + (cell.IsShifted(tile) ? 1 : 0);
     }
     // More than anybody works on at once, so the others need not hear of it.
     constexpr int kLargest = 100;
@@ -459,7 +434,7 @@ Verdict Judge(const Received& message, const std::vector<SquareCell>& cells, Rec
     for (int index = 0; index < std::ssize(cells); index++) {
         const Point at(area.X + index / area.Height, area.Y + index % area.Height);
         if (TakesContents(cells[index], at.X, at.Y) || BreaksAltar(client, cells[index], at.X, at.Y) ||
-            RainsOnOthers(client, at) || MakesWorldsOwn(cells[index], Main::tile(at.X, at.Y))) {
+            RainsOnOthers(client, at)) {
             SendTileSquare(client, area.X, area.Y, area.Width, area.Height);
             return Verdict::Refused;
         }
@@ -492,8 +467,9 @@ bool KeepWhatStays(int client, std::vector<SquareCell>& cells, Rectangle area, c
         if (forged[index]) {
             cells[index].KeepTile(tile);
         }
-        if (crossed[index]) {
-            cells[index].KeepNews(tile);
+        // What others have done here stays, as the sender may not have heard of it.
+        if (crossed[index] && cells[index].IsOutdated(tile)) {
+            cells[index].KeepTile(tile);
         }
         cameAbout &= !forged[index] && cells[index].KeepFromLocking(tile);
     }
@@ -515,6 +491,9 @@ void ReadTileSquare(Received& message) {
     cells.reserve(static_cast<std::size_t>(width) * height);
     for (int index = 0; index < width * height; index++) {
         cells.emplace_back(message);
+        if (Main::NetHost()) {
+            cells.back().KeepAllButKind(Main::tile(left + index / height, top + index % height));
+        }
     }
     const Rectangle area(left, top, width, height);
     const Verdict verdict = Main::NetHost() ? Judge(message, cells, area) : Verdict::Allowed;

@@ -1,6 +1,7 @@
 // What players do to single tiles, objects, liquids and wires.
 #include "game/world/editing/TileEdits.h"
 #include "base/math/Point.h"
+#include "base/utils/AnyOf.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/AllWalls.h"
 #include "content/ids/ItemID.h"
@@ -77,7 +78,10 @@ constexpr const char* kUnbuildable = "what no item builds";
 
 /// Grown and found things come in more styles than items place, but neither is swapped, nor a door.
 void RequireBuildable(int tile, int style, bool isSwap) {
-    Require(!IsTheWorldsOwn(tile) && !TileID::Sets::TouchDamageDestroyTile[tile], kUnbuildable);
+    // Only the world makes what calls for foes or changes the land as it breaks.
+    const bool isWorldsOwn =
+        IsAnyOf(tile, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb});
+    Require(!isWorldsOwn && !TileID::Sets::TouchDamageDestroyTile[tile], kUnbuildable);
     Require(isSwap || !Main::tileContainer[tile], "a container that holds nothing");
     Require((!isSwap && tile != TileID::ClosedDoor) || CanBuild(tile, style), kUnbuildable);
 }
@@ -308,12 +312,6 @@ void Refuse(const Received& message, int material, Point cell) {
     constexpr int kSquareAround = 7;
     HandBack(message.sender, material);
     SendTileSquare(message.sender, cell.X, cell.Y, kSquareAround);
-}
-
-/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
-/// meteor heads through the ground.
-bool IsPlague(int tile, int style) {
-    return tile == TileID::Meteorite || !CanAnybodyBreak(tile, style);
 }
 
 /// Whether that would have sand fall from under an altar.
@@ -901,6 +899,10 @@ bool RainsOnOthers(int client, Point cell, bool isLoose) {
         cell.Y++;
     }
     return isLoose && !Netplay::CanDropTo(client, cell.ToWorldCoordinates());
+}
+
+bool IsPlague(int tileType, int style) {
+    return tileType == TileID::Meteorite || !CanAnybodyBreak(tileType, style);
 }
 
 const Family kTileEdits = kMessages;
