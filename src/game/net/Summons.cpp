@@ -88,6 +88,7 @@ bool CanCall(int client, int typeOrCode) {
     case kMartians:
         return false;
     case static_cast<int>(WorldRequest::Goblins):
+    case static_cast<int>(WorldRequest::BloodMoon):
         return !Main::WouldOverrunOthers(client);
     default:
         return true;

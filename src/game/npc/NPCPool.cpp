@@ -9,6 +9,7 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCTypeSet.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -88,6 +89,7 @@ int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, 
     // The spells of what a statue has called are its own, too.
     const auto* caster = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
     npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[npc.type] && caster != nullptr && caster->SpawnedFromStatue;
+    creaturesCalled[slot] = IsCalled(source);
     if (type == NPCID::KingSlime) {
         NPCMessages::AnnounceAwoken(npc.GetTypeNetName());
     }

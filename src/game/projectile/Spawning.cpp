@@ -100,13 +100,13 @@ bool IsFromStatue(const IEntitySource& source) {
 }
 
 /// Whether anybody may have laid that trap beside somebody else: above ground and where residents live there are no
-/// others, nor are all kinds the world's.
+/// others, nor are all kinds the world's. Mines and barrels go off on the machine of whoever touches them.
 bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     using namespace ProjectileID;
-    const bool isOddKind = IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel, GasTrap});
+    const bool isOddKind = IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel, Landmine, GasTrap});
     const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
     const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
-    return Main::NetHost() && !Main::goFlintWorld &&
+    return Main::netMode != Main::kSinglePlayer && !Main::goFlintWorld &&
            (isOddKind || isFromStatue ||
             (isTrap && (source.TileCoords.Y < Main::worldSurface ||
                         TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)))));
@@ -250,6 +250,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     Main::projectileIdentity(Owner, slot) = slot;
     FindBannerToAssociateTo(spawnSource, projectile);
     shotsLetLoose[slot] = IsFromStatue(spawnSource) || IsFromPlantedTrap(spawnSource, Type);
+    shotsOfCalled[slot] = IsCalled(spawnSource);
 
     if (projectile.aiStyle == ProjectileStyle::StraightFlyer) {
         SlowToUnderATile(projectile.velocity);

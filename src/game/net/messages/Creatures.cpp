@@ -20,6 +20,7 @@
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/npc/NPCMessages.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownRoomManager.h"
@@ -122,7 +123,7 @@ void WriteNpc(BinaryWriter& writer, const SendArguments& send) {
     writer.WriteUInt16(npc.target);
     writer.WriteByte(BitsByte(npc.direction > 0, npc.directionY > 0, npc.ai[0] != 0, npc.ai[1] != 0, npc.ai[2] != 0,
                               npc.ai[3] != 0, npc.spriteDirection > 0, life == npc.lifeMax));
-    writer.WriteByte(BitsByte(isScaled, npc.SpawnedFromStatue, isStrengthened));
+    writer.WriteByte(BitsByte(isScaled, npc.SpawnedFromStatue, isStrengthened, creaturesCalled[send.number]));
     for (const float value : npc.ai) {
         if (value != 0) {
             writer.WriteSingle(value);
@@ -209,6 +210,7 @@ struct ReceivedNpc {
         if (npc.life <= 0) {
             npc.active = false;
         }
+        creaturesCalled[slot] = flags2[3];
         npc.SpawnedFromStatue = flags2[1];
         if (npc.SpawnedFromStatue) {
             npc.value = 0;

@@ -31,7 +31,7 @@ bool NeedsUUID(int type) {
 
 void WriteProjectile(BinaryWriter& writer, const SendArguments& send) {
     const Projectile& projectile = Main::projectile[send.number];
-    const BitsByte second(projectile.ai[2] != 0, shotsLetLoose[send.number]);
+    const BitsByte second(projectile.ai[2] != 0, shotsLetLoose[send.number], shotsOfCalled[send.number]);
     const BitsByte first(projectile.ai[0] != 0, projectile.ai[1] != 0, second != 0, projectile.bannerIdToRespondTo != 0,
                          projectile.damage != 0, projectile.knockBack != 0, projectile.originalDamage != 0,
                          NeedsUUID(projectile.type));
@@ -83,6 +83,7 @@ struct ReceivedProjectile {
     int originalDamage;
     int uuid = kNoUUID;
     bool isFromStatue;
+    bool isOfCalled;
 
     explicit ReceivedProjectile(Received& message) {
         identity = message.ReadInt16Below(Main::maxProjectiles + 1, "an unknown projectile");
@@ -104,6 +105,7 @@ struct ReceivedProjectile {
             uuid = uuid >= 0 && uuid < Main::maxProjectiles ? uuid : kNoUUID;
         }
         isFromStatue = second[1];
+        isOfCalled = second[2];
         ai[2] = second[0] ? message.ReadFinite() : 0;
         if (type == ProjectileID::PortalGunGate) {
             // It stays where it was opened.
@@ -113,6 +115,7 @@ struct ReceivedProjectile {
 
     void ApplyTo(Projectile& projectile, int slot) const {
         shotsLetLoose[slot] = isFromStatue;
+        shotsOfCalled[slot] = isOfCalled;
         projectile.position = position;
         projectile.velocity = velocity;
         projectile.identity = identity;

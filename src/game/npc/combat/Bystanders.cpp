@@ -4,6 +4,7 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
+#include "game/entities/EntitySource.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/npc/ai/Senses.h"
@@ -19,10 +20,17 @@ bool IsDeadly(const NPC& npc) {
     return npc.damage >= kDeadlyDamage;
 }
 
-/// Whether the player has struck something deadly.
-bool FightsForLife(const Player& player) {
+bool WasCalled(const NPC& npc) {
+    return creaturesCalled[npc.whoAmI];
+}
+
+/// Whether the player has struck such a creature. Alone, everybody has a part in all.
+bool Fights(const Player& player, bool (*isSuch)(const NPC&)) {
+    if (Main::netMode == Main::kSinglePlayer) {
+        return true;
+    }
     for (const NPC& npc : ActiveNPCs()) {
-        if (IsDeadly(npc) && !IsBystander(player, npc)) {
+        if (isSuch(npc) && !IsBystander(player, npc)) {
             return true;
         }
     }
@@ -37,6 +45,18 @@ bool SparesWhatIsLetLoose(const Player& player) {
 } // namespace
 
 constinit Array<bool, Main::maxProjectiles + 1> shotsLetLoose{};
+constinit Array<bool, Main::maxNPCs + 1> creaturesCalled{};
+constinit Array<bool, Main::maxProjectiles + 1> shotsOfCalled{};
+
+bool IsCalled(const IEntitySource& source) {
+    const Entity* parent = source.IsParent() ? source.Entity : nullptr;
+    if (const auto* shot = dynamic_cast<const Projectile*>(parent)) {
+        return shotsOfCalled[shot->whoAmI];
+    }
+    const auto* npc = dynamic_cast<const NPC*>(parent);
+    return source.Kind == EntitySourceKind::BossSpawn || source.Kind == EntitySourceKind::FishedOut ||
+           (npc != nullptr && WasCalled(*npc));
+}
 
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
@@ -48,12 +68,14 @@ bool IsBystander(const Player& player, const NPC& npc) {
 }
 
 bool Spares(const NPC& npc, const Player& player) {
-    return (npc.SpawnedFromStatue && SparesWhatIsLetLoose(player)) || (IsDeadly(npc) && IsBystander(player, npc));
+    return (npc.SpawnedFromStatue && SparesWhatIsLetLoose(player)) || (IsDeadly(npc) && IsBystander(player, npc)) ||
+           (WasCalled(npc) && !Fights(player, WasCalled));
 }
 
 bool Spares(const Projectile& shot, const Player& player) {
-    const bool isDeadly = Main::netMode != Main::kSinglePlayer && shot.damage >= kDeadlyDamage;
-    return (shotsLetLoose[shot.whoAmI] && SparesWhatIsLetLoose(player)) || (isDeadly && !FightsForLife(player));
+    return (shotsLetLoose[shot.whoAmI] && SparesWhatIsLetLoose(player)) ||
+           (shot.damage >= kDeadlyDamage && !Fights(player, IsDeadly)) ||
+           (shotsOfCalled[shot.whoAmI] && !Fights(player, WasCalled));
 }
 
 void TargetClosestFighter(NPC& npc) {

@@ -1,11 +1,13 @@
-// Who has no part in a fight. In a shared game, what kills at a touch neither hurts nor hunts them: anybody could lead
-// it to somebody who stands still. What a statue has called hurts only those who want to fight other players.
+// Who has no part in a fight. In a shared game, no boss hurts them, for anybody can call one beside somebody who stands
+// still, and what kills at a touch does not even hunt them. What a statue has called hurts only those who want to fight
+// other players.
 #pragma once
 
 #include "content/ids/Limits.h"
 
 namespace sod {
 
+struct IEntitySource;
 class NPC;
 class Player;
 class Projectile;
@@ -13,6 +15,13 @@ class Projectile;
 /// By slot: the shots of creatures out of statues, and of traps that somebody must have laid. Only a host knows whose a
 /// shot is, and tells the others.
 extern Array<bool, Main::maxProjectiles + 1> shotsLetLoose;
+
+/// By slot: bosses and what is fished out, and all that they let loose. Told like the above.
+extern Array<bool, Main::maxNPCs + 1> creaturesCalled;
+extern Array<bool, Main::maxProjectiles + 1> shotsOfCalled;
+
+/// Whether that comes at somebody's call, or from what does.
+bool IsCalled(const IEntitySource& source);
 
 /// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);

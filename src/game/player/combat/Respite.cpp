@@ -88,7 +88,9 @@ private:
         if (tile.liquid() > 0) {
             return ToUShort(kLiquids + tile.liquidType());
         }
-        const bool isHole = cell.Y == _floor.Y && Abs(cell.X - _floor.X) <= kFirstSteps && !tile.nactive();
+        // Nobody stands on ropes, plants or cobwebs, and the next steps may lead down.
+        const bool isHole = Abs(cell.X - _floor.X) <= kFirstSteps && Abs(cell.Y - _floor.Y) <= kFirstSteps &&
+                            !WorldGen::SolidTileAllowBottomSlope(cell.X, cell.Y);
         return isHole ? kHole : kNone;
     }
 };

@@ -107,8 +107,11 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     }
     player.oldPosition = player.position + Player::BlehOldPositionFixer();
     Main::TeleportEffect(player.getRect(), style, look, dustShare, TeleportationSide::Exit, origin);
-    if (!IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::Portal,
-                         TeleportationStyleID::QueenSlimeHook})) {
+    // Where one's own portals lead, one knows.
+    const bool isOthersPortal =
+        style == TeleportationStyleID::Portal && extraInfo / PortalHelper::PORTALS_PER_PERSON != player.whoAmI;
+    if (isOthersPortal || !IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::Portal,
+                                           TeleportationStyleID::QueenSlimeHook})) {
         NoteArrival(player);
     }
     player.teleportTime = 1;

@@ -159,6 +159,8 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     }
     const auto isPoisonedByGas = [this] {
         const int gas = Projectile::NewProjectile({}, hero.Center(), {}, ProjectileID::GasTrap, 0, 0);
+        // It is the world's own.
+        shotsLetLoose[gas] = false;
         for (int tick = 0; tick < 40; tick++) {
             Main::projectile[gas].Update(gas);
         }
@@ -194,6 +196,20 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     imp.PlayerInteraction(hero.whoAmI);
     EXPECT_EQ(sparing(), 3);
     hero.hostile = true;
+    EXPECT_EQ(sparing(), 0);
+}
+
+TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
+    const Point place = hero.Center().ToPoint();
+    const NPC& queen = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI), place.X, place.Y, NPCID::QueenBee)];
+    NPC& bee = Main::npc[NPC::NewNPC(queen.GetSpawnSourceForNPCFromNPCAI(), place.X, place.Y, NPCID::Bee)];
+    const int shot = Projectile::NewProjectile(queen.GetSpawnSource_ForProjectile(), hero.Center(), {},
+                                               ProjectileID::QueenBeeStinger, 9, 0);
+    const auto sparing = [&] { return Spares(queen, hero) + Spares(bee, hero) + Spares(Main::projectile[shot], hero); };
+    EXPECT_EQ(sparing(), 0) << "alone";
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    EXPECT_EQ(sparing(), 3);
+    bee.PlayerInteraction(hero.whoAmI);
     EXPECT_EQ(sparing(), 0);
 }
 
