@@ -195,7 +195,7 @@ void ApplyLight(Set& set, const Player& player) {
         const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
         // In the dark, players are clearly brighter than all others.
         const float boost = Utils::Remap(Lighting::ToEye(light), 0.4f, 0.9f, 1.7f, 1);
-        return Vector3::Min(light * boost, Vector3::One);
+        return WithOwnGlimmer(player, Vector3::Min(light * boost, Vector3::One));
     };
     const auto flesh = [&](Vector3 light, Color color) {
         return player.GetImmuneAlpha(Color(light * color.ToVector3()), set.shadow);
@@ -207,7 +207,7 @@ void ApplyLight(Set& set, const Player& player) {
     const Vector3 body = lightAt(0.5f);
     const Vector3 legs = lightAt(0.75f);
 
-    set.colorHair = player.GetImmuneAlpha(player.GetHairColor(), set.shadow);
+    set.colorHair = player.GetImmuneAlpha(GameShaders::Hair.GetColor(player.hairDye, player, Color(head)), set.shadow);
     set.colorEyeWhites = flesh(head, Color::White);
     set.colorEyes = flesh(head, player.eyeColor);
     set.colorHead = flesh(head, player.skinColor);
@@ -323,6 +323,12 @@ void ApplyStealth(Set& set, const Player& player) {
 }
 
 } // namespace
+
+Vector3 WithOwnGlimmer(const Player& player, Vector3 light) {
+    constexpr Vector3 kGlimmer{0.17f, 0.19f, 0.25f};
+    const bool isOneself = player.whoAmI == Main::myPlayer() && !player.isDisplayDollOrInanimate;
+    return isOneself ? Vector3::Max(light, kGlimmer) : light;
+}
 
 void LightPlayerParts(PlayerDrawSet& set) {
     const Player& player = *set.drawPlayer;
