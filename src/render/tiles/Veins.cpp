@@ -21,7 +21,8 @@ constexpr auto kVeins = TileID::Sets::Factory.CreateBoolSet(
      TileID::Topaz,          TileID::Sapphire,    TileID::Emerald,    TileID::Ruby,      TileID::Diamond,
      TileID::AmberStoneBlock});
 
-// The sheet of a vein: a field of cells, each with half a cell around it.
+// The sheet of a vein: a field of cells, each with half a cell around it, and below it the lump of a cell that lies
+// alone.
 constexpr int kFieldCells = 6;
 constexpr int kReach = kTileSize / 2;
 constexpr int kLumpPitch = 2 * kTileSize + 2;
@@ -60,11 +61,20 @@ int JoinedSides(const TileDrawInfo& draw) {
     return sides;
 }
 
+bool IsAlone(const TileDrawInfo& draw) {
+    constexpr Point kSides[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
+    return std::ranges::none_of(kSides, [&](Point side) {
+        const Tile other = TileData::Safe(draw.x + side.X, draw.y + side.Y);
+        return other.active() && other.type() == draw.typeCache;
+    });
+}
+
 /// Lays parts of the cell's lumps, measured from its corner.
 class Lumps {
 public:
     explicit Lumps(const TileDrawInfo& draw)
-        : _draw(draw), _source(draw.x % kFieldCells * kLumpPitch + kReach, draw.y % kFieldCells * kLumpPitch + kReach) {
+        : _draw(draw), _source((IsAlone(draw) ? 0 : draw.x % kFieldCells) * kLumpPitch + kReach,
+                               (IsAlone(draw) ? kFieldCells : draw.y % kFieldCells) * kLumpPitch + kReach) {
         const Color own = GetFinalLight(draw);
         const bool isEven = !draw.smoothLighting || draw.tileCache.inActive() || draw.tileCache.fullbrightBlock() ||
                             draw.tileLight != draw.light.ColorAt(draw.x, draw.y);

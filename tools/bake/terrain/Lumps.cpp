@@ -3,6 +3,9 @@
 #include "bake/kit/Chance.h"
 #include "bake/terrain/Look.h"
 
+#include <optional>
+#include <stdexcept>
+
 namespace sod::bake {
 namespace {
 
@@ -10,6 +13,7 @@ constexpr int kFieldCells = 6;
 constexpr int kFieldSize = kFieldCells * kCell;
 /// The picture of a cell, with half a cell around it and a gap.
 constexpr int kPitch = 2 * kCell + 1;
+constexpr int kLeastSeen = 12;
 /// How often each size is tried, from the large lumps to the chips that fill what they leave.
 constexpr int kTries[] = {0, 40, 120, 120};
 
@@ -28,11 +32,23 @@ bool HasRoom(const Canvas& field, const Canvas& shape, Spot corner) {
     return true;
 }
 
-} // namespace
+/// How many of the shape's pixels lie within its cell and inside of the outline that the cell has in the open.
+int SeenWithin(const Canvas& shape, Spot middle) {
+    int seen = 0;
+    for (int y = 1; y < kCell - 1; ++y) {
+        for (int x = 1; x < kCell - 1; ++x) {
+            const Spot at{x - middle.x + kLumpSize / 2, y - middle.y + kLumpSize / 2};
+            seen += shape.Filled(at.x, at.y) ? 1 : 0;
+        }
+    }
+    return seen;
+}
 
-Canvas DrawLumps(const std::vector<Canvas>& shapes, std::uint32_t seed) {
+/// Fills the field, unless a cell would show too little to be found. Below it is the lump of a cell that lies alone.
+std::optional<Canvas> Strew(const std::vector<Canvas>& shapes, std::uint32_t seed) {
     Canvas field(kFieldSize, kFieldSize);
-    Canvas sheet(kFieldCells * kPitch, kFieldCells * kPitch);
+    Canvas sheet(kFieldCells * kPitch, (kFieldCells + 1) * kPitch);
+    sheet.Draw(shapes[1], kCell / 2, kFieldCells * kPitch + kCell / 2);
     Dice dice(seed);
     const auto tryAt = [&](const Canvas& shape, Spot middle) {
         const Spot corner{middle.x - kLumpSize / 2, middle.y - kLumpSize / 2};
@@ -50,17 +66,19 @@ Canvas DrawLumps(const std::vector<Canvas>& shapes, std::uint32_t seed) {
         return true;
     };
 
-    // No cell of a vein may look like plain soil.
     for (int cell = 0; cell < kFieldCells * kFieldCells; ++cell) {
-        constexpr int kAttempts = 24;
-        const int wanted = dice.Roll(0, 2);
-        for (int attempt = 0; attempt < kAttempts; ++attempt) {
-            const Spot middle{cell % kFieldCells * kCell + dice.Roll(1, kCell - 2),
-                              cell / kFieldCells * kCell + dice.Roll(1, kCell - 2)};
-            const int size = std::min(wanted + attempt / 6, 3);
-            if (tryAt(shapes[static_cast<std::size_t>(size)], middle)) {
-                break;
-            }
+        constexpr int kAttempts = 240;
+        const Spot corner{cell % kFieldCells * kCell, cell / kFieldCells * kCell};
+        const int wanted = dice.OneIn(4) ? 0 : 1;
+        bool isFound = false;
+        for (int attempt = 0; attempt < kAttempts && !isFound; ++attempt) {
+            const int x = dice.Roll(1, kCell - 2);
+            const int y = dice.Roll(1, kCell - 2);
+            const Canvas& shape = shapes[static_cast<std::size_t>(attempt < kAttempts / 2 ? wanted : 2)];
+            isFound = SeenWithin(shape, {x, y}) >= kLeastSeen && tryAt(shape, {corner.x + x, corner.y + y});
+        }
+        if (!isFound) {
+            return std::nullopt;
         }
     }
     for (std::size_t size = 1; size < shapes.size(); ++size) {
@@ -70,6 +88,18 @@ Canvas DrawLumps(const std::vector<Canvas>& shapes, std::uint32_t seed) {
         }
     }
     return sheet;
+}
+
+} // namespace
+
+Canvas DrawLumps(const std::vector<Canvas>& shapes, std::uint32_t seed) {
+    constexpr std::uint32_t kFields = 500;
+    for (std::uint32_t field = 0; field < kFields; ++field) {
+        if (const std::optional<Canvas> sheet = Strew(shapes, seed + field)) {
+            return *sheet;
+        }
+    }
+    throw std::runtime_error("the lumps are too large to lie in every cell");
 }
 
 } // namespace sod::bake
