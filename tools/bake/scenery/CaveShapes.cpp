@@ -196,14 +196,15 @@ void DrawStem(Face& face, Spot top, int length, int half, int sway) {
     }
 }
 
-/// The underside of the rock above a place in the open, from which something can hang.
-std::optional<Spot> FindRoof(const Face& face, Spot place) {
-    constexpr int kHighest = 160;
+/// The rock nearest to a place in the open, above it (`way` -1) or below (1), that is wide enough to hold something.
+std::optional<Spot> FindRock(const Face& face, Spot place, int way) {
+    constexpr int kFurthest = 160;
     constexpr int kHold = 3;
     const auto lightOf = [](Rgba color) { return color.r + color.g + color.b; };
     const int darkest = lightOf(face.rock[kShadow]) * 11 / 10;
     bool inAir = false;
-    for (int y = place.y; y > place.y - kHighest; --y) {
+    for (int distance = 0; distance < kFurthest; ++distance) {
+        const int y = place.y + way * distance;
         const auto isRock = [&](int x) { return lightOf(face.canvas.Wrapped(x, y)) <= darkest; };
         if (!isRock(place.x)) {
             inAir = true;
@@ -222,7 +223,7 @@ void DrawRoots(Face& face) {
     DrawMasses(face, Ridge::Mounds);
     face.Scatter(13, [&face](Spot top) {
         for (int root = face.dice.Roll(1, 3); root > 0; --root) {
-            if (const auto from = FindRoof(face, {top.x + root * face.dice.Roll(4, 8), top.y})) {
+            if (const auto from = FindRock(face, {top.x + root * face.dice.Roll(4, 8), top.y}, -1)) {
                 DrawStem(face, *from, face.dice.Roll(18, 56), face.dice.Roll(0, 1), face.dice.Roll(5, 12));
             }
         }
@@ -239,7 +240,7 @@ void DrawLeaf(Face& face, Spot stalk, int side) {
 void DrawVines(Face& face) {
     DrawMasses(face, Ridge::Mounds);
     face.Scatter(12, [&face](Spot place) {
-        const std::optional<Spot> top = FindRoof(face, place);
+        const std::optional<Spot> top = FindRock(face, place, -1);
         const int length = face.dice.Roll(24, 70);
         if (!top) {
             return;
@@ -274,9 +275,13 @@ void DrawCrystals(Face& face) {
             Canvas crystal(2 * half + 24, length);
             const int foot = half + 12;
             const int tip = foot + lean;
+            const std::optional<Spot> ground = FindRock(face, {place.x + 5 * i + foot, place.y}, 1);
+            if (!ground) {
+                continue;
+            }
             crystal.Polygon({{foot - half, length}, {tip - half, 4}, {tip, 0}, {foot, length}}, face.rock[kBase]);
             crystal.Polygon({{foot, length}, {tip, 0}, {tip + half, 4}, {foot + half, length}}, face.rock[kShadow]);
-            face.Stamp(crystal, {place.x + 5 * i, place.y - length});
+            face.Stamp(crystal, {ground->x - foot, ground->y + 2 - length});
         }
     });
 }
@@ -290,9 +295,13 @@ void DrawToadstools(Face& face) {
             Canvas cap(width, width / 2);
             cap.Oval(0, 0, width, width, kWhite);
             cap.ShadeAsBody(face.rock);
-            const Spot top{place.x + 12 * i, place.y - length};
-            for (int y = 0; y < length; ++y) {
-                face.Slice(top.x + width / 2, width > 12 ? 1 : 0, top.y + width / 2 + y);
+            const std::optional<Spot> ground = FindRock(face, {place.x + 12 * i + width / 2, place.y}, 1);
+            if (!ground) {
+                continue;
+            }
+            const Spot top{ground->x - width / 2, ground->y + 2 - length};
+            for (int y = width / 2; y < length; ++y) {
+                face.Slice(ground->x, width > 12 ? 1 : 0, top.y + y);
             }
             face.Stamp(cap, top);
         }
