@@ -59,6 +59,14 @@ void ForEachCell(const Command& command, int index, const std::function<void(Til
             change(Main::tile(x, y));
         }
     }
+    // The cells around them, too, get new edges when they are next drawn.
+    for (int x = area.X - 1; x <= area.Right(); x++) {
+        for (int y = area.Y - 1; y <= area.Bottom(); y++) {
+            if (WorldGen::InWorld(x, y)) {
+                Main::tile(x, y).TileFramed(false);
+            }
+        }
+    }
 }
 
 void SetBlock(Tile tile, int type) {
