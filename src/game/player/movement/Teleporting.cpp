@@ -75,6 +75,12 @@ void LetGoOfEverything(Player& player, int style) {
     }
 }
 
+/// Whether the player has chosen the very spot. Whatever else carries them off may be the doing of others.
+bool IsAimed(const Player& player, int style, int extraInfo) {
+    return IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::QueenSlimeHook}) ||
+           (style == TeleportationStyleID::Portal && extraInfo / PortalHelper::PORTALS_PER_PERSON == player.whoAmI);
+}
+
 void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     LetGoOfEverything(player, style);
     int look = style == TeleportationStyleID::Portal ? player.lastPortalColorIndex : 0;
@@ -107,11 +113,7 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     }
     player.oldPosition = player.position + Player::BlehOldPositionFixer();
     Main::TeleportEffect(player.getRect(), style, look, dustShare, TeleportationSide::Exit, origin);
-    // Where one's own portals lead, one knows.
-    const bool isOthersPortal =
-        style == TeleportationStyleID::Portal && extraInfo / PortalHelper::PORTALS_PER_PERSON != player.whoAmI;
-    if (isOthersPortal || !IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::Portal,
-                                           TeleportationStyleID::QueenSlimeHook})) {
+    if (!IsAimed(player, style, extraInfo)) {
         NoteArrival(player);
     }
     player.teleportTime = 1;

@@ -1,12 +1,14 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
-#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/combat/Respite.h"
 #include "game/player/movement/Movement.h"
 #include "game/world/collision/PortalHelper.h"
+#include "support/SmallWorld.h"
 #include "support/TileSketch.h"
 
 #include <gtest/gtest.h>
@@ -114,6 +116,23 @@ TEST_F(PortalTest, NobodyWhoRestsIsCarriedOff) {
     GuardUntilFirstMove(player);
     EXPECT_FALSE(isCarriedOff(Main::kClientOnly)) << "anybody can open one under their feet";
     EXPECT_TRUE(isCarriedOff(Main::kSinglePlayer));
+}
+
+TEST_F(PortalTest, WhomAnothersPortalCarriesOffIsGuardedWhereTheyArrive) {
+    const SmallWorld world;
+    const ScopedValue game(Main::netMode, Main::kClientOnly);
+    SmallWorld::Fill(48, 50, 5, 1, TileID::Stone);
+    Player& player = Main::player[0];
+    player.controlLeft = true;
+    UpdateRespite(player);
+    for (const int owner : {0, 1}) {
+        player.position = {50 * 16, 50 * 16 - player.height};
+        NoteArrival(player);
+        WatchGround(player);
+        ASSERT_FALSE(IsGuarded(player));
+        player.Teleport({1600, 1600}, TeleportationStyleID::Portal, owner * PortalHelper::PORTALS_PER_PERSON + 1);
+        EXPECT_EQ(IsGuarded(player), owner != 0) << owner;
+    }
 }
 
 TEST_F(PortalTest, AnObjectLeavesOnTheOpenSide) {
