@@ -28,6 +28,7 @@
 #include "game/world/objects/Doors.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/worldgen/pipeline/ClearWorld.h"
 #include "support/SmallWorld.h"
 
 namespace sod {
@@ -301,6 +302,12 @@ TEST_F(WorldEditsTest, AHostTellsOfWhatFellInAnotherSection) {
         EXPECT_EQ(CountVines(), 0);
         EXPECT_EQ(MessagesDuring(BrokenCells::Send), knowsVines ? 1 : 0);
     }
+    EXPECT_EQ(MessagesDuring(BrokenCells::Send), 0);
+}
+
+TEST_F(WorldEditsTest, NobodyHearsOfTheLastWorld) {
+    BrokenCells::Note(kX, kY);
+    WorldGen::clearWorld();
     EXPECT_EQ(MessagesDuring(BrokenCells::Send), 0);
 }
 

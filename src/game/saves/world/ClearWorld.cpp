@@ -44,6 +44,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
+#include "game/state/PerWorld.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
@@ -57,7 +58,6 @@
 #include "game/time/Seasons.h"
 #include "game/time/WindAndClouds.h"
 #include "game/time/WorldClock.h"
-#include "game/world/dropped/Reservation.h"
 #include "game/world/growth/WorldStyles.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
@@ -110,6 +110,7 @@ void ClearSystems() {
     Main::checkHalloween();
     HungerwildDarknessDamageDealer::Reset();
     Wiring::ClearAll();
+    WorldValue::ForgetAll();
     Main::ParticleSystem_World_BehindPlayers.Clear();
     Main::ParticleSystem_World_OverPlayers.Clear();
 }
@@ -195,7 +196,6 @@ void ClearPools() {
     for (int slot = 0; slot < Main::gore.Length() - 1; slot++) {
         Main::gore[slot] = {};
     }
-    ForgetDisplaced();
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Main::item[slot] = {};
         Main::item[slot].whoAmI = slot;

@@ -34,8 +34,6 @@ struct Claim {
 Claim ClaimTo(int slot);
 /// Its owner is there, but may have to dig for it: their time begins anew.
 void ProlongClaim(int slot);
-/// Another world begins.
-void ForgetDisplaced();
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);

@@ -13,6 +13,7 @@
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
 #include "game/state/Newcomers.h"
+#include "game/state/PerWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
@@ -169,7 +170,7 @@ struct Displaced {
     std::uint32_t tick = 0;
 };
 
-std::deque<Displaced> displaced;
+PerWorld<std::deque<Displaced>> displaced;
 
 void KeepDisplaced(int slot) {
     constexpr std::size_t kMost = 2000;
@@ -179,10 +180,10 @@ void KeepDisplaced(int slot) {
     if (!Main::NetHost() || !item.active || isWithSomebody) {
         return;
     }
-    displaced.push_back({item, causes[slot], finds[slot], Main::GameUpdateCount});
-    if (displaced.size() > kMost) {
-        const Cause crowder = WhoGivesWay(displaced | std::views::transform(&Displaced::cause));
-        displaced.erase(std::ranges::find(displaced, crowder, &Displaced::cause));
+    displaced->push_back({item, causes[slot], finds[slot], Main::GameUpdateCount});
+    if (displaced->size() > kMost) {
+        const Cause crowder = WhoGivesWay(*displaced | std::views::transform(&Displaced::cause));
+        displaced->erase(std::ranges::find(*displaced, crowder, &Displaced::cause));
     }
 }
 
@@ -298,10 +299,10 @@ void ProlongClaim(int slot) {
 void BringBackDisplaced(int slot) {
     constexpr std::uint32_t kLongest = 10 * 60 * 60;
     static std::uint32_t lastTick = 0;
-    while (!displaced.empty() && Main::GameUpdateCount - displaced.front().tick > kLongest) {
-        displaced.pop_front();
+    while (!displaced->empty() && Main::GameUpdateCount - displaced->front().tick > kLongest) {
+        displaced->pop_front();
     }
-    if (displaced.empty() || Main::timeItemSlotCannotBeReusedFor[slot] > 0 ||
+    if (displaced->empty() || Main::timeItemSlotCannotBeReusedFor[slot] > 0 ||
         std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount) {
         return;
     }
@@ -311,18 +312,14 @@ void BringBackDisplaced(int slot) {
         networks[causes[other].network] += Main::item[other].active ? 1 : 0;
     }
     const auto next =
-        std::ranges::min_element(displaced, {}, [&](const Displaced& thing) { return networks[thing.cause.network]; });
+        std::ranges::min_element(*displaced, {}, [&](const Displaced& thing) { return networks[thing.cause.network]; });
     Main::item[slot] = next->item;
     Main::item[slot].whoAmI = slot;
     causes[slot] = next->cause;
     finds[slot] = next->find;
     ProlongClaim(slot);
-    displaced.erase(next);
+    displaced->erase(next);
     NetMessage::SendItem(slot);
-}
-
-void ForgetDisplaced() {
-    displaced.clear();
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,

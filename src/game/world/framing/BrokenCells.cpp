@@ -6,8 +6,8 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/PerWorld.h"
 #include "game/state/WorldGenFlags.h"
-#include "game/state/WorldSize.h"
 #include "game/world/wiring/SignalBills.h"
 
 namespace sod::BrokenCells {
@@ -24,9 +24,9 @@ struct Untold {
 };
 
 /// By the account of whoever has set it off.
-std::map<int, Untold> noted;
+PerWorld<std::map<int, Untold>> noted;
 /// The same for what runs by itself.
-std::map<int, Untold> machines;
+PerWorld<std::map<int, Untold>> machines;
 
 /// What everybody hears of it in a tick, in cells, and what a message costs beside those in it.
 constexpr int kMostInTick = 300;
@@ -47,10 +47,7 @@ int SendRun(Untold& untold) {
              Netplay::GetSectionY(end) == Netplay::GetSectionY(top));
     untold.next = {x, end};
     untold.lastTold = Main::GameUpdateCount;
-    // The last world may have been larger.
-    if (x < Main::maxTilesX && end <= Main::maxTilesY) {
-        NetMessage::SendData(MessageID::TileSquare, -1, -1, {}, x, top, 1, end - top);
-    }
+    NetMessage::SendData(MessageID::TileSquare, -1, -1, {}, x, top, 1, end - top);
     return kCostOfRun + end - top;
 }
 
@@ -58,27 +55,27 @@ int SendRun(Untold& untold) {
 
 void Note(int x, int y) {
     if (Main::NetHost() && !WorldGen::gen) {
-        (Wiring::payer > kWorldsAccount ? machines : noted)[Wiring::payer].cells.emplace(x, y);
+        (*(Wiring::payer > kWorldsAccount ? machines : noted))[Wiring::payer].cells.emplace(x, y);
     }
 }
 
 void Send() {
     // All machines together have one part.
-    const int parts = ToInt(noted.size()) + (machines.empty() ? 0 : 1);
+    const int parts = ToInt(noted->size()) + (machines->empty() ? 0 : 1);
     const int share = kMostInTick / Max(parts, 1);
-    for (auto& [account, untold] : noted) {
+    for (auto& [account, untold] : *noted) {
         for (int cost = 0; cost <= share && !untold.cells.empty();) {
             cost += SendRun(untold);
         }
     }
-    std::erase_if(noted, [](const auto& entry) { return entry.second.cells.empty(); });
+    std::erase_if(*noted, [](const auto& entry) { return entry.second.cells.empty(); });
 
     // The one that has been quiet for longest is next, and with all that it has, so that a wall that somebody opens
     // need not wait for what never stops.
     const auto turn = [](const auto& entry) { return std::pair(entry.second.cells.empty(), entry.second.lastTold); };
     for (int cost = 0; cost <= share && toldOfMachines.Left() > 0;) {
-        const auto next = std::ranges::min_element(machines, {}, turn);
-        if (next == machines.end() || next->second.cells.empty()) {
+        const auto next = std::ranges::min_element(*machines, {}, turn);
+        if (next == machines->end() || next->second.cells.empty()) {
             break;
         }
         while (cost <= share && !next->second.cells.empty()) {
@@ -88,7 +85,7 @@ void Send() {
         }
     }
     constexpr std::uint32_t kTicksToForget = 600;
-    std::erase_if(machines, [](const auto& entry) {
+    std::erase_if(*machines, [](const auto& entry) {
         return entry.second.cells.empty() && Main::GameUpdateCount - entry.second.lastTold > kTicksToForget;
     });
 }
