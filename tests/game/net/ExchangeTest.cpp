@@ -796,10 +796,43 @@ TEST_F(ExchangeTest, WhoeverStacksOneThingAfterTheOtherKeepsNoChestShut) {
     Clock::Advance(TimeSpan::FromSeconds(0.9));
     stack(11);
     EXPECT_EQ(Main::chest[chests[0]]->item[0].stack, 2) << "It is his turn.";
-    EXPECT_EQ(Main::chest[chests[1]]->item[0].stack, 2);
+    EXPECT_EQ(Main::chest[chests[1]]->item[0].stack, 1) << "It belongs into the first one.";
+    EXPECT_EQ(Main::player[kAnn].inventory[11].stack, 1);
     Clock::Advance(TimeSpan::FromSeconds(0.2));
     AskForChest(kBen);
     EXPECT_EQ(Main::player[kBen].chest, chests[0]);
+}
+
+TEST_F(ExchangeTest, NobodyCatchesWhatOthersPutAway) {
+    constexpr int kSlot = 10;
+    const int hers = WorldGen::PlaceChest(kX, kY);
+    const int his = WorldGen::PlaceChest(kX + 4, kY);
+    for (const int chest : {hers, his}) {
+        ASSERT_GE(chest, 0);
+        Main::chest[chest]->item[0].SetDefaults(ItemID::GoldBar);
+    }
+    const auto isStacked = [] {
+        Main::player[kAnn].inventory[kSlot].SetDefaults(ItemID::GoldBar);
+        Say(kAnn, MessageID::QuickStackChests, [](BinaryWriter& writer) { writer.WriteInt16(kSlot); });
+        Chest::ConfirmPlacedItem(kAnn, kSlot);
+        return Main::player[kAnn].inventory[kSlot].IsAir();
+    };
+    Main::player[kBen].chest = hers;
+    EXPECT_FALSE(isStacked()) << "He keeps hers shut.";
+    Main::player[kBen].chest = -1;
+    EXPECT_TRUE(isStacked());
+    EXPECT_EQ(Main::chest[hers]->item[0].stack, 2);
+
+    Main::chest[hers]->item[0].TurnToAir();
+    const auto wallIn = [](int type) {
+        SmallWorld::Fill(kX + 3, kY - 2, 4, 1, TileID::Stone);
+        SmallWorld::Fill(kX + 3, kY - 1, 1, 2, type);
+        SmallWorld::Fill(kX + 6, kY - 1, 1, 2, TileID::Stone);
+    };
+    wallIn(TileID::Stone);
+    EXPECT_FALSE(isStacked()) << "She cannot see what he has buried.";
+    wallIn(TileID::ClosedDoor);
+    EXPECT_TRUE(isStacked()) << "It is in the next room.";
 }
 
 /// Their line is dead, say, and they have come again by another.
