@@ -188,8 +188,17 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
 
 void CombatText::MakeWayFor(Rectangle name) {
     for (CombatText& text : Main::combatText) {
-        if (text.active) {
-            KeepOff(text, Measure(text.text, text.crit), name);
+        if (!text.active) {
+            continue;
+        }
+        const Vector2 size = Measure(text.text, text.crit);
+        const float before = text.velocity.Y;
+        KeepOff(text, size, name);
+        // All that the name drives off would else come to rest in one row, where numbers read as one.
+        constexpr int kRows = 6;
+        const float row = (text.velocity.Y < before ? -size.Y : size.Y) / TicksToRest(text);
+        for (int i = 0; i < kRows && text.velocity.Y != before && Covered(text, size, {}) > 0; i++) {
+            text.velocity.Y += row;
         }
     }
 }

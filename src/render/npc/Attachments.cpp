@@ -181,10 +181,12 @@ struct ArmLook {
     /// What drips from the shoulder.
     int dust = -1;
     float dustScale = 1;
+    /// Whether the hand points where the arm does, as one that aims doesn't.
+    bool isStraightAtWrist = false;
 };
 
 void DrawArm(const NPCDraw& draw, const ArmLook& look) {
-    const NPC& npc = draw.npc;
+    NPC& npc = draw.npc;
     const float side = SkullArmView{npc}.side();
     const NPC& master = Main::npc[Clamp(ToInt(SkullArmView{npc}.headSlot()), 0, Main::maxNPCs)];
     const Vector2 hub = master.Center() - Vector2(0, look.raised);
@@ -201,6 +203,9 @@ void DrawArm(const NPCDraw& draw, const ArmLook& look) {
     const Vector2 outwards = way.SafeNormalize(Vector2::UnitY).RotatedBy(ToDouble(side * MathHelper::PiOver2));
     const float bend = std::sqrt(Max(bone * bone - half * half, 400.0f));
     const Vector2 elbow = wrist + way / 2 + outwards * bend;
+    if (look.isStraightAtWrist) {
+        npc.rotation = HangingAngle(wrist - elbow);
+    }
     DrawBone(draw, look.picture, measure, wrist, elbow);
     DrawBone(draw, look.picture, measure, elbow, shoulder);
     if (look.dust < 0 || !Main::hasFocus || IsInEarlierView(shoulder) || Main::rand().Next(4) != 0) {
@@ -265,7 +270,10 @@ void DrawNPCAttachments(const NPCDraw& draw) {
     case NPCAIStyleID::MechSkullVice:
     case NPCAIStyleID::MechSkullCannon:
     case NPCAIStyleID::MechSkullLaser:
-        DrawArm(draw, {.picture = TextureAssets::BoneArm2, .dust = DustID::Torch, .dustScale = 2.5f});
+        DrawArm(draw, {.picture = TextureAssets::BoneArm2,
+                       .dust = DustID::Torch,
+                       .dustScale = 2.5f,
+                       .isStraightAtWrist = IsAnyOf(draw.npc.type, {NPCID::PrimeSaw, NPCID::PrimeVice})});
         return;
     case NPCAIStyleID::GolemFist:
         DrawFistChain(draw);
@@ -275,7 +283,8 @@ void DrawNPCAttachments(const NPCDraw& draw) {
     }
     switch (draw.npc.type) {
     case NPCID::SkeletronHand:
-        DrawArm(draw, {.picture = TextureAssets::BoneArm, .dust = DustID::Blood, .dustScale = 2});
+        DrawArm(draw,
+                {.picture = TextureAssets::BoneArm, .dust = DustID::Blood, .dustScale = 2, .isStraightAtWrist = true});
         break;
     case NPCID::DurezozuBlade:
         DrawArm(draw, {.picture = TextureAssets::DurezozuArm, .raised = 30});
