@@ -3,6 +3,7 @@
 #include "game/player/combat/Respite.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -88,9 +89,10 @@ private:
         if (tile.liquid() > 0) {
             return ToUShort(kLiquids + tile.liquidType());
         }
-        // Nobody stands on ropes, plants or cobwebs, and the next steps may lead down.
-        const bool isHole = Abs(cell.X - _floor.X) <= kFirstSteps && Abs(cell.Y - _floor.Y) <= kFirstSteps &&
-                            !WorldGen::SolidTileAllowBottomSlope(cell.X, cell.Y);
+        // Nobody stands on ropes, plants or cobwebs, nor for long on cracked bricks, and the next steps may lead down.
+        const bool holds =
+            WorldGen::SolidTileAllowBottomSlope(cell.X, cell.Y) && !TileID::Sets::CrackedBricks[tile.type()];
+        const bool isHole = !holds && Abs(cell.X - _floor.X) <= kFirstSteps && Abs(cell.Y - _floor.Y) <= kFirstSteps;
         return isHole ? kHole : kNone;
     }
 };

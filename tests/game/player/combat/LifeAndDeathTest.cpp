@@ -1,10 +1,10 @@
 #include "base/core/DateTime.h"
+#include "content/ids/AllTiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/ProjectileID.h"
-#include "content/ids/TileID.h"
 #include "content/localization/LanguageManager.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
@@ -180,6 +180,31 @@ TEST_F(LifeAndDeathTest, WhatOthersDoToTheGroundHurtsOnlyWhoMoves) {
     pour(255);
     stand(400);
     EXPECT_TRUE(hero.dead);
+}
+
+TEST_F(LifeAndDeathTest, WhoeverRestsIsGuardedWhereTheGroundHoldsNobodyAnyMore) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    for (const auto& [type, isTrap] : {std::pair(TileID::Dirt, false),
+                                       {TileID::Rope, true},
+                                       {TileID::Cobweb, true},
+                                       {TileID::CrackedBlueDungeonBrick, true}}) {
+        for (const int row : {125, 127}) {
+            SmallWorld::Fill(90, 125, 40, 5, TileID::Stone);
+            Spawn_SetPosition(hero, 100, 125);
+            NoteArrival(hero);
+            WatchGround(hero);
+            hero.velocity = Vector2::Zero;
+            for (int tick = 0; tick < 200; tick++) {
+                UpdateRespite(hero);
+            }
+            ASSERT_TRUE(IsResting(hero));
+            Main::tile(103, row).ResetToType(type);
+            hero.controlLeft = true;
+            UpdateRespite(hero);
+            hero.controlLeft = false;
+            EXPECT_EQ(IsGuarded(hero), isTrap) << type << " in row " << row;
+        }
+    }
 }
 
 TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
