@@ -19,6 +19,7 @@
 #include "game/saves/SaveLists.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/UserSettings.h"
 #include "interface/core/GUIInstance.h"
@@ -65,6 +66,7 @@ TEST(Startup, APasswordOptionNeedsAPassword) {
 
 TEST(Startup, NumbersThatAnOptionCannotTakeAreIgnored) {
     const int port = Netplay::ListenPort;
+    const ScopedValue<std::string> offered(Main::getPort, "");
     for (const char* wrong : {"0", "65536", "70000", "-1", "many", ""}) {
         Program::LaunchParameters = {{"-port", wrong}};
         LaunchInitializer::LoadParameters();
@@ -73,6 +75,7 @@ TEST(Startup, NumbersThatAnOptionCannotTakeAreIgnored) {
     Program::LaunchParameters = {{"-port", "65535"}};
     LaunchInitializer::LoadParameters();
     EXPECT_EQ(std::exchange(Netplay::ListenPort, port), 65535);
+    EXPECT_EQ(Main::getPort, "65535");
     Program::LaunchParameters.clear();
 }
 

@@ -94,6 +94,7 @@ void LoadSharedParameters() {
     WithValue({"-loadlib"}, Main::loadLib);
     if (const std::optional<int> port = NumberParameter({"-port", "-p"}, 1, kHighestPort)) {
         Netplay::ListenPort = Main::HostPort = *port;
+        Main::getPort = std::to_string(*port);
     }
 }
 

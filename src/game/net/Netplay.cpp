@@ -8,6 +8,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
+#include "game/net/HostedGame.h"
 #include "game/net/MessageBuffer.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/WorldInfo.h"
@@ -66,6 +67,13 @@ bool SetRemoteIP(const std::string& remoteAddress) {
     return !remoteAddress.empty();
 }
 
+bool ChooseServer(const std::string& address, int port) {
+    Main::getIP = address;
+    Main::getPort = std::to_string(port);
+    ListenPort = port;
+    return SetRemoteIP(address);
+}
+
 void DisconnectClientTransport() {
     if (Connection.Client) {
         Connection.Client->Disconnect();
@@ -117,7 +125,7 @@ void AddCurrentServerToRecentList() {
     Main::recentFavorite[0] = wasFavorite;
     NetRequests::SaveRecentServers();
     Main::getIP = Main::defaultIP;
-    Main::getPort = std::to_string(Main::defaultPort);
+    Main::getPort = std::to_string(Main::HostPort);
 }
 
 void NoteHardWorld() {

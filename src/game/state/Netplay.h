@@ -81,6 +81,8 @@ void StopBroadCasting();
 // Joining.
 /// False for an empty address.
 bool SetRemoteIP(const std::string& remoteAddress);
+/// Also for the form that asks for an address, which offers it again if the join fails. False for an empty address.
+bool ChooseServer(const std::string& address, int port);
 /// Begins to join the game at `ServerIPText` and `ListenPort`. `Main::statusText` tells how it goes.
 void StartTcpClient();
 /// Sends what is queued, and closes the client's connection, if it has one.

@@ -81,9 +81,8 @@ void GUIMultiplayerJoin::DrawMainButtons() {
 }
 
 void GUIMultiplayerJoin::Join() {
-    Netplay::ListenPort = ParsePort(Main::getPort);
     Main::autoPass = false;
-    if (!Netplay::SetRemoteIP(Main::getIP)) {
+    if (!Netplay::ChooseServer(Main::getIP, ParsePort(Main::getPort))) {
         return;
     }
     Deref(MPSessionManager::Instance).BeginJoining(Main::getIP, Netplay::ListenPort);

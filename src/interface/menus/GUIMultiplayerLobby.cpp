@@ -301,9 +301,7 @@ void GUIMultiplayerLobby::JoinServer() {
                                                             : ServerConnection{server.ServerIPText, server.ServerPort};
     Navigation().CurrentNavigationItem = nullptr;
     Main::autoPass = false;
-    Netplay::ListenPort = address.port;
-    Main::getIP = address.address;
-    if (!Netplay::SetRemoteIP(Main::getIP)) {
+    if (!Netplay::ChooseServer(address.address, address.port)) {
         return;
     }
 

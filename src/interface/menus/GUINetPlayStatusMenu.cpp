@@ -162,9 +162,7 @@ void GUIMultiplayerWaitingHost::JoinServer() {
     MPSessionManager& sessions = Deref(MPSessionManager::Instance);
     const ServerConnection server = sessions.PendingSession->GetServerConnection();
     Main::autoPass = false;
-    Main::getIP = server.address;
-    Netplay::ListenPort = server.port;
-    if (Netplay::SetRemoteIP(Main::getIP)) {
+    if (Netplay::ChooseServer(server.address, server.port)) {
         Main::LocalModeServer = true;
         sessions.CurrentSession = std::exchange(sessions.PendingSession, nullptr);
         Main::StartClientGameplay();
