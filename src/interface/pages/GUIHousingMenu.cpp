@@ -115,8 +115,8 @@ void GUIHousingMenu::Draw() {
     GUIDraggableItemGrid::Draw(
         Grid(), UniformScale(layout.NPCScale), [this](int cell) { NPCOver(cell); },
         [this](const ItemGrid_Layout&, int cell, Vector2 position, float scale) { NPCDraw(cell, position, scale); },
-        _activeNPCEntries.Count() + 1, scrollOffset, scrollMomentum, scrollDragging, dragOffset,
-        static_cast<const Texture2D*>(nullptr), false, wheelScrolls, KeyboardMode());
+        ActiveNPCCount + 1, scrollOffset, scrollMomentum, scrollDragging, dragOffset,
+        static_cast<const Texture2D*>(nullptr), true, wheelScrolls, KeyboardMode());
     if (scrollDragging == GUIDraggableItemGrid::kDragging && Icons().UseConsoleStyle) {
         Navigators().Housing4Page->GridNav().DisableScrollUntilChange();
     }
