@@ -411,7 +411,8 @@ void GUIMap::DrawFullScreenMap() {
         DrawCloseUp(view);
     } else {
         DrawTextures(view);
-        _textures.DrawTrees(view, {0, 0, Main::screenWidth(), Main::screenHeight()});
+        _textures.DrawTrees(view,
+                            Rectangle::Intersect(view.Sheet(), {0, 0, Main::screenWidth(), Main::screenHeight()}));
     }
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));

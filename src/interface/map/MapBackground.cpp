@@ -185,9 +185,7 @@ void DrawMapFullscreenBackground(Vector2 screenPosition, int screenWidth, int sc
 }
 
 void DrawMapFrame(const MapView& view) {
-    const Vector2 corner = view.ToScreen({kMapBorder, kMapBorder});
-    const Vector2 end = view.ToScreen({Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder});
-    const Rectangle map(ToInt(corner.X), ToInt(corner.Y), ToInt(end.X - corner.X), ToInt(end.Y - corner.Y));
+    const Rectangle map = view.Sheet();
     const Rectangle sheet = Around(map, 9);
     Fill({sheet.X, sheet.Y + 4 * kPixel, sheet.Width, sheet.Height}, Color(0, 0, 0, 70));
     Fill(sheet, kPaperEdge);

@@ -150,6 +150,7 @@ void MapCloseUp::DrawThingsAnew(const MapView& view) const {
                                           Vector2(_cells.Width, _cells.Height) * view.scale);
     constexpr int kOverhang = 64;
     region.Inflate(kOverhang, kOverhang);
+    region = Rectangle::Intersect(region, view.Sheet());
     SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch, true, middle, view.scale / kTileSize);
     Deref(Main::TilesRenderer).DrawSingleCells(_things, *Main::spriteBatch, view.ToTile(middle) * kTileSize - middle);
     SpriteBatchItem::PopClippedImageRegion();

@@ -1,11 +1,13 @@
 #include "interface/map/MapTrees.h"
 
+#include "base/core/ScopeGuard.h"
 #include "base/utils/AnyOf.h"
 #include "content/assets/ImageTable.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/ids/AllTiles.h"
 #include "content/ids/TileSets.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/Drawing.h"
@@ -165,6 +167,9 @@ void MapTextures::DrawTrees(const MapView& view, Rectangle region) const {
     if (view.scale < kLeastScale) {
         return;
     }
+    // Crowns end at the map's frame.
+    SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
+    const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
     constexpr int kWidestCrown = 9;
     const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - kWidestCrown, 0);
     const int right =

@@ -49,17 +49,23 @@ int MapSquare(float scale) {
     return ToInt(tiles * scale / 2);
 }
 
+Rectangle MapView::Sheet() const {
+    const Vector2 corner = ToScreen({kMapBorder, kMapBorder});
+    const Vector2 end = ToScreen({Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder});
+    return {ToInt(corner.X), ToInt(corner.Y), ToInt(end.X - corner.X), ToInt(end.Y - corner.Y)};
+}
+
 Vector2 KeepSheetInView(Vector2 centre) {
-    // Readouts and buttons lie over the corners of the screen.
-    constexpr float kRoomAround = 80;
-    const auto keep = [](float place, int tiles, int screen) {
+    // Readouts and buttons lie over the corners of the screen, and the knobs of the rollers end below the readouts.
+    constexpr Vector2 kRoomAround(80, 100);
+    const auto keep = [](float place, int tiles, int screen, float room) {
         const float middle = ToFloat(tiles) / 2;
-        const float ahead = (ToFloat(screen) / 2 - kRoomAround) / Main::mapFullscreenScale();
+        const float ahead = (ToFloat(screen) / 2 - room) / Main::mapFullscreenScale();
         const float reach = Max(middle - ToFloat(kMapBorder) - ahead, 0.0f);
         return Clamp(place, middle - reach, middle + reach);
     };
-    return {keep(centre.X, Main::maxTilesX, Main::screenWidth()),
-            keep(centre.Y, Main::maxTilesY, Main::screenHeight())};
+    return {keep(centre.X, Main::maxTilesX, Main::screenWidth(), kRoomAround.X),
+            keep(centre.Y, Main::maxTilesY, Main::screenHeight(), kRoomAround.Y)};
 }
 
 Vector2 BaseOfLargeMap() {

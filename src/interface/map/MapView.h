@@ -23,6 +23,9 @@ struct MapView {
     /// The point that shows a place in the world.
     Vector2 WorldToScreen(Vector2 position) const { return ToScreen(position / kTileSize); }
 
+    /// What of the screen the whole world takes.
+    Rectangle Sheet() const;
+
     /// Pixels for each tile.
     float scale = 1;
     /// Where tile (0, 0) is.

@@ -47,7 +47,7 @@ Rectangle PanelRegion() {
     return {Main::miniMapX(), Main::miniMapY(), Main::miniMapWidth(), Main::miniMapHeight()};
 }
 
-/// Icons and trees that cross the panel's edge are cut there.
+/// Icons that cross the panel's edge are cut there.
 class PanelClipping {
 public:
     PanelClipping() {
@@ -171,10 +171,7 @@ void GUIMap::DrawMinimap() {
     DrawPanel();
     const MapView view = ViewAroundScreenCentre();
     DrawTextures(view);
-    {
-        const PanelClipping clipping;
-        _textures.DrawTrees(view, PanelRegion());
-    }
+    _textures.DrawTrees(view, PanelRegion());
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);
     const auto* revengeMarker = DrawIcons(view, iconScale);

@@ -184,8 +184,10 @@ void GUIShop::DrawPurchaseButton() {
     }
     lastState = state;
 
-    // The last of a kind may just have been sold.
-    if (IsNonEmpty(SelectedItem())) {
+    // The last of a kind may just have been sold. A pointer's description tells the price of what is under it, and lies
+    // over that of the chosen one.
+    const bool isDescribing = Main::HoverItem.type != ItemID::None && !PadConnected() && !Icons().UsingTouchUI();
+    if (IsNonEmpty(SelectedItem()) && !isDescribing) {
         DrawPrice(price);
     }
 }

@@ -212,20 +212,20 @@ struct Window {
 
 /// Shows that there is more than the window holds, and where in it the window is.
 void DrawScrollBar(const Layout& layout, Rectangle window, float offset, float maxScroll) {
-    constexpr int kWidth = 4;
     constexpr int kShortestThumb = 12;
-    // A list's window is as wide as the panel around it, and its rows leave a margin.
-    constexpr int kMargin = 10;
     const Color kTrack(20, 12, 16, 150);
     const Color kThumb(216, 160, 56);
     if (maxScroll < 1) {
         return;
     }
     const float shown = ToFloat(window.Height) / (ToFloat(window.Height) + maxScroll);
-    window.Width -= layout.ItemLineCount == 1 ? kMargin : 0;
-    Rectangle thumb(window.Right() - kWidth, window.Y, kWidth,
+    // A list's window is as wide as the panel around it, and its rows leave a margin. Slots fill theirs, so there it is
+    // a thin line on the frame.
+    const bool isList = layout.ItemLineCount == 1;
+    const int width = isList ? 4 : 2;
+    Rectangle thumb(isList ? window.Right() - 14 : window.Right(), window.Y, width,
                     Max(ToInt(ToFloat(window.Height) * shown), kShortestThumb));
-    const Rectangle track(thumb.X, window.Y, kWidth, window.Height);
+    const Rectangle track(thumb.X, window.Y, width, window.Height);
     thumb.Y += ToInt(ToFloat(track.Height - thumb.Height) * Clamp(offset / maxScroll, 0.0f, 1.0f));
     Texture2D* pixel = TextureAssets::MagicPixel.Value();
     Main::spriteBatch->Draw(pixel, track, Rectangle(0, 0, 1, 1), kTrack);

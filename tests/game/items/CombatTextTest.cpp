@@ -88,6 +88,21 @@ TEST(CombatTextTest, NumbersKeepOffTheNamesOfWhatWasPickedUp) {
     }
 }
 
+TEST(CombatTextTest, NumbersThatMakeWayForANameStayApart) {
+    BootedGame game;
+    const Vector2 size = Deref(FontAssets::CombatText[0].Value()).MeasureString("20");
+    CombatText::clearAll();
+    for (const int x : {1000, 1000 + ToInt(size.X / 2)}) {
+        CombatText& number = Main::combatText[CombatText::NewText({x, 1000, 20, 42}, Color::White, 20)];
+        number.position = Vector2(x, 1000);
+    }
+    CombatText::MakeWayFor({980, 950, 100, 20});
+    for (int tick = 0; tick < 55; tick++) {
+        CombatText::UpdateCombatText();
+    }
+    EXPECT_GT(Abs(Main::combatText[0].position.Y - Main::combatText[1].position.Y), size.Y * 0.7f);
+}
+
 TEST(PopupTextTest, OneTextStraightAfterAnotherLeavesBothLegible) {
     BootedGame game;
     Main::popupText().Fill({});

@@ -123,7 +123,8 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     EXPECT_EQ(KeepSheetInView(corner), middle) << "it fits the screen";
     Main::mapFullscreenScale() = 10;
     EXPECT_EQ(KeepSheetInView(middle + Vector2(20)), middle + Vector2(20));
-    EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 28)) << "80 pixels before the edges of the screen";
+    EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 26))
+        << "80 pixels before the sides of the screen, 100 below its top";
 }
 
 TEST(MapTrees, StandWholeWhereTheirTopsWereSeen) {

@@ -39,6 +39,17 @@ protected:
     Vector3 torch;
 };
 
+TEST_F(LightingTest, WhoeverIsBeforeAGlowingWallIsSeen) {
+    RunFrames(5);
+    const Tile behind = Main::tile(200, 10);
+    behind.wall(WallID::Stone);
+    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
+    behind.fullbrightWall(true);
+    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color::White);
+    behind.invisibleWall(true);
+    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
+}
+
 TEST_F(LightingTest, ATorchFadesThroughAirStoneAndWater) {
     for (const bool threaded : {false, true}) {
         const ScopedValue useWorkers(Main::sodhavensFixedTiming, threaded);
