@@ -199,7 +199,15 @@ void DrawDune(const Ridge& ridge, Spot summit, Rgba valley) {
 void DrawDunes(const Ridge& ridge) {
     const Ramp land = ridge.Land();
     const Rgba valley = Mix(land[kBase], land[kShadow], 50);
-    ridge.canvas.Rect(0, ridge.level + 8, ridge.canvas.width(), ridge.canvas.height(), valley);
+    // Between dunes, the valley's own edge is seen against what lies behind it.
+    constexpr int kWaves = 8;
+    const int width = ridge.canvas.width();
+    const std::uint32_t seed = ridge.dice.NewSeed();
+    for (int x = 0; x < width; ++x) {
+        const int top = ridge.level + 8 - Billow(x, 0, width / kWaves, width, seed) / 12;
+        ridge.canvas.Rect(x, top, 1, ridge.canvas.height(), valley);
+        ridge.canvas.Rect(x, top, 1, 2, Mix(valley, land[kGlint], 40));
+    }
     const std::vector<Spot> summits = Summits(ridge, 110, 230);
     for (const Spot summit : summits) {
         // What grows there stands behind the crest, which hides its foot.
