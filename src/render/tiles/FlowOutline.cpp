@@ -28,7 +28,9 @@ constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
 
 /// How much farther each column of a fall's end reaches back than the farthest.
 constexpr Array<int, 8> kRaggedEnd{3, 1, 2, 0, 1, 0, 2, 4};
-constexpr Array<int, 8> kRoundEnd{3, 1, 0, 0, 0, 0, 1, 3};
+constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
+/// By how much a surface bends down towards the side on which it runs on, from there inwards.
+constexpr Array<int, 8> kBend{5, 3, 2, 1, 1, 0, 0, 0};
 
 Rectangle InTexels(int x, int y, int width, int height) {
     return {x * kArtPixel, y * kArtPixel, width * kArtPixel, height * kArtPixel};
@@ -85,10 +87,22 @@ void FlowingLiquid::OutlinePool(int column, int row) {
     const float sides[] = {HeightBeside(column, row, -1), HeightBeside(column, row, 1)};
     // Above the cell there is no surface in it.
     constexpr int kAbove = -1;
+    const auto runsTo = [&](int way) {
+        const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
+        return !beside.isSolid && !beside.isPool;
+    };
+    const Cell& above = At(column, Max(row - 1, 0));
+    const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;
+    const bool runsLeft = runsTo(-1);
+    const bool runsRight = runsTo(1);
     const auto topAt = [&](int x) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
         const float height = MathHelper::Lerp(middle, sides[across > 0], Abs(across));
-        return Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, kCellWidth);
+        const int top = Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, kCellWidth);
+        const int bend = Max(runsLeft ? kBend[x] : 0, runsRight ? kBend[kCellWidth - 1 - x] : 0);
+        // Under a film, the bend goes on.
+        const int bent = top == kAbove ? bend - covered : top + bend;
+        return top == kAbove && bent <= 0 ? kAbove : Min(bent, kCellWidth);
     };
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
@@ -131,8 +145,11 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     const int end = ToInt(cell.head) + (cell.head == kCellWidth ? ToInt(below.head) : 0);
     const int surface = cell.isPool ? ToInt(Round(kCellWidth * (1 - cell.level))) : kCellWidth;
     const auto partOf = [&](int x) {
-        const int top = startsHere ? Clamp(start + endShape[x], 0, kCellWidth) : 0;
-        const int bottom = endsHere ? Clamp(end - endShape[x], 0, kCellWidth) : kCellWidth;
+        // A wide fall is round as a whole.
+        const bool isWithin = x < kCellWidth / 2 ? isLeftJoined : isRightJoined;
+        const int back = isWithin && &endShape == &kRoundEnd ? 0 : endShape[x];
+        const int top = startsHere ? Clamp(start + back, 0, kCellWidth) : 0;
+        const int bottom = endsHere ? Clamp(end - back, 0, kCellWidth) : kCellWidth;
         return std::pair(top, Min(bottom, surface));
     };
     int first = 0;
