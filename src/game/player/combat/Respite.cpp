@@ -108,6 +108,7 @@ struct Ground {
     Vector2 place;
 };
 PerUser<Ground> grounds;
+PerUser<bool> hasFoundAir;
 
 void LookAround(const Player& player) {
     grounds.Mine() = {Ground::Kind::Familiar, Dangers::Around(player), player.Center()};
@@ -197,7 +198,16 @@ bool IsSpared(const Player& player, const PlayerDeathReason& source) {
 void NoteArrival(const Player& player) {
     if (IsLocalPlayer(player)) {
         grounds.Mine() = {};
+        hasFoundAir.Mine() = false;
     }
+}
+
+void NoteAir(const Player& player) {
+    hasFoundAir.Mine() = !IsResting(player);
+}
+
+bool HasFoundAir() {
+    return hasFoundAir.Mine();
 }
 
 void WatchGround(const Player& player) {

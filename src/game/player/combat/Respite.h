@@ -31,6 +31,10 @@ void WatchGround(const Player& player);
 bool IsGuarded(const Player& player);
 /// Whether the block or liquid in that cell, which touches the player, leaves them alone.
 bool IsSparedBy(const Player& player, Point cell);
+/// The player has air.
+void NoteAir(const Player& player);
+/// Whether the user's player has had air since they last rested or were put somewhere, and so can get back to it.
+bool HasFoundAir();
 /// Whether the player is guarded from that. Wild creatures and the player's own bombs hurt them all the same.
 bool IsSpared(const Player& player, const PlayerDeathReason& source);
 

@@ -6,7 +6,6 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Dust.h"
@@ -57,13 +56,10 @@ bool IsDrowning(const Player& player) {
     return player.gills ? Main::getGoodWorld && !airless : airless;
 }
 
-/// Whether the user's player has had air since they last rested, and so can get back to it.
-PerUser<bool> hasFoundAir;
-
 void LoseBreath(Player& player) {
     const float headY = player.gravDir == -1 ? player.Bottom().Y - 4 : player.position.Y + 4;
     const Point head = Vector2(player.Center().X, headY).ToTileCoordinates();
-    if ((!hasFoundAir.Mine() && IsSparedBy(player, head)) || ++player.breathCD < player.breathCDMax()) {
+    if ((!HasFoundAir() && IsSparedBy(player, head)) || ++player.breathCD < player.breathCDMax()) {
         return;
     }
     player.breathCD = 0;
@@ -233,7 +229,7 @@ void CheckDrowning(Player& player) {
     if (IsLocalPlayer(player)) {
         if (!drowning || player.accMerman) {
             player.merman |= drowning;
-            hasFoundAir.Mine() = !IsResting(player);
+            NoteAir(player);
             player.breathCD = 0;
             player.breath = Min(player.breath + 3, player.breathMax);
             return;

@@ -129,9 +129,11 @@ TEST_F(PortalTest, WhomAnothersPortalCarriesOffIsGuardedWhereTheyArrive) {
         player.position = {50 * 16, 50 * 16 - player.height};
         NoteArrival(player);
         WatchGround(player);
+        NoteAir(player);
         ASSERT_FALSE(IsGuarded(player));
         player.Teleport({1600, 1600}, TeleportationStyleID::Portal, owner * PortalHelper::PORTALS_PER_PERSON + 1);
         EXPECT_EQ(IsGuarded(player), owner != 0) << owner;
+        EXPECT_EQ(HasFoundAir(), owner == 0) << "It may lead into deep water.";
     }
 }
 
