@@ -54,7 +54,8 @@ public:
         const Point place = cell - _floor + Point(kFarthest, kFarthest);
         const bool isKnown = !_kinds.empty() && IsBetween(place.X, 0, kWidth - 1) && IsBetween(place.Y, 0, kWidth - 1);
         const int kind = KindAt(cell);
-        return isKnown && kind != kNone && kind == _kinds[place.X * kWidth + place.Y];
+        // Whoever touches lava may yet have their feet over a hole beside it.
+        return isKnown && kind > kHole && kind == _kinds[place.X * kWidth + place.Y];
     }
 
     bool HaveGrown() const {
