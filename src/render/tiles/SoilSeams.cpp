@@ -73,8 +73,10 @@ constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf |
 
 /// What a cell shows around its seams.
 struct Sides {
+    // Within the ground, grass shows its soil.
     explicit Sides(Tile tile)
-        : seamless(IsVein(tile.type()) ? kAllSides : Framing::SeamlessSides(tile)),
+        : seamless(IsVein(tile.type()) || WorldGen::SoilOfGrass(tile.type()) ? kAllSides
+                                                                             : Framing::SeamlessSides(tile)),
           open(IsVein(tile.type()) ? 0 : Framing::OpenSides(tile)) {}
 
     int seamless;

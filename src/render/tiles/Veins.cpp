@@ -69,12 +69,15 @@ bool IsAlone(const TileDrawInfo& draw) {
     });
 }
 
+Point SourceOf(const TileDrawInfo& draw) {
+    const Point place = IsAlone(draw) ? Point(0, kFieldCells) : Point(draw.x % kFieldCells, draw.y % kFieldCells);
+    return {place.X * kLumpPitch + kReach, place.Y * kLumpPitch + kReach};
+}
+
 /// Lays parts of the cell's lumps, measured from its corner.
 class Lumps {
 public:
-    explicit Lumps(const TileDrawInfo& draw)
-        : _draw(draw), _source((IsAlone(draw) ? 0 : draw.x % kFieldCells) * kLumpPitch + kReach,
-                               (IsAlone(draw) ? kFieldCells : draw.y % kFieldCells) * kLumpPitch + kReach) {
+    explicit Lumps(const TileDrawInfo& draw) : _draw(draw), _source(SourceOf(draw)) {
         const Color own = GetFinalLight(draw);
         const bool isEven = !draw.smoothLighting || draw.tileCache.inActive() || draw.tileCache.fullbrightBlock() ||
                             draw.tileLight != draw.light.ColorAt(draw.x, draw.y);
