@@ -45,11 +45,16 @@ vec3 CellAt(ivec2 cell) {
     return texelFetch(_MainTex, clamp(cell, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
 }
 
-// Unknown, open, solid or liquid.
-int KindOf(vec3 color) {
+// Of what is neither open nor unknown.
+bool IsLiquid(vec3 color) {
     bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
     bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
-    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : isWater || isLava ? 3 : 2;
+    return isWater || isLava;
+}
+
+// Unknown, open, solid or liquid.
+int KindOf(vec3 color) {
+    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : IsLiquid(color) ? 3 : 2;
 }
 
 bool IsRock(vec3 color) {
@@ -61,10 +66,16 @@ float Vividness(vec3 color) {
     return max(0.7 * color.r, max(color.g, color.b));
 }
 
+// How far a colour is from grey.
+float Hue(vec3 color) {
+    return max(color.r, max(color.g, color.b)) - min(color.r, min(color.g, color.b));
+}
+
 // What most of the cells around one pixel of art are, seen from so far that it shows several. `rim` tells the edge of a
-// cave. Below ground they are many, so that small caves join instead of being crumbs; the surface is a line, which would
-// vanish. In the sky, what stands upright through the whole pixel is seen however thin it is, as the trunks of giant trees.
-vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
+// cave. Below ground they are many, so that small caves join instead of being crumbs. The thin layer of rock that is known
+// around them would be a haze and is left out, but what grows there lines them. The surface is a line, which would vanish.
+// In the sky, what stands upright through the whole pixel is seen however thin it is, as the trunks of giant trees.
+vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim) {
     const float kReach = 1.8;
     const float kColumns[5] = float[5](-2.0, -0.37, 0.0, 0.37, 2.0);
     vec4 sky = vec4(0);
@@ -74,6 +85,8 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
     bool isUnderSky = false;
     vec4 airAround = vec4(0);
     vec4 solidAround = vec4(0);
+    vec4 poolAround = vec4(0);
+    vec4 growth = vec4(0);
     vec3 upright = vec3(0);
     int samples = scale < 1.0 ? 25 : 0;
     for (int i = 0; i < samples; i++) {
@@ -92,19 +105,31 @@ vec3 MostlyAt(vec2 spot, float scale, out float open, out bool rim) {
         surface = isSolid && isBrighter ? color.rgb : surface;
         isUnderSky = isUnderSky || (isSky && away.y > 0.0 && abs(away.x) < 1.5);
         airAround += isAir ? color : vec4(0);
-        solidAround += isSolid ? color : vec4(0);
+        bool isInPool = isSolid && isDeep && IsLiquid(color.rgb);
+        solidAround += isSolid && !isInPool ? color : vec4(0);
+        poolAround += isInPool ? color : vec4(0);
+        float hue = isSolid && !isInPool ? Hue(color.rgb) : 0.0;
+        growth = hue > growth.a ? vec4(color.rgb, hue) : growth;
     }
     bool isBelow = sky.a == 0.0;
+    float hollow = airAround.a + poolAround.a;
+    bool isPool = poolAround.a > 0.8 * airAround.a && 1.5 * hollow > solidAround.a;
     air = isBelow ? airAround : air;
-    solid = isBelow ? solidAround : solid;
-    open = air.a > solid.a ? 1.0 : 0.0;
-    rim = isBelow && open > 0.0 && air.a < 16.0;
+    solid = isPool ? poolAround : isBelow ? solidAround : solid;
+    open = !isPool && (isBelow ? hollow > solid.a : air.a > solid.a) ? 1.0 : 0.0;
+    rim = isBelow && open > 0.0 && hollow < 16.0;
+    bool isLined = isDeep && rim && growth.a > 0.3;
+    rim = rim && !isLined;
     bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
     // Each land has its colour, a little deeper than its turf really is.
     bool isSurface = isUnderSky && sky.a < 5.0 && IsKnown(surface);
     open = isSurface ? 0.0 : open;
-    bool isKnown = isSurface || sky.a + air.a + solid.a > (isBelow ? 12.0 : 1.0);
+    float known = isBelow ? hollow + solidAround.a : sky.a + air.a + solid.a;
+    bool isShell = isDeep && open == 0.0 && !isPool;
+    bool isKnown = isSurface || known > (isShell ? 24.0 : isPool ? 9.0 : isBelow ? 12.0 : 1.0);
+    open = isLined ? 0.0 : open;
     vec4 most = isSurface               ? vec4(surface, 1.0)
+                : isLined                  ? vec4(0.75 * growth.rgb, 1.0)
                 : sky.a > 4.0 && !isPillar ? sky
                 : open > 0.0               ? air
                 : solid.a > 0.0            ? solid
@@ -211,6 +236,30 @@ vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
     return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
 }
 
+// Clouds are heaped up: round and white above, and blue in steps towards the air below them. So is overhanging snow.
+vec3 Heap(vec3 color, vec2 uv, vec2 place, float scale, bool isWanted) {
+    for (int i = isWanted ? 0 : 1; i < 1; i++) {
+        ivec2 cell = ivec2(floor(uv * vec2(textureSize(_MainTex, 0))));
+        float cells = fract(uv.y * float(textureSize(_MainTex, 0).y));
+        vec3 below = CellAt(cell - ivec2(0, 1));
+        for (int away = 2; away < 9 && IsRock(below); away++) {
+            below = CellAt(cell - ivec2(0, away));
+            cells += 1.0;
+        }
+        vec2 bump = place / vec2(18, 9);
+        bump.x += Hash(vec2(floor(bump.y), 5.0));
+        bool isFold = scale > 3.0 && Hash(floor(bump)) > 0.45;
+        bump = 2.0 * fract(bump) - 1.0;
+        float roundness = dot(bump, bump);
+        isFold = isFold && bump.y > -0.1 && roundness > 0.6 && roundness < 1.0;
+        // Seen from nearer by, the steps are higher, but not as much as the cells.
+        float height = (IsRock(below) ? 99.0 : cells) * sqrt(2.0 * scale) + 3.0 * (1.0 - roundness);
+        vec3 shade = height < 5.0 ? vec3(0.68, 0.78, 0.94) : height < 10.0 || isFold ? vec3(0.84, 0.91, 1.0) : vec3(1);
+        color *= IsKnown(below) ? shade : vec3(1);
+    }
+    return color;
+}
+
 // How many pixels of art a torn edge lacks, along its way.
 float Bite(float along) {
     return floor(2.0 + 10.0 * Blots(vec2(along / 11.0, 3.0)) * Blots(vec2(along / 37.0, 8.0)) +
@@ -249,7 +298,7 @@ void main() {
     float open = 0.0;
     vec3 color;
     if (scale < 1.0) {
-        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, open, isRim);
+        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, tile.y > _Color.x, open, isRim);
     } else {
         color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(uv, scale, isRim);
         open = IsOpen(color) ? 1.0 : 0.0;
@@ -257,7 +306,11 @@ void main() {
     vec4 room = vec4(tile.x - kBorder, size.x - kBorder - tile.x, tile.y - kBorder, size.y - kBorder - tile.y);
     int tear = Tear(uv, scale, place, room, scale >= 1.0 && IsKnown(color) && !IsRock(color));
     if (IsKnown(color) && tear == 0) {
+        // High up there are rain clouds, too.
+        float palest = tile.y < 0.6 * _Color.x ? 0.5 : 0.75;
+        bool isHeap = scale >= 1.0 && open == 0.0 && min(color.r, min(color.g, color.b)) > palest;
         color = IsSky(color) ? Sky(tile.y / _Color.x, place) : Land(color, open, tile.y, place, scale) * (isRim ? 0.62 : 1.0);
+        color = Heap(color, uv, place, scale, isHeap);
         fragColor = vec4(color, 1.0) * vColor;
         return;
     }
