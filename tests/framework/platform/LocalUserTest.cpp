@@ -127,6 +127,7 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.LocalUser = &second;
     victim.statLife = victim.statLifeMax = victim.statLifeMax2 = 400;
     victim.panic = true;
+    victim.hostile = true; // The peaceful are spared until they have looked around.
 
     victim.AddBuff(BuffID::Venom, 100, false);
     EXPECT_EQ(victim.buffTime[0], 200);
