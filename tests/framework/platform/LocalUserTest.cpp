@@ -137,7 +137,7 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
 
     // A paladin beside them takes a quarter of what their friend is spared.
     Player& paladin = Main::LocalPlayer();
-    paladin.active = paladin.hasPaladinShield = victim.defendedByPaladin = true;
+    paladin.active = paladin.hostile = paladin.hasPaladinShield = victim.defendedByPaladin = true;
     paladin.LocalUser = &primary;
     paladin.statLife = paladin.statLifeMax2 = 400;
     paladin.team = victim.team = 1;

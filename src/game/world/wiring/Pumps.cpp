@@ -3,6 +3,7 @@
 #include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod::Wiring {
 namespace {
@@ -24,6 +25,9 @@ void Pour(Point from, Point to) {
     inlet.liquid(inlet.liquid() - amount);
     outlet.liquidType(inlet.liquidType());
     WorldGen::SquareTileFrame(to.X, to.Y);
+    if (outlet.lava()) {
+        LogDeed("pumps lava", to);
+    }
 }
 
 void Drain(Point cell) {
