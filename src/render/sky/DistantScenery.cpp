@@ -169,7 +169,8 @@ struct CloudBand {
 void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, float cloudOpacity) {
     const int picture = cloudBG[index];
     LoadBackground(picture);
-    const Vector4 hue = Vector4::Lerp(Vector4::One, {0.85f, 1.05f, 1.25f, 1}, NightShare());
+    // By night, too, its folds are to be seen.
+    const Vector4 hue = Vector4::Lerp(Vector4::One, {1.6f, 1.75f, 1.8f, 1}, NightShare());
     ColorOfSurfaceBackgroundsModified =
         Color(ColorOfSurfaceBackgroundsBase.ToVector4() * hue) * Min(OvercastShare() * band.opacity, 1);
     bgScale = band.scale;

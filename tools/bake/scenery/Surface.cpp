@@ -67,7 +67,7 @@ Canvas DrawCloudBank(const Ramp& ramp, Dice dice) {
     });
     for (int row = kRows - 1; row >= 0; --row) {
         const int size = 84 - 13 * row;
-        const Ramp greys = ramp.Tinted(distance, 30 + 10 * row);
+        const Ramp greys = ramp.Tinted(distance, 6 + 11 * row);
         for (int x = dice.Roll(0, 200); x < kSize.x + 100; x += size * dice.Roll(20, 60) / 10) {
             const Spot extent{size * dice.Roll(30, 68) / 10, size * dice.Roll(45, 110) / 100};
             const int base = 100 + 55 * row - 3 * row * row + dice.Roll(-size / 3, size / 3);
