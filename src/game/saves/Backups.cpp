@@ -3,8 +3,10 @@
 #include "content/localization/Language.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerFileData.h"
+#include "game/saves/world/WorldFile.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -39,12 +41,7 @@ int LeastMissed(const std::vector<Minutes>& ages) {
     return std::ranges::min(std::views::iota(1, oldest), {}, gapWithout);
 }
 
-} // namespace
-
-std::string PathOf(const std::string& path, int number) {
-    return path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
-}
-
+/// Gives each backup from that number on the next one. If there are all up to `last`, that one goes.
 void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     int free = number;
     while (free < last && FileUtilities::Exists(PathOf(path, free), cloud)) {
@@ -55,6 +52,16 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     }
 }
 
+/// How many backups there may be after the next save. On a full disk, it needs their room more than they do.
+int CountWithRoom(const std::string& path) {
+    constexpr std::uintmax_t kPlenty = 100;
+    const std::uintmax_t size = Max<std::uintmax_t>(std::filesystem::file_size(path), 1);
+    const std::uintmax_t room = std::filesystem::space(std::filesystem::absolute(path).parent_path()).available / size;
+    return Max(ToInt(WorldFile::BackupsOf(path, false).Count()) + ToInt(std::min(room, kPlenty)) - 1, 2);
+}
+
+/// Of those from that number on, leaves fewer than so many, without those that will be missed least. They reach back to
+/// the day before, however often others have the file saved: the older, the farther apart.
 void Thin(const std::string& path, int number, int most) {
     std::vector<std::string> backups;
     // That of the file itself comes first.
@@ -73,6 +80,33 @@ void Thin(const std::string& path, int number, int most) {
     }
 }
 
+/// Adds the file as it is now to the backups from that number on.
+void Keep(const std::string& path, bool cloud, int number, int most) {
+    if (number > most) {
+        return;
+    }
+    if (!cloud) {
+        Thin(path, number, Max(Min(most, CountWithRoom(path)) + 1 - number, 1));
+    }
+    MakeRoom(path, number, most, cloud);
+    FileUtilities::Copy(path, PathOf(path, number), cloud);
+}
+
+} // namespace
+
+std::string PathOf(const std::string& path, int number) {
+    return path + (number == 1 ? ".bak" : fmt::format(".bak{}", number));
+}
+
+void Make(const std::string& path, bool cloud, int last, int most) {
+    // First, since this frees what a full disk needs.
+    if (Main::netMode != Main::kSinglePlayer) {
+        Keep(path, cloud, last + 1, most);
+    }
+    MakeRoom(path, 1, last, cloud);
+    FileUtilities::Copy(path, PathOf(path, 1), cloud);
+}
+
 void TellWhere() {
     Main::NewText(Language::GetTextValue("Game.EarlierSaves", Main::SavePath()), 255, 240, 20);
 }
@@ -83,18 +117,10 @@ void KeepCharacter() {
         return;
     }
     try {
-        KeepCharacter(entry.Path, entry.IsCloudSave);
+        Keep(entry.Path, entry.IsCloudSave, kFirstOfCharacter, Main::kMostWorldBackups);
     } catch (const std::exception& failure) {
         Log::Error("The character is not kept as it is now: {}", failure.what());
     }
-}
-
-void KeepCharacter(const std::string& path, bool cloud) {
-    if (!cloud) {
-        Thin(path, kFirstOfCharacter, Main::kMostWorldBackups + 1 - kFirstOfCharacter);
-    }
-    MakeRoom(path, kFirstOfCharacter, Main::kMostWorldBackups, cloud);
-    FileUtilities::Copy(path, PathOf(path, kFirstOfCharacter), cloud);
 }
 
 bool KeepName(const std::string& path, bool cloud) {

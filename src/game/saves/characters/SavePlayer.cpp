@@ -4,7 +4,6 @@
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/FileUtilities.h"
-#include "framework/services/NetMode.h"
 #include "framework/threading/WaitAMoment.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/entities/Player.h"
@@ -95,10 +94,7 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
     SaveAlongside("what the character has lost", [&playerFile] { Reunion::SaveLosses(playerFile); });
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
-            FileUtilities::Copy(path, path + ".bak", cloud);
-            if (Main::NetClient()) {
-                Backups::KeepCharacter(path, cloud);
-            }
+            Backups::Make(path, cloud, 1, Main::kMostWorldBackups);
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);
     });

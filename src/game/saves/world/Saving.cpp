@@ -31,8 +31,6 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
-#include <filesystem>
-
 namespace sod::WorldFile {
 namespace {
 
@@ -116,20 +114,11 @@ bool IsWholeBackup(const std::string& path, bool cloud) {
     return false;
 }
 
-/// How many backups there may be after the next save. On a full disk, it needs their room more than they do.
-int BackupsWithRoom(const std::string& path) {
-    constexpr std::uintmax_t kPlenty = 100;
-    const std::uintmax_t size = Max<std::uintmax_t>(std::filesystem::file_size(path), 1);
-    const std::uintmax_t room = std::filesystem::space(std::filesystem::absolute(path).parent_path()).available / size;
-    return Max(ToInt(WorldFile::BackupsOf(path, false).Count()) + ToInt(std::min(room, kPlenty)) - 1, 2);
-}
-
 /// This goes through a flushed temporary file, so the path holds a whole world at every moment.
 void PutInPlace(const std::string& path, std::span<const std::uint8_t> bytes, bool cloud, bool withBackup) {
     if (withBackup && FileUtilities::Exists(path, cloud)) {
         Main::statusText = Lang::gen[GenText::BackingUp].Value();
-        DoRollingBackups(path);
-        FileUtilities::Copy(path, Backups::PathOf(path, 1), cloud);
+        DoRollingBackups(path, cloud);
     }
     Agreement::TellOnceSaved([&] { FileUtilities::WriteAllBytes(path, bytes, cloud); });
 }
@@ -276,15 +265,14 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
     return true;
 }
 
-void DoRollingBackups(const std::string& path) {
-    // Whoever hosts from the menus is not asked how many.
-    const int last = Main::NetClientHost() ? Main::kMostWorldBackups
-                                           : Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups);
-    // What guests do to a world is saved as well, and may be seen on the next day.
-    if (Main::NetHost() && FileUtilities::Exists(path, false)) {
-        Backups::Thin(path, 1, Min(last, BackupsWithRoom(path)));
+void DoRollingBackups(const std::string& path, bool cloud) {
+    const int count = Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups);
+    // A server is told how many there may be in all.
+    if (Main::dedServ) {
+        Backups::Make(path, cloud, 1, count);
+    } else {
+        Backups::Make(path, cloud, count, Main::kMostWorldBackups);
     }
-    Backups::MakeRoom(path, 1, last, false);
 }
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {

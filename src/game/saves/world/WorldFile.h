@@ -26,8 +26,8 @@ bool SaveWorld(WorldSaveContext context = WorldSaveContext::Normal);
 bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext context = WorldSaveContext::Normal);
 /// Whether the bytes are a complete and consistent world file.
 bool ValidateWorld(BinaryReader& reader);
-/// Shifts the backups of a world's file up by one, to make room for the first.
-void DoRollingBackups(const std::string& path);
+/// Makes a world's file its first backup, and moves the others on.
+void DoRollingBackups(const std::string& path, bool cloud);
 /// The backups that there are of a world's file, whole or not, with the latest first.
 List<std::string> BackupsOf(const std::string& path, bool cloudSave);
 /// The latest one that is whole; empty if there is none.

@@ -407,19 +407,42 @@ TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
     const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
     constexpr int kDay = 24 * 60;
     Write({});
-    for (int now = 0; now <= 9 * kDay; now += 3) {
-        WorldFile::DoRollingBackups(path);
-        std::filesystem::rename(path, path + ".bak");
-        std::filesystem::copy_file(path + ".bak", path);
+    for (int now = 0; now <= 6 * kDay; now += 15) {
+        WorldFile::DoRollingBackups(path, false);
         const bool isClockWrong = now == 5 * kDay;
         std::filesystem::last_write_time(path, timeOf(isClockWrong ? -100 * kDay : now));
         for (const int damage : {5, 60, 300, 1000, 1700}) {
             const bool isKept = std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
                 const auto time = std::filesystem::last_write_time(backup);
-                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 3 * damage);
+                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 4 * damage);
             });
             ASSERT_TRUE(isKept || now < 4 * kDay) << damage << " minutes after it, at " << now;
         }
+    }
+}
+
+TEST_F(WorldFileTest, PlayingOnAloneLosesNoBackupFromBeforeOthersWereThere) {
+    for (const bool onServer : {false, true}) {
+        const std::string world = path + (onServer ? "served" : "hosted");
+        const auto save = [&world](std::uint8_t number) {
+            if (number > 1) {
+                WorldFile::DoRollingBackups(world, false);
+            }
+            FileUtilities::WriteAllBytes(world, Bytes{number}, false);
+        };
+        save(1);
+        {
+            const ScopedValue mode(Main::netMode, onServer ? Main::kHostOnly : Main::kClientHost);
+            const ScopedValue server(Main::dedServ, onServer);
+            const ScopedValue count(Main::WorldRollingBackupsCountToKeep, onServer ? Main::kMostWorldBackups : 1);
+            save(2);
+        }
+        for (std::uint8_t alone = 3; alone <= 20; alone++) {
+            save(alone);
+        }
+        EXPECT_EQ(FileUtilities::ReadAllBytes(world + ".bak", false), Bytes{19});
+        EXPECT_EQ(FileUtilities::ReadAllBytes(world + ".bak2", false), Bytes{1});
+        EXPECT_EQ(WorldFile::BackupsOf(world, false).Count(), 2);
     }
 }
 
