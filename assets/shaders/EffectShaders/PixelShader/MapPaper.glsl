@@ -81,12 +81,11 @@ vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim)
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
-    vec3 surface = vec3(0);
+    vec4 surface = vec4(0);
     bool isUnderSky = false;
     vec4 airAround = vec4(0);
     vec4 solidAround = vec4(0);
     vec4 poolAround = vec4(0);
-    vec4 growth = vec4(0);
     vec3 upright = vec3(0);
     int samples = scale < 1.0 ? 25 : 0;
     for (int i = 0; i < samples; i++) {
@@ -101,15 +100,13 @@ vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim)
         air += isNear && isAir ? color : vec4(0);
         solid += isNear && isSolid ? color : vec4(0);
         upright += isNear && isSolid ? vec3(equal(vec3(away.x), vec3(-1, 0, 1))) : vec3(0);
-        bool isBrighter = Vividness(color.rgb) > Vividness(surface);
-        surface = isSolid && isBrighter ? color.rgb : surface;
+        bool isInPool = isSolid && isDeep && IsLiquid(color.rgb);
+        float vividness = Vividness(color.rgb);
+        surface = isSolid && !isInPool && vividness > surface.a ? vec4(color.rgb, vividness) : surface;
         isUnderSky = isUnderSky || (isSky && away.y > 0.0 && abs(away.x) < 1.5);
         airAround += isAir ? color : vec4(0);
-        bool isInPool = isSolid && isDeep && IsLiquid(color.rgb);
         solidAround += isSolid && !isInPool ? color : vec4(0);
         poolAround += isInPool ? color : vec4(0);
-        float hue = isSolid && !isInPool ? Hue(color.rgb) : 0.0;
-        growth = hue > growth.a ? vec4(color.rgb, hue) : growth;
     }
     bool isBelow = sky.a == 0.0;
     float hollow = airAround.a + poolAround.a;
@@ -118,18 +115,18 @@ vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim)
     solid = isPool ? poolAround : isBelow ? solidAround : solid;
     open = !isPool && (isBelow ? hollow > solid.a : air.a > solid.a) ? 1.0 : 0.0;
     rim = isBelow && open > 0.0 && hollow < 16.0;
-    bool isLined = isDeep && rim && growth.a > 0.3;
+    bool isLined = isDeep && rim && Hue(surface.rgb) > 0.3;
     rim = rim && !isLined;
     bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
     // Each land has its colour, a little deeper than its turf really is.
-    bool isSurface = isUnderSky && sky.a < 5.0 && IsKnown(surface);
+    bool isSurface = isUnderSky && sky.a < 5.0 && surface.a > 0.0;
     open = isSurface ? 0.0 : open;
     float known = isBelow ? hollow + solidAround.a : sky.a + air.a + solid.a;
     bool isShell = isDeep && open == 0.0 && !isPool;
     bool isKnown = isSurface || known > (isShell ? 24.0 : isPool ? 9.0 : isBelow ? 12.0 : 1.0);
     open = isLined ? 0.0 : open;
-    vec4 most = isSurface               ? vec4(surface, 1.0)
-                : isLined                  ? vec4(0.75 * growth.rgb, 1.0)
+    vec4 most = isSurface               ? vec4(surface.rgb, 1.0)
+                : isLined                  ? vec4(0.75 * surface.rgb, 1.0)
                 : sky.a > 4.0 && !isPillar ? sky
                 : open > 0.0               ? air
                 : solid.a > 0.0            ? solid
