@@ -143,7 +143,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     const bool endsHere = !cell.isPool && !below.isPool && !below.isSolid && below.head < kCellWidth;
     const int start = ToInt(cell.tail) - (above.HasFall() ? kCellWidth - ToInt(above.tail) : 0);
     const int end = ToInt(cell.head) + (cell.head == kCellWidth ? ToInt(below.head) : 0);
-    const int surface = cell.isPool ? ToInt(Round(kCellWidth * (1 - cell.level))) : kCellWidth;
+    const float height = cell.isPool ? Clamp(HeightBeside(column, row, 0), 0.0f, 1.0f) : 0;
+    const int surface = ToInt(Round(kCellWidth * (1 - height)));
     const auto partOf = [&](int x) {
         // A wide fall is round as a whole.
         const bool isWithin = x < kCellWidth / 2 ? isLeftJoined : isRightJoined;
