@@ -327,8 +327,8 @@ private:
         }
 
         if (_step.slide != 0 || !_step.drops) {
-            if (_step.slide == 0 && hasFallen && _floorOffset > covered) {
-                DrawDrop(Joining(), covered, _floorOffset + kFilmY, cameRightward, true);
+            if (_step.slide == 0 && hasFallen) {
+                DrawDrop(Joining(), covered, Min(_floorOffset + kFilmY, surface), cameRightward, true);
             }
             if (_step.slide == 0 && _previous.across != 0 && !_previous.drops && _floorBefore < _floorOffset) {
                 // It bends down from the half block that it comes from.
