@@ -210,6 +210,7 @@ Item& Item::clientClone(Item& cloneDestination) const {
     clone.scale = scale;
     clone.color = color;
     clone.flame = flame;
+    clone.fishingPole = fishingPole;
     clone.shoot = shoot;
     clone.shootSpeed = shootSpeed;
     clone.knockBack = knockBack;

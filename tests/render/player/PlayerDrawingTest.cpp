@@ -1,6 +1,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/graphics/Effect.h"
@@ -101,6 +102,19 @@ TEST_F(PlayerDrawing, ArmsTurnWithWhatTheyAim) {
         player.lastVisualizedSelectedItem.SetDefaults(item);
         const std::vector<DrawData> skin = EntriesOf(TextureAssets::Players(0, PlayerTextureID::ArmSkin));
         EXPECT_EQ(std::ranges::count(skin, player.itemRotation, &DrawData::rotation), turnedPieces) << item;
+    }
+}
+
+TEST_F(PlayerDrawing, OnlyAPoleIsHeldWithoutThePictureOfItsLine) {
+    for (const int type :
+         {ItemID::Torch, ItemID::Candle, ItemID::Glowstick, ItemID::Umbrella, ItemID::WoodFishingPole}) {
+        Item item;
+        item.SetDefaults(type);
+        item.holdStyle = ItemHoldStyleID::HoldFront;
+        item.clientClone(player.lastVisualizedSelectedItem);
+        const std::vector<DrawData> held = EntriesOf(TextureAssets::Item[type]);
+        ASSERT_FALSE(held.empty()) << type;
+        EXPECT_EQ(held[0].sourceRect.Width < held[0].texture->Width, type == ItemID::WoodFishingPole) << type;
     }
 }
 
