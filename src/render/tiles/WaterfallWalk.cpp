@@ -251,6 +251,13 @@ private:
         return IsCloud(Main::tile(x, _y + 1)) ? kCloudSags : 0;
     }
 
+    /// How far down the cell its liquid begins. A puddle shows no higher than its bank.
+    static int SurfaceIn(int x, int y) {
+        const int height = Main::tile(x, y).liquid() / 16;
+        const float shown = height > 0 ? Deref(LiquidRenderer::Instance).GetVisibleLiquid(x, y) : 0;
+        return 16 - (shown > 0 ? Min(height, ToInt(16 * shown)) : height);
+    }
+
     /// The look of the piece that joins this step to the one before.
     const Step& Joining() const { return _previous.kind != _step.kind ? _previous : _step; }
 
@@ -297,7 +304,7 @@ private:
 
     /// The bend from a run into a drop. It reaches as far into the cell below as it lies down its own.
     void DrawLip(const Step& look, int offset, bool rightward) {
-        const int surface = Here().liquid() > 0 ? 16 - Here().liquid() / 16 : 32 - Below().liquid() / 16;
+        const int surface = Here().liquid() > 0 ? SurfaceIn(_x, _y) : 16 + SurfaceIn(_x, _y + 1);
         DrawPiece(look, {0, 0, 16, Min(16, surface - offset)}, {0, offset}, rightward);
         _overhang = offset;
     }
@@ -314,7 +321,7 @@ private:
     }
 
     void DrawPieces() {
-        const int surface = 16 - Here().liquid() / 16;
+        const int surface = SurfaceIn(_x, _y);
         const int covered = std::exchange(_overhang, 0);
         const bool cameRightward = _previous.direction != -1;
         const bool hasFallen = _previous.drops && _previous.slide == 0;
