@@ -12,7 +12,7 @@ constexpr int kCellHeight = 18;
 /// The space inside the bubble, and its middle.
 constexpr int kPictureWidth = 15;
 constexpr int kPictureHeight = 11;
-constexpr Spot kMiddle{10, 7};
+constexpr Spot kMiddle{10, 8};
 
 constexpr std::pair<std::string_view, int> kEmotes[] = {
 #define SOD_ID(name, value) {#name, value},
