@@ -10,6 +10,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/RenderState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/light/Lighting.h"
 #include "game/world/wiring/Animation.h"
@@ -18,6 +19,7 @@
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/WaterfallManager.h"
+#include "render/tiles/WaterfallWalk.h"
 #include "render/tiles/WindGrid.h"
 #include "render/tiles/WindSway.h"
 #include "support/DrawingStage.h"
@@ -291,6 +293,27 @@ TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
     ASSERT_NE(besideSlope, tints.end());
     EXPECT_FALSE(isBright(besideSlope->corners[1]) || isBright(besideSlope->corners[2]));
     EXPECT_TRUE(isBright(besideSlope->corners[0]));
+}
+
+TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
+    const TileSketch sketch("~_     |###~_##|#######");
+    const ScopedValue sheet(WaterfallManager::waterfallTexture[WaterfallKind::Water],
+                            Asset<Texture2D>(DrawingStage::Solid(512, 64)));
+    const std::vector<DrawnQuad> pieces = SunlitWater([](LiquidRenderer& liquids, SpriteBatch& batch) {
+        const ScopedValue shown(LiquidRenderer::Instance, &liquids);
+        Main::screenPosition() = TileSketch::At(0, 0);
+        AmbientMeasure water;
+        AmbientMeasure lava;
+        WalkWaterfall(batch, {.source = {kOrigin + 1, kOrigin}, .kind = 0, .frame = 0, .maxSteps = 30, .alpha = 1},
+                      water, lava);
+    });
+    float lowest = 0;
+    for (const DrawnQuad& piece : pieces) {
+        if (piece.TopLeft().X > 2 * kTileSize) {
+            lowest = Max(lowest, piece.BottomRight().Y);
+        }
+    }
+    EXPECT_EQ(lowest, 1.5f * kTileSize);
 }
 
 TEST(TileDrawingTest, WaterHasASurfaceBesideWhereItsPoolStandsHigherPastABlock) {
