@@ -6,14 +6,10 @@
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/FileUtilities.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
-#include "game/entities/WorldFileData.h"
-#include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
-#include "game/saves/Reunion.h"
 #include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
@@ -40,10 +36,6 @@ std::string_view Trimmed(std::string_view text) {
     constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
     text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));
     return text.substr(0, text.find_last_not_of(kWhiteSpace) + 1);
-}
-
-bool HasHadGuests(const WorldFileData* world) {
-    return world != nullptr && FileUtilities::Exists(Agreement::LoadingsPath(world->Path), world->IsCloudSave);
 }
 
 bool IsGameActive() {
@@ -141,27 +133,21 @@ void PlayerFileData::Rename(std::string_view newName) {
 }
 
 void PlayerFileData::EraseForGood() {
-    // A death that others may have brought about can be undone. Some lay traps that go off long after they have left.
-    if (!_erased && _player && (Main::NetClient() || HasHadGuests(Main::ActiveWorldFileData.get()))) {
+    // Others may have brought it about, by traps that go off long after they have left, and in copies of their world.
+    if (!_erased && _player) {
+        const bool hasMetOthers = Backups::KeepName(Path, IsCloudSave);
         const ScopedValue alive(_player->statLife, _player->statLifeMax);
         TrySavingCharacterAtOnce();
         Backups::KeepCharacter();
-        Backups::TellWhere();
+        if (hasMetOthers) {
+            Backups::TellWhere();
+        }
     }
     _erased = true;
     if (Path.empty()) {
         return;
     }
-    std::vector<std::string> files = {Path, Backups::PathOf(Path, 1)};
-    // The next character of that name gets the same files, and must not know this one's maps.
-    if (!Backups::KeepName(Path, IsCloudSave)) {
-        files.push_back(Reunion::PathFor(Path));
-        if (!IsCloudSave) {
-            std::ranges::copy(FileUtilities::GetFiles(Path.substr(0, Path.rfind('.')), "*.map"),
-                              std::back_inserter(files));
-        }
-    }
-    for (const std::string& file : files) {
+    for (const std::string& file : {Path, Backups::PathOf(Path, 1)}) {
         if (FileUtilities::Exists(file, IsCloudSave)) {
             FileUtilities::Delete(file, IsCloudSave);
         }

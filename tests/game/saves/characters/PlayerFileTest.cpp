@@ -21,7 +21,6 @@
 #include "game/entities/UnderWay.h"
 #include "game/entities/WorldFileData.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/saves/Agreement.h"
 #include "game/saves/Backups.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/world/WorldFile.h"
@@ -104,17 +103,15 @@ protected:
     std::string path = entry->Path;
 };
 
-TEST_F(PlayerFileTest, NothingIsLeftOfAHardcoreDeathThatASaveOutlasts) {
+TEST_F(PlayerFileTest, AHardcoreDeathOutlastsASaveAndLeavesABackupAlone) {
     entry->SetAsActive();
     entry->Player()->dead = false;
-    const std::string map = path.substr(0, path.rfind('.')) + "/1.map";
-    FileUtilities::WriteAllBytes(map, Bytes(1), false);
     entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
     EXPECT_NE(Main::ActivePlayerFileData(), entry);
     Player::SavePlayer(*entry, true);
-    for (const std::string& file : {path, path + ".bak", map}) {
-        EXPECT_FALSE(FileUtilities::Exists(file, false)) << file;
-    }
+    EXPECT_FALSE(FileUtilities::Exists(path, false));
+    EXPECT_FALSE(FileUtilities::Exists(path + ".bak", false));
+    EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
 }
 
 TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
@@ -140,16 +137,6 @@ TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
     FileUtilities::Copy(path + ".bak2", path, false);
     EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Zenith) << "won since the last save";
     EXPECT_GT(Load()->Player()->statLife, 1);
-}
-
-TEST_F(PlayerFileTest, WhoeverDiesForGoodAloneWhereGuestsHaveBeenCanComeBack) {
-    entry->SetAsActive();
-    entry->Player()->dead = false;
-    const ScopedValue world(Main::ActiveWorldFileData, std::make_shared<WorldFileData>(path + ".wld", false));
-    FileUtilities::WriteAllBytes(Agreement::LoadingsPath(path + ".wld"), Bytes(1), false);
-    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
-    EXPECT_FALSE(FileUtilities::Exists(path, false));
-    EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
 }
 
 TEST_F(PlayerFileTest, ACharacterCanGoBackToBeforeAndIntoTheLastGameWithOthers) {
