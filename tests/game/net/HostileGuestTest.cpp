@@ -284,36 +284,23 @@ TEST_F(HostileGuestTest, NobodyStrikesALacewingWhenItsEmpressDoesNotAnswer) {
     EXPECT_TRUE(isStruck(true));
 }
 
-TEST_F(HostileGuestTest, NoGuardsComeWithoutTheirPillar) {
-    const auto claimAllPillars = [] {
-        Say(MessageID::SyncPlayerZone, [](BinaryWriter& writer) {
+TEST_F(HostileGuestTest, AHostSeesForItselfWhatSurroundsAGuest) {
+    Player& guest = Main::player[kGuest];
+    guest.position = {800, 800};
+    const auto zonesAfterSaying = [&](int zones) {
+        Say(MessageID::SyncPlayerZone, [zones](BinaryWriter& writer) {
             writer.WriteByte(kGuest);
-            constexpr int kPillars = 0x1E;
-            for (const int zones : {0, kPillars, 0, 0, 0}) {
+            for (int part = 0; part < 5; part++) {
                 writer.WriteByte(zones);
             }
         });
+        return std::array{guest.ZoneMeteor(), guest.ZoneDungeon(), guest.ZoneWaterCandle(), guest.ZoneTowerSolar(),
+                          guest.ZoneTowerVortex()};
     };
-    const Player& guest = Main::player[kGuest];
-    claimAllPillars();
-    EXPECT_EQ(guest.zone2, 0);
-
-    NPC::NewNPC({}, 800, 800, NPCID::LunarTowerVortex);
-    claimAllPillars();
-    EXPECT_TRUE(guest.ZoneTowerVortex());
-    EXPECT_FALSE(guest.ZoneTowerSolar() || guest.ZoneTowerNebula() || guest.ZoneTowerStardust());
-}
-
-TEST_F(HostileGuestTest, NoPlacesGuardsComeByAGuestsWord) {
-    Player& guest = Main::player[kGuest];
-    guest.position = {800, 800};
-    guest.SetZoneDungeon(true);
-    guest.SetZoneMeteor(true);
-    Spawning::SpawnAttempt attempt(kGuest, Spawning::Census::Take());
-    EXPECT_FALSE(Spawning::TryDungeon(attempt));
-    EXPECT_FALSE(Spawning::TryMeteor(attempt));
+    EXPECT_EQ(zonesAfterSaying(0xFF), (std::array{false, false, false, false, false}));
     SmallWorld::Fill(45, 52, 10, 8, TileID::Meteorite);
-    EXPECT_TRUE(Spawning::TryMeteor(attempt));
+    NPC::NewNPC({}, 800, 800, NPCID::LunarTowerVortex);
+    EXPECT_EQ(zonesAfterSaying(0), (std::array{true, false, false, false, true}));
 }
 
 TEST_F(HostileGuestTest, TrapsComeWholeAndByHand) {
@@ -1101,6 +1088,19 @@ TEST_F(HostileGuestTest, NobodyRainsLavaOrSandOnOthersFarBelow) {
     EXPECT_EQ(all(), (std::array{true, false, true, false, false}));
     SmallWorld::Fill(50, 60, 1, 1, TileID::Stone);
     EXPECT_EQ(all(), (std::array{true, true, true, true, true})) << "something is in between";
+}
+
+TEST_F(HostileGuestTest, NobodyPoursIntoABlock) {
+    const Tile cell = Main::tile(50, 50);
+    for (const int type : {TileID::Dirt, TileID::Platforms}) {
+        cell.ResetToType(type);
+        Say(MessageID::LiquidUpdate, [](BinaryWriter& writer) {
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
+            writer.WriteUInt16(Tile::Liquid_Lava << 8 | 254);
+        });
+        EXPECT_EQ(cell.liquid() == 0, type == TileID::Dirt);
+    }
 }
 
 TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {

@@ -500,6 +500,9 @@ void ReadLiquid(Received& message) {
     if (Main::NetHost() && IsFromBucket(Main::player[message.sender], type, amount)) {
         return PourInto(cell, type, message.sender);
     }
+    if (Main::NetHost() && amount > 0 && LiquidCells::Blocks(tile)) {
+        return SendData(MessageID::LiquidUpdate, message.sender, -1, {}, cell.X, cell.Y);
+    }
     tile.liquid(amount);
     tile.liquidType(type);
     if (!Main::NetHost()) {
