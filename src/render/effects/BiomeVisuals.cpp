@@ -229,8 +229,8 @@ bool IsInHeat(const Player& player, Point center) {
 
 } // namespace
 
-bool IsScreenAtShimmerDepth() {
-    const double row = ToDouble(Main::screenPosition().Y) / kTileSize;
+bool IsShimmerDepth(float screenTop) {
+    const double row = ToDouble(screenTop) / kTileSize;
     return row > Main::worldSurface + 50 && row < Main::maxTilesY - 430;
 }
 
@@ -239,7 +239,7 @@ bool CanSeeShimmerEffects(const Player& player) {
     constexpr int kForcedOff = 2;
     const int monolith = Main::sceneMetrics().ShimmerMonolithState;
     return monolith != kForcedOff && (player.ZoneShimmer() || player.shimmerMonolithShader || monolith == kForcedOn ||
-                                      (player.shimmering && IsScreenAtShimmerDepth()));
+                                      (player.shimmering && IsShimmerDepth(Main::screenPosition().Y)));
 }
 
 void Player::ManageSpecialBiomeVisuals(const std::string& biomeName, bool inZone, Vector2 activationSource) {

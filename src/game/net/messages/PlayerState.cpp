@@ -14,6 +14,7 @@
 #include "game/net/Chatter.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
+#include "game/player/surroundings/Biomes.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -64,32 +65,19 @@ void WriteZones(BinaryWriter& writer, const SendArguments& send) {
     }
 }
 
-/// Players tell themselves what surrounds them, but a pillar's guards come only while it stands.
-void LeavePillarsThatAreGone(Player& player) {
-    player.SetZoneTowerSolar(player.ZoneTowerSolar() && NPC::AnyNPCs(NPCID::LunarTowerSolar));
-    player.SetZoneTowerVortex(player.ZoneTowerVortex() && NPC::AnyNPCs(NPCID::LunarTowerVortex));
-    player.SetZoneTowerNebula(player.ZoneTowerNebula() && NPC::AnyNPCs(NPCID::LunarTowerNebula));
-    player.SetZoneTowerStardust(player.ZoneTowerStardust() && NPC::AnyNPCs(NPCID::LunarTowerStardust));
-}
-
 void ReadZones(Received& message) {
-    const int slot = message.ReadPlayer();
+    Player& player = Main::player[message.ReadPlayer()];
     std::array<std::uint8_t, 5> zones{};
     message.ReadBytes(zones);
-    Player& player = Main::player[slot];
-    const bool enteredShimmer = !player.zone5[0] && BitsByte(zones[4])[0];
+    if (Main::NetHost()) {
+        UpdateGuestZones(player);
+        return message.RelayState(MessageID::SyncPlayerZone);
+    }
     player.zone1 = zones[0];
     player.zone2 = zones[1];
     player.zone3 = zones[2];
     player.zone4 = zones[3];
     player.zone5 = zones[4];
-    if (Main::NetHost()) {
-        LeavePillarsThatAreGone(player);
-        if (enteredShimmer) {
-            NPC::SpawnFaelings(slot);
-        }
-    }
-    message.RelayState(MessageID::SyncPlayerZone);
 }
 
 void WriteTalk(BinaryWriter& writer, const SendArguments& send) {

@@ -10,6 +10,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -103,8 +104,10 @@ void ScanBiomeArea(SceneMetrics& scene, Vector2 position, bool findOre) {
     }
 
     using namespace TileID;
-    if (CountOf(scene, {GoldBrick, SilverBrick, CopperBrick, TileID::Cloud, RainCloud, Sunplate}) >=
-        kFloatingIslandTiles) {
+    // Others may be there, or a pylon.
+    const bool isOwnView = &scene == &Main::sceneMetrics();
+    if (isOwnView && CountOf(scene, {GoldBrick, SilverBrick, CopperBrick, TileID::Cloud, RainCloud, Sunplate}) >=
+                         kFloatingIslandTiles) {
         PlatformAwardNotifierUtility::NoteTriggerForPlayer(Main::LocalPlayer(), eTrigger::FoundFloatingIsland);
     }
 }

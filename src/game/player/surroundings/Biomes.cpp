@@ -1,5 +1,7 @@
 // Which biomes and layers the local player stands in.
 
+#include "game/player/surroundings/Biomes.h"
+
 #include "base/utils/Interpolation.h"
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/Limits.h"
@@ -33,13 +35,12 @@ namespace Special = AchievementHelperID::Special;
 constexpr int kDungeonTiles = 250;
 constexpr int kSmallestWorldWidth = 1750;
 
-void UpdateWallZones(Player& player, Point center) {
+void UpdateWallZones(Player& player, const SceneMetrics& scene, Point center) {
     const int wall = Main::tile(center.X, center.Y).wall();
     const bool belowSurface = ToDouble(player.Center().Y) > Main::worldSurface * kTileSize;
     const bool desertWall = WallID::Sets::Conversion::Sandstone[wall] || WallID::Sets::Conversion::HardenedSand[wall];
     player.behindBackWall = wall != 0;
-    player.SetZoneDungeon(Main::sceneMetrics().DungeonTileCount >= kDungeonTiles && belowSurface &&
-                          Main::wallDungeon[wall]);
+    player.SetZoneDungeon(scene.DungeonTileCount >= kDungeonTiles && belowSurface && Main::wallDungeon[wall]);
     player.SetZoneLihzhardTemple(wall == WallID::LihzahrdBrickUnsafe);
     player.SetZoneUndergroundDesert(desertWall && player.ZoneDesert() && center.Y > Main::worldSurface);
     player.SetZoneGranite(wall == WallID::Granite || wall == WallID::GraniteUnsafe);
@@ -48,9 +49,8 @@ void UpdateWallZones(Player& player, Point center) {
     player.SetZoneGemCave(wall >= WallID::AmethystUnsafe && wall <= WallID::DiamondUnsafe);
 }
 
-void UpdateSceneZones(Player& player) {
-    const SceneMetrics& scene = Main::sceneMetrics();
-    player.SetZoneShimmer(scene.EnoughTilesForShimmer() && IsScreenAtShimmerDepth());
+void UpdateSceneZones(Player& player, const SceneMetrics& scene, float screenTop) {
+    player.SetZoneShimmer(scene.EnoughTilesForShimmer() && IsShimmerDepth(screenTop));
     player.SetZoneCorrupt(scene.EnoughTilesForCorruption());
     player.SetZoneCrimson(scene.EnoughTilesForCrimson());
     player.SetZoneHallow(scene.EnoughTilesForHallow());
@@ -63,10 +63,6 @@ void UpdateSceneZones(Player& player) {
     player.SetZonePeaceCandle(scene.PeaceCandleCount > 0);
     player.SetZoneShadowCandle(scene.ShadowCandleCount > 0);
     player.SetZoneGraveyard(scene.EnoughTilesForGraveyard());
-    player.UpdateGraveyard();
-
-    player.luckNeedsSync |= player.HasGardenGnomeNearby != scene.HasGardenGnome;
-    player.HasGardenGnomeNearby = scene.HasGardenGnome;
 }
 
 void UpdateHeightZones(Player& player, Point center) {
@@ -123,6 +119,14 @@ PillarPositions UpdateEventZones(Player& player) {
     return pillars;
 }
 
+PillarPositions UpdateZones(Player& player, const SceneMetrics& scene, float screenTop) {
+    const Point center = player.Center().ToTileCoordinates();
+    UpdateWallZones(player, scene, center);
+    UpdateSceneZones(player, scene, screenTop);
+    UpdateHeightZones(player, center);
+    return UpdateEventZones(player);
+}
+
 void NoteDiscoveries(Player& player, Point center) {
     int& cooldown = player._funkytownAchievementCheckCooldown;
     if (player.dead) {
@@ -154,12 +158,22 @@ void NoteDiscoveries(Player& player, Point center) {
 } // namespace
 
 void Player::UpdateBiomes() {
-    const Point center = Center().ToTileCoordinates();
-    UpdateWallZones(*this, center);
-    UpdateSceneZones(*this);
-    UpdateHeightZones(*this, center);
-    UpdateBiomeVisuals(*this, UpdateEventZones(*this));
-    NoteDiscoveries(*this, center);
+    const SceneMetrics& scene = Main::sceneMetrics();
+    const PillarPositions pillars = UpdateZones(*this, scene, Main::screenPosition().Y);
+    UpdateGraveyard();
+    luckNeedsSync |= HasGardenGnomeNearby != scene.HasGardenGnome;
+    HasGardenGnomeNearby = scene.HasGardenGnome;
+    UpdateBiomeVisuals(*this, pillars);
+    NoteDiscoveries(*this, Center().ToTileCoordinates());
+}
+
+void UpdateGuestZones(Player& player) {
+    const Point center = player.Center().ToTileCoordinates();
+    if (WorldGen::InWorld(center.X, center.Y)) {
+        SceneMetrics scene;
+        scene.ScanAndExportToMain({.BiomeScanCenterPositionInWorld = player.Center()});
+        UpdateZones(player, scene, player.Center().Y - Main::LogicCheckScreenHeight / 2);
+    }
 }
 
 void Player::ForceUpdateBiomes() {

@@ -122,8 +122,7 @@ bool IsInFalseDungeon(const Player& player) {
 }
 
 bool TryDungeon(SpawnAttempt& attempt) {
-    // A guest's word is not enough: a guardian would come for whoever is near.
-    if (!attempt.player.ZoneDungeon() || (Main::NetHost() && !Main::wallDungeon[attempt.playerWall])) {
+    if (!attempt.player.ZoneDungeon()) {
         return false;
     }
     const Masonry masonry = RollMasonry(attempt);

@@ -5,15 +5,12 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "game/state/SceneMetrics.h"
 #include "game/state/TileProperties.h"
-#include "game/worldgen/toolkit/WorldUtils.h"
 
 namespace sod::Spawning {
 namespace {
@@ -92,24 +89,6 @@ bool RollsForCaveGnome(const SpawnAttempt& attempt) {
                                     WallID::DirtUnsafe3, WallID::DirtUnsafe4});
 }
 
-/// Guests tell a host what surrounds them, and the heads come for whoever is near. So the host looks for the rocks too.
-bool IsReallyAtMeteor(const SpawnAttempt& attempt) {
-    if (!Main::NetHost()) {
-        return true;
-    }
-    const Rectangle around = WorldUtils::ClampToWorld({attempt.playerTileX - Main::buffScanAreaWidth / 2,
-                                                       attempt.playerTileY - Main::buffScanAreaHeight / 2,
-                                                       Main::buffScanAreaWidth, Main::buffScanAreaHeight});
-    int rocks = 0;
-    for (int y = around.Y; y < around.Bottom(); y++) {
-        for (int x = around.X; x < around.Right(); x++) {
-            const Tile tile = Main::tile(x, y);
-            rocks += tile.active() && tile.type() == TileID::Meteorite;
-        }
-    }
-    return rocks >= SceneMetrics::MeteorTileThreshold;
-}
-
 } // namespace
 
 bool TrySky(SpawnAttempt& attempt) {
@@ -132,7 +111,7 @@ bool TrySky(SpawnAttempt& attempt) {
 }
 
 bool TryMeteor(SpawnAttempt& attempt) {
-    return attempt.player.ZoneMeteor() && IsReallyAtMeteor(attempt) && attempt.Spawn(NPCID::MeteorHead);
+    return attempt.player.ZoneMeteor() && attempt.Spawn(NPCID::MeteorHead);
 }
 
 bool TryBartender(SpawnAttempt& attempt) {
