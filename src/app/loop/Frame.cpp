@@ -146,15 +146,6 @@ void OpenFrame(const GameTime& gameTime) {
 SkyTints SetScene() {
     DoDraw_UpdateCameraPosition();
     CheckMonoliths();
-    TimeLogger::DetailedDrawReset();
-    if (!gameMenu()) {
-        waterfallManager().FindWaterfalls(false);
-        TimeLogger::DetailedDrawTime(DrawTiming::FindWaterfalls);
-        RunLayerSchedule();
-        ReadyImagesAhead();
-    }
-    StreamMapSections();
-
     PlaceSkyGradient();
     SkyTints tints;
     SetBackColor(GatherSkyInfluences(), tints.sun, tints.moon);
@@ -163,6 +154,16 @@ SkyTints SetScene() {
     }
     ApplyColorOfTheSkiesToTiles();
     UpdateAtmosphereTransparencyToSkyColor();
+
+    // After a jump this lights the whole view up, by the daylight of the place that it now shows.
+    TimeLogger::DetailedDrawReset();
+    if (!gameMenu()) {
+        waterfallManager().FindWaterfalls(false);
+        TimeLogger::DetailedDrawTime(DrawTiming::FindWaterfalls);
+        RunLayerSchedule();
+        ReadyImagesAhead();
+    }
+    StreamMapSections();
 
     Deref(GraphicsDevice::Instance).Clear(Color::Black);
     UpdateViewMatrices();
