@@ -350,7 +350,8 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         }
     }
     drawPatch(style, isFading ? Faded(lit, Main::liquidAlpha()[style]) : lit);
-    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0 && solidLayer && !isBead && tile.slope() != 0) {
+    if (style == WaterStyleID::Lava && lit.TopLeftColor.A > 0 && solidLayer && !isBead && !isSpilled &&
+        tile.blockType() != Tile::Type_Solid) {
         const ScopedValue underTiles(draw.spriteBatch.BatchDefferedHeadInsert, true);
         DrawLavaGlowBehindTile(draw.spriteBatch, position - Vector2(patch.offset.X, patch.offset.Y), draw.x, draw.y,
                                {patch.offset.X, patch.offset.Y, patch.source.Width, patch.source.Height});

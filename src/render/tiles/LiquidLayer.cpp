@@ -150,6 +150,9 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
             renderer.DrawWaterSurfaces(*spriteBatch, drawOffset);
         }
         renderer.DrawShimmer(*spriteBatch, drawOffset, bg);
+        if (!bg) {
+            renderer.DrawRimsOfHoles(*spriteBatch, drawOffset);
+        }
     }
 }
 

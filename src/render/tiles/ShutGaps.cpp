@@ -1,7 +1,11 @@
 #include "render/tiles/ShutGaps.h"
 
+#include "framework/graphics/SpriteBatch.h"
 #include "game/state/TileProperties.h"
+#include "game/state/TileSize.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
+#include "render/tiles/LightView.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/Veins.h"
@@ -74,43 +78,91 @@ bool HasShutGap(int x, int y) {
     return IsGapShut(x, y, 0, kFurthest);
 }
 
-void DrawRimOfHole(const TileDrawInfo& draw) {
-    const Point hole(draw.x, draw.y - 1);
-    if (const Tile tile = TileData::Safe(hole.X, hole.Y); tile.active() || tile.liquid() > 0) {
+bool IsSmallHole(int x, int y) {
+    constexpr int kMost = 12;
+    Array<Point, kMost> cells{Point(x, y)};
+    int count = 1;
+    for (int index = 0; index < count; index++) {
+        for (const Way& way : kWays) {
+            const Point next = cells[index] + way.step;
+            const auto known = std::span(cells.data(), count);
+            if (std::ranges::find(known, next) != known.end()) {
+                continue;
+            }
+            if (const Tile tile = TileData::Safe(next.X, next.Y); WorldGen::SolidOrSlopedTile(tile)) {
+                if (!IsWildGround(tile)) {
+                    return false;
+                }
+                continue;
+            }
+            if (count == kMost) {
+                return false;
+            }
+            cells[count++] = next;
+        }
+    }
+    return true;
+}
+
+void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light) {
+    const bool hasLeft = WholeSoil(x - 1, y).has_value();
+    const bool hasRight = WholeSoil(x + 1, y).has_value();
+    if (!hasLeft && !hasRight) {
         return;
     }
-    const std::optional<int> roof = WholeSoil(hole.X, hole.Y - 1);
-    const std::optional<int> floor = WholeSoil(draw.x, draw.y);
-    if (!roof || !floor || !WholeSoil(hole.X - 1, hole.Y) || !WholeSoil(hole.X + 1, hole.Y)) {
-        return;
-    }
-    // In texels, for each pair of columns.
+    // In texels, for each pair of columns. The shape of a corner reaches half as far as that of a whole cell.
     using Heights = Array<int, 8>;
     constexpr Heights kHeights[] = {{8, 6, 4, 2, 2, 0, 2, 4}, {4, 4, 2, 0, 2, 4, 4, 6}, {6, 4, 2, 2, 0, 2, 4, 8}};
+    constexpr Heights kLeftHeights[] = {{8, 4, 2, 2, 0, 0, 0, 0}, {6, 4, 2, 0, 0, 0, 0, 0}, {4, 4, 2, 2, 0, 0, 0, 0}};
     /// How much of the straight outline around the hole is covered.
     constexpr int kOutline = 4;
-    const Vector2 corner = draw.CellCorner() - Vector2(0, kTileSize);
     for (const bool isRoof : {true, false}) {
-        Texture2D* const sheet = TileSheet(isRoof ? *roof : *floor);
+        const int row = isRoof ? y - 1 : y + 1;
+        const std::optional<int> soil = WholeSoil(x, row);
+        Texture2D* const sheet = soil ? TileSheet(*soil) : nullptr;
         if (!sheet) {
             continue;
         }
-        const Color color = draw.light.ColorAt(draw.x, isRoof ? hole.Y - 1 : draw.y);
-        const Heights& heights = kHeights[(draw.x * 5 + draw.y * 3 + (isRoof ? 1 : 0)) % 3];
+        const Color color = light.ColorAt(x, row);
+        const int shape = (x * 5 + y * 3 + (isRoof ? 1 : 0)) % 3;
+        const auto heightAt = [&](int step) {
+            return hasLeft && hasRight ? kHeights[shape][step] : kLeftHeights[shape][hasLeft ? step : 7 - step];
+        };
         const Point rim = Framing::FrameJoinedOn(kAllSides & ~(isRoof ? Framing::kBelow : Framing::kAbove), 1);
         const Point ground = Framing::FrameJoinedOn(kAllSides, 1);
-        for (int step = 0; step < heights.Length(); step++) {
-            const int length = heights[step] + kOutline;
-            draw.spriteBatch2.Draw(sheet, corner + Vector2(2 * step, isRoof ? -kOutline : kTileSize - heights[step]),
-                                   Rectangle(rim.X + 2 * step, rim.Y + (isRoof ? kTileSize - length : 0), 2, length),
-                                   color);
+        for (int step = 0; step < 8; step++) {
+            const int height = heightAt(step);
+            const int length = height + kOutline;
+            if (height > 0) {
+                batch.Draw(sheet, corner + Vector2(2 * step, isRoof ? -kOutline : kTileSize - height),
+                           Rectangle(rim.X + 2 * step, rim.Y + (isRoof ? kTileSize - length : 0), 2, length), color);
+            }
         }
         for (const bool isLeft : {true, false}) {
-            const int length = heights[isLeft ? 0 : heights.Length() - 1];
+            if (!(isLeft ? hasLeft : hasRight)) {
+                continue;
+            }
+            const int length = heightAt(isLeft ? 0 : 7);
             const Point offset(isLeft ? -kOutline : kTileSize, isRoof ? 0 : kTileSize - length);
-            draw.spriteBatch2.Draw(sheet, corner + Vector2(offset.X, offset.Y),
-                                   Rectangle(ground.X, ground.Y + offset.Y, kOutline, length), color);
+            batch.Draw(sheet, corner + Vector2(offset.X, offset.Y),
+                       Rectangle(ground.X, ground.Y + offset.Y, kOutline, length), color);
         }
+    }
+}
+
+void DrawRimsOfDryHoles(const TileDrawInfo& draw) {
+    const auto drawRim = [&draw](int y) {
+        const Tile hole = TileData::Safe(draw.x, y);
+        const bool isCorner = !hole.active() && (IsWildGround(TileData::Safe(draw.x - 1, y)) ||
+                                                 IsWildGround(TileData::Safe(draw.x + 1, y)));
+        if (isCorner && hole.liquid() == 0 && IsSmallHole(draw.x, y)) {
+            DrawRimOfHole(draw.spriteBatch2, draw.CellCorner() + Vector2(0, (y - draw.y) * kTileSize), draw.x, y,
+                          draw.light);
+        }
+    };
+    drawRim(draw.y - 1);
+    if (!TileData::Safe(draw.x, draw.y + 2).active()) {
+        drawRim(draw.y + 1);
     }
 }
 

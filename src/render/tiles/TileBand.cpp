@@ -140,7 +140,7 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
         DrawGroundDetails(draw);
         DrawTileOverlays(draw);
     }
-    DrawRimOfHole(draw);
+    DrawRimsOfDryHoles(draw);
 }
 
 } // namespace
