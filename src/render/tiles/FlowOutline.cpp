@@ -70,7 +70,8 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
     };
     const float height = heightAt(column);
     const int beside = column + way;
-    return beside < 0 || beside == _area.Width || At(beside, row).isSolid ? height : (height + heightAt(beside)) / 2;
+    const bool isLevel = beside < 0 || beside == _area.Width || At(beside, row).isSolid || At(beside, row).IsPassing();
+    return isLevel ? height : (height + heightAt(beside)) / 2;
 }
 
 float FlowingLiquid::DepthOnHalfBlock(int column, int row) const {
@@ -89,7 +90,7 @@ void FlowingLiquid::OutlinePool(int column, int row) {
     constexpr int kAbove = -1;
     const auto runsTo = [&](int way) {
         const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
-        return !beside.isSolid && !beside.isPool;
+        return !beside.isSolid && !beside.isPool && !beside.IsPassing();
     };
     const Cell& above = At(column, Max(row - 1, 0));
     const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;

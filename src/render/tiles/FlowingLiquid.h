@@ -34,6 +34,8 @@ public:
         /// The gap between two portions does not show.
         bool IsWet() const;
         bool IsHollow() const { return !isSolid && !isPool; }
+        /// Whether a fall runs right through it, which a surface beside it joins.
+        bool IsPassing() const { return IsHollow() && tail == 0 && head == kCellWidth; }
 
         /// How full the cell is, and how full it looks as part of a pool.
         float amount = 0;
