@@ -392,7 +392,7 @@ Rgba FoldPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     return ramp[fromBelow % kFoldHeight == 0 ? kShadow : fromMiddle > reach - 2 ? kLight : kGlint];
 }
 
-/// Lava sinks into a low, glowing mound.
+/// Lava sinks into a low mound, in which its bright vein widens. A wall can hide one half of it.
 Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     const double breath = 0.4 * std::sin(2 * std::numbers::pi * frame / kFrames);
     const double fromMiddle = std::abs(x + 0.5 - kCell);
@@ -400,7 +400,7 @@ Rgba MoundPixel(const Ramp& ramp, int x, int fromBelow, int frame) {
     if (fromBelow >= height) {
         return kClear;
     }
-    return ramp[fromBelow + 1 >= height ? kBase : fromMiddle < 3 ? kGlint : kLight];
+    return ramp[fromBelow + 1 >= height ? kBase : fromMiddle < 2.5 - fromBelow ? kGlint : kLight];
 }
 
 /// Thick liquids waver as they sink: by so much at that height.
