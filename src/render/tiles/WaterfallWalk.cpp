@@ -132,6 +132,9 @@ public:
             }
 
             ChooseMove();
+            if (_step.drops && index >= _limit - kFadeSteps && IsNearlyDown()) {
+                _limit++;
+            }
             ChangeKind();
             ChooseColor(index);
             if (_step.kind == Kind::Lava) {
@@ -194,6 +197,18 @@ private:
             _step.direction = -_step.direction;
             _step.across = -_step.across;
         }
+    }
+
+    /// Whether a drop has ground close below it, and so does not fade in the air. What falls from a cloud does.
+    bool IsNearlyDown() const {
+        constexpr int kReach = 30;
+        const int most = _limit < _fall.maxSteps || _limit > 2 * _fall.maxSteps ? 0 : kReach;
+        for (int y = _y + 1; y <= _y + most && WorldGen::InWorld(_x, y); y++) {
+            if (const Tile tile = Main::tile(_x, y); IsFull(tile) || tile.liquid() > 0) {
+                return true;
+            }
+        }
+        return false;
     }
 
     /// Water takes the colour of rainbow bricks and gemspark blocks that it runs over.

@@ -214,6 +214,22 @@ TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
     }
 }
 
+TEST_F(FlowingLiquidTest, NoGapOpensBetweenABlockAndTheFallBesideIt) {
+    constexpr int kBlock = 12;
+    At(kHole, kBlock).IsSolid = true;
+    for (int tick = 0; tick < 100; tick++) {
+        FillTank(0.9f);
+        for (int y = kBottom; y < kFloor; y++) {
+            Fill(kHole, y, y < kBlock ? 0.3f : 0);
+            Fill(kHole + 1, y, 0.3f);
+        }
+        const std::vector<std::string> picture = Draw();
+        for (int row = (kBlock - 1) * kArt; row < kBlock * kArt && tick > 60; row++) {
+            EXPECT_EQ(picture[row].substr(kHole * kArt + kArt / 2, kArt).find('.'), std::string::npos) << tick;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
     FillTank(1);
     for (int y = kBottom + 2; y < kFloor; y += 4) {

@@ -44,5 +44,15 @@ TEST(ShutGaps, WhatIsOpenOrBuiltKeepsItsShape) {
     EXPECT_FALSE(IsDrawnWhole(1, 1));
 }
 
+TEST(ShutGaps, AHoleIsSmallUpToTwelveCellsOfWildGround) {
+    const TileSketch ground("######|#~~~ #|#~~~~#|#~~~~#|######");
+    const auto isSmall = [] { return IsSmallHole(TileSketch::kOrigin + 2, TileSketch::kOrigin + 2); };
+    EXPECT_TRUE(isSmall());
+    TileSketch::Cell(2, 4).type(TileID::GrayBrick);
+    EXPECT_FALSE(isSmall());
+    TileSketch::Cell(2, 4).active(false);
+    EXPECT_FALSE(isSmall());
+}
+
 } // namespace
 } // namespace sod

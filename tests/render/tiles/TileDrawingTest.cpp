@@ -295,16 +295,17 @@ TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
     EXPECT_TRUE(isBright(besideSlope->corners[0]));
 }
 
-TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
-    const TileSketch sketch("~_     |###~_##|#######");
+/// How far down the fall reaches that begins on the sketch's second cell.
+float LowestOfFall(int maxSteps) {
     const ScopedValue sheet(WaterfallManager::waterfallTexture[WaterfallKind::Water],
                             Asset<Texture2D>(DrawingStage::Solid(512, 64)));
-    const std::vector<DrawnQuad> pieces = SunlitWater([](LiquidRenderer& liquids, SpriteBatch& batch) {
+    const std::vector<DrawnQuad> pieces = SunlitWater([maxSteps](LiquidRenderer& liquids, SpriteBatch& batch) {
         const ScopedValue shown(LiquidRenderer::Instance, &liquids);
         Main::screenPosition() = TileSketch::At(0, 0);
         AmbientMeasure water;
         AmbientMeasure lava;
-        WalkWaterfall(batch, {.source = {kOrigin + 1, kOrigin}, .kind = 0, .frame = 0, .maxSteps = 30, .alpha = 1},
+        WalkWaterfall(batch,
+                      {.source = {kOrigin + 1, kOrigin}, .kind = 0, .frame = 0, .maxSteps = maxSteps, .alpha = 1},
                       water, lava);
     });
     float lowest = 0;
@@ -313,7 +314,17 @@ TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
             lowest = Max(lowest, piece.BottomRight().Y);
         }
     }
-    EXPECT_EQ(lowest, 1.5f * kTileSize);
+    return lowest;
+}
+
+TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
+    const TileSketch sketch("~_     |###~_##|#######");
+    EXPECT_EQ(LowestOfFall(30), 1.5f * kTileSize);
+}
+
+TEST(TileDrawingTest, NoFallEndsShortOfTheGround) {
+    const TileSketch sketch("~_  #|##  #|#   #|#   #|#   #|#   #|#####");
+    EXPECT_EQ(LowestOfFall(5), LowestOfFall(30));
 }
 
 TEST(TileDrawingTest, WaterHasASurfaceBesideWhereItsPoolStandsHigherPastABlock) {
