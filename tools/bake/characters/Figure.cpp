@@ -251,7 +251,8 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
         const bool isLong = !open && hem > kInstep;
         const int top = 20 - Lift(pose);
         const int bottom = isLong ? hem : hem - Lift(pose);
-        const int flare = pose < kJumpPose ? 1 : 2 + Lift(pose);
+        // What is short swings out with the step alone.
+        const int flare = pose < kJumpPose ? 1 : (open || isLong ? 2 : 1) + Lift(pose);
         Canvas skirt(kWidth, kHeight);
         for (int y = top; y <= bottom; ++y) {
             const int spread = ((y - top) * flare + 2) / 4;
@@ -264,12 +265,12 @@ Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
                     return from + (to - from) * std::min(y - top, rows) / rows;
                 };
                 left = std::min(left, drape(kBack, ankle.x - 3));
-                right = std::max(right, drape(kFront, ankle.x + 4));
+                right = std::max(right, drape(kFront, ankle.x + 3));
             }
-            if (isLong && y == bottom) {
+            if (y == bottom) {
                 // The hem is round at its ends.
                 left++;
-                right--;
+                right -= open ? 0 : 1;
             }
             for (int x = left; x <= right; ++x) {
                 const bool edge = x == left || x == right || y == bottom;
