@@ -97,6 +97,10 @@ int HorizonOf(const BackdropView& view) {
     return view.push + ToInt(view.depth * kMountains.slope + kMountains.top) + ToInt(scAdj) + kBelowTheirTop;
 }
 
+float ShownWhileFading(float share) {
+    return Min(2 * share, 1);
+}
+
 void PlaceLayerVertically(const BackdropView& view, LayerHeight height) {
     bgTopY = view.push + ToInt(view.depth * height.slope + height.top) + ToInt(scAdj);
 }

@@ -21,6 +21,10 @@ struct LayerHeight {
 /// The row of the screen where the sky meets the land.
 int HorizonOf(const BackdropView& view);
 
+/// How opaque a land is while it fades, of its share from 0 to 1. One of two that change places is always whole, so
+/// that no stars shine through them.
+float ShownWhileFading(float share);
+
 /// Sets `bgTopY`.
 void PlaceLayerVertically(const BackdropView& view, LayerHeight height);
 

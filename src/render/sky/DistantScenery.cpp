@@ -78,11 +78,12 @@ void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Mag
     const Vector2 half = Utils::Size(texture) / 2;
     const bool mirrored = drawn.spriteDir == SpriteEffects::FlipHorizontally;
     const float clear = 1 - Raininess();
+    const float inView = SunOrMoonInView();
     const auto lit = [&](int x, int y) {
         const float glare =
             NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
         const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
-        const float thinness = Clamp(glare * 10 - 9, 0.0f, 1.0f);
+        const float thinness = inView * MathHelper::SmoothStep(0, 1, Clamp(glare * 2.5f - 1.5f, 0.0f, 1.0f));
         return Color(Moonlit(color, ToFloat(y) / ToFloat(texture.Height)).ToVector4() * light) * (1 - thinness);
     };
     for (int y = 0; y < texture.Height; y += kPatch) {
@@ -222,7 +223,7 @@ Color LightOn(int mountainSet) {
 void DrawMountainRow(int row, std::initializer_list<int> sets) {
     for (const int set : sets) {
         if (const float alpha = bgAlphaFarBackLayer()[set]; alpha > 0) {
-            const Color light = AtDistance(LightOn(set), 0.25f * ToFloat(row)) * alpha;
+            const Color light = AtDistance(LightOn(set), 0.25f * ToFloat(row)) * ShownWhileFading(alpha);
             const int picture = MountainPictures(set)[row];
             if (row == kNearRow && set != MountainSet::Ocean && NightShare() > 0 && picture >= 0) {
                 DrawLayerCopies(picture, bgTopY + DrawSurfaceBG_GetLayerYOffset(picture) - kMoonlitEdge,

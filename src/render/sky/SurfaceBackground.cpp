@@ -28,6 +28,7 @@
 #include "render/scene/DrawTimings.h"
 #include "render/scene/SceneState.h"
 #include "render/scene/UndergroundBackground.h"
+#include "render/sky/BackdropLayers.h"
 #include "render/sky/DistantScenery.h"
 #include "render/sky/SkyColor.h"
 #include "render/sky/SkyManager.h"
@@ -192,7 +193,7 @@ void SwitchMartianSky(SkyManager& skies) {
 void DrawBiomeBackdrops(const BackdropView& view) {
     for (int style = 0; style < kAreaOfStyle.Length(); style++) {
         if (const float alpha = bgAlphaFrontLayer()[style]; alpha > 0) {
-            ColorOfSurfaceBackgroundsModified = MoonlitLand(style) * alpha;
+            ColorOfSurfaceBackgroundsModified = MoonlitLand(style) * ShownWhileFading(alpha);
             DrawBiomeLayers(style, view);
             DrawSurfaceBG_DrawChangeOverlay(kAreaOfStyle[style]);
         }

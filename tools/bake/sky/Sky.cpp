@@ -109,12 +109,15 @@ Canvas DrawHeap(Spot size, const Ramp& ramp, Dice& dice) {
     }
     cloud = WithoutSpecks(WithoutSpecks(cloud));
     const std::uint32_t sags = static_cast<std::uint32_t>(dice.Roll(0, 999));
+    const int ends = 4 + size.y / 8;
     return Painted(size.x, size.y, [&](int x, int y) {
         const int fromBase = size.y - 1 - y - Billow(x, 0, 16, 256, sags) * (2 + size.y / 14) / 256;
         if (fromBase < 0) {
             return kClear;
         }
-        const int inset = std::max(0, 3 - fromBase) * 2;
+        // Its ends are round, also where the billows reach beyond the picture.
+        const double below = std::max(0, ends - fromBase);
+        const int inset = static_cast<int>(ends - std::sqrt(ends * ends - below * below));
         if (!cloud.Filled(x - inset, y) || !cloud.Filled(x + inset, y) || !cloud.Filled(x, y)) {
             return kClear;
         }
