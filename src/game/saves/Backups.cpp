@@ -6,7 +6,6 @@
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerFileData.h"
-#include "game/saves/world/WorldFile.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/LocalUserGameState.h"
 
@@ -52,21 +51,29 @@ void MakeRoom(const std::string& path, int number, int last, bool cloud) {
     }
 }
 
-/// How many backups there may be after the next save. On a full disk, it needs their room more than they do.
-int CountWithRoom(const std::string& path) {
-    constexpr std::uintmax_t kPlenty = 100;
+constexpr int kPlenty = 100;
+
+/// How many copies of the file the disk has room for, up to plenty.
+int CopiesThatFit(const std::string& path) {
     const std::uintmax_t size = Max<std::uintmax_t>(std::filesystem::file_size(path), 1);
     const std::uintmax_t room = std::filesystem::space(std::filesystem::absolute(path).parent_path()).available / size;
-    return Max(ToInt(WorldFile::BackupsOf(path, false).Count()) + ToInt(std::min(room, kPlenty)) - 1, 2);
+    return ToInt(std::min<std::uintmax_t>(room, kPlenty));
 }
 
-/// Of those from that number on, leaves fewer than so many, without those that will be missed least. They reach back to
-/// the day before, however often others have the file saved: the older, the farther apart.
-void Thin(const std::string& path, int number, int most) {
+/// How many backups up to that number there may be after the next save. On a full disk, it needs their room more than
+/// they do.
+int CountWithRoom(const std::string& path, int last) {
+    const auto exists = [&path](int number) { return FileUtilities::Exists(PathOf(path, number), false); };
+    return Max(ToInt(std::ranges::count_if(std::views::iota(1, last + 1), exists)) + CopiesThatFit(path) - 1, 2);
+}
+
+/// Of those from that number on, up to `last`, leaves fewer than so many, without those that will be missed least. They
+/// reach back to the day before, however often others have the file saved: the older, the farther apart.
+void Thin(const std::string& path, int number, int last, int most) {
     std::vector<std::string> backups;
     // That of the file itself comes first.
     std::vector<Minutes> ages{Minutes(0)};
-    for (int backup = number; backup <= Main::kMostWorldBackups; backup++) {
+    for (int backup = number; backup <= last; backup++) {
         if (FileUtilities::Exists(PathOf(path, backup), false)) {
             backups.push_back(PathOf(path, backup));
             ages.push_back(std::filesystem::last_write_time(path) - std::filesystem::last_write_time(backups.back()));
@@ -86,7 +93,8 @@ void Keep(const std::string& path, bool cloud, int number, int most) {
         return;
     }
     if (!cloud) {
-        Thin(path, number, Max(Min(most, CountWithRoom(path)) + 1 - number, 1));
+        const int last = Max(most, Main::kMostWorldBackups);
+        Thin(path, number, last, Max(Min(most, CountWithRoom(path, last)) + 1 - number, 1));
     }
     MakeRoom(path, number, most, cloud);
     FileUtilities::Copy(path, PathOf(path, number), cloud);
@@ -102,6 +110,8 @@ void Make(const std::string& path, bool cloud, int last, int most) {
     // First, since this frees what a full disk needs.
     if (Main::netMode != Main::kSinglePlayer) {
         Keep(path, cloud, last + 1, most);
+    } else if (!cloud && CopiesThatFit(path) == kPlenty) {
+        Keep(path, cloud, Main::kMostWorldBackups + 1, kLastNumber);
     }
     MakeRoom(path, 1, last, cloud);
     FileUtilities::Copy(path, PathOf(path, 1), cloud);

@@ -5,10 +5,13 @@
 /// Beside a world's or a character's file lie older ones: NAME.bak, then NAME.bak2, NAME.bak3 and so on.
 namespace sod::Backups {
 
+inline constexpr int kLastNumber = 14;
+
 std::string PathOf(const std::string& path, int number);
 
 /// Before a save replaces the file. The backups up to `last` are the saves before, and go with the next ones. Those
-/// after them, up to `most`, are from games with others, and no save in another game replaces them.
+/// after them, up to `most`, are from games with others, and no save in another game replaces them. The last few are
+/// from games alone, where a machine that others have left behind may still go off.
 void Make(const std::string& path, bool cloud, int last, int most);
 
 /// Tells the player where to find them.

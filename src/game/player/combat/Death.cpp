@@ -106,13 +106,14 @@ void KillMeForGood() {
 
 void LoseBelongings(Player& player) {
     PutCursorItemAway(player);
+    // Others may have brought it about, long after they have left. Then a backup has all that is about to be lost.
+    Main::ActivePlayerFileData()->SaveAsItIs();
     player.trashItem = Item();
     if (KeepsItems(player)) {
         DropLargeGems(player);
     } else if (player.difficulty == PlayerDifficultyID::MediumCore) {
         player.DropItems();
     } else if (player.difficulty == PlayerDifficultyID::Hardcore) {
-        // First, as others may have brought it about: then a backup keeps all that is about to fall.
         KillMeForGood();
         player.DropItems();
     }

@@ -132,12 +132,17 @@ void PlayerFileData::Rename(std::string_view newName) {
     sod::Player::SavePlayer(*this);
 }
 
+void PlayerFileData::SaveAsItIs() const {
+    if (_player) {
+        const ScopedValue alive(_player->statLife, _player->statLifeMax);
+        TrySavingCharacterAtOnce();
+    }
+}
+
 void PlayerFileData::EraseForGood() {
     // Others may have brought it about, by traps that go off long after they have left, and in copies of their world.
     if (!_erased && _player) {
         const bool hasMetOthers = Backups::KeepName(Path, IsCloudSave);
-        const ScopedValue alive(_player->statLife, _player->statLifeMax);
-        TrySavingCharacterAtOnce();
         Backups::KeepCharacter();
         if (hasMetOthers) {
             Backups::TellWhere();

@@ -31,6 +31,8 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/tileentities/TileEntity.h"
 
+#include <filesystem>
+
 namespace sod::WorldFile {
 namespace {
 
@@ -277,10 +279,16 @@ void DoRollingBackups(const std::string& path, bool cloud) {
 
 List<std::string> BackupsOf(const std::string& path, bool cloudSave) {
     List<std::string> backups;
-    for (int number = 1; number <= Main::kMostWorldBackups; number++) {
+    for (int number = 1; number <= Backups::kLastNumber; number++) {
         if (std::string backup = Backups::PathOf(path, number); FileUtilities::Exists(backup, cloudSave)) {
             backups.Add(std::move(backup));
         }
+    }
+    if (!cloudSave) {
+        std::ranges::stable_sort(backups, std::greater(), [](const std::string& backup) {
+            std::error_code isGone;
+            return std::filesystem::last_write_time(backup, isGone);
+        });
     }
     return backups;
 }

@@ -114,6 +114,21 @@ TEST_F(PlayerFileTest, AHardcoreDeathOutlastsASaveAndLeavesABackupAlone) {
     EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
 }
 
+TEST_F(PlayerFileTest, WhatACharacterLosesByDyingIsInABackup) {
+    entry->SetAsActive();
+    Player& player = *entry->Player();
+    player.difficulty = PlayerDifficultyID::MediumCore;
+    player.dead = false;
+    player.inventory[0].SetDefaults(ItemID::Zenith);
+    player.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
+    Player::SavePlayer(*entry, true);
+    Player::SavePlayer(*entry, true);
+    EXPECT_NE(Load()->Player()->inventory[0].type, ItemID::Zenith);
+    EXPECT_TRUE(std::ranges::any_of(WorldFile::BackupsOf(path, false), [](const std::string& backup) {
+        return Player::GetFileData(backup, false)->Player()->inventory[0].type == ItemID::Zenith;
+    }));
+}
+
 TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
     entry->SetAsActive();
     entry->Player()->dead = false;

@@ -399,7 +399,6 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     EXPECT_EQ(HeaderOf(Read()).metadata.Revision, 4u);
     EXPECT_EQ(HeaderOf(Read(".bak")).metadata.Revision, 3u);
     EXPECT_EQ(HeaderOf(Read(".bak2")).metadata.Revision, 2u);
-    EXPECT_FALSE(FileUtilities::Exists(path + ".bak3", false));
 }
 
 TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
@@ -421,7 +420,7 @@ TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
     }
 }
 
-TEST_F(WorldFileTest, PlayingOnAloneLosesNoBackupFromBeforeOthersWereThere) {
+TEST_F(WorldFileTest, PlayingOnAloneLosesNeitherWhatWasBeforeOthersNorWhatIsNew) {
     for (const bool onServer : {false, true}) {
         const std::string world = path + (onServer ? "served" : "hosted");
         const auto save = [&world](std::uint8_t number) {
@@ -437,12 +436,17 @@ TEST_F(WorldFileTest, PlayingOnAloneLosesNoBackupFromBeforeOthersWereThere) {
             const ScopedValue count(Main::WorldRollingBackupsCountToKeep, onServer ? Main::kMostWorldBackups : 1);
             save(2);
         }
-        for (std::uint8_t alone = 3; alone <= 20; alone++) {
+        for (std::uint8_t alone = 3; alone <= 200; alone++) {
             save(alone);
+            const auto day = std::filesystem::file_time_type(std::chrono::hours(24 * alone));
+            std::filesystem::last_write_time(world, day);
         }
-        EXPECT_EQ(FileUtilities::ReadAllBytes(world + ".bak", false), Bytes{19});
-        EXPECT_EQ(FileUtilities::ReadAllBytes(world + ".bak2", false), Bytes{1});
-        EXPECT_EQ(WorldFile::BackupsOf(world, false).Count(), 2);
+        const auto saveIn = [&](int backup) {
+            return FileUtilities::ReadAllBytes(Backups::PathOf(world, backup), false)[0];
+        };
+        EXPECT_EQ(saveIn(1), 199);
+        EXPECT_EQ(saveIn(2), 1);
+        EXPECT_GE(saveIn(11), 190);
     }
 }
 
@@ -457,8 +461,9 @@ TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
     RunUntilWorkersEnd();
     EXPECT_EQ(Main::menuMode(), MenuID::LoadFailedWithBackup);
 
-    // The latest one has suffered as well.
+    // The latest ones have suffered as well.
     FileUtilities::WriteAllBytes(path + ".bak", damaged, false);
+    FileUtilities::WriteAllBytes(path + ".bak10", damaged, false);
     EXPECT_EQ(WorldFile::RestoreBackup(), path + ".bak2");
     EXPECT_EQ(Read(".bad"), damaged);
     WorldGen::playWorld();
