@@ -97,6 +97,11 @@ TEST(Generation, NoFewBlocksHangInTheAir) {
     world.Fill(60, 50, 1, 1, TileID::Cloud);
     world.Fill(70, 50, 3, 1, TileID::Hive);
     world.Fill(70, 47, 3, 3, TileID::Larva);
+    for (const int x : {80, 84, 85}) {
+        world.Fill(x, 50, 1, 1, TileID::BreakableIce);
+        Main::tile(x, 51).liquid(200);
+    }
+    Main::tile(83, 50).liquid(200);
     RemoveCrumbs();
     EXPECT_FALSE(Main::tile(31, 50).active());
     EXPECT_FALSE(Main::tile(31, 49).active()) << "the grass on it";
@@ -104,6 +109,8 @@ TEST(Generation, NoFewBlocksHangInTheAir) {
     EXPECT_TRUE(Main::tile(50, 50).active()) << "held by a platform";
     EXPECT_TRUE(Main::tile(60, 50).active());
     EXPECT_TRUE(Main::tile(71, 50).active()) << "a larva's comb";
+    EXPECT_FALSE(Main::tile(80, 50).active()) << "ice above a puddle";
+    EXPECT_TRUE(Main::tile(84, 50).active()) << "ice in a pool";
 }
 
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {

@@ -24,11 +24,10 @@ bool FallsWithItsGround(Tile tile) {
                     TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip});
 }
 
-/// Clouds float by nature, and the wood of giant trees goes on over corners. What was built stays, and what lies in
-/// liquid would leave a hole in it.
+/// Clouds float by nature, and the wood of giant trees goes on over corners. What was built stays.
 bool MustStay(Tile tile) {
-    return tile.liquid() > 0 || tile.wire() || tile.wire2() || tile.wire3() || tile.wire4() ||
-           Main::wallHouse[tile.wall()] || Main::wallDungeon[tile.wall()] ||
+    return tile.wire() || tile.wire2() || tile.wire3() || tile.wire4() || Main::wallHouse[tile.wall()] ||
+           Main::wallDungeon[tile.wall()] ||
            (tile.active() &&
             (TileID::Sets::Clouds[tile.type()] || IsAnyOf(tile.type(), {TileID::LivingWood, TileID::LivingMahogany}) ||
              (!IsBlock(tile) && !FallsWithItsGround(tile))));
@@ -44,7 +43,9 @@ std::vector<Point> FindCrumb(Point start) {
             if (IsBlock(tile) && std::ranges::find(blocks, side) == blocks.end()) {
                 blocks.push_back(side);
             }
-            if (blocks.size() > kMostBlocks || MustStay(tile)) {
+            // What lies in liquid would leave a hole in it, but not what hangs over it, such as ice.
+            const bool isInLiquid = tile.liquid() > 0 && way.Y <= 0;
+            if (blocks.size() > kMostBlocks || isInLiquid || MustStay(tile)) {
                 return {};
             }
         }
@@ -59,7 +60,8 @@ void RemoveCrumbs() {
     Cells::ForWorld(kEdge, [](int x, int y) {
         // Each clump is looked at from few of its blocks.
         const Tile tile = Main::tile(x, y);
-        if (!IsBlock(tile) || MustStay(tile) || IsBlock(Main::tile(x - 1, y)) || IsBlock(Main::tile(x, y - 1))) {
+        if (!IsBlock(tile) || tile.liquid() > 0 || MustStay(tile) || IsBlock(Main::tile(x - 1, y)) ||
+            IsBlock(Main::tile(x, y - 1))) {
             return;
         }
         const std::vector<Point> crumb = FindCrumb({x, y});
