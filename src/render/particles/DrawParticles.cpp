@@ -12,7 +12,6 @@
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/particles/Confetti.h"
 #include "game/particles/DustRules.h"
 #include "game/particles/GoreKinds.h"
 #include "game/particles/Rain.h"
@@ -426,15 +425,6 @@ void DrawBackGore() {
     }
 }
 
-/// Confetti falls on through the ground, where nobody should see it.
-static bool IsBuried(const Dust& speck) {
-    if (!IsBetween(speck.type, DustID::Confetti, DustID::Confetti + kConfettiDustCount - 1)) {
-        return false;
-    }
-    const Point cell = (speck.position + Vector2(4)).ToTileCoordinates();
-    return WorldGen::SolidTile(TileData::Safe(cell.X, cell.Y));
-}
-
 void DrawDust() {
     BeginWorldBatch();
     DustPainter painter;
@@ -442,7 +432,7 @@ void DrawDust() {
     for (int i = 0; i < maxDust && budget > 0; i++) {
         if (Dust& speck = dust[i]; speck.active) {
             budget--;
-            if (painter.IsOnScreen(speck) && !IsBuried(speck) && !painter.Draw(speck)) {
+            if (painter.IsOnScreen(speck) && !speck.isBuried && !painter.Draw(speck)) {
                 Dust::SetNotActive(speck);
             }
         }

@@ -1,8 +1,10 @@
-// Air that wavers as it rises.
+// Air that wavers as it rises. Rows of art move sideways by whole pixels of it, or things would look cracked.
 #include "filter.glsl"
 
 void main() {
-    vec2 at = WorldPoint() / 48.0 + vec2(0.0, _ShaderTime * 1.5);
-    vec2 waver = vec2(Noise(at, 60.0), Noise(at + 17.0, 60.0)) - 0.5;
-    fragColor = vec4(Picture(waver * _Intensity * _Opacity), texture(_MainTex, vUv).a);
+    const float kArtPixel = 2.0;
+    float row = floor(WorldPoint().y / kArtPixel) * kArtPixel;
+    vec2 at = vec2(WorldPoint().x / 400.0, row / 24.0 + _ShaderTime * 1.5);
+    float waver = (Noise(at, 60.0) - 0.5) * _Intensity * _Opacity;
+    fragColor = vec4(Picture(vec2(round(waver * 0.8) * kArtPixel, 0.0)), texture(_MainTex, vUv).a);
 }
