@@ -16,6 +16,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"
 #include "interface/core/ElementAnchors.h"
+#include "interface/map/MapObjectName.h"
 #include "interface/map/MapTextures.h"
 #include "interface/map/MapView.h"
 #include "interface/widgets/Texture_Layout.h"
@@ -125,6 +126,20 @@ bool IsTop(int x, int y, ChunkHold& chunk) {
            !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk));
 }
 
+/// Whether a crown lies within what is known, whose edge is torn. In caves it would seem to hang in the paper where the
+/// dark begins.
+bool IsCrownKnown(Rectangle crown, ChunkHold& chunk) {
+    const int torn = crown.Bottom() > Main::worldSurface ? 0 : 3;
+    const auto isKnown = [&](int x, int y) {
+        const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
+        return y > Main::worldSurface ? tile.Light >= kDimmestNamed : TexelPainter::IsSeen(tile, x, y);
+    };
+    const int left = Max(crown.Left() - torn, 0);
+    const int right = Min(crown.Right() + torn, Main::maxTilesX - 1);
+    return isKnown(left, crown.Top()) && isKnown(right, crown.Top()) && isKnown(left, crown.Bottom()) &&
+           isKnown(right, crown.Bottom());
+}
+
 void DrawTree(const MapView& view, Rectangle region, int x, int top) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
     // A branch and the root under it are lower.
@@ -138,15 +153,20 @@ void DrawTree(const MapView& view, Rectangle region, int x, int top) {
     const Point size(picture.Width / kFrames, picture.Height);
     const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
     const int height = root - top - kOverlap + size.Y;
-    if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, height) * view.scale))) {
+    if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, height) * view.scale)) ||
+        !IsCrownKnown({x - size.X / 2, top + kOverlap - size.Y, size.X, size.Y}, chunk)) {
         return;
     }
     // As by day, since the map shows things as they are remembered.
     const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk).WithLight(255);
     const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
     DrawTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
+    // No sun shines into the caves.
+    constexpr float kInCaves = 0.55f;
+    const Vector3 light(root > Main::worldSurface ? kInCaves : 1);
     Main::spriteBatch->Draw(picture, corner, Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground)),
-                            ColorOfCrown(trunk, ground, x, root) * (view.alpha / 255.0f), 0, Vector2::Zero, view.scale);
+                            Color(ColorOfCrown(trunk, ground, x, root).ToVector3() * light) * (view.alpha / 255.0f), 0,
+                            Vector2::Zero, view.scale);
 }
 
 } // namespace
