@@ -88,6 +88,13 @@ void DrawOutlines(SpriteBatch& batch, int x, int y, Vector2 corner, Color light)
     }
 }
 
+/// The wall behind a whole block ends with it, or its rim would stand out beyond the ground like a wire.
+bool IsCovered(Tile cell) {
+    const int type = cell.type();
+    return cell.active() && Main::tileSolid[type] && !Main::tileSolidTop[type] && !TileID::Sets::DrawsWalls[type] &&
+           cell.blockType() == Tile::Type_Solid && !cell.invisibleBlock();
+}
+
 /// What is solid stands out from the wall by the shadow under it.
 void DrawShadowOfCeiling(SpriteBatch& batch, int x, int y, Vector2 corner, Color light) {
     const auto isBlock = [](Tile tile) { return WorldGen::IsSolidBlock(tile.sTileHeader(), tile.type()); };
@@ -183,6 +190,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
             Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
             const bool isJoined = WallFace::IsJoined(tile);
+            const bool isCovered = IsCovered(tile);
             if (!sheet || (!isJoined && WallFace::IsScrap(x, y))) {
                 continue;
             }
@@ -195,7 +203,13 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
                 SpriteBatch& batch = isFlat ? batches.wallSpriteBatch : batches.wallTileBatch;
                 const PaintScope painted(batch, TilePaintSystemV2::GetWallEffect(wall, tile.wallColor()));
                 const bool hasFace = WallFace::Has(*sheet);
-                if (!hasFace || !isJoined) {
+                if (isCovered) {
+                    if (!hasFace) {
+                        Rectangle source = WallSource(tile, x, y);
+                        source.Inflate(-8, -8);
+                        batch.Draw(sheet, corner, source, colors);
+                    }
+                } else if (!hasFace || !isJoined) {
                     batch.Draw(sheet, corner - Vector2(8, 8), WallSource(tile, x, y), colors);
                 }
                 if (hasFace) {
@@ -209,7 +223,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             if (!Main::wallHouse[wall] && !IsBlack(color)) {
                 DrawWildSeams(batches.wallSpriteBatch2, light, x, y, corner);
                 DrawWallMark(batches.wallSpriteBatch2, light, x, y, corner);
-                if (!isJoined && WallFace::Has(*sheet)) {
+                if (!isJoined && !isCovered && WallFace::Has(*sheet)) {
                     WallFace::FrayEnd(batches.wallSpriteBatch2, *sheet, light, x, y, corner);
                 }
             }
