@@ -127,7 +127,7 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
         << "80 pixels before the sides of the screen, 100 below its top";
 }
 
-TEST(MapTrees, StandWholeWhereTheirTopsWereSeen) {
+TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     constexpr int kTop = 100;
     constexpr int kHeight = 8;
     constexpr std::uint8_t kDim = 60;
@@ -158,6 +158,14 @@ TEST(MapTrees, StandWholeWhereTheirTopsWereSeen) {
     plant(20, 2, 255);
     draw();
     EXPECT_EQ(drawn(textures), 0U) << "a tree in the dark, and a branch above a root";
+    plant(30, kHeight, kDim);
+    draw();
+    EXPECT_EQ(drawn(textures), 0U) << "its crown would hang over bare paper";
+    for (int x = 20; x < 40; ++x) {
+        for (int y = kTop - 20; y < kTop + kHeight; ++y) {
+            Main::Map().SetTile(x, y, MapTile::Create(ToUShort(MapHelper::skyPosition), 255, 0));
+        }
+    }
     plant(30, kHeight, kDim);
     draw();
     EXPECT_EQ(drawn(textures), 2U) << "a trunk and a crown";
