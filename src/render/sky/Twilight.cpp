@@ -113,9 +113,6 @@ void DrawGlow(int horizon, const Glow& glow, int lowBand, int highBand) {
 } // namespace
 
 float Darkness() {
-    if (gameMenu()) {
-        return dayTime ? 0 : 1;
-    }
     const double fromSunset = dayTime ? -Min(time, dayLength - time) : Min(time, nightLength - time);
     return Max(Clamp(ToFloat(0.5 + fromSunset / kTicksPerMinute), 0.0f, 1.0f), Min(eclipseLight, 1.0f));
 }
