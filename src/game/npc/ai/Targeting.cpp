@@ -6,6 +6,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/state/FrameState.h"
 #include "game/state/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
@@ -32,12 +33,15 @@ bool Ignores(const NPC& npc, const Player& player) {
     return player.npcTypeNoAggro[npc.type] && npc.direction != 0;
 }
 
+/// How much farther away a player seems. What somebody has called goes for those who fight it, not for who looks on.
+float Reluctance(const NPC& npc, const Player& player) {
+    const bool looksOn = creaturesCalled[npc.whoAmI] && Spares(npc, player);
+    return looksOn || Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0;
+}
+
 void TryTrackingTarget(NPC& npc, Tracking& best, int slot) {
     const Player& player = Main::player[slot];
-    float distance = TrackingDistance(npc, player) - player.aggro;
-    if (Ignores(npc, player)) {
-        distance += NPCUtils::kNoAggroPenalty;
-    }
+    const float distance = TrackingDistance(npc, player) - player.aggro + Reluctance(npc, player);
     if (!best.found || distance < best.distance) {
         best = {.distance = distance, .found = true};
         npc.target = slot;
@@ -94,8 +98,7 @@ struct Choice {
 
 void WeighPlayer(const NPC& npc, Vector2 from, int slot, Choice& best) {
     const Player& player = Main::player[slot];
-    const float distance =
-        player.Distance(from) - player.aggro + (Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0);
+    const float distance = player.Distance(from) - player.aggro + Reluctance(npc, player);
     if (distance < best.distance) {
         best = {distance, NPCTargetType::Player, slot, player.Hitbox()};
     }

@@ -58,6 +58,10 @@ bool IsCalled(const IEntitySource& source) {
            (npc != nullptr && WasCalled(*npc));
 }
 
+bool StandsStill(const Player& player) {
+    return Main::netMode != Main::kSinglePlayer && player.afkCounter >= 180;
+}
+
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
     const bool isIntruder = npc.type == NPCID::DungeonGuardian && player.ZoneDungeon();

@@ -23,6 +23,9 @@ extern Array<bool, Main::maxProjectiles + 1> shotsOfCalled;
 /// Whether that comes at somebody's call, or from what does.
 bool IsCalled(const IEntitySource& source);
 
+/// In a shared game: for three seconds, on whatever machine, and without using anything.
+bool StandsStill(const Player& player);
+
 /// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);
 

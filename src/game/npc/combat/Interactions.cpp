@@ -6,6 +6,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Bosses.h"
 #include "game/entities/views/Events.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/FightShares.h"
 #include "game/state/FrameState.h"
 
@@ -69,7 +70,9 @@ void CreditBody(int slot, int bodyType, int player) {
 
 void NPC::PlayerInteraction(int player) {
     NoteBlow(Main::player[player], *this);
-    if (LifeHolder(*this).lastInteraction == player) {
+    // Nobody is drawn into a fight by minions that strike by themselves what somebody else has called.
+    const bool looksOn = creaturesCalled[whoAmI] && StandsStill(Main::player[player]);
+    if (looksOn || LifeHolder(*this).lastInteraction == player) {
         return;
     }
     for (const BossParts& parts : kBosses) {

@@ -4,6 +4,7 @@
 #include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
@@ -51,8 +52,14 @@ bool IsFalling(const Player& player) {
 }
 
 Vector2 FreeVelocity(const Player& player, Vector2 velocity, int height, Passage passage) {
-    return Collision::TileCollision(player.position, velocity, player.width, height, passage.fallThrough,
-                                    passage.ignorePlats, ToInt(player.gravDir));
+    Vector2 free = Collision::TileCollision(player.position, velocity, player.width, height, passage.fallThrough,
+                                            passage.ignorePlats, ToInt(player.gravDir));
+    // Others may have dug the ground away.
+    const bool begins = free.Y == player.gravity * player.gravDir;
+    if (begins && StandsStill(player) && !player.hostile && !player.controlDown) {
+        free.Y = 0;
+    }
+    return free;
 }
 
 void SlopeDownMovement(Player& player) {

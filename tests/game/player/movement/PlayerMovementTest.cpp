@@ -176,6 +176,31 @@ TEST_F(PlayerMovementTest, InCompanyTheGroundHurtsOnlyThoseWhoCouldSeeIt) {
     }
 }
 
+TEST_F(PlayerMovementTest, InCompanyNobodyFallsWhileTheyStandStill) {
+    const ScopedValue joined(Main::netMode, Main::kClientHost);
+    for (const int slope : {0, 1, 2}) {
+        PlaceAt(0, -3);
+        At(0, 1).slope(slope);
+        At(-1, 1).slope(slope);
+        Run(1, {Left});
+        Run(60);
+        const float ground = Height();
+        Run(200);
+        EXPECT_EQ(Height(), ground);
+        EXPECT_EQ(player.velocity, Vector2());
+    }
+    for (int cell = 0; cell < 7 * 20; cell++) {
+        At(cell % 7 - 3, 1 + cell / 7).ClearEverything();
+    }
+    const float ground = Height();
+    Run(100);
+    EXPECT_EQ(Height(), ground);
+    Run(5, {Jump});
+    EXPECT_GT(Height(), ground) << "out of the pit";
+    Run(60);
+    EXPECT_LT(Height(), ground);
+}
+
 TEST_F(PlayerMovementTest, ClimbsARopeHangsAtItsTopAndJumpsOff) {
     Fill(0, -20, 1, 21, TileID::Rope);
     Run(200, {Up});
