@@ -213,12 +213,13 @@ bool CanStartInvasion(int, bool ignoreDelay) {
     return invasionType == InvasionID::None && (invasionDelay == 0 || ignoreDelay) && CountDefenders() > 0;
 }
 
-bool WouldOverrunOthers(int caller) {
+const Player* FindWhomItOverruns(int caller) {
     constexpr float kFarthest = 3000;
-    return FindActivePlayer([caller](const Player& other) {
-               const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
-               return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
-           }) >= 0;
+    const int slot = FindActivePlayer([caller](const Player& other) {
+        const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
+        return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
+    });
+    return slot >= 0 ? &player[slot] : nullptr;
 }
 
 void UpdateInvasion() {

@@ -2,7 +2,9 @@
 
 #include "base/utils/AnyOf.h"
 #include "content/ids/NPCID.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/NPC.h"
+#include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/Invasions.h"
@@ -89,7 +91,12 @@ bool CanCall(int client, int typeOrCode) {
         return false;
     case static_cast<int>(WorldRequest::Goblins):
     case static_cast<int>(WorldRequest::BloodMoon):
-        return !Main::WouldOverrunOthers(client);
+        if (const Player* weak = Main::FindWhomItOverruns(client)) {
+            ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", weak->name), {255, 240, 20},
+                                                client);
+            return false;
+        }
+        return true;
     default:
         return true;
     }

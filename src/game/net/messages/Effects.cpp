@@ -237,7 +237,10 @@ void ReadShimmer(Received& message) {
 
 void WriteServerInfo(BinaryWriter& writer, const SendArguments&) {
     if (Main::NetHost()) {
-        HostInformation::Current().Write(writer);
+        // Whoever asks may not have given the password yet, and needs no more than the numbers.
+        HostInformation information = HostInformation::Current();
+        information.hostName = information.worldName = "";
+        information.Write(writer);
     }
 }
 

@@ -8,7 +8,6 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod::Wiring {
 namespace {
@@ -66,9 +65,6 @@ void ReActive(int i, int j) {
 void DeActive(int i, int j) {
     if (CanDeactivate(i, j)) {
         SetActuated(i, j, true);
-        if (const Tile above = Main::tile(i, j - 1); above.liquid() > 0 && above.lava()) {
-            LogDeed("lets out lava", {i, j});
-        }
     }
 }
 

@@ -20,14 +20,14 @@ void Pour(Point from, Point to) {
         return;
     }
 
+    if (inlet.lava() && !MaySpoil("pumps lava", to)) {
+        return;
+    }
     const int amount = std::min<int>(inlet.liquid(), kFullCell - outlet.liquid());
     outlet.liquid(outlet.liquid() + amount);
     inlet.liquid(inlet.liquid() - amount);
     outlet.liquidType(inlet.liquidType());
     WorldGen::SquareTileFrame(to.X, to.Y);
-    if (outlet.lava()) {
-        LogDeed("pumps lava", to);
-    }
 }
 
 void Drain(Point cell) {

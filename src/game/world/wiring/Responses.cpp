@@ -313,11 +313,31 @@ void HitDevice(int i, int j, int type) {
     }
 }
 
+/// Whether what stands there, a door for one, may hold back lava.
+bool IsDam(int i, int j) {
+    constexpr int kReach = 2;
+    const Tile tile = Main::tile(i, j);
+    if (!tile.nactive() || !Main::tileSolid[tile.type()]) {
+        return false;
+    }
+    for (int x = i - kReach; x <= i + kReach; x++) {
+        for (int y = j - kReach; y <= j + kReach; y++) {
+            if (const Tile cell = Main::tile(x, y); cell.liquid() > 0 && cell.lava()) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
+
 } // namespace
 
 void HitWireSingle(int i, int j) {
     const Tile tile = Main::tile(i, j);
     const int type = tile.type();
+    if (Main::NetHost() && IsDam(i, j) && !MaySpoil("lets out lava", {i, j})) {
+        return;
+    }
     if (tile.actuator()) {
         ActuateForced(i, j);
     }

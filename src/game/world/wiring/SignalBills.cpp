@@ -4,6 +4,7 @@
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/wiring/Signal.h"
+#include "game/world/wiring/Sleep.h"
 
 namespace sod::Wiring {
 
@@ -21,6 +22,13 @@ void LogDeed(std::string_view deed, Point cell) {
     if (Main::NetHost() && !PlaysHere(payer)) {
         deeds[payer].Add(fmt::format("{} {}, {}", NameOf(payer), deed, WayTo(cell)));
     }
+}
+
+bool MaySpoil(std::string_view deed, Point cell) {
+    const bool isTooEarly = Main::NetHost() && IsJustOpened();
+    LogDeed(isTooEarly ? fmt::format("{} as soon as the world has been open for ten minutes", deed) : std::string(deed),
+            cell);
+    return !isTooEarly;
 }
 
 } // namespace sod::Wiring

@@ -1,5 +1,6 @@
 #include "game/world/wiring/Sleep.h"
 
+#include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 
 namespace sod::Wiring {
@@ -10,6 +11,7 @@ constexpr int kNear = 100;
 
 /// Where somebody has been.
 std::set<std::pair<int, int>> visited;
+std::uint32_t openedAt = 0;
 
 } // namespace
 
@@ -31,6 +33,12 @@ bool IsAsleep(int x, int y) {
 
 void PutAllToSleep() {
     visited.clear();
+    openedAt = Main::GameUpdateCount;
+}
+
+bool IsJustOpened() {
+    constexpr std::uint32_t kTicks = 10 * 60 * 60;
+    return Main::GameUpdateCount - openedAt < kTicks;
 }
 
 } // namespace sod::Wiring

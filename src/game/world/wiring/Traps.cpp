@@ -164,7 +164,9 @@ void DropBoulder(int i, int j) {
 }
 
 void Explode(int i, int j) {
-    LogDeed("sets off explosives", {i, j});
+    if (!MaySpoil("sets off explosives", {i, j})) {
+        return;
+    }
     WorldGen::KillTile(i, j, false, false, true);
     NetMessage::SendTileSquare(-1, i, j);
     Fire({i, j}, {ProjectileID::Explosives, 500, 10}, {8, 8});

@@ -166,6 +166,24 @@ TEST_F(WiringTest, AnActuatorLetsABlockGoUnlessItCarriesAChest) {
     EXPECT_FALSE(At(0, 1).inActive());
 }
 
+TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
+    for (const bool isJustOpened : {true, false}) {
+        LayBench();
+        const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+        const ScopedValue now(Main::GameUpdateCount, Main::GameUpdateCount + (isJustOpened ? 0 : 36'000));
+        Build(TileID::Explosives, 0);
+        Build(TileID::Stone, 3);
+        At(3, 0).actuator(true);
+        Build(TileID::Torches, 5);
+        At(3, -1).liquid(255);
+        At(3, -1).lava(true);
+        Pull();
+        EXPECT_EQ(At(0, 0).active(), isJustOpened);
+        EXPECT_EQ(At(3, 0).nactive(), isJustOpened);
+        EXPECT_FALSE(IsLit(5)) << "all else goes on";
+    }
+}
+
 TEST_F(WiringTest, APumpMovesWhatFitsAndNeverMixes) {
     Build(TileID::InletPump, -4, {2, 2});
     Build(TileID::OutletPump, 4, {2, 2});
