@@ -190,7 +190,7 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
             Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
             const bool isJoined = WallFace::IsJoined(tile);
-            const bool isCovered = IsCovered(tile);
+            const bool isCovered = !isJoined && IsCovered(tile);
             if (!sheet || (!isJoined && WallFace::IsScrap(x, y))) {
                 continue;
             }
