@@ -7,8 +7,8 @@
 
 namespace sod::Netplay {
 
-/// Remembers which places of a table guests have filled. All from one address together may take no more than they
-/// leave free, so that the others always find one.
+/// Remembers which places of a table guests have filled. All from one address together may take no more than a quarter
+/// of what they leave free, so that the others always find one.
 template <class Record, int Size>
 class GuestPlaces {
 public:
@@ -19,7 +19,7 @@ public:
         const std::string& network = Clients[client].Network;
         const auto own =
             std::ranges::count_if(_taken, [&](const auto& place) { return place.second.network == network; });
-        return own < std::ranges::count_if(_table, [](const auto& place) { return place == nullptr; });
+        return 4 * own < std::ranges::count_if(_table, [](const auto& place) { return place == nullptr; });
     }
 
     void Note(int client, int index) {

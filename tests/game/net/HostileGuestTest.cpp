@@ -43,6 +43,7 @@
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/dropped/Reservation.h"
@@ -1581,6 +1582,8 @@ TEST_F(HostileGuestTest, NobodyBuildsWhatPlaguesOthersForGood) {
     NPC::downedGolemBoss = true;
     EXPECT_TRUE(stands(TileID::LihzahrdBrick));
     EXPECT_FALSE(stands(TileID::Meteorite)) << "it calls its heads";
+    const ScopedValue hasMeteors(WorldGen::shadowOrbSmashed, true);
+    EXPECT_TRUE(stands(TileID::Meteorite));
 }
 
 TEST_F(HostileGuestTest, NobodyTakesWhatIsOnShowFromAfar) {
@@ -2004,7 +2007,7 @@ TEST_F(HostileGuestTest, OneAddressLeavesRoomForTheChestsOfOthers) {
     for (int x = 20; x < 70; x += 2) {
         placed += PlaceChestFrom("10.0.2.1", {x, 51}) ? 1 : 0;
     }
-    EXPECT_EQ(placed, kFree / 2 + 1);
+    EXPECT_EQ(placed, kFree / 5 + 1);
     EXPECT_TRUE(PlaceChestFrom("10.0.2.2", {72, 51}));
     WorldGen::KillTile(20, 51);
     WorldGen::KillTile(22, 51);

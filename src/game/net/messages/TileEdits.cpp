@@ -28,6 +28,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Cells.h"
 #include "game/state/messages/Wiring.h"
@@ -905,7 +906,9 @@ bool RainsOnOthers(int client, Point cell, bool isLoose) {
 }
 
 bool IsPlague(int tileType, int style) {
-    return tileType == TileID::Meteorite || !CanAnybodyBreak(tileType, style);
+    // It calls its heads.
+    const bool isTooEarly = tileType == TileID::Meteorite && !WorldGen::shadowOrbSmashed && !NPCWorldState::downedBoss2;
+    return isTooEarly || !CanAnybodyBreak(tileType, style);
 }
 
 const Family kTileEdits = kMessages;

@@ -8,6 +8,7 @@
 #include "game/state/messages/Cells.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -118,11 +119,14 @@ void Update() {
     if (!NeedsFirstUpdate) {
         return;
     }
-    for (const Point plate : PressurePlatesPressed.Keys()) {
-        PokeLocation(plate);
-    }
-    PressurePlatesPressed.Clear();
     NeedsFirstUpdate = false;
+    for (const Point plate : PressurePlatesPressed.Keys()) {
+        if (Wiring::IsAsleep(plate.X, plate.Y)) {
+            NeedsFirstUpdate = true;
+        } else if (!PressurePlatesPressed[plate].Contains(true)) {
+            DestroyPlate(plate);
+        }
+    }
 }
 
 } // namespace sod::PressurePlateHelper

@@ -90,8 +90,8 @@ void MaybeMakeSlimeRare(const SpawnAttempt& attempt) {
     }
 }
 
-/// Whether residents live there, or players come to life. In a shared game graves call nobody to such a place: anybody
-/// may have buried them under it.
+/// Whether residents live there, or players come to life. In a shared game neither graves nor meteorite call anybody to
+/// such a place: somebody may have buried them under it.
 bool IsSharedHome(const Player& player) {
     constexpr float kAround = 100 * kTileSize;
     const Vector2 spawn = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
@@ -106,9 +106,12 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SpawnAttempt attempt(playerIndex, census);
-    const ScopeGuard returnToGraves(
-        [&attempt, isAmongGraves = player.ZoneGraveyard()] { attempt.player.SetZoneGraveyard(isAmongGraves); });
-    attempt.player.SetZoneGraveyard(player.ZoneGraveyard() && !IsSharedHome(player));
+    const ScopedValue graves(attempt.player.zone4, player.zone4);
+    const ScopedValue meteorite(attempt.player.zone1, player.zone1);
+    if (IsSharedHome(player)) {
+        attempt.player.SetZoneGraveyard(false);
+        attempt.player.SetZoneMeteor(false);
+    }
     if (Main::slimeRain) {
         SlimeRainSpawns(attempt);
     }
