@@ -26,6 +26,9 @@ constexpr int kFootFrames = 4;
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
 constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
 
+/// Where the surface lies that is in no part of its cell, but above it.
+constexpr int kAbove = -1;
+
 /// How much farther each column of a fall's end reaches back than the farthest.
 constexpr Array<int, 8> kRaggedEnd{3, 1, 2, 0, 1, 0, 2, 4};
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
@@ -83,32 +86,46 @@ float FlowingLiquid::DepthOnHalfBlock(int column, int row) const {
     return above.isPool ? Clamp(kRoom + HeightBeside(column, row - 1, 0), 0.0f, kRoom) : 0;
 }
 
-void FlowingLiquid::OutlinePool(int column, int row) {
+Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int row) const {
     const float middle = HeightBeside(column, row, 0);
     const float sides[] = {HeightBeside(column, row, -1), HeightBeside(column, row, 1)};
-    // Above the cell there is no surface in it.
-    constexpr int kAbove = -1;
     const auto runsTo = [&](int way) {
-        const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
-        return !beside.isSolid && !beside.isPool && !beside.IsPassing();
+        const int x = Clamp(column + way, 0, _area.Width - 1);
+        const Cell& beside = At(x, row);
+        // On a pool it only slopes down to the rest of it.
+        const Cell& below = At(x, Min(row + 1, _area.Height - 1));
+        return !beside.isSolid && !beside.isPool && !beside.IsPassing() && (!below.isPool || below.isSpout);
     };
     const Cell& above = At(column, Max(row - 1, 0));
     const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;
     const bool runsLeft = runsTo(-1);
     const bool runsRight = runsTo(1);
-    const auto topAt = [&](int x) {
+    Array<int, kCellWidth> tops;
+    for (int x = 0; x < kCellWidth; x++) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
         const float height = MathHelper::Lerp(middle, sides[across > 0], Abs(across));
         const int top = Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, kCellWidth);
         const int bend = Max(runsLeft ? kBend[x] : 0, runsRight ? kBend[kCellWidth - 1 - x] : 0);
         // Under a film, the bend goes on.
         const int bent = top == kAbove ? bend - covered : top + bend;
-        return top == kAbove && bent <= 0 ? kAbove : Min(bent, kCellWidth);
-    };
+        tops[x] = top == kAbove && bent <= 0 ? kAbove : Min(bent, kCellWidth);
+    }
+    return tops;
+}
+
+void FlowingLiquid::OutlinePool(int column, int row) {
+    Array<int, kCellWidth> tops = SurfaceIn(column, row);
+    if (row > 0 && At(column, row - 1).isPool) {
+        // What lies above can end within the cell.
+        const Array<int, kCellWidth> above = SurfaceIn(column, row - 1);
+        for (int x = 0; x < kCellWidth; x++) {
+            tops[x] = tops[x] == kAbove && above[x] == kCellWidth ? 0 : tops[x];
+        }
+    }
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
-        const int top = topAt(first);
-        if (x < kCellWidth && topAt(x) == top) {
+        const int top = tops[first];
+        if (x < kCellWidth && tops[x] == top) {
             continue;
         }
         if (top < kCellWidth) {

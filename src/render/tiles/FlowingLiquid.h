@@ -54,6 +54,9 @@ public:
         /// Whether what is in it lies on something, or on its way into a fall is still part of a surface.
         bool isPool = false;
         bool wasPool = false;
+        /// Whether it belongs to the pool under it, which does not show as high as it stands.
+        bool isSinking = false;
+        bool wasSinking = false;
         /// Whether it is such a way into a fall: over a hole, or beyond an edge.
         bool isSpout = false;
         bool isBeyondEdge = false;
@@ -88,6 +91,7 @@ private:
     void FindSpouts(int row);
     void LevelPools(int row, int ticks);
     void FlattenIslands(int row);
+    void SlopeFronts(int row, int ticks);
     void FeedFromAboveView();
     void FollowFalls(int column, int ticks);
     void FindLooseLiquid(int column);
@@ -96,6 +100,8 @@ private:
 
     /// How high above its floor the surface lies at the side of a cell, in cells.
     float HeightBeside(int column, int row, int way) const;
+    /// How far down its cell the surface lies in each column of art pixels.
+    Array<int, kCellWidth> SurfaceIn(int column, int row) const;
     void OutlinePool(int column, int row);
     void OutlineFall(int column, int row);
 

@@ -56,7 +56,7 @@ void LiquidRenderer::MeasureDepths() {
                 depth = Min((&sprite - 1)->Depth + 1, kMaxDepth);
             }
             const int belowSurface = depth;
-            if (beside >= 0 && beside < _drawArea.Width) {
+            if (beside >= 0 && beside < _drawArea.Width && !sprite.IsSurfaceInMotion) {
                 if (const LiquidDrawCache& other = _drawCache[beside * height + row]; IsSameLiquid(sprite, other)) {
                     depth = Max(depth, int{other.Depth});
                 }

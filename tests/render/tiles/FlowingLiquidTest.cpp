@@ -192,6 +192,26 @@ TEST_F(FlowingLiquidTest, APoolThatIsPouredIntoIsLevelOnBothSidesOfABlock) {
     }
 }
 
+TEST_F(FlowingLiquidTest, WhatRunsOutEndsInASlope) {
+    constexpr int kLast = 9;
+    constexpr int kDepth = 4;
+    for (int tick = 0; tick < 60; tick++) {
+        for (int x = 0; x <= kLast; x++) {
+            for (int y = kFloor - kDepth; y < kFloor; y++) {
+                Fill(x, y, 1);
+            }
+        }
+        Fill(kLast + 1, kFloor - 1, tick % 3 == 0 ? 0.3f : 0);
+        const std::vector<std::string> picture = Draw();
+        const auto heightIn = [&](int x) {
+            return std::ranges::count_if(picture, [x](const std::string& row) { return row[x * kArt + 3] != '.'; });
+        };
+        for (int x = 2; x < kWidth - 1 && tick > 30; x++) {
+            EXPECT_GE(heightIn(x), heightIn(x - 1) - kArt - 1) << tick << ' ' << x;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
     type = Tile::Liquid_Honey;
     constexpr int kLedge = 12;
