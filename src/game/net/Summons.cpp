@@ -4,12 +4,13 @@
 #include "content/ids/NPCID.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/NPC.h"
-#include "game/entities/Player.h"
+#include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/Invasions.h"
 #include "game/net/Reach.h"
 #include "game/player/actions/EventItems.h"
+#include "game/player/surroundings/Biomes.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -74,7 +75,19 @@ bool CanCall(int client, int typeOrCode) {
     if (IsTooEarly(typeOrCode)) {
         return false;
     }
+    Player& player = Main::player[client];
+    UpdateGuestZones(player);
     switch (typeOrCode) {
+    case NPCID::EaterofWorldsHead:
+        return player.ZoneCorrupt();
+    case NPCID::ZezavorEzavovi:
+        return player.ZoneCrimson();
+    case NPCID::QueenBee:
+        return player.ZoneJungle();
+    case NPCID::QueenSlimeBoss:
+        return player.ZoneHallow();
+    case NPCID::Ruruzediv:
+        return player.ZoneSnow();
     case NPCID::VazarUdivora:
     case NPCID::Zazirurad:
     case NPCID::Doderevudi:

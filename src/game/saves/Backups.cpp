@@ -19,8 +19,8 @@ namespace {
 constexpr int kFirstOfCharacter = 2;
 
 using Minutes = std::chrono::duration<double, std::ratio<60>>;
-/// What happens in one evening may be seen late in the next.
-constexpr Minutes kReach = std::chrono::hours(36);
+/// What happens in one evening may be seen a week later.
+constexpr Minutes kReach = std::chrono::hours(7 * 24);
 /// The gaps between backups grow with their age, from some minutes.
 constexpr Minutes kYoung{15};
 

@@ -249,7 +249,9 @@ TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
               0);
     Main::dayTime = false;
     EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::Zazirurad, NPCID::ZirarozodUdore}), 0) << "too early in the world";
-    EXPECT_EQ(answer({NPCID::VazarUdivora, NPCID::QueenBee, kGoblins}), 3);
+    EXPECT_EQ(answer({NPCID::VazarUdivora, NPCID::QueenBee, kGoblins}), 2) << "the queen is called in the jungle";
+    SmallWorld::Fill(40, 52, 20, 8, TileID::JungleGrass);
+    EXPECT_EQ(answer({NPCID::QueenBee}), 1);
     Player& beginner = Main::player[kVictim];
     const ScopedValue isHere(beginner.active, true);
     const ScopedValue life(beginner.statLifeMax, 100);

@@ -10,6 +10,7 @@
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
+#include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartPhysics.h"
 
@@ -25,6 +26,18 @@ bool StandsOnSomethingSoft(const Player& player) {
         if (tile.active() &&
             IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud, TileID::PoopBlock})) {
             return true;
+        }
+    }
+    return false;
+}
+
+/// Ground that somebody has switched off looks much like any other.
+bool FallsThroughGround(const Player& player) {
+    const int row = CellOf(FeetY(player));
+    for (int x = CellOf(player.position.X); x <= CellOf(player.Right().X); x++) {
+        const Tile tile = Main::tile(x, row);
+        if (tile.active() && tile.inActive() && Main::tileSolid[tile.type()]) {
+            return FallSpeed(player) > player.gravity;
         }
     }
     return false;
@@ -69,6 +82,9 @@ void Land(Player& player) {
 } // namespace
 
 void UpdateFallDamage(Player& player, float airDensity) {
+    if (FallsThroughGround(player)) {
+        NoteArrival(player);
+    }
     if (IsGuarded(player)) {
         RestartFall(player);
     }

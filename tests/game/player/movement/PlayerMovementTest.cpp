@@ -176,6 +176,23 @@ TEST_F(PlayerMovementTest, InCompanyTheGroundHurtsOnlyThoseWhoCouldSeeIt) {
     }
 }
 
+TEST_F(PlayerMovementTest, InCompanyNobodyDiesByGroundThatIsSwitchedOff) {
+    const ScopedValue joined(Main::netMode, Main::kClientHost);
+    Run(10, {Left});
+    for (const bool hasGround : {false, true}) {
+        PlaceAt(0, -32);
+        for (int dx = -2; dx <= 2; dx++) {
+            At(dx, -31).ResetToType(TileID::Dirt);
+            At(dx, -31).active(hasGround);
+            At(dx, -31).inActive(true);
+        }
+        player.statLife = 100;
+        Land();
+        Run(1);
+        EXPECT_EQ(player.statLife == 100, hasGround);
+    }
+}
+
 TEST_F(PlayerMovementTest, InCompanyNobodyFallsWhileTheyStandStill) {
     const ScopedValue joined(Main::netMode, Main::kClientHost);
     for (const int slope : {0, 1, 2}) {

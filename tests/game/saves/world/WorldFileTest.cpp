@@ -413,7 +413,7 @@ TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
         for (const int damage : {5, 60, 300, 1000, 1700}) {
             const bool isKept = std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
                 const auto time = std::filesystem::last_write_time(backup);
-                return time <= timeOf(now - damage) && time >= timeOf(now - 30 - 4 * damage);
+                return time <= timeOf(now - damage) && time >= timeOf(now - 45 - 4 * damage);
             });
             ASSERT_TRUE(isKept || now < 4 * kDay) << damage << " minutes after it, at " << now;
         }
