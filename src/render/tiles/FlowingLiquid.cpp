@@ -103,6 +103,7 @@ bool FlowingLiquid::ReadColumn(const LiquidGrid& grid, int column, Rectangle bef
             cell.head = old->head;
             cell.wasPool = old->isPool && !old->isBeyondEdge;
             cell.wasSinking = old->isSinking;
+            cell.hasLostGround = old->hasLostGround && source.HasLiquid;
         } else {
             cell.level = cell.amount;
         }
@@ -226,10 +227,12 @@ void FlowingLiquid::LevelPools(int row, int ticks) {
             if (cell.level > 0 && !cell.isNew && !cell.isSinking && IsPassed(column, row)) {
                 cell.tail = kCellWidth * (1 - cell.level);
                 cell.head = kCellWidth;
+                cell.hasLostGround = true;
             }
             cell.level = 0;
             continue;
         }
+        cell.hasLostGround = false;
         // It fills from the bottom, and empties from the top.
         const bool isCovered = row > 0 && At(column, row - 1).wasPool && At(column, row - 1).level > 0;
         const float target = isCovered ? 1 : cell.amount;
@@ -430,7 +433,7 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
                 cell.tail = 0;
                 cell.isNew ? void(cell.head = kCellWidth) : move(cell.head, kCellWidth, toHead);
             }
-        } else if (cell.HasFall() && (cell.isPool || cell.isSinking || cell.amount <= kLoose)) {
+        } else if (cell.HasFall() && (cell.isPool || cell.isSinking || cell.hasLostGround || cell.amount <= kLoose)) {
             move(cell.tail, cell.head, toTail);
         }
         if (!cell.HasFall()) {
@@ -440,12 +443,17 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
     }
 }
 
-/// What was poured into the air falls by itself.
+/// What was poured into the air falls by itself, but not what comes out of a pool that slopes down to it.
 void FlowingLiquid::FindLooseLiquid(int column) {
+    const auto isPartOfPool = [&](int at, int row) {
+        const Cell& cell = At(Clamp(at, 0, _area.Width - 1), row);
+        return cell.isSinking || cell.hasLostGround;
+    };
     for (int row = _firstWet; row < _endWet; row++) {
         Cell& cell = At(column, row);
-        if (cell.amount > kLoose && cell.IsHollow() && !cell.isSinking &&
-            (row + 1 == _area.Height || At(column, row + 1).IsHollow()) && !HasFallNear(column, row)) {
+        if (cell.amount > kLoose && cell.IsHollow() && (row + 1 == _area.Height || At(column, row + 1).IsHollow()) &&
+            !isPartOfPool(column - 1, row) && !isPartOfPool(column, row) && !isPartOfPool(column + 1, row) &&
+            !HasFallNear(column, row)) {
             cell.head = kCellWidth;
         }
     }

@@ -57,6 +57,8 @@ public:
         /// Whether it belongs to the pool under it, which does not show as high as it stands.
         bool isSinking = false;
         bool wasSinking = false;
+        /// Whether it lay in a pool whose ground has gone. It falls at once, though its liquid takes longer.
+        bool hasLostGround = false;
         /// Whether it is such a way into a fall: over a hole, or beyond an edge.
         bool isSpout = false;
         bool isBeyondEdge = false;

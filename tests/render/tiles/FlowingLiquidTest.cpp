@@ -212,6 +212,18 @@ TEST_F(FlowingLiquidTest, WhatRunsOutEndsInASlope) {
     }
 }
 
+TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {
+    FillTank(1);
+    for (int tick = 0; tick < 40; tick++) {
+        for (int x = 3; x < 9; x++) {
+            At(x, kBottom).IsSolid = tick < 3;
+        }
+        const std::vector<std::string> picture = Draw();
+        const bool isThere = picture[kBottom * kArt - 4][4 * kArt + 3] != '.';
+        EXPECT_TRUE(tick < 3 ? isThere : tick < 10 || !isThere) << tick;
+    }
+}
+
 TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
     type = Tile::Liquid_Honey;
     constexpr int kLedge = 12;
