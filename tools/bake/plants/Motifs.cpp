@@ -37,6 +37,27 @@ Canvas Tuft(Seedbed& bed) {
     return Blades(bed, bed.size.y - bed.dice.Roll(1, 3));
 }
 
+/// A soft cushion without gaps, from which single strands stand out.
+Canvas Moss(Seedbed& bed) {
+    Canvas canvas(bed.size.x, bed.size.y);
+    const int half = bed.size.x / 2;
+    const int tallest = bed.size.y / 2 + bed.dice.Roll(0, 1);
+    for (int x = 1; x < bed.size.x - 1; ++x) {
+        const int fromMiddle = x < half ? half - 1 - x : x - half;
+        const int strand = bed.dice.OneIn(3) ? bed.dice.Roll(1, 2) : 0;
+        const int height =
+            std::max(1, tallest - fromMiddle * fromMiddle * tallest / ((half - 1) * (half - 1))) + strand;
+        for (int rise = 0; rise < height; ++rise) {
+            const int fromTip = height - 1 - rise;
+            canvas.Set(x, bed.size.y - 1 - rise,
+                       bed.ramp[fromTip == 0            ? kLight
+                                : 2 * rise < height - 1 ? kShadow
+                                                        : kBase]);
+        }
+    }
+    return canvas;
+}
+
 Canvas FlowerHead(Seedbed& bed) {
     const std::vector<Canvas> heads = bed.art.PaintStrip("heads", 5, {bed.ramp, bed.accent.value_or(bed.ramp)});
     return heads[static_cast<std::size_t>(bed.dice.Roll(0, static_cast<int>(heads.size()) - 1))];
@@ -136,7 +157,8 @@ Canvas Shards(Seedbed& bed) {
 }
 
 constexpr std::pair<std::string_view, Canvas (*)(Seedbed&)> kMotifs[] = {
-    {"tuft", Tuft}, {"flower", Flower}, {"bush", Bush}, {"rocks", Rocks}, {"spike", Spike}, {"shards", Shards},
+    {"tuft", Tuft},   {"moss", Moss},   {"flower", Flower}, {"bush", Bush},
+    {"rocks", Rocks}, {"spike", Spike}, {"shards", Shards},
 };
 
 } // namespace
