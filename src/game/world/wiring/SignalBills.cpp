@@ -26,8 +26,7 @@ void LogDeed(std::string_view deed, Point cell) {
 
 bool MaySpoil(std::string_view deed, Point cell) {
     const bool isTooEarly = Main::NetHost() && IsJustOpened();
-    LogDeed(isTooEarly ? fmt::format("{} as soon as the world has been open for ten minutes", deed) : std::string(deed),
-            cell);
+    LogDeed(isTooEarly ? fmt::format("{} once somebody has been here for ten minutes", deed) : std::string(deed), cell);
     return !isTooEarly;
 }
 

@@ -11,13 +11,16 @@ constexpr int kNear = 100;
 
 /// Where somebody has been.
 std::set<std::pair<int, int>> visited;
-std::uint32_t openedAt = 0;
+/// For how long anybody has been there.
+int ticksOfPlay = 0;
+std::uint32_t lastTick = 0;
 
 } // namespace
 
 void WakeAround(Vector2 place) {
     const Point cell = place.ToTileCoordinates();
     visited.emplace(cell.X / kNear, cell.Y / kNear);
+    ticksOfPlay += std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount ? 0 : 1;
 }
 
 bool IsAsleep(int x, int y) {
@@ -33,12 +36,12 @@ bool IsAsleep(int x, int y) {
 
 void PutAllToSleep() {
     visited.clear();
-    openedAt = Main::GameUpdateCount;
+    ticksOfPlay = 0;
 }
 
 bool IsJustOpened() {
-    constexpr std::uint32_t kTicks = 10 * 60 * 60;
-    return Main::GameUpdateCount - openedAt < kTicks;
+    constexpr int kTicks = 10 * 60 * 60;
+    return ticksOfPlay < kTicks;
 }
 
 } // namespace sod::Wiring

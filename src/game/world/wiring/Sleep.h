@@ -10,7 +10,7 @@ void WakeAround(Vector2 place);
 /// Whether nobody has been near that cell since the world was opened.
 bool IsAsleep(int x, int y);
 void PutAllToSleep();
-/// Whether that was in the last ten minutes.
+/// Whether anybody has been there for less than ten minutes since then.
 bool IsJustOpened();
 
 } // namespace sod::Wiring

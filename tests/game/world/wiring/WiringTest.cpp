@@ -20,6 +20,7 @@
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
 #include "support/BootedGame.h"
@@ -170,7 +171,10 @@ TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
     for (const bool isJustOpened : {true, false}) {
         LayBench();
         const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-        const ScopedValue now(Main::GameUpdateCount, Main::GameUpdateCount + (isJustOpened ? 0 : 36'000));
+        for (int tick = isJustOpened ? 36'000 : 0; tick < 36'000; tick++) {
+            Main::GameUpdateCount++;
+            Wiring::WakeAround({});
+        }
         Build(TileID::Explosives, 0);
         Build(TileID::Stone, 3);
         At(3, 0).actuator(true);
