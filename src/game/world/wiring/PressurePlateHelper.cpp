@@ -8,7 +8,6 @@
 #include "game/state/messages/Cells.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -119,14 +118,11 @@ void Update() {
     if (!NeedsFirstUpdate) {
         return;
     }
-    NeedsFirstUpdate = false;
     for (const Point plate : PressurePlatesPressed.Keys()) {
-        if (Wiring::IsAsleep(plate.X, plate.Y)) {
-            NeedsFirstUpdate = true;
-        } else if (!PressurePlatesPressed[plate].Contains(true)) {
-            DestroyPlate(plate);
-        }
+        PokeLocation(plate);
     }
+    PressurePlatesPressed.Clear();
+    NeedsFirstUpdate = false;
 }
 
 } // namespace sod::PressurePlateHelper
