@@ -137,7 +137,9 @@ void ReadSight(Received& message) {
         if (Main::NetClientOnly()) {
             WorldGen::TreeGrowFX(x, y, extent, gore);
         }
-        message.Broadcast(SightSeen{.sight = sight, .place = {x, y}, .extent = extent, .gore = gore});
+        const SightSeen seen{.sight = sight, .place = {x, y}, .extent = extent, .gore = gore};
+        message.Reply(seen);
+        message.Relay(seen);
     } else if (sight == Sight::Fairy) {
         NPC::FairyEffects({ToFloat(x), ToFloat(y)}, extent);
     }
