@@ -224,6 +224,23 @@ TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {
     }
 }
 
+TEST_F(FlowingLiquidTest, ADeepPoolStaysHighWhileItRunsOutBelow) {
+    constexpr int kWall = 9;
+    At(kWall, kBottom - 1).IsSolid = false;
+    for (int tick = 0; tick < 60; tick++) {
+        for (int x = 3; x < kWall; x++) {
+            Fill(x, kBottom - 1, x < kWall - 3 ? 1 : tick % 3 == 0 ? 0.8f : 0.5f);
+            Fill(x, kBottom - 2, 1);
+            Fill(x, kBottom - 3, 1);
+        }
+        Fill(kWall, kBottom - 1, 0.4f);
+        const std::vector<std::string> picture = Draw();
+        for (int x = 3; x < kWall; x++) {
+            EXPECT_EQ(picture[(kBottom - 3) * kArt + 2][x * kArt + 3], '#') << tick << ' ' << x;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, AStreamStaysWholeWhenAFallFromAboveTakesItIn) {
     type = Tile::Liquid_Honey;
     constexpr int kLedge = 12;
