@@ -165,10 +165,6 @@ void ReturnLostChest(int client);
 /// Whether that chest was put up from the guest's address since the server started.
 bool HasPutUpChest(int client, int chest);
 
-/// Whether that would plague whoever lives there long after its builder has left: nobody can break it yet, or it calls
-/// meteor heads through the ground.
-bool IsPlague(int tileType, int style);
-
 /// Whether some item places such a tile in that style. Locked chests and doors are the world's, or somebody's with a
 /// key.
 bool CanBuild(int tileType, int style);

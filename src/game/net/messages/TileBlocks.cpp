@@ -19,6 +19,7 @@
 #include "game/net/TileRecord.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/player/actions/Mining.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"

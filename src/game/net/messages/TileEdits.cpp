@@ -28,7 +28,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileProperties.h"
-#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Cells.h"
 #include "game/state/messages/Wiring.h"
@@ -903,12 +902,6 @@ bool RainsOnOthers(int client, Point cell, bool isLoose) {
         cell.Y++;
     }
     return isLoose && !Netplay::CanDropTo(client, cell.ToWorldCoordinates());
-}
-
-bool IsPlague(int tileType, int style) {
-    // It calls its heads.
-    const bool isTooEarly = tileType == TileID::Meteorite && !WorldGen::shadowOrbSmashed && !NPCWorldState::downedBoss2;
-    return isTooEarly || !CanAnybodyBreak(tileType, style);
 }
 
 const Family kTileEdits = kMessages;

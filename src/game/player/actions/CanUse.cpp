@@ -6,6 +6,7 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileID.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
@@ -16,6 +17,7 @@
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
+#include "game/player/actions/Mining.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/LocalUserGameState.h"
@@ -153,6 +155,12 @@ std::string_view ReasonOfWaste(const Player& player, const Item& item) {
     return item.healLife > 0 ? "Game.LifeIsFull" : "Game.ManaIsFull";
 }
 
+/// The host would only give it back.
+bool IsTooEarlyToBuild(const Player& player, const Item& item) {
+    return Main::NetClientOnly() && IsLocalPlayer(player) && item.createTile >= 0 &&
+           IsPlague(item.createTile, item.placeStyle);
+}
+
 bool IsTimeAndPlaceForSummon(const Player& player, int itemType) {
     switch (itemType) {
     case ItemID::SuspiciousLookingEye:
@@ -214,7 +222,7 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = canUse && !silence && ItemCheck_PayMana(sItem, true);
     }
     canUse = canUse && IsTimeAndPlaceForSummon(*this, sItem.type) && SummonItemCheck(sItem);
-    canUse = canUse && ReasonOfWaste(*this, sItem).empty();
+    canUse = canUse && ReasonOfWaste(*this, sItem).empty() && !IsTooEarlyToBuild(*this, sItem);
     if (IsLocalPlayer(*this)) {
         canUse = canUse && MouseTargetAllows(sItem, Main::tile(mouse.X, mouse.Y));
     }
@@ -247,6 +255,9 @@ std::string_view ReasonOfRefusedUse(Player& player, const Item& item) {
     }
     if (const std::string_view reason = ReasonOfWaste(player, item); !reason.empty()) {
         return reason;
+    }
+    if (IsTooEarlyToBuild(player, item)) {
+        return "Game.TooEarlyToBuild";
     }
     if (item.potion && player.potionDelay > 0) {
         return "Game.TooSoonToDrink";

@@ -9,6 +9,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
+#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/tiles/Tile.h"
@@ -112,6 +113,12 @@ int PowerOver(int tileType, const Item& tool) {
 bool CanAnybodyBreak(int type, int style) {
     const int strongest = !Main::hardMode ? 100 : !NPC::downedGolemBoss ? 200 : std::numeric_limits<int>::max();
     return HardnessOf(type, style).minimumPower <= strongest;
+}
+
+bool IsPlague(int tileType, int style) {
+    // Before any meteor can have fallen.
+    const bool callsFoes = tileType == TileID::Meteorite && !WorldGen::shadowOrbSmashed && !NPC::downedBoss2;
+    return callsFoes || !CanAnybodyBreak(tileType, style);
 }
 
 bool IsTooHardFor(int pickPower, Point cell) {
