@@ -20,7 +20,6 @@
 #include "game/net/ServerAutoFinder.h"
 #include "game/particles/Rain.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/Backups.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/SavesForPlay.h"
 #include "game/saves/world/WorldEntry.h"
@@ -293,7 +292,6 @@ void Advance() {
 } // namespace
 
 void StartTcpClient() {
-    Backups::KeepCharacter();
     DisconnectClientTransport();
     Main::maxNetPlayers = Main::maxPlayers;
     NetRequests::ResetTraffic();

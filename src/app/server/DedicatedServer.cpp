@@ -19,6 +19,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Backups.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
@@ -89,7 +90,7 @@ void FindWorld(const std::string& path) {
     if (const std::string target = engine::Files::FollowLinks(path); target != path) {
         throw FileNotFoundException(fmt::format("{} leads to {}, which is missing.", path, target));
     }
-    if (!WorldFile::BackupsOf(path, false).empty()) {
+    if (!Backups::Of(path, false).empty()) {
         const std::string backup = WorldFile::RestoreBackupOf(path, false);
         if (backup.empty()) {
             throw IOException(path + " is missing, and all its backups are damaged.");
@@ -211,7 +212,7 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -banlist FILE          the addresses that may not join (banlist.txt)
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
-  -worldrollbackstokeep COUNT   how many backups of the world to keep (9)
+  -worldrollbackstokeep COUNT   how many backups are just the last saves (1)
   -forcepriority NUMBER  the process's priority, from 0, the highest, to 5 (1)
   -autoshutdown          end once the last player on this machine has left
   -disableannouncementbox        silence announcement boxes
@@ -228,7 +229,6 @@ int Run(std::span<const std::string> arguments) {
     Main::dedServ = true;
     Console::StartLog();
     Main::netMode = Main::kHostOnly;
-    Main::WorldRollingBackupsCountToKeep = Main::kMostWorldBackups;
     Program::ReadCommandLine(arguments);
     Program::CheckContent();
     LanguageManager::Instance().SetLanguage(GameCulture::DefaultCulture());

@@ -9,7 +9,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/MessageBuffer.h"
 #include "game/net/ServerOptions.h"
-#include "game/saves/Backups.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Menu.h"
@@ -40,7 +39,6 @@ void SeatLocalPlayer() {
 } // namespace
 
 bool OpenToOthers() {
-    Backups::KeepCharacter();
     netMode = kClientHost;
     EnableAutoShutdown();
     if (!Netplay::StartServer()) {

@@ -7,6 +7,7 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
@@ -37,15 +38,10 @@ constexpr int kLastColumnRelease = 91;
 /// A server may say that its world is any other, even one of the guest's own. So guests keep a map for each host.
 struct MapPath {
     std::string own;
-    /// Where what is known of the world may be, until there is a map of its own.
+    /// Where what is known of the world may be, until there is a map of its own, or since another's has taken its
+    /// place.
     std::vector<std::string> others;
     bool cloud = false;
-
-    std::string Existing() const {
-        const auto exists = [this](const std::string& path) { return FileUtilities::Exists(path, cloud); };
-        const auto other = std::ranges::find_if(others, exists);
-        return exists(own) || other == others.end() ? own : *other;
-    }
 
     /// Null when the character or the world has no file, as in a test of the game.
     static std::optional<MapPath> OfCurrentWorld() {
@@ -63,7 +59,8 @@ struct MapPath {
         const std::string host = Main::NetClientOnly() ? '-' + Netplay::hostSigner.substr(0, kEnoughOfIt) : "";
         path.cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
         path.own = folder + name + host + ".map";
-        path.others = {folder + name + ".map", folder + id + ".map"};
+        path.others = Backups::Of(path.own, path.cloud);
+        path.others.insert(path.others.end(), {folder + name + ".map", folder + id + ".map"});
         if (!path.cloud) {
             // Such as a friend's world that goes on here.
             std::ranges::copy(FileUtilities::GetFiles(folder, name + "-*.map"), std::back_inserter(path.others));
@@ -117,10 +114,19 @@ bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
     }
 }
 
+/// Empty if there is none.
+std::string FindMap(const MapPath& place) {
+    const auto isFit = [&place](const std::string& path) {
+        return FileUtilities::Exists(path, place.cloud) &&
+               !(Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
+    };
+    const auto other = std::ranges::find_if(place.others, isFit);
+    return isFit(place.own) ? place.own : other == place.others.end() ? "" : *other;
+}
+
 void LoadFrom(const MapPath& place) {
-    const std::string path = place.Existing();
-    if (!FileUtilities::Exists(path, place.cloud) ||
-        (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud))) {
+    const std::string path = FindMap(place);
+    if (path.empty()) {
         return;
     }
     const Stopwatch watch = Stopwatch::StartNew();
@@ -310,7 +316,12 @@ bool MapHelper::SaveMap(bool forceSave) {
         lock.try_lock();
     }
     try {
-        FileUtilities::WriteAllBytes(place->own, InternalSaveMapCompressed(), place->cloud);
+        const std::vector<std::uint8_t> bytes = InternalSaveMapCompressed();
+        // Another server may say that its world is this one.
+        if (Main::NetClientOnly() && FileUtilities::Exists(place->own, place->cloud)) {
+            Backups::Make(place->own, place->cloud);
+        }
+        FileUtilities::WriteAllBytes(place->own, bytes, place->cloud);
         return true;
     } catch (const std::exception& failure) {
         Log::Error("The map was not saved: {}", failure.what());

@@ -2,9 +2,9 @@
 
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/OpenSaves.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/PlayerFileData.h"
-#include "game/saves/Backups.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 
@@ -25,7 +25,7 @@ std::string FreePath(const std::string& folder, std::string name, std::string_vi
     std::string path = fmt::format("{}/{}{}", folder, name, extension);
     // Another game may be making a world of that name, which has no file yet.
     const auto isTaken = [cloudSave](const std::string& tried) {
-        return FileUtilities::Exists(tried, cloudSave) || Backups::KeepName(tried, cloudSave) ||
+        return FileUtilities::Exists(tried, cloudSave) || !Backups::Of(tried, cloudSave).empty() ||
                (!cloudSave && (HidesOldSave(tried) || OpenSaves::IsOpenElsewhere(tried)));
     };
     for (int number = 2; isTaken(path); number++) {

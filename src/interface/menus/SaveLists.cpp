@@ -9,12 +9,12 @@
 #include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/legacy/OldSaveSynchronise.h"
 #include "game/saves/legacy/WorldFile_OldConsole.h"
@@ -221,7 +221,8 @@ void EraseWorld(int index) {
 void ErasePlayer(int index) {
     const PlayerFileData& character = *PlayerList()[index];
     TryErasing(character);
-    for (const std::string& map : FileManager::GetFiles(character.Path.substr(0, character.Path.rfind('.')), "*.map")) {
+    for (const std::string& map :
+         FileManager::GetFiles(character.Path.substr(0, character.Path.rfind('.')), "*.map*")) {
         TryDeleting(map, false);
     }
     LoadPlayers();

@@ -106,8 +106,7 @@ void KillMeForGood() {
 
 void LoseBelongings(Player& player) {
     PutCursorItemAway(player);
-    // Others may have brought it about, long after they have left. Then a backup has all that is about to be lost.
-    Main::ActivePlayerFileData()->SaveAsItIs();
+    Main::ActivePlayerFileData()->KeepBeforeDeath();
     player.trashItem = Item();
     if (KeepsItems(player)) {
         DropLargeGems(player);

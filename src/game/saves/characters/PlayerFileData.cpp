@@ -5,12 +5,15 @@
 #include "framework/platform/users/LocalUser.h"
 #include "framework/runner/Game.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
-#include "game/saves/Backups.h"
-#include "game/saves/characters/CapturedPlayer.h"
+#include "game/entities/WorldFileData.h"
+#include "game/saves/Agreement.h"
+#include "game/saves/RestoredSaves.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
 #include "game/state/FrameState.h"
@@ -41,6 +44,13 @@ std::string_view Trimmed(std::string_view text) {
 bool IsGameActive() {
     const XNAEmberRunner* runner = XNAEmberRunner::_instance;
     return runner == nullptr || !runner->_game || runner->_game->IsActive;
+}
+
+/// Their traps may go off long after they have left.
+bool HasWorldSeenOthers() {
+    const WorldFileData& world = Deref(Main::ActiveWorldFileData);
+    return Main::netMode != Main::kSinglePlayer ||
+           FileUtilities::Exists(Agreement::LoadingsPath(world.Path), world.IsCloudSave);
 }
 
 } // namespace
@@ -132,21 +142,9 @@ void PlayerFileData::Rename(std::string_view newName) {
     sod::Player::SavePlayer(*this);
 }
 
-void PlayerFileData::SaveAsItIs() const {
-    if (_player) {
-        const ScopedValue alive(_player->statLife, _player->statLifeMax);
-        TrySavingCharacterAtOnce();
-    }
-}
-
 void PlayerFileData::EraseForGood() {
-    // Others may have brought it about, by traps that go off long after they have left, and in copies of their world.
-    if (!_erased && _player) {
-        const bool hasMetOthers = Backups::KeepName(Path, IsCloudSave);
-        Backups::KeepCharacter();
-        if (hasMetOthers) {
-            Backups::TellWhere();
-        }
+    if (!_erased && HasWorldSeenOthers()) {
+        RestoredSaves::TellWhere();
     }
     _erased = true;
     if (Path.empty()) {

@@ -3,6 +3,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/threading/WaitAMoment.h"
 #include "game/achievements/AchievementManager.h"
@@ -10,7 +11,6 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/map/WorldMap.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/Backups.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/characters/CapturedPlayer.h"
@@ -94,7 +94,7 @@ void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> 
     SaveAlongside("what the character has lost", [&playerFile] { Reunion::SaveLosses(playerFile); });
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
-            Backups::Make(path, cloud, 1, Main::kMostWorldBackups);
+            Backups::Make(path, cloud);
         }
         FileUtilities::WriteAllBytes(path, bytes, cloud);
     });
@@ -198,6 +198,19 @@ bool TrySavingCharacterAtOnce() {
         std::filesystem::remove(draft, failure);
     }
     return true;
+}
+
+void PlayerFileData::KeepBeforeDeath() const {
+    // A server's copy of it may die as often as the server likes.
+    if (!_player || Path.empty() || !IsKeptByUs(*this)) {
+        return;
+    }
+    const ScopedValue alive(_player->statLife, _player->statLifeMax);
+    try {
+        Backups::KeepBeforeDeath(Path, IsCloudSave, PlayerFormat::Encode(*this));
+    } catch (const std::exception& failure) {
+        Log::Error("The character is not kept as it was: {}", failure.what());
+    }
 }
 
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {

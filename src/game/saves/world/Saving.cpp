@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
@@ -15,7 +16,6 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/Backups.h"
 #include "game/saves/Company.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/world/WorldFile.h"
@@ -268,33 +268,11 @@ bool ReplaceWorldFile(const std::string& path, std::span<const std::uint8_t> byt
 }
 
 void DoRollingBackups(const std::string& path, bool cloud) {
-    const int count = Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups);
-    // A server is told how many there may be in all.
-    if (Main::dedServ) {
-        Backups::Make(path, cloud, 1, count);
-    } else {
-        Backups::Make(path, cloud, count, Main::kMostWorldBackups);
-    }
-}
-
-List<std::string> BackupsOf(const std::string& path, bool cloudSave) {
-    List<std::string> backups;
-    for (int number = 1; number <= Backups::kLastNumber; number++) {
-        if (std::string backup = Backups::PathOf(path, number); FileUtilities::Exists(backup, cloudSave)) {
-            backups.Add(std::move(backup));
-        }
-    }
-    if (!cloudSave) {
-        std::ranges::stable_sort(backups, std::greater(), [](const std::string& backup) {
-            std::error_code isGone;
-            return std::filesystem::last_write_time(backup, isGone);
-        });
-    }
-    return backups;
+    Backups::Make(path, cloud, Clamp(Main::WorldRollingBackupsCountToKeep, 1, Main::kMostWorldBackups));
 }
 
 std::string FindBackup(const std::string& path, bool cloudSave) {
-    const List<std::string> backups = BackupsOf(path, cloudSave);
+    const std::vector<std::string> backups = Backups::Of(path, cloudSave);
     const auto whole =
         std::ranges::find_if(backups, [cloudSave](const auto& backup) { return IsWholeBackup(backup, cloudSave); });
     return whole == backups.end() ? "" : *whole;

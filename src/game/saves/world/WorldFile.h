@@ -28,9 +28,7 @@ bool SaveWorld(bool useCloudSaving, bool resetTime = false, WorldSaveContext con
 bool ValidateWorld(BinaryReader& reader);
 /// Makes a world's file its first backup, and moves the others on.
 void DoRollingBackups(const std::string& path, bool cloud);
-/// The backups that there are of a world's file, whole or not, with the latest first.
-List<std::string> BackupsOf(const std::string& path, bool cloudSave);
-/// The latest one that is whole; empty if there is none.
+/// The latest backup that is whole; empty if there is none.
 std::string FindBackup(const std::string& path, bool cloudSave);
 /// Puts that backup in the file's place, and keeps what it replaces as ".bad". Gives the name that the
 /// backup had, or nothing if there is none.

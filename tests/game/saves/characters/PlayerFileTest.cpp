@@ -8,6 +8,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
@@ -21,7 +22,6 @@
 #include "game/entities/UnderWay.h"
 #include "game/entities/WorldFileData.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/saves/Backups.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/state/LocalUserGameState.h"
@@ -103,85 +103,31 @@ protected:
     std::string path = entry->Path;
 };
 
-TEST_F(PlayerFileTest, AHardcoreDeathOutlastsASaveAndLeavesABackupAlone) {
-    entry->SetAsActive();
-    entry->Player()->dead = false;
-    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
-    EXPECT_NE(Main::ActivePlayerFileData(), entry);
-    Player::SavePlayer(*entry, true);
-    EXPECT_FALSE(FileUtilities::Exists(path, false));
-    EXPECT_FALSE(FileUtilities::Exists(path + ".bak", false));
-    EXPECT_TRUE(FileUtilities::Exists(path + ".bak2", false));
-}
-
 TEST_F(PlayerFileTest, WhatACharacterLosesByDyingIsInABackup) {
-    entry->SetAsActive();
-    Player& player = *entry->Player();
-    player.difficulty = PlayerDifficultyID::MediumCore;
-    player.dead = false;
-    player.inventory[0].SetDefaults(ItemID::Zenith);
-    player.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
-    Player::SavePlayer(*entry, true);
-    Player::SavePlayer(*entry, true);
-    EXPECT_NE(Load()->Player()->inventory[0].type, ItemID::Zenith);
-    EXPECT_TRUE(std::ranges::any_of(WorldFile::BackupsOf(path, false), [](const std::string& backup) {
-        return Player::GetFileData(backup, false)->Player()->inventory[0].type == ItemID::Zenith;
-    }));
-}
-
-TEST_F(PlayerFileTest, WhoeverDiesForGoodAmongOthersCanComeBack) {
-    entry->SetAsActive();
-    entry->Player()->dead = false;
-    const std::string map = path.substr(0, path.rfind('.')) + "/1.map";
-    FileUtilities::WriteAllBytes(map, Bytes(1), false);
-    const ScopedValue joined(Main::netMode, Main::kClientHost);
-    Backups::KeepCharacter();
-    const Bytes before = Read();
-    entry->Player()->inventory[0].TurnToAir();
-    Player::SavePlayer(*entry, true);
-    entry->Player()->inventory[0].SetDefaults(ItemID::Zenith);
-    entry->Player()->statLife = 0;
-    entry->Player()->KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
-    EXPECT_FALSE(FileUtilities::Exists(path, false));
-    const List<std::string> backups = WorldFile::BackupsOf(path, false);
-    EXPECT_EQ(backups[0], path + ".bak2") << "as it died";
-    EXPECT_EQ(FileUtilities::ReadAllBytes(backups[backups.Count() - 1], false), before) << "as it came";
-    EXPECT_TRUE(FileUtilities::Exists(map, false));
-    EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), path) << "nobody else gets the backups";
-
-    FileUtilities::Copy(path + ".bak2", path, false);
-    EXPECT_EQ(Load()->Player()->inventory[0].type, ItemID::Zenith) << "won since the last save";
-    EXPECT_GT(Load()->Player()->statLife, 1);
-}
-
-TEST_F(PlayerFileTest, ACharacterCanGoBackToBeforeAndIntoTheLastGameWithOthers) {
-    entry->SetAsActive();
-    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    const auto play = [&](int since, int until) {
-        for (int minute = since; minute <= until; minute += 6) {
+    for (const int difficulty :
+         {PlayerDifficultyID::SoftCore, PlayerDifficultyID::MediumCore, PlayerDifficultyID::Hardcore}) {
+        entry = PlayerFileData::CreateAndSave(Veteran());
+        entry->SetAsActive();
+        Player& player = *entry->Player();
+        player.difficulty = difficulty;
+        player.inventory[0].SetDefaults(ItemID::PlatinumCoin);
+        player.inventory[0].stack = 90;
+        // Whoever is killed again and again, too.
+        for (int death = 0; death < 4; death++) {
+            player.dead = false;
+            player.statLife = 0;
+            player.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
             Player::SavePlayer(*entry, true);
-            std::filesystem::last_write_time(path, timeOf(minute));
         }
-    };
-    const auto hasBackupOf = [&](int since, int until) {
-        return std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
-            const auto time = std::filesystem::last_write_time(backup);
-            return time >= timeOf(since) && time <= timeOf(until);
-        });
-    };
-    play(0, 300);
-    {
-        const ScopedValue joined(Main::netMode, Main::kClientOnly);
-        // Whoever is made to come and go loses no backup by it.
-        for (int visit = 0; visit < 10; visit++) {
-            Backups::KeepCharacter();
-        }
-        play(306, 480);
+        const bool isForGood = difficulty == PlayerDifficultyID::Hardcore;
+        EXPECT_EQ(FileUtilities::Exists(entry->Path, false), !isForGood);
+        EXPECT_EQ(FileUtilities::Exists(entry->Path + ".bak", false), !isForGood);
+        EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), entry->Path) << "nobody else gets the backups";
+        EXPECT_TRUE(std::ranges::any_of(Backups::Of(entry->Path, false), [](const std::string& backup) {
+            const auto kept = Player::GetFileData(backup, false)->Player();
+            return kept->inventory[0].stack == 90 && kept->statLife > 1;
+        })) << difficulty;
     }
-    play(1500, 1530);
-    EXPECT_TRUE(hasBackupOf(300, 300)) << "before the game with others";
-    EXPECT_TRUE(hasBackupOf(400, 450)) << "in the midst of it";
-    EXPECT_TRUE(hasBackupOf(456, 474)) << "shortly before its end";
 }
 
 TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {

@@ -10,6 +10,7 @@
 #include "engine/net/Transport.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
@@ -22,7 +23,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/net/HostedGame.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/saves/Backups.h"
 #include "game/saves/Company.h"
 #include "game/saves/RestoredSaves.h"
 #include "game/saves/UnsavedFiles.h"
@@ -399,55 +399,6 @@ TEST_F(WorldFileTest, BackupsRollAndAnUnsoundSaveReplacesNothing) {
     EXPECT_EQ(HeaderOf(Read()).metadata.Revision, 4u);
     EXPECT_EQ(HeaderOf(Read(".bak")).metadata.Revision, 3u);
     EXPECT_EQ(HeaderOf(Read(".bak2")).metadata.Revision, 2u);
-}
-
-TEST_F(WorldFileTest, WheneverAHostFindsOutThereIsABackupFromNotLongBefore) {
-    const ScopedValue hosting(Main::netMode, Main::kClientHost);
-    const auto timeOf = [](int minute) { return std::filesystem::file_time_type(std::chrono::minutes(minute)); };
-    constexpr int kDay = 24 * 60;
-    Write({});
-    for (int now = 0; now <= 6 * kDay; now += 15) {
-        WorldFile::DoRollingBackups(path, false);
-        const bool isClockWrong = now == 5 * kDay;
-        std::filesystem::last_write_time(path, timeOf(isClockWrong ? -100 * kDay : now));
-        for (const int damage : {5, 60, 300, 1000, 1700}) {
-            const bool isKept = std::ranges::any_of(WorldFile::BackupsOf(path, false), [&](const std::string& backup) {
-                const auto time = std::filesystem::last_write_time(backup);
-                return time <= timeOf(now - damage) && time >= timeOf(now - 45 - 4 * damage);
-            });
-            ASSERT_TRUE(isKept || now < 4 * kDay) << damage << " minutes after it, at " << now;
-        }
-    }
-}
-
-TEST_F(WorldFileTest, PlayingOnAloneLosesNeitherWhatWasBeforeOthersNorWhatIsNew) {
-    for (const bool onServer : {false, true}) {
-        const std::string world = path + (onServer ? "served" : "hosted");
-        const auto save = [&world](std::uint8_t number) {
-            if (number > 1) {
-                WorldFile::DoRollingBackups(world, false);
-            }
-            FileUtilities::WriteAllBytes(world, Bytes{number}, false);
-        };
-        save(1);
-        {
-            const ScopedValue mode(Main::netMode, onServer ? Main::kHostOnly : Main::kClientHost);
-            const ScopedValue server(Main::dedServ, onServer);
-            const ScopedValue count(Main::WorldRollingBackupsCountToKeep, onServer ? Main::kMostWorldBackups : 1);
-            save(2);
-        }
-        for (std::uint8_t alone = 3; alone <= 200; alone++) {
-            save(alone);
-            const auto day = std::filesystem::file_time_type(std::chrono::hours(24 * alone));
-            std::filesystem::last_write_time(world, day);
-        }
-        const auto saveIn = [&](int backup) {
-            return FileUtilities::ReadAllBytes(Backups::PathOf(world, backup), false)[0];
-        };
-        EXPECT_EQ(saveIn(1), 199);
-        EXPECT_EQ(saveIn(2), 1);
-        EXPECT_GE(saveIn(11), 190);
-    }
 }
 
 TEST_F(WorldFileTest, ADamagedWorldOffersItsBackupAndIsKeptWhenReplaced) {
