@@ -86,13 +86,7 @@ bool IsSmallHole(int x, int y) {
         for (const Way& way : kWays) {
             const Point next = cells[index] + way.step;
             const auto known = std::span(cells.data(), count);
-            if (std::ranges::find(known, next) != known.end()) {
-                continue;
-            }
-            if (const Tile tile = TileData::Safe(next.X, next.Y); WorldGen::SolidOrSlopedTile(tile)) {
-                if (!IsWildGround(tile)) {
-                    return false;
-                }
+            if (WorldGen::SolidOrSlopedTile(next.X, next.Y) || std::ranges::find(known, next) != known.end()) {
                 continue;
             }
             if (count == kMost) {
@@ -101,7 +95,12 @@ bool IsSmallHole(int x, int y) {
             cells[count++] = next;
         }
     }
-    return true;
+    return std::ranges::all_of(std::span(cells.data(), count), [](Point cell) {
+        return std::ranges::all_of(kWays, [cell](const Way& way) {
+            const Tile tile = TileData::Safe(cell.X + way.step.X, cell.Y + way.step.Y);
+            return !WorldGen::SolidOrSlopedTile(tile) || IsWildGround(tile);
+        });
+    });
 }
 
 void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light) {
