@@ -30,9 +30,9 @@ namespace {
 
 constexpr int kArrowTicks = 30;
 constexpr int kMimicAiStyle = 25;
-/// How far to the side of the player, and above or below, a candidate's edge may be.
-constexpr Point kReach{960, 600};
 constexpr float kLeastLightSquared = 0.0081f;
+/// Whoever is as close to the player as that bites next.
+constexpr int kBitingDistance = 3 * kTileSize;
 
 LockOnHelperStaticData& State() {
     return LockOnHelperStaticData::Instance();
@@ -64,40 +64,55 @@ bool IsEnough(Vector3 light) {
     return light.LengthSquared() >= kLeastLightSquared;
 }
 
+bool IsOnScreen(const NPC& npc) {
+    const Vector2 corner = Main::ViewPosition();
+    const Vector2 size = Main::ViewSize();
+    return npc.Hitbox().Intersects({ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)});
+}
+
 /// Creatures are drawn brighter than the dark around them, and great foes shine in it.
-bool CanBeSeen(const NPC& npc) {
+bool ShowsInTheDark(const NPC& npc) {
     return Main::LocalPlayer().detectCreature || IsGreatFoe(npc) ||
            IsEnough(Lighting::OnFigures(LightAt(npc.Center())));
 }
 
-/// The NPC slots that could be locked. Nothing can while the aim is in the dark, nor what lurks there unseen.
-List<int> FindCandidates(Vector2 aim) {
+/// The NPC slots that could be locked: whoever can be seen.
+List<int> FindCandidates() {
     List<int> candidates;
-    if (!IsEnough(LightAt(aim))) {
-        return candidates;
-    }
-    const Vector2 player = Main::LocalPlayer().Center();
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (ValidTarget(&npc) && Vector2::DistanceSquared(npc.Center(), aim) <= LOCKON_RANGE * LOCKON_RANGE &&
-            Abs(npc.Center().X - player.X) <= ToFloat(npc.width / 2 + kReach.X) &&
-            Abs(npc.Center().Y - player.Y) <= ToFloat(npc.height / 2 + kReach.Y) && CanBeSeen(npc)) {
+        if (ValidTarget(&npc) && IsOnScreen(npc) && ShowsInTheDark(npc)) {
             candidates.Add(slot);
         }
     }
     return candidates;
 }
 
-/// The place in the list of the best candidate for the mode, or -1.
+bool IsAboutToBite(const NPC& npc) {
+    Rectangle near = Main::LocalPlayer().Hitbox();
+    near.Inflate(kBitingDistance, kBitingDistance);
+    return npc.Hitbox().Intersects(near);
+}
+
+bool CanBeHit(const NPC& npc) {
+    const Player& player = Main::LocalPlayer();
+    return ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] ||
+           Collision::CanHit(player.Center(), 0, 0, npc.Center(), 0, 0) ||
+           Collision::CanHitLine(player.Center(), 0, 0, npc.Center(), 0, 0);
+}
+
+/// The place in the list of the best candidate for the mode, or -1. Whoever is about to bite comes first, but does not
+/// keep the lock from moving on to where the player aims. Where the nearest is taken, those behind walls come last.
 int GetClosestTarget(const List<int>& candidates, Vector2 aim) {
     const Vector2 player = Main::LocalPlayer().Center();
+    const bool towardsAim = UseMode() == LockOnMode::ThreeDS;
+    const bool movesOn = towardsAim && Enabled();
     const auto merit = [&](int slot) {
-        const Vector2 centre = Main::npc[slot].Center();
-        if (UseMode() == LockOnMode::ThreeDS) {
-            return Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero),
-                                (centre - player).SafeNormalize(Vector2::Zero));
-        }
-        return -Vector2::Distance(centre, aim);
+        const NPC& npc = Main::npc[slot];
+        const float closeness = towardsAim ? Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero),
+                                                          (npc.Center() - player).SafeNormalize(Vector2::Zero))
+                                           : -Vector2::Distance(npc.Center(), aim);
+        return std::tuple(!movesOn && IsAboutToBite(npc), towardsAim || CanBeHit(npc), closeness);
     };
     return candidates.empty() ? -1 : ToInt(std::ranges::max_element(candidates, {}, merit) - candidates.begin());
 }
@@ -107,12 +122,12 @@ int FindMostViableTarget(LockOnMode mode) {
     if (UseMode() != mode) {
         return -1;
     }
-    const List<int> candidates = FindCandidates(MouseWorld());
+    const List<int> candidates = FindCandidates();
     return candidates.empty() ? -1 : candidates[GetClosestTarget(candidates, MouseWorld())];
 }
 
 void RefreshTargets() {
-    State()._targets = FindCandidates(MouseWorld());
+    State()._targets = FindCandidates();
     State()._pickedTarget = GetClosestTarget(State()._targets, MouseWorld());
 }
 
@@ -127,7 +142,7 @@ void CycleTargetThreeDS() {
 void CycleTargetFocus() {
     LockOnHelperStaticData& state = State();
     const int locked = state._targets[state._pickedTarget];
-    state._targets = FindCandidates(MouseWorld());
+    state._targets = FindCandidates();
     if (state._targets.empty() || state._targets == List<int>{locked}) {
         SetActive(false);
         return;
@@ -147,14 +162,10 @@ void HandlePressing() {
     }
 }
 
-bool CanSteerAim() {
-    const Player& player = Main::LocalPlayer();
-    const auto inSight = [&player](Vector2 point) {
-        return Collision::CanHit(player.Center(), 0, 0, point, 0, 0) ||
-               Collision::CanHitLine(player.Center(), 0, 0, point, 0, 0);
-    };
-    return ShouldLockOn(player) && (ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] ||
-                                    inSight(PredictedPosition()) || inSight(AimedTarget()->Center()));
+/// A great foe soon comes back from beyond the screen.
+bool CanStayLocked(const NPC* npc) {
+    return ValidTarget(npc) &&
+           (IsOnScreen(*npc) || (IsGreatFoe(*npc) && npc->Distance(Main::LocalPlayer().Center()) <= LOCKON_RANGE));
 }
 
 /// For weapons that rain down: up to that many tiles higher, while there is headroom.
@@ -283,14 +294,15 @@ void Update() {
 
     const bool heldTooLong =
         newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
-    if (heldTooLong || !ValidTarget(AimedTarget())) {
+    if (heldTooLong || !CanStayLocked(AimedTarget())) {
         SetActive(false);
     }
     if (UseMode() == LockOnMode::TargetClosest) {
         SetActive(false);
         SetActive(CanEnable());
     }
-    state._canLockOn = state._enabled && CanSteerAim();
+    // Whatever is marked is shot at, also while it is behind a wall.
+    state._canLockOn = state._enabled && ShouldLockOn(Main::LocalPlayer());
 }
 
 void SetUP() {
