@@ -262,7 +262,8 @@ void ReadMeleeStrike(Received& message) {
     }
     const Player& player = Main::player[striker];
     const Item& held = player.HeldItem();
-    Main::npc[slot].StrikeNPC(held.damage, held.knockBack, player.direction);
+    Main::npc[slot].PlayerInteraction(striker);
+    Main::npc[slot].StrikeNPC(held.damage, held.knockBack, player.direction, false, false, true);
     message.Relay(MessageID::UnusedMeleeStrike, slot, striker);
     message.Broadcast(MessageID::SyncNPC, slot);
 }
