@@ -3,6 +3,7 @@
 #include "framework/services/FileUtilities.h"
 
 #include <filesystem>
+#include <ranges>
 
 namespace sod::Backups {
 namespace {
@@ -56,6 +57,23 @@ bool HasRoom(const std::string& path) {
     return std::filesystem::space(folder).available >= 3 * std::filesystem::file_size(path);
 }
 
+/// The one that is nearest to the next one for its age, so that the others still reach far back. For the oldest, that
+/// is the age at which it would go. Empty if there is none.
+std::string LeastMissed(const std::string& path) {
+    std::string least;
+    double nearest = 0;
+    double ageOfNext = 1 << kSteps;
+    for (const std::string& backup : std::views::reverse(Of(path, false))) {
+        const double age = 1 + std::abs(std::chrono::duration<double>(TimeOf(path) - TimeOf(backup)) / kFirstGap);
+        if (const double nearness = age / ageOfNext; nearness > nearest) {
+            nearest = nearness;
+            least = backup;
+        }
+        ageOfNext = age;
+    }
+    return least;
+}
+
 } // namespace
 
 std::string PathOf(const std::string& path, int number) {
@@ -80,12 +98,13 @@ void Make(const std::string& path, bool cloud, int savesBefore) {
         SortEarlierOnes(path);
     }
     MakeRoom(path, cloud, 1, 1 - savesBefore);
-    // On a full disk, the save needs the room more than the oldest do.
-    for (std::vector<std::string> backups = Of(path, cloud); !cloud && !HasRoom(path); backups.pop_back()) {
-        if (backups.empty()) {
+    // On a full disk, the save needs the room more than they do.
+    while (!cloud && !HasRoom(path)) {
+        const std::string least = LeastMissed(path);
+        if (least.empty()) {
             return;
         }
-        FileUtilities::Delete(backups.back(), false);
+        FileUtilities::Delete(least, false);
     }
     FileUtilities::Copy(path, PathOf(path, 1), cloud);
 }
