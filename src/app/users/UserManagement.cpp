@@ -45,8 +45,10 @@ List<std::shared_ptr<ControllerDevice>> guestControllers;
 ControllerDeviceManager::Devices knownControllers;
 /// The pads with which somebody has just thought better of joining, until their buttons are let go.
 List<std::shared_ptr<ControllerDevice>> declinedControllers;
-/// The pad that the first user has left for the keyboard.
-std::shared_ptr<ControllerDevice> leftController;
+/// The first user has just chosen to lend their pad.
+bool isLending = false;
+/// The pad that the first user has lent to a guest.
+std::shared_ptr<ControllerDevice> lentController;
 /// The first user played with a gamepad that was pulled out, and has not turned to the keyboard since.
 bool firstUserLostController = false;
 /// For how many frames the first user has pressed keys and mouse buttons since they last used their gamepad.
@@ -106,25 +108,18 @@ void CountFramesAtKeyboard() {
     }
 }
 
-/// Somebody else may take up a gamepad that the first user has left for the keyboard.
-void LetGoOfIdleController() {
-    std::shared_ptr<ControllerDevice>& controller = PrimaryPlayer->ActiveController;
-    if (controller != nullptr && HasTurnedToKeyboard() && CanOthersSignIn() &&
-        !PrimaryPlayer->GUIInstance->GUISettings->Visible()) {
-        leftController = std::exchange(controller, nullptr);
-    }
-}
-
-/// A gamepad with which nobody joined after all is as free as before, or the first user's again if it was theirs.
+/// The pad of somebody who did not join after all is as free as before, and a lent one the first user's again.
 void ReturnDeclinedControllers() {
     declinedControllers.RemoveAll([](const std::shared_ptr<ControllerDevice>& controller) {
         if (ControllerDeviceManager::Instance()->ActiveControllers.Contains(controller)) {
             return false;
         }
         guestControllers.Remove(controller);
-        if (controller == leftController && PrimaryPlayer->ActiveController == nullptr) {
-            PrimaryPlayer->ActiveController = controller;
-            framesAtKeyboard = 0;
+        if (controller == lentController) {
+            lentController = nullptr;
+            if (PrimaryPlayer->ActiveController == nullptr) {
+                PrimaryPlayer->ActiveController = controller;
+            }
         }
         return true;
     });
@@ -158,6 +153,13 @@ void GiveBackControllers() {
 /// Whoever plays on this device without an account of their own is told apart by their pad's place.
 PlatformUser GuestOf(int playerIndex) {
     return {.PlayerId = fmt::format("Guest{}", playerIndex), .PlatformId = PrimaryPlayer->UserId.PlatformId};
+}
+
+void LendController() {
+    if (std::exchange(isLending, false) && UserManagement::CanLendController()) {
+        lentController = std::exchange(PrimaryPlayer->ActiveController, nullptr);
+        UserManagement::UserSignIn(lentController, GuestOf(availableIndices[0]));
+    }
 }
 
 /// For whoever tries another gamepad. One that merely lies there with a stick that leans says nothing.
@@ -231,7 +233,7 @@ void UserManagement::Clear() {
     leavingUsers.Clear();
     guestControllers.Clear();
     declinedControllers.Clear();
-    leftController = nullptr;
+    lentController = nullptr;
     knownControllers.Clear();
     LocalUsers.Clear();
 }
@@ -259,7 +261,7 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
         guestControllers.Add(user.ActiveController);
     }
     // Whoever has played leaves by the status screen.
-    if (user.GameState->menuMode == MenuModes::Title) {
+    if (user.GameState->menuMode == MenuModes::Title || user.ActiveController == lentController) {
         declinedControllers.Add(user.ActiveController);
     }
     availableIndices.Add(user.UserIndex);
@@ -279,7 +281,7 @@ void UserManagement::LookForNewUsers() {
         guestControllers.Clear();
     }
     CountFramesAtKeyboard();
-    LetGoOfIdleController();
+    LendController();
     ReturnDeclinedControllers();
     GiveBackControllers();
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
@@ -315,6 +317,14 @@ void UserManagement::LookForNewUsers() {
             HoldGameWithoutController();
         }
     }
+}
+
+bool UserManagement::CanLendController() {
+    return CanOthersSignIn() && !availableIndices.empty() && IsAttached(PrimaryPlayer->ActiveController);
+}
+
+void UserManagement::LendControllerToGuest() {
+    isLending = true;
 }
 
 bool UserManagement::CanControllerBeUsedForPlayer(const ControllerDevice& controller, const LocalUser& user) {

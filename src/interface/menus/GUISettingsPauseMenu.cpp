@@ -110,6 +110,7 @@ void GUISettingsPauseMenu::Draw() {
     }
     AddSelectHint();
     AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
+    OfferToLendGamepad();
     DrawButtons(journey);
     Gui().GUISettings->KeyRelease = Gui().GUISettings->Visible();
 }
@@ -171,6 +172,17 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
         gui.GUIKeyboardMappings->DisableEscapeKeyUsage();
     }
     if (clicked(layout.Close, "Mobile.Resume") || escaped || PadBackReleased()) {
+        Resume();
+    }
+}
+
+void GUISettingsPauseMenu::OfferToLendGamepad() {
+    if (!PadActive() || !Main::IsPrimaryUser() || !UserManagement::CanLendController()) {
+        return;
+    }
+    AddHint(UIAction(LinkedControlType::Action4), "Net.LendGamepad");
+    if (Navigation().PressedReleased(LinkedControlType::Action4)) {
+        UserManagement::LendControllerToGuest();
         Resume();
     }
 }

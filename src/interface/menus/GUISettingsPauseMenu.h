@@ -20,6 +20,7 @@ public:
 private:
     void FocusButtons(bool journey);
     void DrawButtons(bool journey);
+    void OfferToLendGamepad();
     void SaveAndExit();
     void Resume();
 
