@@ -357,8 +357,9 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     Vector2 corner = first + layout.BackingNotificationTLOffset;
     const Vector2 size = Vector2(layout.ItemBacking.Size.X, height) - layout.BackingNotificationTLOffset +
                          layout.BackingNotificationBROffset;
-    // Long lines must not run off the bottom of the screen.
-    const float overhang = Max(corner.Y + size.Y - LayoutCalculator::ScreenSize().Y, 0.0f);
+    // Long lines must not run off the bottom of the screen, nor under the gamepad's prompts.
+    BottomCentreHUDAnchorUpdator::Update();
+    const float overhang = Max(corner.Y + size.Y - ToFloat(ControlAnchor::BottomCentre_ChatUI().Y), 0.0f);
     corner.Y -= overhang;
     grid.FirstItemLocation.Y += HasFlag(grid.FirstItemAnchor, AnchorFlags::Bottom) ? overhang : -overhang;
     // What a boss's bar leaves too little room beside lies above it. Pages and windows that are open there send it to
@@ -371,6 +372,7 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     constexpr float kRise = 5;
     const Vector2 usual = corner;
     const Vector2 last(ToFloat(LayoutCalculator::ScreenSize().X) - size.X, usual.Y + 2 * kStep.Y);
+    const float aboveBars = ToFloat(ControlAnchor::BottomCentre_Notification().Y) - size.Y - kRise;
     const bool fromTop = grid.FirstItemAnchor == AnchorType::TopLeft;
     while (isCovered(corner)) {
         if (!fromTop) {
@@ -378,7 +380,7 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
         } else {
             corner = corner.X + kStep.X <= last.X ? corner + Vector2(kStep.X, 0) : Vector2(usual.X, corner.Y + kStep.Y);
         }
-        if (corner.Y > last.Y || corner.Y < usual.Y - kBarsHeight) {
+        if (corner.Y > last.Y || corner.Y < Min(usual.Y - kBarsHeight, aboveBars)) {
             return;
         }
     }
