@@ -29,6 +29,10 @@ bool GUI::HasWorldCursor() {
     return XNAUIInputLayer::Instance != nullptr && XNAUIInputLayer::Instance->GetWorldCursor() != nullptr;
 }
 
+Vector2 GUI::RestingAim() {
+    return GUIInstance::Active != nullptr ? GUIInstance::Active->GUIVirtualInputController->RestingAim : Vector2::Zero;
+}
+
 void GUI::CloseAllPages() {
     if (GUIInstance::Active != nullptr) {
         GUIInstance::Active->GUIPageIcons->Close(true);

@@ -4,7 +4,6 @@
 #include "content/ids/TileSets.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
-#include "game/controls/PlayerInput.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
@@ -144,11 +143,6 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
     return tunnel;
 }
 
-bool IsGamepadAtRest() {
-    return PlayerInput::UsingGamepad() && PlayerInput::Triggers().Current.GetNavigatorDirections() == Vector2::Zero &&
-           PlayerInput::GamepadThumbstickLeft.Length() < 0.05f && PlayerInput::GamepadThumbstickRight.Length() < 0.05f;
-}
-
 constexpr int Pack(Point cell) {
     return cell.X | (cell.Y << 16);
 }
@@ -265,8 +259,9 @@ namespace {
 /// The nearest block in the way toward the cursor that can be dug, or that can't.
 Focus FindBlockInTunnel(SmartCursorUsageInfo& info, bool isDiggable) {
     const Player& player = info.player;
-    if (IsGamepadAtRest()) {
-        info.mouse = player.Center() + Vector2(1000 * player.direction, 0);
+    if (const Vector2 way = GUI::RestingAim(); way != Vector2::Zero) {
+        constexpr float kBeyondReach = 20 * kTileSize;
+        info.mouse = player.Center() + way * kBeyondReach;
     }
     const Tunnel tunnel = PlanTunnel(info);
     if (!WorldGen::InWorld(tunnel.endCorner.X, tunnel.endCorner.Y, 40)) {
