@@ -181,6 +181,7 @@ void MoveHome(Player& player) {
     player.wetCount = 0;
     player.lavaWet = false;
     player.velocity = Vector2::Zero;
+    player.afkCounter = 0;
     player.ResetAdvancedShadows();
     player.fallStart = player.fallStart2 = ToInt(player.position.Y / kTileSize);
     for (int shadow = 0; shadow < Player::shadowMax; shadow++) {
