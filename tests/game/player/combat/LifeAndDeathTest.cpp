@@ -16,6 +16,7 @@
 #include "game/player/combat/Respawn.h"
 #include "game/player/combat/Respite.h"
 #include "game/player/movement/Hazards.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
@@ -226,7 +227,7 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
 
 TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     const Point place = hero.Center().ToPoint();
-    const NPC& queen = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI), place.X, place.Y, NPCID::QueenBee)];
+    NPC& queen = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI), place.X, place.Y, NPCID::QueenBee)];
     NPC& bee = Main::npc[NPC::NewNPC(queen.GetSpawnSourceForNPCFromNPCAI(), place.X, place.Y, NPCID::Bee)];
     const int shot = Projectile::NewProjectile(queen.GetSpawnSource_ForProjectile(), hero.Center(), {},
                                                ProjectileID::QueenBeeStinger, 9, 0);
@@ -234,8 +235,24 @@ TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     EXPECT_EQ(sparing(), 0) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
     EXPECT_EQ(sparing(), 3);
+    hero.afkCounter = 200;
+    bee.PlayerInteraction(hero.whoAmI);
+    EXPECT_EQ(sparing(), 3) << "a minion has struck while they stood still";
+
+    Player& onlooker = Main::player[hero.whoAmI + 1];
+    onlooker.active = true;
+    onlooker.position = queen.position;
+    hero.position.X += 400;
+    const ScopedValue both(Main::maxActivePlayers, onlooker.whoAmI + 1);
+    const auto target = [&queen] {
+        queen.TargetClosest();
+        return queen.target;
+    };
+    EXPECT_EQ(target(), onlooker.whoAmI);
+    hero.afkCounter = 0;
     bee.PlayerInteraction(hero.whoAmI);
     EXPECT_EQ(sparing(), 0);
+    EXPECT_EQ(target(), hero.whoAmI);
 }
 
 TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
