@@ -13,7 +13,6 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
-#include "game/world/objects/TileObjectData.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -74,8 +73,7 @@ bool CheckCell(int x, int y) {
         tile.liquid(0);
         return false;
     }
-    const bool dies =
-        tile.active() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile));
+    const bool dies = tile.active() && LiquidCells::Ruins(tile);
     if (dies) {
         KillTile(x, y);
     }

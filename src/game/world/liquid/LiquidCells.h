@@ -20,6 +20,8 @@ inline bool Blocks(Tile tile) {
 int Capacity(int players);
 /// Changes the amount of a cell without waking it, and tells the clients.
 void SetResting(int x, int y, int amount);
+/// Whether the liquid in its cell destroys the tile.
+bool Ruins(Tile tile);
 /// Destroys a tile that liquid has ruined, and tells the clients.
 void WashAway(int x, int y);
 /// Sends the clients the cells that have changed since the last call.

@@ -12,6 +12,7 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
+#include "game/world/wiring/Sleep.h"
 
 namespace sod {
 namespace {
@@ -22,10 +23,6 @@ constexpr int kReducedMaxLiquid = 5000;
 
 std::mutex netChangeLock;
 std::set<int> _netChangeSet;
-
-bool DiesInItsLiquid(Tile tile) {
-    return tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile);
-}
 
 void SetSolid(std::initializer_list<int> types, bool solid) {
     for (const int type : types) {
@@ -48,6 +45,14 @@ void LiquidCells::SetResting(int x, int y, int amount) {
     if (Main::NetHost()) {
         Liquid::NetSendLiquid(x, y);
     }
+}
+
+bool LiquidCells::Ruins(Tile tile) {
+    if (!tile.lava()) {
+        return TileObjectData::CheckWaterDeath(tile);
+    }
+    // Some build what lets out lava as soon as a world is opened. It can be taken away before it burns a home.
+    return !(Main::NetHost() && Wiring::IsJustOpened()) && TileObjectData::CheckLavaDeath(tile);
 }
 
 void LiquidCells::WashAway(int x, int y) {
@@ -106,7 +111,7 @@ void Liquid::AddWater(int x, int y) {
     if (Main::NetHost()) {
         NetSendLiquid(x, y);
     }
-    if (!WorldGen::gen && tile.active() && DiesInItsLiquid(tile)) {
+    if (!WorldGen::gen && tile.active() && LiquidCells::Ruins(tile)) {
         LiquidCells::WashAway(x, y);
     }
 }

@@ -16,6 +16,7 @@
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/liquid/LiquidCells.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Signal.h"
@@ -185,6 +186,10 @@ TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
         EXPECT_EQ(At(0, 0).active(), isJustOpened);
         EXPECT_EQ(At(3, 0).nactive(), isJustOpened);
         EXPECT_FALSE(IsLit(5)) << "all else goes on";
+        Build(TileID::Tables, 7, {3, 2});
+        At(7, 0).liquid(255);
+        At(7, 0).lava(true);
+        EXPECT_EQ(LiquidCells::Ruins(At(7, 0)), !isJustOpened);
     }
 }
 
