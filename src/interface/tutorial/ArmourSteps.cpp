@@ -16,7 +16,7 @@ using Key = TutorialText::Key;
 
 TutorialText HowToEquip() {
     return TutorialText("EquipArmour")
-        .WithPages("[cm:7]/[cm:8]")
+        .WithPages()
         .With("[cm:13]", Key::PickupItem)
         .With("[cm:14]", Key::EquipItem)
         .With("[cm:15]", Key::Settings);

@@ -73,7 +73,7 @@ bool TutorialStep_02_CopperPickaxe::Update() {
 }
 
 std::string TutorialStep_02_CopperPickaxe::GetGuideString() const {
-    return TutorialText("CopperAxe").With("[cm:2]", Key::Fire).WithHotbar("[cm:9]/[cm:10]");
+    return TutorialText("CopperAxe").With("[cm:2]", Key::Fire).WithHotbar();
 }
 
 void TutorialStep_02_CopperPickaxe::OnGuideDialogueOpen() {
@@ -103,8 +103,8 @@ std::string TutorialStep_03_CraftWorkbench::GetGuideString() const {
         .With("[cm:1]", Key::Aim)
         .With("[cm:2]", Key::Fire)
         .With("[cm:5]", Key::InventoryToggle)
-        .WithPages("[cm:7][cm:8]")
-        .WithHotbar("[cm:9][cm:10]")
+        .WithPages()
+        .WithHotbar()
         .With("[cm:12]", Key::CraftItem);
 }
 
@@ -162,7 +162,7 @@ std::string TutorialStep_05_Torches::GetGuideString() const {
                         : collectedGels              ? "CraftLightsCraftTorches"
                                                      : "CraftLightsKillSlimes2")
         .With("[cm:2]", Key::Fire)
-        .WithHotbar("[cm:9][cm:10]");
+        .WithHotbar();
 }
 
 void TutorialStep_05_Torches::OnGuideDialogueOpen() {

@@ -174,20 +174,20 @@ TutorialText& TutorialText::WithWords(std::string_view placeholder, std::string_
     return *this;
 }
 
-TutorialText& TutorialText::WithHotbar(std::string_view joined) {
+TutorialText& TutorialText::WithHotbar() {
     const GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
     if (HasKey(keys.HotbarNext) || HasKey(keys.HotbarPrevious)) {
         return With("[cm:9]", Key::CyclePreviousHotbarItem).With("[cm:10]", Key::CycleNextHotbarItem);
     }
-    return With(joined, Key::NavigateHotbar);
+    return With("[cm:9]/[cm:10]", Key::NavigateHotbar);
 }
 
-TutorialText& TutorialText::WithPages(std::string_view joined) {
+TutorialText& TutorialText::WithPages() {
     const GUIKeyboardMappings& keys = *GUIInstance::Active->GUIKeyboardMappings;
     if (HasKey(keys.LeftPageCycle) || HasKey(keys.RightPageCycle)) {
         return With("[cm:7]", Key::CycleLeftPage).With("[cm:8]", Key::CycleRightPage);
     }
-    return With(joined, Key::CycleLeftPage);
+    return With("[cm:7]/[cm:8]", Key::CycleLeftPage);
 }
 
 } // namespace sod

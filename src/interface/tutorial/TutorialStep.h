@@ -50,10 +50,10 @@ public:
     TutorialText& With(std::string_view placeholder, std::initializer_list<Key> keys);
     TutorialText& With(std::string_view placeholder, Key key) { return With(placeholder, {key}); }
     TutorialText& WithWords(std::string_view placeholder, std::string_view words);
-    /// The two controls that step through the hotbar, and how the text joins them.
-    TutorialText& WithHotbar(std::string_view joined);
-    /// The two controls that step through the pages, and how the text joins them.
-    TutorialText& WithPages(std::string_view joined);
+    /// The two controls that step through the hotbar.
+    TutorialText& WithHotbar();
+    /// The two controls that step through the pages.
+    TutorialText& WithPages();
 
     operator std::string() const { return _text; }
 
