@@ -149,7 +149,12 @@ void GUICraftGuidePopup::UpdateText() {
         return;
     }
 
-    displayString = DescriptionOf(ShownItem()) + (ShownRecipe() != nullptr ? RequirementsOf(*ShownRecipe()) : "");
+    displayString = DescriptionOf(ShownItem());
+    if (ShownRecipe() != nullptr) {
+        displayString += RequirementsOf(*ShownRecipe());
+    } else if (!availableGuideRecipe.empty()) {
+        displayString += GetTextValue("Mobile.GuideMakes");
+    }
     displayString.erase(displayString.find_last_not_of("\r\n") + 1);
 
     int lines = 1;

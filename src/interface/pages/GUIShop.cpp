@@ -187,7 +187,7 @@ void GUIShop::DrawPurchaseButton() {
     // The last of a kind may just have been sold. A pointer's description tells the price of what is under it, and lies
     // over that of the chosen one.
     const bool isDescribing = Main::HoverItem.type != ItemID::None && !PadConnected() && !Icons().UsingTouchUI();
-    if (IsNonEmpty(SelectedItem()) && !isDescribing) {
+    if (IsNonEmpty(SelectedItem()) && !isDescribing && HasFocus()) {
         DrawPrice(price);
     }
 }

@@ -313,12 +313,12 @@ int PatienceWith(const Item& item) {
     return item.fishingPole > 0 ? 0 : IsObject(item) ? 10 : 40;
 }
 
-/// The first sword stands still under a finger that stays, as other tools do not.
+/// The first sword and bow stand still under a finger that stays, as other tools do not.
 void ExplainSingleStabs(const Player& player, const Item& item) {
     constexpr int kPatience = 30;
     Patience& user = patience.Mine();
-    const bool waits = item.useStyle == ItemUseStyleID::Rapier && !item.autoReuse && player.controlUseItem &&
-                       player.itemAnimation == 0;
+    const bool isOne = item.useStyle == ItemUseStyleID::Rapier || (item.useAmmo > 0 && player.HasAmmo(item, true));
+    const bool waits = isOne && !item.autoReuse && player.controlUseItem && player.itemAnimation == 0;
     user.ticksAfterStab = waits ? user.ticksAfterStab + 1 : 0;
     if (user.ticksAfterStab > kPatience && !std::exchange(user.knowsOfStabs, true)) {
         Main::NewTextForUser(Language::GetTextValue("LoadingTips_Default.25"), 255, 240, 20);

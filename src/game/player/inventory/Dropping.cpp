@@ -12,6 +12,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/state/FrameState.h"
@@ -127,6 +128,7 @@ void StowCursorItem(Player& player, bool disableMerge) {
         const int slot = PlaceInWorld(player, {}, rest, true);
         Main::item[slot].noGrabDelay = kDropGrabDelay;
         TossForward(player, slot);
+        AnswerVainClick(player, "Game.InventoryIsFull");
     }
 }
 

@@ -10,10 +10,13 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
+#include "game/player/LocalOwner.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/player/inventory/Taking.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Players.h"
+#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {
@@ -147,6 +150,14 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
            (!item.shimmered || item.velocity.Length() < kShimmerRestSpeed);
 }
 
+/// The player stands on the item, and nobody who has room for it is near.
+bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    return item.active && item.noGrabDelay == 0 && !item.uniqueStack &&
+           (owner == player.whoAmI || owner == kReservedForNobody) && item.Hitbox().Intersects(player.Hitbox()) &&
+           player.CanAcceptItemIntoInventory(item) && !player.ItemSpace(item).CanTakeItem;
+}
+
 } // namespace
 
 Item AsTakenUp(Item item) {
@@ -165,6 +176,9 @@ void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Item& item = Main::item[slot];
+        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, item)) {
+            RemindOf(*this, "Game.InventoryIsFull");
+        }
         if (!IsWaitingFor(item, i) || !CanAcceptItemIntoInventory(item)) {
             continue;
         }
