@@ -19,6 +19,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"
 #include "game/state/Palette.h"
+#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/PlayerSelectMenu_Layout.h"
@@ -226,9 +227,9 @@ void GUIPlayerSelectMenu::HandleTouch(int index, Rectangle region) {
 
 void GUIPlayerSelectMenu::Choose(std::shared_ptr<PlayerFileData> character) {
     character = AsStored(character);
-    // A further user joins the world that is being played.
+    // A further user joins the world that is being played. The lessons are for everybody.
     const bool joining = Deref(LocalUser::Active).UserIndex != 0;
-    if (!joining ||
+    if (!joining || TutorialLevel::Instance().Enabled ||
         !Gui().GUIPlayerAndGameModeMismatch->CheckMismatch(character->Player()->difficulty, Main::GameMode())) {
         Main::SelectPlayer(character);
     }
