@@ -12,6 +12,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/TilePredicates.h"
@@ -52,7 +53,24 @@ bool IsPassageOpen(Tile oneSide, Tile otherSide) {
     return oneSide.IsLoaded() && otherSide.IsLoaded() && !(isFull(oneSide) && isFull(otherSide));
 }
 
-/// Spreads from the player in four cones that do not overlap, so that no cell is visited twice.
+bool IsUnderRoof(Point cell) {
+    constexpr int kHighestRoof = 20;
+    for (int height = 1; height <= Min(kHighestRoof, cell.Y); ++height) {
+        if (WorldGen::IsBlock(Main::tile(cell.X, cell.Y - height))) {
+            return true;
+        }
+    }
+    return false;
+}
+
+/// Walls fill the room that one points into. A stick or a finger easily points out of the room that one stands in.
+Point WhereWallsBegin(const SmartCursorUsageInfo& info, Point player) {
+    const bool pointsIntoRoom = info.InReach(info.screenTarget.X, info.screenTarget.Y) &&
+                                !WorldGen::IsBlock(info.Pointed()) && IsUnderRoof(info.screenTarget);
+    return pointsIntoRoom && (GUI::IsKeyboardEnabled() || !IsUnderRoof(player)) ? info.screenTarget : player;
+}
+
+/// Spreads from the origin in four cones that do not overlap, so that no cell is visited twice.
 void Step_WallsCell(const SmartCursorUsageInfo& info, int x, int y, Point origin, NearestCell& nearest) {
     const Tile tile = Main::tile(x, y);
     const bool touchesSomething = std::ranges::any_of(kSides, [&](Point side) {
@@ -233,7 +251,7 @@ Focus Step_Walls(SmartCursorUsageInfo& info) {
     if (info.item.createWall <= 0) {
         return {};
     }
-    const Point centre = (info.player.Center() / kTileSize).ToPoint();
+    const Point centre = WhereWallsBegin(info, (info.player.Center() / kTileSize).ToPoint());
     const Point origin(Clamp(centre.X, 1, Main::maxTilesX - 1), Clamp(centre.Y, 1, Main::maxTilesY - 1));
     NearestCell nearest(info);
     Step_WallsCell(info, origin.X, origin.Y, origin, nearest);

@@ -74,6 +74,15 @@ TEST_F(SmartCursorTargets, WallsFillARoomOnBothSides) {
     EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Point(-2, 0));
 }
 
+TEST_F(SmartCursorTargets, WallsFillTheRoomThatThePlayerOnItsRoofPointsInto) {
+    for (int x = -3; x <= 3; ++x) {
+        At(x, 2).ClearTile();
+        At(x, 3).ClearTile();
+    }
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, 3), Point(1, 2));
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, -1), Point(1, 0));
+}
+
 TEST_F(SmartCursorTargets, ATorchSeeksSupportAndKeepsAwayFromOthers) {
     EXPECT_EQ(Find(SmartCursorHelper::Step_Torch, ItemID::Torch, 2, -3), Point(2, 0));
     Put(10, 0, TileID::Torches);
