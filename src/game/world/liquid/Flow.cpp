@@ -248,6 +248,10 @@ void Liquid::Update() {
     if (!MeetOtherLiquids(*this, cell)) {
         return;
     }
+    if (LiquidCells::MustWait(x, y)) {
+        kill = kRetire;
+        return;
+    }
 
     Fall(x, y, cell);
     if (cell.liquid() > 0) {

@@ -20,6 +20,11 @@ inline bool Blocks(Tile tile) {
 int Capacity(int players);
 /// Changes the amount of a cell without waking it, and tells the clients.
 void SetResting(int x, int y, int amount);
+/// Some build what lets out lava onto a home as soon as a world is opened, and then with every backup. So for a while
+/// lava burns nothing in a world that a host has just opened, and can be dug out.
+bool IsLavaTame();
+/// Whether there is lava that does not flow meanwhile, since somebody has carried it up from the depths.
+bool MustWait(int x, int y);
 /// Whether the liquid in its cell destroys the tile.
 bool Ruins(Tile tile);
 /// Destroys a tile that liquid has ruined, and tells the clients.

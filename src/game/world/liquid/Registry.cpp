@@ -47,12 +47,19 @@ void LiquidCells::SetResting(int x, int y, int amount) {
     }
 }
 
+bool LiquidCells::IsLavaTame() {
+    // A world is loaded before it is opened to others.
+    const bool isLoading = WorldGen::gen && !WorldGen::generatingWorld;
+    return (isLoading || Main::NetHost()) && Wiring::IsJustOpened();
+}
+
+bool LiquidCells::MustWait(int x, int y) {
+    constexpr int kDepthVaries = 100;
+    return Main::tile(x, y).lava() && y < (Main::rockLayer + Main::maxTilesY) / 2 - kDepthVaries && IsLavaTame();
+}
+
 bool LiquidCells::Ruins(Tile tile) {
-    if (!tile.lava()) {
-        return TileObjectData::CheckWaterDeath(tile);
-    }
-    // Some build what lets out lava as soon as a world is opened. It can be taken away before it burns a home.
-    return !(Main::NetHost() && Wiring::IsJustOpened()) && TileObjectData::CheckLavaDeath(tile);
+    return tile.lava() ? !IsLavaTame() && TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile);
 }
 
 void LiquidCells::WashAway(int x, int y) {

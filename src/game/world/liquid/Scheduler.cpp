@@ -1,4 +1,5 @@
 // Which cells step when, and the retiring of those that have come to rest.
+#include "base/core/SparseWarnings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
@@ -8,6 +9,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/TimeShares.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceLiquid.h"
@@ -222,6 +224,23 @@ void Rest(int x, int y) {
     }
 }
 
+std::set<std::pair<int, int>> waitingLava;
+
+void KeepWaiting(int x, int y) {
+    static SparseWarnings warnings;
+    if (waitingLava.emplace(x, y).second && Main::NetHost()) {
+        warnings.Add(fmt::format("Lava flows once somebody has been here for ten minutes, {}", WayTo({x, y})));
+    }
+}
+
+void WakeWaitingLava() {
+    if (!waitingLava.empty() && !LiquidCells::IsLavaTame()) {
+        for (const auto& [x, y] : std::exchange(waitingLava, {})) {
+            Liquid::AddWater(x, y);
+        }
+    }
+}
+
 void CheckPlant(int x, int y) {
     switch (Main::tile(x, y).type()) {
     case TileID::ImmatureHerbs:
@@ -264,6 +283,7 @@ void Liquid::UpdateLiquid() {
         }
     }
 
+    WakeWaitingLava();
     quickFall = quickSettle || (Main::Setting_UseReducedMaxLiquids && numLiquid > 2000);
     StepSlice();
     if (wetCounter >= cycles) {
@@ -282,11 +302,14 @@ void Liquid::DelWater(int l) {
     Liquid& record = Main::liquid[l];
     const int x = record.x;
     const int y = record.y;
-    if (!DryRemnants(x, y)) {
+    if (LiquidCells::MustWait(x, y)) {
+        KeepWaiting(x, y);
+    } else if (DryRemnants(x, y)) {
+        Rest(x, y);
+    } else {
         record.kill = 0;
         return;
     }
-    Rest(x, y);
 
     if (Main::NetHost()) {
         NetSendLiquid(x, y);

@@ -335,8 +335,8 @@ bool IsDam(int i, int j) {
 void HitWireSingle(int i, int j) {
     const Tile tile = Main::tile(i, j);
     const int type = tile.type();
-    if (Main::NetHost() && IsDam(i, j) && !MaySpoil("lets out lava", {i, j})) {
-        return;
+    if (Main::NetHost() && IsDam(i, j)) {
+        LogDeed("lets out lava", {i, j});
     }
     if (tile.actuator()) {
         ActuateForced(i, j);

@@ -1,7 +1,11 @@
 #include "game/world/liquid/Liquid.h"
 #include "content/ids/TileID.h"
 
+#include "framework/services/NetMode.h"
+#include "game/state/FrameState.h"
+#include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/Sleep.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -69,6 +73,26 @@ TEST_F(LiquidTest, NothingFlowsOutOfABlock) {
     Pour(53, 85, Tile::Liquid_Lava);
     Liquid::QuickWater();
     EXPECT_EQ(InRow(85) + InRow(99), 0);
+}
+
+TEST_F(LiquidTest, LavaCarriedUpWaitsInAWorldThatAHostHasJustOpened) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
+    Wiring::PutAllToSleep();
+    Pour(53, 85, Tile::Liquid_Lava);
+    Pour(57, 85, Tile::Liquid_Water);
+    Settle();
+    Liquid::QuickWater();
+    EXPECT_EQ(Main::tile(53, 85).liquid(), 255);
+    EXPECT_GT(InRow(99), 0) << "of water";
+
+    for (int tick = 0; tick < 36'000; tick++) {
+        Main::GameUpdateCount++;
+        Wiring::WakeAround({});
+    }
+    Liquid::UpdateLiquid();
+    Settle();
+    EXPECT_EQ(Main::tile(53, 85).liquid(), 0);
 }
 
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {

@@ -177,14 +177,9 @@ TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
             Wiring::WakeAround({});
         }
         Build(TileID::Explosives, 0);
-        Build(TileID::Stone, 3);
-        At(3, 0).actuator(true);
         Build(TileID::Torches, 5);
-        At(3, -1).liquid(255);
-        At(3, -1).lava(true);
         Pull();
         EXPECT_EQ(At(0, 0).active(), isJustOpened);
-        EXPECT_EQ(At(3, 0).nactive(), isJustOpened);
         EXPECT_FALSE(IsLit(5)) << "all else goes on";
         Build(TileID::Tables, 7, {3, 2});
         At(7, 0).liquid(255);
