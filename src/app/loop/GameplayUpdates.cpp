@@ -23,6 +23,7 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/music/Music.h"
 #include "game/chat/ChatHelper.h"
+#include "game/chat/ChatMonitor.h"
 #include "game/chat/EmoteBubble.h"
 #include "game/cinematics/CinematicManager.h"
 #include "game/controls/PlayerInput.h"
@@ -400,6 +401,10 @@ bool UpdateSurroundings() {
     if (CanPauseGame()) {
         DoUpdate_WhilePaused();
         gamePaused = true;
+        if (NetClient()) {
+            UpdateClient();
+            chatMonitor.Update();
+        }
         return false;
     }
     gamePaused = false;

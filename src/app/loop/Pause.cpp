@@ -16,6 +16,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/items/recipes/Stations.h"
+#include "game/saves/Agreement.h"
 #include "game/state/DisplayMode.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
@@ -133,6 +134,10 @@ void RenewRightClick() {
 }
 
 bool CanPauseGame() {
+    // What a guest would meet meanwhile only stands in for the host's world, and could kill them for nothing.
+    if (NetClientOnly() && Agreement::IsHostSilent()) {
+        return true;
+    }
     if (netMode != kSinglePlayer || UserManagement::LocalUsers.Count() > 1 || autoPause() == AutoPauseMode::Disabled) {
         return false;
     }

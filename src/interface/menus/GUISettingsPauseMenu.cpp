@@ -8,6 +8,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
+#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
 #include "game/state/TutorialLevel.h"
@@ -103,7 +104,8 @@ void GUISettingsPauseMenu::Draw() {
     const Panel_Layout& backing = journey ? Layout().JourneyBacking : Layout().Backing;
     GUIPanel::Draw(backing);
     GUIPanel::RegisterPickingRegion(backing);
-    if (Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1) {
+    const bool inCompany = Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1;
+    if (inCompany && !Main::gamePaused) {
         GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.NoPause"));
     } else if (AsksForController &= ControllerDeviceManager::Instance()->AttachedDevices.empty(); AsksForController) {
         GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.ControllerDisconnected"));

@@ -1,5 +1,6 @@
 #include "game/saves/Agreement.h"
 
+#include "app/loop/Pause.h"
 #include "base/core/BinaryReader.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/MessageID.h"
@@ -472,10 +473,12 @@ TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
     Netplay::Connection.TimeOutTimer = 3700;
     passTicks(700);
     EXPECT_TRUE(isShown("Net.HostStaysSilent", 60));
+    EXPECT_TRUE(Main::CanPauseGame()) << "nothing may kill the guest meanwhile";
 
     Netplay::Connection.TimeOutTimer = 0;
     passTicks(1);
     EXPECT_TRUE(isShown("Net.HostAnswersAgain"));
+    EXPECT_FALSE(Main::CanPauseGame());
     passTicks(700);
     EXPECT_FALSE(isShown("Net.HostAnswersAgain"));
 }
