@@ -5,6 +5,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
@@ -158,6 +159,23 @@ bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
            player.CanAcceptItemIntoInventory(item) && !player.ItemSpace(item).CanTakeItem;
 }
 
+/// The player stands on the item and has room for it, but somebody else has the first claim.
+bool IsKeptForOthers(const Player& player, const Item& item) {
+    return Main::netMode != Main::kSinglePlayer && item.active && item.noGrabDelay == 0 &&
+           item.playerIndexTheItemIsReservedFor != player.whoAmI && item.Hitbox().Intersects(player.Hitbox()) &&
+           player.CanPullItem(item, player.ItemSpace(item));
+}
+
+/// Whoever walks across what lies there, or waits for the host to give it to them, reads nothing.
+void ExplainWaiting(const Player& player, bool standsOnOthersThings) {
+    constexpr int kTicksUntilSaid = 60;
+    static PerUser<int> ticks;
+    ticks.Mine() = standsOnOthersThings ? ticks.Mine() + 1 : 0;
+    if (ticks.Mine() >= kTicksUntilSaid) {
+        RemindOf(player, "Game.IsKeptForOthers");
+    }
+}
+
 } // namespace
 
 Item AsTakenUp(Item item) {
@@ -174,11 +192,13 @@ Item AsTakenUp(Item item) {
 
 void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);
+    bool standsOnOthersThings = false;
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Item& item = Main::item[slot];
         if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, item)) {
             RemindOf(*this, "Game.InventoryIsFull");
         }
+        standsOnOthersThings |= IsLocalPlayer(*this) && IsKeptForOthers(*this, item);
         if (!IsWaitingFor(item, i) || !CanAcceptItemIntoInventory(item)) {
             continue;
         }
@@ -193,6 +213,9 @@ void Player::GrabItems(int i) {
         } else if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
             PickupItem(*this, i, slot);
         }
+    }
+    if (IsLocalPlayer(*this)) {
+        ExplainWaiting(*this, standsOnOthersThings);
     }
 }
 

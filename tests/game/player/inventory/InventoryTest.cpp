@@ -4,6 +4,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/inventory/CursorItem.h"
@@ -80,6 +81,21 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     }
     EXPECT_FALSE(item.active);
     EXPECT_EQ(Count(ItemID::Wood), 7);
+}
+
+TEST_F(InventoryTest, WhoeverStandsOnAnothersThingsIsToldSoButNotWhoWalksAcross) {
+    Item& item = Main::item[Item::NewItem({}, ToInt(player.Center().X), ToInt(player.Center().Y), 0, 0, ItemID::Wood, 7,
+                                          false, 0, true)];
+    item.playerIndexTheItemIsReservedFor = 3;
+    const ScopedValue game(Main::netMode, Main::kClientOnly);
+    const auto isTold = [&](int ticks) {
+        for (int tick = 0; tick < ticks; tick++) {
+            player.GrabItems(0);
+        }
+        return std::ranges::any_of(Main::popupText(), &PopupText::active);
+    };
+    EXPECT_FALSE(isTold(30));
+    EXPECT_TRUE(isTold(60));
 }
 
 TEST_F(InventoryTest, AStoneOutOfASharedChestIsOff) {
