@@ -340,9 +340,15 @@ void ReadEventCall(Received& message) {
     }
 }
 
+/// By name, which copies of the game they play. Anyone can come by any name. None for those from before this start.
+std::map<std::string, std::set<std::string>> finishersOfQuest;
+
 void WriteAnglerQuest(BinaryWriter& writer, const SendArguments& send) {
+    const std::string& name = Main::player[send.number].name;
+    const auto known = finishersOfQuest.find(name);
     writer.WriteByte(Main::anglerQuest);
-    writer.WriteBoolean(Main::anglerWhoFinishedToday.Contains(send.text.ToString()));
+    writer.WriteBoolean(Main::anglerWhoFinishedToday.Contains(name) &&
+                        (known == finishersOfQuest.end() || known->second.contains(Netplay::CopyOf(send.number))));
 }
 
 void ReadAnglerQuest(Received& message) {
@@ -355,6 +361,10 @@ void ReadAnglerQuestFinished(Received& message) {
     const std::string& name = Main::player[message.sender].name;
     if (!Main::anglerWhoFinishedToday.Contains(name)) {
         Main::anglerWhoFinishedToday.Add(name);
+        finishersOfQuest[name].clear();
+    }
+    if (const auto known = finishersOfQuest.find(name); known != finishersOfQuest.end()) {
+        known->second.insert(Netplay::CopyOf(message.sender));
     }
 }
 
@@ -587,8 +597,7 @@ void SendAnglerQuest(int remoteClient) {
     }
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if ((remoteClient == -1 || remoteClient == slot) && Netplay::Clients[slot].State == RemoteClient::kPlaying) {
-            SendData(MessageID::AnglerQuest, slot, -1, NetworkText::FromLiteral(Main::player[slot].name),
-                     Main::anglerQuest);
+            SendData(MessageID::AnglerQuest, slot, -1, {}, slot);
         }
     }
 }
