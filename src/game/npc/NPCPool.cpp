@@ -90,6 +90,7 @@ int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, 
     const auto* caster = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
     npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[npc.type] && caster != nullptr && caster->SpawnedFromStatue;
     creaturesCalled[slot] = IsCalled(source);
+    NoteCaller(slot, source);
     if (type == NPCID::KingSlime) {
         NPCMessages::AnnounceAwoken(npc.GetTypeNetName());
     }

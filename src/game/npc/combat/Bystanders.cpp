@@ -7,6 +7,7 @@
 #include "game/entities/EntitySource.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
+#include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/FrameState.h"
 
@@ -42,6 +43,8 @@ bool SparesWhatIsLetLoose(const Player& player) {
     return Main::netMode != Main::kSinglePlayer && !player.hostile;
 }
 
+constinit Array<int, Main::maxNPCs + 1> callers{};
+
 } // namespace
 
 constinit Array<bool, Main::maxProjectiles + 1> shotsLetLoose{};
@@ -56,6 +59,28 @@ bool IsCalled(const IEntitySource& source) {
     const auto* npc = dynamic_cast<const NPC*>(parent);
     return source.Kind == EntitySourceKind::BossSpawn || source.Kind == EntitySourceKind::FishedOut ||
            (npc != nullptr && WasCalled(*npc));
+}
+
+void NoteCaller(int creature, const IEntitySource& source) {
+    const auto* caller = dynamic_cast<const Player*>(source.Entity);
+    const auto* parent = dynamic_cast<const NPC*>(source.Entity);
+    callers[creature] = caller != nullptr ? caller->whoAmI : parent != nullptr ? callers[parent->whoAmI] : -1;
+}
+
+void DismissCalledBy(int player) {
+    if (!Main::NetHost()) {
+        return;
+    }
+    for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
+        if (slot != player && Main::player[slot].active && Fights(Main::player[slot], WasCalled)) {
+            return;
+        }
+    }
+    for (NPC& npc : ActiveNPCs()) {
+        if (WasCalled(npc) && callers[npc.whoAmI] == player) {
+            NPCMessages::RemoveEverywhere(npc);
+        }
+    }
 }
 
 bool StandsStill(const Player& player) {

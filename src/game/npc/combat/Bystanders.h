@@ -22,6 +22,11 @@ extern Array<bool, Main::maxProjectiles + 1> shotsOfCalled;
 
 /// Whether that comes at somebody's call, or from what does.
 bool IsCalled(const IEntitySource& source);
+/// Host. For whom it comes.
+void NoteCaller(int creature, const IEntitySource& source);
+/// Host. What has come for a player who has left goes as well, unless others fight it. So nobody leaves a boss behind
+/// for those who would not know better than to strike it.
+void DismissCalledBy(int player);
 
 /// In a shared game: for three seconds, on whatever machine, and without using anything.
 bool StandsStill(const Player& player);

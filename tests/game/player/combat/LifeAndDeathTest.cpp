@@ -225,6 +225,24 @@ TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     EXPECT_EQ(sparing(), 0);
 }
 
+TEST_F(LifeAndDeathTest, ABossGoesWithWhoeverItCameForUnlessOthersFightIt) {
+    const ScopedValue sharedGame(Main::netMode, Main::kHostOnly);
+    const ScopedValue both(Main::maxActivePlayers, hero.whoAmI + 2);
+    Player& caller = Main::player[hero.whoAmI + 1];
+    caller.active = true;
+    for (const bool isFought : {true, false}) {
+        NPC& queen = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(caller.whoAmI), 800, 800, NPCID::QueenBee)];
+        const NPC& bee = Main::npc[NPC::NewNPC(queen.GetSpawnSourceForNPCFromNPCAI(), 800, 800, NPCID::Bee)];
+        queen.playerInteraction[hero.whoAmI] = isFought;
+        DismissCalledBy(hero.whoAmI);
+        EXPECT_TRUE(queen.active && bee.active);
+        DismissCalledBy(caller.whoAmI);
+        EXPECT_EQ(queen.active, isFought);
+        EXPECT_EQ(bee.active, isFought);
+        queen.active = false;
+    }
+}
+
 TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     const Point place = hero.Center().ToPoint();
     NPC& queen = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI), place.X, place.Y, NPCID::QueenBee)];
