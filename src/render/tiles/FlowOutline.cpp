@@ -12,7 +12,8 @@ constexpr int kArtPixel = FlowingLiquid::kArtPixel;
 /// In art pixels, as all that follows.
 constexpr int kCellWidth = FlowingLiquid::kCellWidth;
 
-// The picture of falls: the left side, two middles, the right side and a narrow fall, and below them the feet.
+// The picture of falls: the left side, two middles, the right side and a narrow fall, and below them the feet and the
+// colour of the rim.
 constexpr int kLeftSide = 0;
 constexpr int kMiddle = 1;
 constexpr int kRightSide = 3;
@@ -30,8 +31,11 @@ constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
 constexpr int kAbove = -1;
 
 /// How much farther each column of a fall's end reaches back than the farthest.
-constexpr Array<int, 8> kRaggedEnd{3, 1, 2, 0, 1, 0, 2, 4};
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
+/// The same in the outer cells of a wide one, from its side inwards.
+constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
+/// How far up into its pool each column of a fall shows.
+constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
 constexpr Array<int, 8> kBend{5, 3, 2, 1, 1, 0, 0, 0};
 
@@ -86,20 +90,22 @@ float FlowingLiquid::DepthOnHalfBlock(int column, int row) const {
     return above.isPool ? Clamp(kRoom + HeightBeside(column, row - 1, 0), 0.0f, kRoom) : 0;
 }
 
+/// Whether the surface beside that cell bends down into a fall there.
+bool FlowingLiquid::RunsInto(int column, int row) const {
+    const int x = Clamp(column, 0, _area.Width - 1);
+    const Cell& cell = At(x, row);
+    // On a pool it only slopes down to the rest of it.
+    const Cell& below = At(x, Min(row + 1, _area.Height - 1));
+    return !cell.isSolid && !cell.isPool && !cell.IsPassing() && (!below.isPool || below.isSpout);
+}
+
 Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int row) const {
     const float middle = HeightBeside(column, row, 0);
     const float sides[] = {HeightBeside(column, row, -1), HeightBeside(column, row, 1)};
-    const auto runsTo = [&](int way) {
-        const int x = Clamp(column + way, 0, _area.Width - 1);
-        const Cell& beside = At(x, row);
-        // On a pool it only slopes down to the rest of it.
-        const Cell& below = At(x, Min(row + 1, _area.Height - 1));
-        return !beside.isSolid && !beside.isPool && !beside.IsPassing() && (!below.isPool || below.isSpout);
-    };
     const Cell& above = At(column, Max(row - 1, 0));
     const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;
-    const bool runsLeft = runsTo(-1);
-    const bool runsRight = runsTo(1);
+    const bool runsLeft = RunsInto(column - 1, row);
+    const bool runsRight = RunsInto(column + 1, row);
     Array<int, kCellWidth> tops;
     for (int x = 0; x < kCellWidth; x++) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
@@ -108,7 +114,7 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
         const int bend = Max(runsLeft ? kBend[x] : 0, runsRight ? kBend[kCellWidth - 1 - x] : 0);
         // Under a film, the bend goes on.
         const int bent = top == kAbove ? bend - covered : top + bend;
-        tops[x] = top == kAbove && bent <= 0 ? kAbove : Min(bent, kCellWidth);
+        tops[x] = top == kAbove && bent <= 0 ? kAbove : bent;
     }
     return tops;
 }
@@ -119,7 +125,7 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         // What lies above can end within the cell.
         const Array<int, kCellWidth> above = SurfaceIn(column, row - 1);
         for (int x = 0; x < kCellWidth; x++) {
-            tops[x] = tops[x] == kAbove && above[x] == kCellWidth ? 0 : tops[x];
+            tops[x] = tops[x] == kAbove && above[x] >= kCellWidth ? 0 : tops[x];
         }
     }
     int first = 0;
@@ -135,6 +141,78 @@ void FlowingLiquid::OutlinePool(int column, int row) {
                                false});
         }
         first = x;
+    }
+    // Where it is steep, its bright line runs on down the side.
+    for (int x = 0; x < kCellWidth; x++) {
+        const auto topBeside = [&](int way) {
+            const int beside = x + way;
+            return beside >= 0 && beside < kCellWidth ? tops[beside]
+                   : RunsInto(column + way, row)      ? kCellWidth + 1
+                                                      : tops[x];
+        };
+        AddRim(x, tops[x] + 1, Min(Max(topBeside(-1), topBeside(1)), kCellWidth));
+    }
+}
+
+void FlowingLiquid::AddRim(int x, int top, int bottom) {
+    if (bottom > top) {
+        _pieces.push_back(
+            {InTexels(x, top, 1, bottom - top), {kNarrow * kCellWidth * kArtPixel, kFeetY * kArtPixel}, true});
+    }
+}
+
+int FlowingLiquid::SurfaceAt(int column, int row) const {
+    return ToInt(Round(kCellWidth * (1 - Clamp(HeightBeside(column, row, 0), 0.0f, 1.0f))));
+}
+
+/// Where a fall bends down from a film its top is that of the bend. Out of a pool its strands begin one by one.
+void FlowingLiquid::PourFrom(int column, int row, FallShape& shape) const {
+    constexpr int kRim = 3;
+    const Array<int, kCellWidth> surface = SurfaceIn(column, row - 1);
+    for (int x = 0; x < kCellWidth; x++) {
+        const int top = surface[x] - kCellWidth;
+        shape.tops[x] = top > 0 ? top : -Clamp(-top - kRim, 0, kRunIn[x]);
+    }
+}
+
+/// The ends of a fall are round as a whole, and can lie in two cells.
+void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const {
+    const int rowAbove = Max(row - 1, 0);
+    const int rowBelow = Min(row + 1, _area.Height - 1);
+    const Cell& cell = At(column, row);
+    const Cell& above = At(column, rowAbove);
+    const Cell& below = At(column, rowBelow);
+    const auto startOf = [&](int x) {
+        const Cell& upper = At(x, rowAbove);
+        return At(x, row).tail - (upper.HasFall() ? kCellWidth - upper.tail : 0);
+    };
+    const auto endOf = [&](int x) {
+        const float head = At(x, row).head;
+        return head == kCellWidth ? head + At(x, rowBelow).head : head;
+    };
+    const int ground = cell.isPool     ? SurfaceAt(column, row)
+                       : below.isSolid ? kCellWidth
+                       : below.isPool  ? kCellWidth + SurfaceAt(column, rowBelow)
+                                       : 2 * kCellWidth;
+    const bool startsHere = !above.isPool && !(above.HasFall() && above.tail == 0);
+    const bool endsHere = endOf(column) < ToFloat(ground);
+    for (int x = 0; (startsHere || endsHere) && x < kCellWidth; x++) {
+        const int way = x < kCellWidth / 2 ? -1 : 1;
+        const int beside = Clamp(column + way, 0, _area.Width - 1);
+        const bool runsOn = (way < 0 ? isLeftJoined : isRightJoined) && At(beside, row).HasFall();
+        const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
+        const int back = isLeftJoined && isRightJoined ? 0
+                         : isLeftJoined                ? kWideEnd[kCellWidth - 1 - x]
+                         : isRightJoined               ? kWideEnd[x]
+                                                       : kRoundEnd[x];
+        if (startsHere) {
+            const int start = ToInt(MathHelper::Lerp(startOf(column), startOf(beside), across));
+            shape.tops[x] = Clamp(start + back, 0, kCellWidth);
+        }
+        if (endsHere) {
+            const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
+            shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - back, 0, kCellWidth));
+        }
     }
 }
 
@@ -154,37 +232,36 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     const int look = isLeftJoined ? (isRightJoined ? kMiddle + (column + _area.X) % 2 : kRightSide)
                                   : (isRightJoined ? kLeftSide : kNarrow);
     const int place = (_area.Y + row) * kCellWidth - _time / kTicksToSink[cell.type];
+    const int surface = cell.isPool ? SurfaceAt(column, row) : kCellWidth;
 
-    // Its ends are ragged, or round in thick liquids, and can lie in two cells.
-    const Array<int, 8>& endShape = cell.type == 1 || cell.type == 2 ? kRoundEnd : kRaggedEnd;
-    const bool startsHere = !above.isPool && !(above.HasFall() && above.tail == 0);
-    const bool endsHere = !cell.isPool && !below.isPool && !below.isSolid && below.head < kCellWidth;
-    const int start = ToInt(cell.tail) - (above.HasFall() ? kCellWidth - ToInt(above.tail) : 0);
-    const int end = ToInt(cell.head) + (cell.head == kCellWidth ? ToInt(below.head) : 0);
-    const float height = cell.isPool ? Clamp(HeightBeside(column, row, 0), 0.0f, 1.0f) : 0;
-    const int surface = ToInt(Round(kCellWidth * (1 - height)));
-    const auto partOf = [&](int x) {
-        // A wide fall is round as a whole.
-        const bool isWithin = x < kCellWidth / 2 ? isLeftJoined : isRightJoined;
-        const int back = isWithin && &endShape == &kRoundEnd ? 0 : endShape[x];
-        const int top = startsHere ? Clamp(start + back, 0, kCellWidth) : 0;
-        const int bottom = endsHere ? Clamp(end - back, 0, kCellWidth) : kCellWidth;
-        return std::pair(top, Min(bottom, surface));
-    };
+    FallShape shape;
+    shape.bottoms.Fill(surface);
+    const bool isPoured = above.isPool && !cell.isPool && cell.tail == 0;
+    if (isPoured) {
+        PourFrom(column, row, shape);
+    }
+    RoundEnds(column, row, isLeftJoined, isRightJoined, shape);
     int first = 0;
-    std::pair<int, int> last;
-    for (int x = 0; x <= kCellWidth; x++) {
-        const std::pair<int, int> part = x < kCellWidth ? partOf(x) : std::pair(-1, -1);
-        if (x > 0 && part != last) {
-            if (const auto [top, bottom] = last; bottom > top) {
-                const int along = ((place + top) % kRepeat + kRepeat) % kRepeat;
-                _pieces.push_back({InTexels(first, top, x - first, bottom - top),
-                                   {(look * kCellWidth + first) * kArtPixel, along * kArtPixel},
-                                   true});
-            }
-            first = x;
+    for (int x = 1; x <= kCellWidth; x++) {
+        const int top = shape.tops[first];
+        const int bottom = shape.bottoms[first];
+        if (x < kCellWidth && shape.tops[x] == top && shape.bottoms[x] == bottom) {
+            continue;
         }
-        last = part;
+        if (bottom > top) {
+            const int along = ((place + top) % kRepeat + kRepeat) % kRepeat;
+            _pieces.push_back({InTexels(first, top, x - first, bottom - top),
+                               {(look * kCellWidth + first) * kArtPixel, along * kArtPixel},
+                               true});
+        }
+        first = x;
+    }
+    // The sides have a rim of their own.
+    const int endOfBend = isPoured ? kCellWidth - (isRightJoined ? 0 : 1) : 0;
+    for (int x = isLeftJoined ? 0 : 1; x < endOfBend; x++) {
+        const int top = Max(shape.tops[x], 0);
+        const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
+        AddRim(x, top, Min(Max(beside, shape.tops[x] > 0 ? top + 1 : 0), shape.bottoms[x]));
     }
 
     const bool isLanded = cell.isPool ? cell.head >= ToFloat(surface) : below.isSolid && cell.head == kCellWidth;
@@ -192,7 +269,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
         return;
     }
     constexpr int kHalf = kCellWidth / 2;
-    const int frame = _time / kTicksOfFoot[cell.type] % kFootFrames;
+    // No two that are side by side look alike.
+    const int frame = (_time / kTicksOfFoot[cell.type] + 3 * (column + _area.X)) % kFootFrames;
     const auto addFoot = [&](int x, int width, int from) {
         _pieces.push_back({InTexels(x, surface - kFootHeight + 1, width, kFootHeight),
                            {from * kArtPixel, (kFeetY + frame * kFootHeight) * kArtPixel},

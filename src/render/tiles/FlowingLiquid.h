@@ -102,10 +102,21 @@ private:
 
     /// How high above its floor the surface lies at the side of a cell, in cells.
     float HeightBeside(int column, int row, int way) const;
-    /// How far down its cell the surface lies in each column of art pixels.
+    /// How far down its cell the surface lies in the middle, in art pixels.
+    int SurfaceAt(int column, int row) const;
+    bool RunsInto(int column, int row) const;
+    /// The same in each column of art pixels.
     Array<int, kCellWidth> SurfaceIn(int column, int row) const;
     void OutlinePool(int column, int row);
+    /// From where to where a fall runs in each column of art pixels of its cell.
+    struct FallShape {
+        Array<int, kCellWidth> tops{};
+        Array<int, kCellWidth> bottoms{};
+    };
+    void PourFrom(int column, int row, FallShape& shape) const;
+    void RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const;
     void OutlineFall(int column, int row);
+    void AddRim(int x, int top, int bottom);
 
     List<Cell> _cells;
     List<Cell> _before;

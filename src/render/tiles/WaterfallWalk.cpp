@@ -26,6 +26,8 @@ constexpr int kFrameWidth = 32;
 constexpr int kFrames = 16;
 /// Each cell of a straight drop shows the frame that the one above has shown so much earlier.
 constexpr int kFramesBehind = 4;
+/// The same along the ground, on which thick liquids are slower.
+constexpr int kThickFramesBehind = 8;
 constexpr int kSideColumnX = 16;
 /// Where the film begins in the piece that runs along the ground.
 constexpr int kFilmY = 4;
@@ -143,7 +145,7 @@ public:
                 water.AddCell(_x, _y);
             }
             DrawPieces();
-            if (_limit < _fall.maxSteps && _step.drops && _limit - index <= kSpraySteps && IsWaterLike(_step.kind)) {
+            if (IsFromCloud() && _step.drops && _limit - index <= kSpraySteps && IsWaterLike(_step.kind)) {
                 DrawSpray(ToFloat(_limit - index) / kSpraySteps);
             }
             if (!Advance()) {
@@ -199,10 +201,13 @@ private:
         }
     }
 
-    /// Whether a drop has ground close below it, and so does not fade in the air. What falls from a cloud does.
+    /// Whether it fades in the air, as what falls from a cloud does until it first lands.
+    bool IsFromCloud() const { return _limit < _fall.maxSteps && !_hasLanded; }
+
+    /// Whether a drop has ground close below it, and so does not fade in the air.
     bool IsNearlyDown() const {
         constexpr int kReach = 30;
-        const int most = _limit < _fall.maxSteps || _limit > 2 * _fall.maxSteps ? 0 : kReach;
+        const int most = IsFromCloud() || _limit > 2 * _fall.maxSteps ? 0 : kReach;
         for (int y = _y + 1; y <= _y + most && WorldGen::InWorld(_x, y); y++) {
             if (const Tile tile = Main::tile(_x, y); IsFull(tile) || tile.liquid() > 0) {
                 return true;
@@ -253,6 +258,7 @@ private:
             // What falls from a floating island fades before it reaches the ground.
             _limit = ToInt(Main::gfxQuality() * (Main::maxTilesX / 4200.0f * 40));
         }
+        _hasLanded = _hasLanded || (_previous.drops && !_step.drops);
         const bool ends = IsInPool() || (_step.across == 0 && !_step.drops);
         _previous = _step;
         _x += _step.across;
@@ -281,8 +287,12 @@ private:
         if (!sheet || source.Height <= 0) {
             return;
         }
-        // Down a straight drop the strands run on from cell to cell.
-        const int behind = source.Y >= kDropY ? kFramesBehind * _y : 0;
+        // Strands and crests run on from cell to cell.
+        const bool isFilm = source.X >= kSideColumnX && source.Y < kFoamY;
+        const int behind = source.Y >= kDropY ? kFramesBehind * _y
+                           : isFilm
+                               ? (IsWaterLike(look.kind) ? kFramesBehind : kThickFramesBehind) * (flipped ? _x : -_x)
+                               : 0;
         source.X += kFrameWidth * ((_fall.frame - behind) & (kFrames - 1));
         const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
@@ -401,6 +411,7 @@ private:
     int _y;
     int _limit;
     int _turns = 0;
+    bool _hasLanded = false;
     /// How far down its cell a run lies: half a cell on a full block, and none on a half block.
     int _floorOffset = 0;
     int _floorBefore = 0;

@@ -212,6 +212,21 @@ TEST_F(FlowingLiquidTest, WhatRunsOutEndsInASlope) {
     }
 }
 
+TEST_F(FlowingLiquidTest, APuddleAtRestIsRoundAtItsEnd) {
+    for (int x = 1; x <= 5; x++) {
+        Fill(x, kFloor - 1, 0.75f);
+    }
+    Draw();
+    const std::vector<std::string> picture = Draw();
+    const auto heightIn = [&](int x) {
+        return std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
+    };
+    const int end = 6 * kArt;
+    EXPECT_GT(heightIn(end - 5), heightIn(end - 2));
+    EXPECT_GT(heightIn(end - 2), heightIn(end - 1));
+    EXPECT_EQ(heightIn(end), 0);
+}
+
 TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {
     FillTank(1);
     for (int tick = 0; tick < 40; tick++) {

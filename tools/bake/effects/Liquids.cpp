@@ -273,30 +273,46 @@ enum class Flow : std::uint8_t { Water, Honey, Lava };
 
 constexpr int kStreamWidth = 4;
 
-/// Over the ground a liquid runs as a thin film. On that of water small crests of foam travel. It goes on behind the
-/// ground, where it shows between the tufts of grass.
+/// Over the ground a liquid runs as a thin film. On that of water crests of foam travel, of which no two are alike. It
+/// goes on behind the ground, where it shows between the tufts of grass. The game shows each cell as many frames behind
+/// the one before as the film takes to get there: four for water, and eight for thick liquids.
 constexpr int kFilmTop = 2;
 constexpr int kFilmEnd = kStreamWidth + 2;
 
 Rgba FilmPixel(const Ramp& ramp, int down, int along, int frame) {
-    const int at = Canvas::Wrap(along - frame, kCell);
+    struct Crest {
+        int start;
+        int length;
+    };
+    static constexpr Crest kCrests[] = {{2, 7}, {15, 3}, {22, 5}};
+    constexpr int kRound = 4 * kCell;
+    const int at = Canvas::Wrap(along - 2 * frame, kRound);
+    const auto isWithinCrest = [at](int inset) {
+        return std::ranges::any_of(kCrests, [=](const Crest& crest) {
+            return at >= crest.start + inset && at < crest.start + crest.length - inset;
+        });
+    };
     if (down < kFilmTop - 1 || down >= kFilmEnd) {
         return kClear;
     }
     if (down < kFilmTop) {
-        return at == 1 || at == 2 ? ramp[kGlint].WithAlpha(at == 1 ? 190 : 120) : kClear;
+        return isWithinCrest(2) ? ramp[kGlint].WithAlpha(170) : kClear;
     }
-    return down == kFilmTop ? ramp[at < 4 ? kGlint : kLight].WithAlpha(at < 4 ? 200 : 140) : ramp[kBase].WithAlpha(130);
+    if (down == kFilmTop) {
+        return isWithinCrest(0) ? ramp[kGlint].WithAlpha(215) : ramp[kLight].WithAlpha(170);
+    }
+    return ramp[down == kFilmTop + 1 && isWithinCrest(1) ? kLight : kBase].WithAlpha(150);
 }
 
 /// Thick liquids heave a little, and shine where they do.
 Rgba ThickFilmPixel(const Ramp& ramp, int down, int along, int frame) {
-    const int at = Canvas::Wrap(along - frame, kCell);
-    const int top = at > 0 && at < 4 ? kFilmTop - 1 : kFilmTop;
+    const int at = Canvas::Wrap(along - frame, 2 * kCell);
+    const bool isHigh = (at > 0 && at < 7) || (at > 9 && at < 12);
+    const int top = isHigh ? kFilmTop - 1 : kFilmTop;
     if (down < top || down >= kFilmEnd) {
         return kClear;
     }
-    return ramp[down > top ? kBase : at < 4 ? kGlint : kLight];
+    return ramp[down > top ? kBase : isHigh ? kGlint : kLight];
 }
 
 /// Over an edge a stream bends in a long curve, from its run at the right to its drop along the wall below. Water is
@@ -324,22 +340,9 @@ Rgba LipPixel(const Ramp& ramp, int x, int y, int frame, Flow flow) {
 constexpr int kSlowRepeat = 32;
 constexpr int kFastRepeat = 16;
 
-/// The outer strands of water come and go, each at its own height, so that a fall has no width of its own.
-bool IsFrayed(int across, int along, int frame) {
-    struct Gap {
-        int across;
-        int start;
-        int length;
-    };
-    static constexpr Gap kGaps[] = {{-2, 5, 20}, {-1, 8, 13}, {3, 12, 17}};
-    return std::ranges::any_of(kGaps, [=](const Gap& gap) {
-        return gap.across == across && Canvas::Wrap(along - 2 * frame + gap.start, kSlowRepeat) < gap.length;
-    });
-}
-
-/// A straight drop is made of long strands, with gleams that fall at their own speeds. `spread` is by how much it is
-/// wider than at the lip.
-Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread, bool frays) {
+/// A straight drop is made of long strands, with gleams that fall at their own speeds, within a bright rim that ripples
+/// as it sinks. `spread` is by how much it is wider than at the lip.
+Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread) {
     struct Strand {
         int shade;
         /// Of the gleam: whether it is fast, where it begins, and its length.
@@ -348,23 +351,20 @@ Rgba DropPixel(const Ramp& ramp, int across, int along, int frame, int spread, b
         int gleam;
     };
     static constexpr Strand kStrands[kStreamWidth] = {
-        {kBase, false, 14, 11}, {kLight, true, 3, 5}, {kBase, false, 27, 7}, {kBase, false, 9, 4}};
-    // Its outer side ripples as it sinks, without a neck: at every one of them it would look like a bead on a string.
-    const int bulge = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
-    const int left = bulge < 9 || (bulge > 14 && bulge < 26) ? -2 : -1;
-    const int right = kStreamWidth;
-    const int first = left - spread;
-    if (across < first || across >= right || (frays && spread == 0 && IsFrayed(across, along, frame))) {
+        {kBase, false, 14, 11}, {kLight, true, 3, 5}, {kBase, false, 27, 7}, {kShadow, false, 9, 9}};
+    const int ripple = Canvas::Wrap(along - 2 * frame, kSlowRepeat);
+    const int first = (ripple < 11 ? -2 : ripple > 17 && ripple < 24 ? 0 : -1) - spread;
+    const int last = kStreamWidth - (ripple > 5 && ripple < 16 ? 2 : 1);
+    if (across < first || across > last) {
         return kClear;
     }
     if (across == first) {
-        return ramp[spread > 0 && bulge % 3 != 0 ? kGlint : kLight].WithAlpha(150);
+        return ramp[ripple % 16 < 11 ? kGlint : kLight];
     }
     const Strand& strand = kStrands[Canvas::Wrap(across, kStreamWidth)];
     const int at = strand.isFast ? Canvas::Wrap(along - 6 * frame + strand.start, kFastRepeat)
                                  : Canvas::Wrap(along - 2 * frame + strand.start, kSlowRepeat);
-    const Rgba color = ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
-    return across < 0 ? color.WithAlpha(210) : color;
+    return ramp[strand.shade + (at < strand.gleam ? 1 : 0)];
 }
 
 /// The cushion of foam where a drop lands, and the rings that spread from it.
@@ -437,7 +437,7 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
                 return MoltenDropPixel(ramp, x % kCell - kCell / 2, y - 12, frame);
             }
             const int spread = x < kCell || flow != Flow::Water ? 0 : (y - 12) * 3 / kCell;
-            return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread, flow == Flow::Water);
+            return DropPixel(ramp, x % kCell - kCell / 2, y - 12, frame, spread);
         }
         if (y >= kCell) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
@@ -463,7 +463,8 @@ Canvas DrawFall(Flow flow, const Ramp& ramp, bool sparkles) {
 /// one cell. The game moves it down over the picture, which repeats and then goes on for the height of a cell.
 constexpr int kBroadRepeat = 32;
 constexpr int kBroadLooks = 5;
-/// Below that are the feet of falls: the outer half, the middle and the other half, frame by frame.
+/// Below that are the feet of falls: the outer half, the middle and the other half, frame by frame. Beside them is the
+/// colour of the rim that runs on from a surface.
 constexpr Spot kBroadFoot{3 * kCell, 5};
 constexpr int kBroadFootFrames = 4;
 
@@ -478,26 +479,33 @@ struct BroadPlace {
     bool IsWithin(int start, int length) const { return Canvas::Wrap(along - start, kBroadRepeat) < length; }
 };
 
-/// Long strands of light and shade, and a pale edge that frays.
+/// Long strands of light and shade, pointed at both ends, within an unbroken bright rim.
 Rgba BroadWater(const Ramp& ramp, const BroadPlace& at) {
     struct Strand {
+        int first;
+        int width;
         int shade;
         int start;
         int length;
     };
-    static constexpr Strand kStrands[2 * kCell] = {
-        {kShadow, 3, 15}, {kLight, 20, 11},  {kBase, 0, 0},    {kShadow, 12, 13}, {kGlint, 5, 6},   {kLight, 9, 14},
-        {kBase, 0, 0},    {kShadow, 24, 17}, {kLight, 1, 9},   {kBase, 0, 0},     {kShadow, 8, 19}, {kLight, 17, 12},
-        {kLight, 26, 5},  {kBase, 0, 0},     {kShadow, 0, 12}, {kLight, 13, 8}};
-    if (at.FromSide() == 0) {
-        const int start = at.fromLeft == 0 ? 4 : 19;
-        return at.IsWithin(start, 7) ? kClear : ramp[at.IsWithin(start + 12, 9) ? kGlint : kLight];
+    static constexpr Strand kStrands[] = {{4, 1, kGlint, 6, 8},    {12, 1, kGlint, 22, 6}, {3, 2, kLight, 2, 17},
+                                          {6, 1, kLight, 21, 10},  {9, 1, kLight, 8, 12},  {11, 2, kLight, 18, 15},
+                                          {14, 1, kLight, 1, 9},   {1, 2, kShadow, 5, 16}, {5, 2, kShadow, 20, 14},
+                                          {8, 2, kShadow, 26, 15}, {13, 2, kShadow, 6, 15}};
+    const int left = at.fromLeft - std::max(Sway(at.along, 4, 0.8), 0);
+    const int right = at.fromRight - std::max(Sway(at.along, 17, 0.8), 0);
+    if (const int depth = std::min(left, right); depth <= 0) {
+        const bool isBright = left == 0 ? !at.IsWithin(20, 7) : at.IsWithin(9, 11);
+        return depth < 0 ? kClear : ramp[isBright ? kGlint : kLight];
     }
-    const Strand& strand = kStrands[at.across % (2 * kCell)];
-    if (!at.IsWithin(strand.start, strand.length)) {
-        return ramp[kBase];
+    for (const Strand& strand : kStrands) {
+        const int column = at.across % (2 * kCell) - strand.first;
+        const int inset = 3 * column;
+        if (column >= 0 && column < strand.width && at.IsWithin(strand.start + inset, strand.length - 2 * inset)) {
+            return ramp[strand.shade];
+        }
     }
-    return strand.shade == kShadow ? Mix(ramp[kBase], ramp[kShadow], 60) : ramp[strand.shade];
+    return ramp[kBase];
 }
 
 /// Bright veins wind down between darker patches, as in a pool, within a dark skin.
@@ -531,13 +539,36 @@ Rgba BroadHoney(const Ramp& ramp, const BroadPlace& at) {
     return fromGleam == 0 || (fromGleam == 1 && at.IsWithin(0, 24)) ? ramp[kLight] : ramp[kBase];
 }
 
-Rgba BroadFoot(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
-    const int fromFall = x < kCell ? kCell - 1 - x : std::max(x - 2 * kCell, 0);
-    if (flow != Flow::Water) {
-        return MoundPixel(ramp, kCell - 1 - fromFall, fromBelow, frame * kFrames / kBroadFootFrames);
+/// Round heaps of foam that swell and sink in turn, each lit from the upper left.
+Rgba FoamHeaps(const Ramp& ramp, int x, int fromBelow, int frame) {
+    struct Heap {
+        double middle;
+        double radius;
+        int phase;
+    };
+    static constexpr Heap kHeaps[] = {{2.5, 1.3, 1},  {5.8, 2.7, 3},  {9.4, 4.1, 0}, {13.6, 3.6, 2},
+                                      {17.4, 2.9, 1}, {20.6, 1.8, 3}, {22.7, 1.0, 0}};
+    static constexpr double kSwelling[kBroadFootFrames] = {0, 0.7, 0.2, -0.6};
+    Rgba color = kClear;
+    double deepest = 0;
+    for (const Heap& heap : kHeaps) {
+        const double radius = heap.radius + kSwelling[(frame + heap.phase) % kBroadFootFrames];
+        const double across = x + 0.5 - heap.middle;
+        const double depth = radius - std::hypot(across, fromBelow + 0.5);
+        if (depth > deepest) {
+            deepest = depth;
+            color = ramp[across - fromBelow > radius / 3 ? kLight : kGlint];
+        }
     }
-    const int height = 4 - fromFall * 2 / 3 - Pick(x / 2, frame, 5, 2);
-    return fromBelow >= height ? kClear : ramp[fromBelow + 1 == height || Pick(x, frame, 6, 3) > 0 ? kGlint : kLight];
+    return color;
+}
+
+Rgba BroadFoot(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
+    if (flow == Flow::Water) {
+        return FoamHeaps(ramp, x, fromBelow, frame);
+    }
+    const int fromFall = x < kCell ? kCell - 1 - x : std::max(x - 2 * kCell, 0);
+    return MoundPixel(ramp, kCell - 1 - fromFall, fromBelow, frame * kFrames / kBroadFootFrames);
 }
 
 Canvas DrawBroadFall(Flow flow, const Ramp& ramp) {
@@ -547,7 +578,7 @@ Canvas DrawBroadFall(Flow flow, const Ramp& ramp) {
             const int down = y - kFeet;
             return x < kBroadFoot.x
                        ? BroadFoot(flow, ramp, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y)
-                       : kClear;
+                       : ramp[kGlint];
         }
         const int look = x / kCell;
         const bool isLeft = look == 0 || look == kBroadLooks - 1;
