@@ -157,6 +157,14 @@ Patch WithoutDryCorners(const TileDrawInfo& draw, const Contact& contact, const 
         const bool isLeftDry = !contact.left && around.left.liquid() == 0 && isAir(-1, 0);
         const bool isRightDry = !contact.right && around.right.liquid() == 0 && isAir(1, 0);
         cut(patch.offset.X, patch.source.X, patch.source.Width, isLeftDry ? kCorner : 0, isRightDry ? kCorner : 0);
+    } else if (draw.tileCache.topSlope()) {
+        // At its tall side the liquid ends on it, unless it runs on over it.
+        const int side = draw.tileCache.rightSlope() ? -1 : 1;
+        const Tile beside = side < 0 ? around.left : around.right;
+        const bool isDry = beside.liquid() == 0 && isAir(side, 0) && isAir(side, -1) &&
+                           !Deref(LiquidRenderer::Instance).ShowsLiquid(draw.x + side, draw.y - 1);
+        cut(patch.offset.X, patch.source.X, patch.source.Width, isDry && side < 0 ? kCorner : 0,
+            isDry && side > 0 ? kCorner : 0);
     }
     if (!draw.tileCache.bottomSlope() && !contact.bottom && around.below.liquid() == 0 && isAir(0, 1)) {
         // Slopes meet in the outline.

@@ -489,6 +489,10 @@ bool LiquidRenderer::HasFullWater(int x, int y) const {
     return sprite.IsVisible && !sprite.IsSurfaceLiquid;
 }
 
+bool LiquidRenderer::ShowsLiquid(int x, int y) const {
+    return _drawArea.Contains(x, y) && _drawCache[DrawIndex(x, y)].IsVisible;
+}
+
 float LiquidRenderer::GetVisibleLiquid(int x, int y) const {
     if (!_drawArea.Contains(x, y)) {
         return 0;

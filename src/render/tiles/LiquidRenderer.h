@@ -49,6 +49,7 @@ public:
     bool IsDry() const { return _isDry; }
     /// Whether the cell shows liquid that is not a surface; true outside the area.
     bool HasFullWater(int x, int y) const;
+    bool ShowsLiquid(int x, int y) const;
     /// The level of liquid that the cell shows, from 0 to 1.
     float GetVisibleLiquid(int x, int y) const;
 
