@@ -36,7 +36,7 @@ namespace sod::Agreement {
 namespace {
 
 constexpr int kHeartbeatTicks = 120;
-constexpr int kSilentTicks = 300;
+constexpr int kSilentTicks = 180;
 /// A host from before answers none of them.
 constexpr std::size_t kMostUnanswered = 600;
 constexpr Color kNoticeColor(255, 240, 20);
