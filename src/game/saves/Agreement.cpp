@@ -15,6 +15,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/combat/Respite.h"
 #include "game/saves/GuestMemory.h"
 #include "game/saves/Reunion.h"
 #include "game/saves/characters/PlayerFormat.h"
@@ -207,6 +208,8 @@ void HeedSilence() {
         const char* const key = state.isSilent ? "Net.HostIsSilent" : "Net.HostAnswersAgain";
         Main::NewTextMultiline(Language::GetTextValue(key), false, kNoticeColor);
         WorldGen::saveToonAlone();
+        // The game goes on without warning, among whoever was near.
+        GuardUntilFirstMove(Main::LocalPlayer());
     }
     if (state.isSilent) {
         Main::chatMonitor.KeepShowing(DescribeSilence(), kNoticeColor);
