@@ -212,11 +212,14 @@ void PromptTravel(const std::string& label) {
 /// While it lives, the map's cells are drawn on paper.
 class PaperGround {
 public:
-    explicit PaperGround(const MapView& view) {
+    /// The overview is for a view from afar.
+    explicit PaperGround(const MapView& view, const MapOverview& overview = {}) {
         Restart(SpriteSortMode::Immediate);
         GameShaders::Misc["MapPaper"]
             .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
             .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
+            .UseImage1(overview.Shares())
+            .UseImage2(overview.Growth())
             .Apply(std::nullopt);
     }
     ~PaperGround() {
@@ -259,14 +262,14 @@ void ShowText(const std::string& text) {
 } // namespace
 
 /// Magnified cells stay sharp; shrunken ones blend.
-void GUIMap::DrawTextures(const MapView& view) const {
+void GUIMap::DrawTextures(const MapView& view) {
     const int left = Max(view.tiles.Left(), kMapBorder);
     const int top = Max(view.tiles.Top(), kMapBorder);
     const int right = Min(view.tiles.Right(), Main::maxTilesX - kMapBorder);
     const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
-    const PaperGround paper(view);
+    const PaperGround paper(view, view.scale < 1 ? _textures.FreshOverview() : MapOverview());
 
     constexpr int kSide = MapTextures::MapTextureDimensions;
     for (int column = 0; column < _textures.Columns(); ++column) {

@@ -60,7 +60,7 @@ private:
     void DragWithPointer(Vector2& centre, float scale);
     void PanWithGamepad(Vector2& centre, float scale) const;
     void PingOnDoubleTap(const MapView& view);
-    void DrawTextures(const MapView& view) const;
+    void DrawTextures(const MapView& view);
     void DrawCloseUp(const MapView& view);
     void ApplyZoomControls();
 

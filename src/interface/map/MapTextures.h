@@ -2,6 +2,7 @@
 
 #include "framework/graphics/Texture2D.h"
 #include "game/map/MapTile.h"
+#include "interface/map/MapOverview.h"
 
 namespace sod {
 
@@ -44,6 +45,10 @@ public:
     Texture2D* At(int column, int row) const;
     int Columns() const { return activeX; }
     int Rows() const { return activeY; }
+    const MapOverview& FreshOverview() {
+        _overview.Refresh();
+        return _overview;
+    }
 
 private:
     struct Entry {
@@ -64,6 +69,7 @@ private:
     void Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf);
 
     std::vector<Entry> _grid;
+    MapOverview _overview;
     int activeX = 0;
     int activeY = 0;
 };

@@ -114,6 +114,35 @@ TEST_F(MapIconsTest, TheGroundBehindATreeIsAsSnowyAsBesideIt) {
     EXPECT_NE(row[2], row[0]);
 }
 
+TEST_F(MapIconsTest, FromAfarTheMapCountsWhatItsCellsAre) {
+    constexpr int kCells = MapOverview::kCells;
+    Main::worldSurface = Main::rockLayer = 0;
+    MapTextures textures;
+    const auto first = [](const Asset<Texture2D>& picture) {
+        const int row = 4 * picture.Value()->Width;
+        const auto texels = picture.Value()->EmberTexture()->RawData().last(static_cast<std::size_t>(row));
+        return std::vector<int>(texels.begin(), texels.begin() + 4);
+    };
+    const auto draw = [&](std::span<const int> types) {
+        for (int i = 0; i < kCells * kCells; ++i) {
+            Main::Map().SetTile(i % kCells, i / kCells,
+                                MapTile::Create(ToUShort(types[static_cast<std::size_t>(i / kCells)]), 255, 0));
+        }
+        DrawnRow(textures, 0);
+    };
+    const int water = MapHelper::liquidPosition;
+    const int air = MapHelper::hellPosition;
+    const int stone = MapHelper::tileLookup[TileID::Stone];
+    const int sand = MapHelper::tileLookup[TileID::Sand];
+    const int row = 3 * kCells;
+    draw(std::array{air, air, water, water, water, water + 1, stone, sand});
+    EXPECT_EQ(first(textures.FreshOverview().Shares()), (std::vector{2 * row, 3 * row, row, 2 * row}));
+    EXPECT_EQ(first(textures.FreshOverview().Growth())[3], row) << "sand is vivid, stone is not";
+    draw(std::array{air, air, air, air, air, air, air, air});
+    EXPECT_EQ(first(textures.FreshOverview().Shares()), (std::vector{8 * row, 0, 0, 0}));
+    EXPECT_EQ(first(textures.FreshOverview().Growth()), (std::vector{0, 0, 0, 0}));
+}
+
 TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     const Vector2 middle(Main::maxTilesX / 2, Main::maxTilesY / 2);
     const Vector2 corner(kMapBorder, kMapBorder);

@@ -1,6 +1,9 @@
 // The map of a world, drawn on paper. What nobody has seen yet shows the paper, on which sky, soil, rock and underworld
 // are only hinted at.
 uniform sampler2D _MainTex;
+// From afar, of every few cells how many are air, water, lava and ground; the colour of what is vivid there, and its share.
+uniform sampler2D _SecondaryTex;
+uniform sampler2D _ThirdTex;
 uniform vec4 _ShaderSpecificData; // the corner of the world and the size of a tile, in virtual pixels; the world's width
 uniform vec3 _Color;              // the rows at which soil, rock and the underworld begin
 
@@ -71,28 +74,24 @@ float Hue(vec3 color) {
     return max(color.r, max(color.g, color.b)) - min(color.r, min(color.g, color.b));
 }
 
-// What most of the cells around one pixel of art are, seen from so far that it shows several. `rim` tells the edge of a
-// cave. Below ground they are many, so that small caves join instead of being crumbs. The thin layer of rock that is known
-// around them would be a haze and is left out, but what grows there lines them. The surface is a line, which would vanish.
-// In the sky, what stands upright through the whole pixel is seen however thin it is, as the trunks of giant trees.
-vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim) {
+// What is seen from so far that a pixel of art shows several cells. `rim` tells the edge of a cave or a lake.
+// In the open it is what most of the cells are. The surface is a line, which would vanish, and has the colour of its land.
+// What stands upright through the whole pixel is seen however thin it is, as the trunks of giant trees.
+// Below ground, caves and lakes are whole shapes: the overview is smoothed over a few pixels, so that crumbs vanish and
+// neighbours join. They are lined with what grows in them.
+vec3 MostlyAt(vec2 spot, vec2 tile, float scale, out float open, out bool rim) {
     const float kReach = 1.8;
-    const float kColumns[5] = float[5](-2.0, -0.37, 0.0, 0.37, 2.0);
     vec4 sky = vec4(0);
     vec4 air = vec4(0);
     vec4 solid = vec4(0);
-    vec4 surface = vec4(0);
     bool isUnderSky = false;
-    vec4 airAround = vec4(0);
-    vec4 solidAround = vec4(0);
-    vec4 poolAround = vec4(0);
+    bool isOverGround = false;
     vec3 upright = vec3(0);
-    int samples = scale < 1.0 ? 25 : 0;
+    int samples = scale < 1.0 ? 12 : 0;
     for (int i = 0; i < samples; i++) {
-        vec2 away = vec2(i % 5, i / 5) - 2.0;
-        bool isNear = max(abs(away.x), abs(away.y)) < 1.5;
-        vec2 place = spot + vec2(kColumns[i % 5], away.y) * kReach / scale;
-        vec4 color = vec4(CellAt(ivec2(floor(place))), 1.0);
+        vec2 away = vec2(i % 3, i / 3) - 1.0;
+        bool isNear = away.y < 1.5;
+        vec4 color = vec4(CellAt(ivec2(floor(spot + vec2(0.37 * away.x, away.y) * kReach / scale))), 1.0);
         bool isSky = IsSky(color.rgb);
         bool isAir = !isSky && IsOpen(color.rgb);
         bool isSolid = !isSky && !isAir && IsKnown(color.rgb);
@@ -100,38 +99,52 @@ vec3 MostlyAt(vec2 spot, float scale, bool isDeep, out float open, out bool rim)
         air += isNear && isAir ? color : vec4(0);
         solid += isNear && isSolid ? color : vec4(0);
         upright += isNear && isSolid ? vec3(equal(vec3(away.x), vec3(-1, 0, 1))) : vec3(0);
-        bool isInPool = isSolid && isDeep && IsLiquid(color.rgb);
-        float vividness = Vividness(color.rgb);
-        surface = isSolid && !isInPool && vividness > surface.a ? vec4(color.rgb, vividness) : surface;
-        isUnderSky = isUnderSky || (isSky && away.y > 0.0 && abs(away.x) < 1.5);
-        airAround += isAir ? color : vec4(0);
-        solidAround += isSolid && !isInPool ? color : vec4(0);
-        poolAround += isInPool ? color : vec4(0);
+        isUnderSky = isUnderSky || (isSky && away.y > 0.0);
+        isOverGround = isOverGround || isSolid;
     }
-    bool isBelow = sky.a == 0.0;
-    float hollow = airAround.a + poolAround.a;
-    bool isPool = poolAround.a > 0.8 * airAround.a && 1.5 * hollow > solidAround.a;
-    air = isBelow ? airAround : air;
-    solid = isPool ? poolAround : isBelow ? solidAround : solid;
-    open = !isPool && (isBelow ? hollow > solid.a : air.a > solid.a) ? 1.0 : 0.0;
-    rim = isBelow && open > 0.0 && hollow < 16.0;
-    bool isLined = isDeep && rim && Hue(surface.rgb) > 0.3;
+    bool isSurface = isUnderSky && isOverGround && sky.a < 5.0;
+    bool isBelow = !isSurface && sky.a == 0.0;
+
+    vec2 size = 8.0 * vec2(textureSize(_SecondaryTex, 0));
+    vec4 shares = vec4(0);
+    samples = isBelow && scale < 1.0 ? 16 : 0;
+    for (int i = 0; i < samples; i++) {
+        vec2 away = vec2(i % 4, i / 4) - 1.5;
+        vec2 place = (tile + away * 2.0 * 1.5 / scale) / size;
+        vec2 weight = 2.0 - abs(away);
+        shares += texture(_SecondaryTex, vec2(place.x, 1.0 - place.y)) * weight.x * weight.y / 16.0;
+    }
+    shares *= 255.0 / 192.0;
+    float liquid = shares.g + shares.b;
+    float hollow = shares.r + liquid;
+    // The ground that is known around a cave fills its narrow places.
+    float depth = hollow + 0.3 * shares.a - 0.36;
+    bool isPool = liquid > 0.5 * hollow;
+    rim = isBelow && depth > 0.0 && depth < 0.14 && hollow + shares.a < 0.92 && !(isPool && scale < 0.4);
+
+    vec4 growth = vec4(0);
+    samples = isSurface || rim ? 4 : 0;
+    for (int i = 0; i < samples; i++) {
+        vec2 place = (tile + (vec2(i % 2, i / 2) - 0.5) * 4.0 / scale) / size;
+        growth += texture(_ThirdTex, vec2(place.x, 1.0 - place.y));
+    }
+    growth.rgb /= max(growth.a, 0.001);
+    bool isLined = rim && tile.y > _Color.x && growth.a > 0.2 && Hue(growth.rgb) > 0.3;
     rim = rim && !isLined;
+
     bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
-    // Each land has its colour, a little deeper than its turf really is.
-    bool isSurface = isUnderSky && sky.a < 5.0 && surface.a > 0.0;
-    open = isSurface ? 0.0 : open;
-    float known = isBelow ? hollow + solidAround.a : sky.a + air.a + solid.a;
-    bool isShell = isDeep && open == 0.0 && !isPool;
-    bool isKnown = isSurface || known > (isShell ? 24.0 : isPool ? 9.0 : isBelow ? 12.0 : 1.0);
-    open = isLined ? 0.0 : open;
-    vec4 most = isSurface               ? vec4(surface.rgb, 1.0)
-                : isLined                  ? vec4(0.75 * surface.rgb, 1.0)
-                : sky.a > 4.0 && !isPillar ? sky
-                : open > 0.0               ? air
-                : solid.a > 0.0            ? solid
-                                           : sky;
-    return isKnown ? most.rgb / max(most.a, 1.0) : vec3(0);
+    vec4 most = sky.a > 4.0 && !isPillar ? sky : air.a > solid.a ? air : solid.a > 0.0 ? solid : sky;
+    open = isSurface || isLined ? 0.0 : isBelow ? (depth > 0.0 && !isPool ? 1.0 : 0.0) : air.a > solid.a ? 1.0 : 0.0;
+    vec3 pool = min(shares.g, shares.b) > 0.3 * liquid ? vec3(0.9, 0.6, 0.1)
+                : shares.b > shares.g                  ? vec3(0.75, 0.1, 0.02)
+                                                       : vec3(0.03, 0.2, 0.6);
+    return isSurface && growth.a > 0.01 ? growth.rgb
+           : !isBelow                   ? most.rgb / max(most.a, 1.0)
+           : depth <= 0.0               ? (shares.a > 0.8 ? solid.rgb / max(solid.a, 1.0) : vec3(0))
+           : isLined                    ? 0.75 * growth.rgb
+           : isPool                     ? pool
+           : air.a > 0.0                ? air.rgb / air.a
+                                        : vec3(0.1);
 }
 
 // Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
@@ -295,7 +308,7 @@ void main() {
     float open = 0.0;
     vec3 color;
     if (scale < 1.0) {
-        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), scale, tile.y > _Color.x, open, isRim);
+        color = MostlyAt(uv * vec2(textureSize(_MainTex, 0)), tile + toMiddle, scale, open, isRim);
     } else {
         color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(uv, scale, isRim);
         open = IsOpen(color) ? 1.0 : 0.0;
