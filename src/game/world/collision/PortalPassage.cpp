@@ -130,12 +130,19 @@ void TryGoingThroughPortals(Entity& ent) {
     if (!anyPortalAtAll) {
         return;
     }
+    const auto touches = [&ent](int slot) { return IsAboutToTouch(ent, Gate{Main::projectile[slot]}); };
     auto* player = dynamic_cast<Player*>(&ent);
     auto* npc = dynamic_cast<NPC*>(&ent);
     const int gravity = player != nullptr ? ToInt(player->gravDir) : 1;
 
     for (int owner = 0; owner < kOwnerCount; ++owner) {
         const Pair& pair = FoundPortals[owner];
+        if (int& cooldown = PortalCooldownForPlayers[owner]; player != nullptr && owner != player->whoAmI &&
+                                                             pair.IsComplete() && cooldown > 0 &&
+                                                             std::ranges::any_of(pair.slots, touches)) {
+            // Nobody else's portals throw a player to and fro. First they must step off.
+            cooldown = kCooldownTicks;
+        }
         if (!pair.IsComplete() || (player != nullptr && PortalCooldownForPlayers[owner] > 0) ||
             (npc != nullptr && (!PortalCooldownForNPCs.IndexInRange(owner) || PortalCooldownForNPCs[owner] > 0))) {
             continue;

@@ -78,6 +78,25 @@ TEST_F(PortalTest, AFloorPortalLiesOnTheMiddleBlock) {
     EXPECT_FALSE(PortalHelper::SupportedTilesAreFine(gate.Center(), gate.ai[0]));
 }
 
+TEST_F(PortalTest, WhoeverStandsOnTheirPortalIsThrownBackOnlyByTheirOwn) {
+    const TileSketch sketch("");
+    Open(0, sketch.At(0, 0), 4 * kEighth);
+    Open(1, sketch.At(300, 0), 4 * kEighth);
+    for (const int slot : {0, 1}) {
+        Player player;
+        player.whoAmI = slot;
+        int passages = 0;
+        for (int tick = 0; tick < 100; tick++) {
+            player.position = sketch.At(0, 0) - Vector2(10, player.height + 2);
+            player.velocity = {0, 5};
+            PortalHelper::TryGoingThroughPortals(player);
+            passages += player.velocity.Y < 0;
+            PortalHelper::UpdatePortalPoints();
+        }
+        EXPECT_EQ(passages > 1, slot == 0) << passages;
+    }
+}
+
 TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     const TileSketch sketch("");
     Open(0, sketch.At(0, 0), 4 * kEighth);
