@@ -110,7 +110,9 @@ void Make(const std::string& path, bool cloud, int savesBefore) {
 }
 
 void KeepBeforeDeath(const std::string& path, bool cloud, std::span<const std::uint8_t> character) {
-    MakeRoom(path, cloud, kBeforeDeath, 0);
+    // In a fight, one death soon follows another, and something may have been won in between.
+    constexpr int kLastDeaths = 3;
+    MakeRoom(path, cloud, kBeforeDeath, 1 - kLastDeaths);
     const std::string backup = PathOf(path, kBeforeDeath);
     FileUtilities::WriteAllBytes(backup, character, cloud);
     if (!cloud) {
