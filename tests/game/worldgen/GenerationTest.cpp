@@ -79,6 +79,21 @@ TEST(Generation, ABodyOfLiquidRisesToOneLevelUnlessItWouldRunOff) {
     }
 }
 
+TEST(Generation, ABodyOfLiquidIsLevelAlsoAtTheEdgeOfTheWorld) {
+    const SmallWorld world;
+    SmallWorld::Fill(0, 50, 20, 1, TileID::Stone);
+    SmallWorld::Fill(10, 40, 1, 8, TileID::Stone);
+    SmallWorld::Fill(15, 40, 1, 10, TileID::Stone);
+    Cells::ForEach(5, 44, 14, 49, [](int x, int y) {
+        if (!Main::tile(x, y).active() && (x > 10 || y > 46)) {
+            Main::tile(x, y).liquid(255);
+        }
+    });
+    LevelPools();
+    EXPECT_EQ(Main::tile(12, 45).liquid(), 255 / 3);
+    EXPECT_EQ(Main::tile(5, 45).liquid(), 255 / 3);
+}
+
 TEST(Generation, LiquidFillsPocketsBesideItsHalfBlocksButNoTunnels) {
     const TileSketch sketch("#######|##~####|..~###.|#._..#.|#######");
     LevelPools();

@@ -117,42 +117,57 @@ public:
     Body(int type, std::set<Place> surfaces) : _type(type), _surfaces(std::move(surfaces)) {}
 
     void Level() {
-        bool isLevel = false;
-        while (!isLevel && !_surfaces.empty()) {
-            const Place lowest = *_surfaces.rbegin();
-            const bool isFull = Main::tile(lowest.second, lowest.first).liquid() >= kNearlyFull;
-            const Place start(lowest.first - isFull, lowest.second);
-            if (_surfaces.begin()->first > start.first) {
+        for (bool isLevel = false; !isLevel && !_surfaces.empty();) {
+            const auto first = _surfaces.lower_bound({_surfaces.rbegin()->first, 0});
+            const std::vector<Place> lowest(first, _surfaces.end());
+            const bool areFull = std::ranges::all_of(
+                lowest, [](Place place) { return Main::tile(place.second, place.first).liquid() >= kNearlyFull; });
+            const int row = lowest.front().first - areFull;
+            if (_surfaces.begin()->first > row) {
                 return;
             }
-            if (FindBasin(start)) {
-                isLevel = Fill();
-            } else {
-                _surfaces.erase(lowest);
+            _basin.clear();
+            int end = 0;
+            for (const Place place : lowest) {
+                if (place.second < end) {
+                    continue;
+                }
+                if (const int wall = AddBasin({row, place.second}); wall > 0) {
+                    end = wall;
+                } else {
+                    _surfaces.erase(place);
+                }
             }
+            isLevel = !_basin.empty() && Fill();
         }
     }
 
 private:
-    /// Finds the cells of a row that fill together. False if the liquid would run off.
-    bool FindBasin(Place start) {
-        _basin.assign(1, start);
+    /// Adds the cells of a row that fill together. Returns the column of the wall at their right, or 0 if the liquid
+    /// would run off.
+    int AddBasin(Place start) {
+        const std::size_t before = _basin.size();
+        int wall = 0;
+        _basin.push_back(start);
         for (const int way : {-1, 1}) {
             for (Place at = start;; _basin.push_back(at)) {
                 at.second += way;
                 const Tile tile = Main::tile(at.second, at.first);
-                if (Blocks(tile)) {
+                // Nothing flows beyond the edge of the world.
+                if (at.second < kEdge || at.second >= Main::maxTilesX - kEdge || Blocks(tile)) {
+                    wall = at.second;
                     break;
                 }
                 const Tile below = Main::tile(at.second, at.first + 1);
                 const bool isHeld = Blocks(below) || (below.liquid() >= kNearlyFull && below.liquidType() == _type);
                 const bool isOther = tile.liquid() > 0 && tile.liquidType() != _type;
-                if (!isHeld || isOther || at.second <= kEdge || at.second >= Main::maxTilesX - kEdge) {
-                    return false;
+                if (!isHeld || isOther) {
+                    _basin.resize(before);
+                    return 0;
                 }
             }
         }
-        return true;
+        return wall;
     }
 
     /// Returns whether that has brought all surfaces into one row.
