@@ -78,9 +78,9 @@ constexpr const char* kUnbuildable = "what no item builds";
 
 /// Grown and found things come in more styles than items place, but neither is swapped, nor a door.
 void RequireBuildable(int tile, int style, bool isSwap) {
-    // Only the world makes what calls for foes or changes the land as it breaks.
-    const bool isWorldsOwn =
-        IsAnyOf(tile, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb});
+    // Only the world makes what calls for foes or changes the land as it breaks, or has what is made anew at loading.
+    const bool isWorldsOwn = IsAnyOf(tile, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb,
+                                            TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
     Require(!isWorldsOwn && !TileID::Sets::TouchDamageDestroyTile[tile], kUnbuildable);
     Require(isSwap || !Main::tileContainer[tile], "a container that holds nothing");
     Require((!isSwap && tile != TileID::ClosedDoor) || CanBuild(tile, style), kUnbuildable);

@@ -35,6 +35,20 @@ void ForEachCellByColumns(auto visit) {
     }
 }
 
+/// Whatever stands beside an odd piece, perhaps a chest, must stay.
+bool IsWhole(int x, int y, int width, int height) {
+    const Tile first = Main::tile(x, y);
+    for (int i = 0; i < width; ++i) {
+        for (int j = 0; j < height; ++j) {
+            const Tile tile = Main::tile(x + i, y + j);
+            if (!tile.active() || tile.type() != first.type()) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
 /// The hundreds of each row's frame X say which piece of armour it wears.
 void ConvertMannequin(int x, int y) {
     if (!WorldGen::InWorld(x, y, 5)) {
@@ -145,12 +159,13 @@ void ConvertOldTileEntities() {
             break;
         case TileID::Mannequin:
         case TileID::Womannequin:
-            if (tile.frameY() == 0 && (tile.frameX() % 100 == 0 || tile.frameX() % 100 == 2 * kFramePitch)) {
+            if (tile.frameY() == 0 && (tile.frameX() % 100 == 0 || tile.frameX() % 100 == 2 * kFramePitch) &&
+                IsWhole(x, y, 2, 3)) {
                 ConvertMannequin(x, y);
             }
             break;
         case TileID::WeaponsRack:
-            if (tile.frameY() == 0 && tile.frameX() % (3 * kFramePitch) == 0) {
+            if (tile.frameY() == 0 && tile.frameX() % (3 * kFramePitch) == 0 && IsWhole(x, y, 3, 3)) {
                 ConvertWeaponRack(x, y);
             }
             break;
