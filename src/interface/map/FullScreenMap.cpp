@@ -81,10 +81,28 @@ bool PointerIn(Vector2 corner, float width, float height) {
     return from.X >= 0 && from.X <= width && from.Y >= 0 && from.Y <= height;
 }
 
+/// The face is a little to the right of it.
+Vector2 PlaceOf(const Player& player, const MapView& view) {
+    const Vector2 middle = player.position + Vector2(player.width / 2, player.gfxOffY + ToFloat(player.height / 2));
+    return view.WorldToScreen(middle) - Vector2(6, 4 - 0.4f * view.scale);
+}
+constexpr Vector2 kFace(4, 2);
+
 void DrawHeads(const MapView& view, std::string& text) {
     const float scale = Main::UIScale();
+    MapPortraits portraits(scale);
+    for (const Player* player : FindMapPlayers()) {
+        if (!player->dead) {
+            portraits.Take(PlaceOf(*player, view) + kFace);
+        }
+    }
     for (const MapHead& head : FindMapHeads()) {
-        const Vector2 place = view.WorldToScreen(head.position);
+        const Vector2 middle = view.WorldToScreen(head.position);
+        const std::optional<Vector2> room = head.boss ? middle : portraits.MakeRoom(middle);
+        if (!room) {
+            continue;
+        }
+        const Vector2 place = *room;
         head.Draw(place, 255, scale);
         if (const Texture2D* texture = head.Texture()) {
             const Vector2 half(texture->Width / 2, texture->Height / 2);
@@ -174,14 +192,12 @@ Player* DrawPlayerHeads(const MapView& view, std::string& text) {
         if (player->dead) {
             continue;
         }
-        const Vector2 middle =
-            player->position + Vector2(player->width / 2, player->gfxOffY + ToFloat(player->height / 2));
-        Vector2 place = view.WorldToScreen(middle) - Vector2(6, 4 - 0.4f * view.scale);
+        Vector2 place = PlaceOf(*player, view);
         if (player == &Main::LocalPlayer()) {
             place = KeepInSight(place);
         }
         renderer.DrawPlayerHead(camera, *player, place, 1, scale, Main::GetPlayerHeadBordersColor(*player));
-        const Vector2 face = place + Vector2(4, 2);
+        const Vector2 face = place + kFace;
         if (!PointerIn(face - Vector2(14 * scale), 28 * scale, 28 * scale)) {
             continue;
         }

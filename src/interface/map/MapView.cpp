@@ -91,6 +91,31 @@ void MapHead::Draw(Vector2 place, int alpha, float scale) const {
     }
 }
 
+bool MapPortraits::IsFree(Vector2 middle) const {
+    return std::ranges::none_of(
+        _taken, [&](Vector2 other) { return Abs(middle.X - other.X) < _side && Abs(middle.Y - other.Y) < _side; });
+}
+
+std::optional<Vector2> MapPortraits::MakeRoom(Vector2 middle) {
+    std::optional<Vector2> best;
+    const auto consider = [&](Vector2 place) {
+        const float distance = Vector2::Distance(place, middle);
+        if (distance <= 1.5f * _side && (!best || distance < Vector2::Distance(*best, middle)) && IsFree(place)) {
+            best = place;
+        }
+    };
+    consider(middle);
+    for (int i = 0; !best && i < _taken.Count(); ++i) {
+        consider({_taken[i].X - _side, middle.Y});
+        consider({_taken[i].X + _side, middle.Y});
+        consider({middle.X, _taken[i].Y - _side});
+    }
+    if (best) {
+        Take(*best);
+    }
+    return best;
+}
+
 List<MapHead> FindMapHeads() {
     List<MapHead> heads;
     for (int slot = 0; slot < Main::maxNPCs; ++slot) {

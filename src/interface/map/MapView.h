@@ -56,6 +56,26 @@ struct MapHead {
     Vector2 position;
 };
 
+/// Keeps portraits off each other. One that would cover another stands beside it, or where there is no room waits until
+/// one looks from nearer by.
+class MapPortraits {
+public:
+    explicit MapPortraits(float scale) : _side(kSide * scale) {}
+
+    void Take(Vector2 middle) { _taken.Add(middle); }
+    /// Takes the nearest place that is free.
+    std::optional<Vector2> MakeRoom(Vector2 middle);
+
+private:
+    /// Of a portrait with its outline.
+    static constexpr float kSide = 28;
+
+    bool IsFree(Vector2 middle) const;
+
+    float _side;
+    List<Vector2> _taken;
+};
+
 /// In the order of the creatures' slots.
 List<MapHead> FindMapHeads();
 /// The players whom the local player may see on a map.

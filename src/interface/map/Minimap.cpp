@@ -105,12 +105,26 @@ const RevengeMarker* DrawIcons(const MapView& view, float iconScale) {
     return marker;
 }
 
+Vector2 PlaceOf(const Player& player, const MapView& view) {
+    const Vector2 middle = player.position + Vector2(player.width / 2, player.gfxOffY + ToFloat(player.height / 2));
+    return view.WorldToScreen(middle) - Vector2(6, 8 - 0.4f * view.scale);
+}
+
 void DrawHeads(const MapView& view, float iconScale) {
     constexpr Margins kMargins{12, 10, 16, 14};
+    MapPortraits portraits(iconScale);
+    for (const Player* player : FindMapPlayers()) {
+        if (!player->dead) {
+            portraits.Take(PlaceOf(*player, view) + Vector2(4, 2));
+        }
+    }
     for (const MapHead& head : FindMapHeads()) {
-        const Vector2 place = view.WorldToScreen(head.position) - Vector2(0, 0.4f * view.scale);
-        if (kMargins.Contain(place)) {
-            head.Draw(place, view.alpha, iconScale);
+        const Vector2 middle = view.WorldToScreen(head.position) - Vector2(0, 0.4f * view.scale);
+        const std::optional<Vector2> place = !kMargins.Contain(middle) ? std::nullopt
+                                             : head.boss               ? middle
+                                                                       : portraits.MakeRoom(middle);
+        if (place && kMargins.Contain(*place)) {
+            head.Draw(*place, view.alpha, iconScale);
         }
     }
 }
@@ -136,9 +150,7 @@ bool DrawPlayers(const MapView& view, float iconScale) {
     Camera camera;
     bool onMarker = false;
     for (Player* player : FindMapPlayers()) {
-        const Vector2 middle =
-            player->position + Vector2(player->width / 2, player->gfxOffY + ToFloat(player->height / 2));
-        const Vector2 place = view.WorldToScreen(middle) - Vector2(6, 8 - 0.4f * view.scale);
+        const Vector2 place = PlaceOf(*player, view);
         if (!player->dead && kMargins.Contain(place)) {
             Main::PlayerRenderer().DrawPlayerHead(camera, *player, place, view.alpha / 255.0f, iconScale,
                                                   Main::GetPlayerHeadBordersColor(*player));

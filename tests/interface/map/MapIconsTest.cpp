@@ -156,6 +156,16 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
         << "80 pixels before the sides of the screen, 100 below its top";
 }
 
+TEST(MapPortraits, StandBesideEachOtherOrWait) {
+    MapPortraits portraits(1);
+    portraits.Take({100, 100});
+    EXPECT_EQ(portraits.MakeRoom({200, 100}), Vector2(200, 100));
+    EXPECT_EQ(portraits.MakeRoom({110, 100}), Vector2(128, 100)) << "on the nearer side";
+    EXPECT_EQ(portraits.MakeRoom({105, 100}), Vector2(105, 72)) << "above";
+    EXPECT_EQ(portraits.MakeRoom({99, 100}), Vector2(72, 100));
+    EXPECT_EQ(portraits.MakeRoom({100, 100}), std::nullopt) << "all is taken";
+}
+
 TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     constexpr int kTop = 100;
     constexpr int kHeight = 8;
