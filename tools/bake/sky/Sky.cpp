@@ -13,19 +13,22 @@ constexpr int kSunSize = 57;
 constexpr int kMoonSize = 25;
 constexpr int kMoonPhases = 8;
 
-/// A disc of one colour in a ring of short rays and a soft halo.
+/// A disc of one colour in a ring of short rays and a soft halo. The sky turns and scales it, which would tear pixels
+/// of art, so it is drawn texel by texel with soft edges.
 Canvas DrawSun(const Ramp& disc, const Ramp& corona) {
-    constexpr int kCentre = kSunSize / 2;
-    return Painted(kSunSize, kSunSize, [&](int x, int y) {
-        const double radius = std::hypot(x - kCentre, y - kCentre);
-        if (radius < 13.5) {
-            return disc[radius > 12.5 ? kLight : kGlint];
-        }
-        const double ray = std::cos(12 * std::atan2(y - kCentre, x - kCentre));
-        if (radius > 15 && radius < 15.5 + 5 * ray) {
-            return corona[kLight].WithAlpha(210);
-        }
-        return corona[kGlint].WithAlpha(static_cast<int>(28 - radius) / 3 * 14);
+    constexpr int kSize = 2 * kSunSize;
+    constexpr double kCentre = (kSize - 1) / 2.0;
+    constexpr int kRays = 12;
+    return Painted(kSize, kSize, [&](int x, int y) {
+        const double radius = std::hypot(x - kCentre, y - kCentre) / 2;
+        const auto inside = [](double depth) { return static_cast<int>(255 * std::clamp(2 * depth + 0.5, 0.0, 1.0)); };
+        const Rgba halo = corona[kGlint].WithAlpha(static_cast<int>(28 - radius) / 3 * 14);
+        // Each ray is a wedge, widest at its foot.
+        const double turn = std::atan2(y - kCentre, x - kCentre) * kRays / (2 * std::numbers::pi);
+        const double aside = std::abs(turn - std::round(turn)) * 2 * std::numbers::pi / kRays * radius;
+        const int ray = std::min(inside(2.6 * (1 - (radius - 15) / 6) - aside), inside(radius - 15));
+        const Rgba around = Mix(halo, corona[kLight].WithAlpha(210), ray * 100 / 255);
+        return Mix(around, disc[radius > 12.5 ? kLight : kGlint], inside(13.5 - radius) * 100 / 255);
     });
 }
 
@@ -54,10 +57,10 @@ Canvas InPhase(const Canvas& full, int phase) {
 void AddSunAndMoons(Tray& tray) {
     const ArtBook& art = tray.art();
     Canvas sun = DrawSun(art.RampOf("gold"), art.RampOf("gold"));
-    tray.Add("Sun", sun);
-    sun.Draw(art.Paint("shades"), 17, 24);
-    tray.Add("Sun2", sun);
-    tray.Add("Sun3", DrawSun({{kInk, kInk, art.RampOf("fire")[kGlint], kInk, kInk}}, art.RampOf("fire")));
+    tray.AddTexels("Sun", sun);
+    sun.Draw(art.Paint("shades").Scaled(2), 34, 48);
+    tray.AddTexels("Sun2", sun);
+    tray.AddTexels("Sun3", DrawSun({{kInk, kInk, art.RampOf("fire")[kGlint], kInk, kInk}}, art.RampOf("fire")));
     for (const Entry& moon : art.Catalogue("moons")) {
         const Canvas full = DrawFullMoon(art, art.RampOf(moon.Word(0), moon), moon.Word(1));
         std::vector<Canvas> phases;
