@@ -103,8 +103,9 @@ void BakeItems(Tray& tray) {
             tray.Add(Numbered("Glow_", facts.glowMask), *glow);
         }
         if (art.Find("icons.flames", ItemName(type)) != nullptr) {
-            tray.Add(Numbered("ItemFlame_", type),
-                     glow ? *glow : easel.PaintAccent(*LineOf(art, type, facts), {ItemName(type)}));
+            const Canvas flame = glow ? *glow : easel.PaintAccent(*LineOf(art, type, facts), {ItemName(type)});
+            // Seven on top of each other would be white, as with what is placed.
+            tray.Add(Numbered("ItemFlame_", type), flame.Tinted(kBlack, type == ItemID::FairyQueenMagicItem ? 0 : 75));
         }
     }
     AddSpinningCoins(tray);
