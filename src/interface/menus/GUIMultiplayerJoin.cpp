@@ -44,11 +44,10 @@ std::pair<std::string, std::optional<int>> GUIMultiplayerJoin::SplitAddress(cons
     const std::size_t colon = text.rfind(':');
     const bool hasPort =
         colon != std::string::npos && colon > 0 && (isBracketed ? text[colon - 1] == ']' : text.find(':') == colon);
-    const std::optional<int> port = hasPort ? FindPort(std::string_view(text).substr(colon + 1)) : std::nullopt;
-    if (!port) {
+    if (!hasPort || colon + 1 == text.size() || text.find_first_not_of("0123456789", colon + 1) != std::string::npos) {
         return {text, std::nullopt};
     }
-    return {isBracketed ? text.substr(1, colon - 2) : text.substr(0, colon), port};
+    return {isBracketed ? text.substr(1, colon - 2) : text.substr(0, colon), ParsePort(text.substr(colon + 1))};
 }
 
 void GUIMultiplayerJoin::Draw() {

@@ -26,6 +26,7 @@ TEST(GUIMultiplayerJoinTest, AnAddressMayNameItsPort) {
     const std::tuple<const char*, const char*, std::optional<int>> cases[] = {
         {"localhost:17791", "localhost", 17791},
         {"[2001:db8::7]:17791", "2001:db8::7", 17791},
+        {"localhost:99999", "localhost", 7777},
         {"[::1]", "::1", {}},
         {"2001:db8::7", "2001:db8::7", {}},
         {"example.org", "example.org", {}},

@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -182,11 +181,6 @@ Vector2 DiggingReference(const Player& player) {
         return centre + Vector2(earlier % 2 == 1 ? 12 : -12, earlierAtSameHeight % 2 == 1 ? -12 : 0);
     }
     return later > 0 ? centre + Vector2(later % 2 == 1 ? -12 : 12, 0) : centre;
-}
-
-/// A finger lies on what it means, where a stick or the mouse only points the way.
-bool IsUnderFinger() {
-    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && GUI::HasWorldCursor();
 }
 
 Focus FindWallInTunnel(SmartCursorUsageInfo& info) {

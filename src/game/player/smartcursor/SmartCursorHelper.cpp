@@ -4,6 +4,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
@@ -13,6 +14,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/editing/TilePredicates.h"
 
@@ -196,6 +198,10 @@ void NearestCell::Offer(int x, int y) {
     }
 }
 
+bool IsUnderFinger() {
+    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && GUI::HasWorldCursor();
+}
+
 bool IsOpen(Tile tile) {
     return !tile.active() || Main::tileCut[tile.type()] || TileID::Sets::BreakableWhenPlacing[tile.type()];
 }
@@ -222,7 +228,8 @@ void SmartCursorLookup(Player& player) {
     // What can be used may lie a little beyond what can be dug.
     const auto [x, y] = info.screenTarget;
     if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) &&
-        (info.InReach(x, y) || player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple()))) {
+        (IsUnderFinger() || info.InReach(x, y) ||
+         player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple()))) {
         return;
     }
     TryFindingPaintInplayerInventory(info);
