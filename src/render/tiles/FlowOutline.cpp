@@ -143,14 +143,12 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         first = x;
     }
     // Where it is steep, its bright line runs on down the side.
+    const int topAtLeft = RunsInto(column - 1, row) ? kCellWidth : kAbove;
+    const int topAtRight = RunsInto(column + 1, row) ? kCellWidth : kAbove;
     for (int x = 0; x < kCellWidth; x++) {
-        const auto topBeside = [&](int way) {
-            const int beside = x + way;
-            return beside >= 0 && beside < kCellWidth ? tops[beside]
-                   : RunsInto(column + way, row)      ? kCellWidth + 1
-                                                      : tops[x];
-        };
-        AddRim(x, tops[x] + 1, Min(Max(topBeside(-1), topBeside(1)), kCellWidth));
+        const int left = x > 0 ? tops[x - 1] : topAtLeft;
+        const int right = x + 1 < kCellWidth ? tops[x + 1] : topAtRight;
+        AddRim(x, tops[x] + 1, Min(Max(left, right), kCellWidth));
     }
 }
 
