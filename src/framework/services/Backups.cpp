@@ -1,5 +1,6 @@
 #include "framework/services/Backups.h"
 
+#include "base/core/Log.h"
 #include "framework/services/FileUtilities.h"
 
 #include <filesystem>
@@ -12,6 +13,9 @@ constexpr std::chrono::minutes kFirstGap{1};
 /// From a minute to three weeks.
 constexpr int kSteps = 16;
 constexpr int kBeforeDeath = 31;
+/// As many as fit into a minute.
+constexpr int kLastDeaths = 5;
+static_assert(kLastNumber == kBeforeDeath + kLastDeaths - 1 + kSteps);
 
 /// The earliest of all if it is gone.
 std::filesystem::file_time_type TimeOf(const std::string& path) {
@@ -57,15 +61,17 @@ bool HasRoom(const std::string& path) {
     return std::filesystem::space(folder).available >= 3 * std::filesystem::file_size(path);
 }
 
-/// The one that is nearest to the next one for its age, so that the others still reach far back. For the oldest, that
-/// is the age at which it would go. Empty if there is none.
+/// What makes way on a full disk: the one that is nearest to the next one for its age, so that the others still reach
+/// far back. Whatever strangers fill the disk with, the oldest few stay. Empty if there are no others.
 std::string LeastMissed(const std::string& path) {
+    constexpr int kSpared = 4;
     std::string least;
     double nearest = 0;
-    double ageOfNext = 1 << kSteps;
+    double ageOfNext = 0;
+    int count = 0;
     for (const std::string& backup : std::views::reverse(Of(path, false))) {
         const double age = 1 + std::abs(std::chrono::duration<double>(TimeOf(path) - TimeOf(backup)) / kFirstGap);
-        if (const double nearness = age / ageOfNext; nearness > nearest) {
+        if (const double nearness = age / ageOfNext; ++count > kSpared && nearness > nearest) {
             nearest = nearness;
             least = backup;
         }
@@ -98,20 +104,20 @@ void Make(const std::string& path, bool cloud, int savesBefore) {
         SortEarlierOnes(path);
     }
     MakeRoom(path, cloud, 1, 1 - savesBefore);
-    // On a full disk, the save needs the room more than they do.
     while (!cloud && !HasRoom(path)) {
         const std::string least = LeastMissed(path);
         if (least.empty()) {
+            Log::Warning("The disk is full, so {} has no new backup", path);
             return;
         }
+        Log::Warning("The disk is full, so {} makes way", least);
         FileUtilities::Delete(least, false);
     }
     FileUtilities::Copy(path, PathOf(path, 1), cloud);
 }
 
 void KeepBeforeDeath(const std::string& path, bool cloud, std::span<const std::uint8_t> character) {
-    // In a fight, one death soon follows another, and something may have been won in between.
-    constexpr int kLastDeaths = 3;
+    // In a fight, one death soon follows another, and much may have been won in between.
     MakeRoom(path, cloud, kBeforeDeath, 1 - kLastDeaths);
     const std::string backup = PathOf(path, kBeforeDeath);
     FileUtilities::WriteAllBytes(backup, character, cloud);

@@ -9,7 +9,7 @@
 /// as old as the one before, up to some weeks. However often others have the file saved, what was there before stays.
 namespace sod::Backups {
 
-inline constexpr int kLastNumber = 49;
+inline constexpr int kLastNumber = 51;
 
 std::string PathOf(const std::string& path, int number);
 /// Those that exist up to that number, the latest first.

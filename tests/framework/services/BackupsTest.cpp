@@ -1,10 +1,13 @@
 #include "framework/services/Backups.h"
 
+#include "base/core/Log.h"
+#include "base/core/ScopeGuard.h"
 #include "framework/services/FileUtilities.h"
 #include "support/RunningGame.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 namespace sod {
 namespace {
@@ -54,6 +57,29 @@ TEST_F(BackupsTest, WheneverDamageIsFoundThereIsABackupFromNotLongBefore) {
             }
         }
     }
+}
+
+TEST_F(BackupsTest, AFullDiskLeavesWhatIsFromDaysAgo) {
+    const Time start = Time() + 1000 * kDay;
+    for (int number = 1; number <= 12; number++) {
+        FileUtilities::Copy(path, Backups::PathOf(path, number), false);
+        std::filesystem::last_write_time(Backups::PathOf(path, number), start - minutes(3 << number));
+    }
+    // Most of it is a hole, but there is no room for another one.
+    std::filesystem::resize_file(path, std::filesystem::space(path).available);
+    std::filesystem::last_write_time(path, start);
+    rlimit usual{};
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit small{1 << 20, usual.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &small);
+    const ScopeGuard restore([&usual] { setrlimit(RLIMIT_FSIZE, &usual); });
+    const Log::Capture quiet;
+    for (int save = 0; save < 3; save++) {
+        Backups::Make(path, false);
+    }
+    EXPECT_EQ(Backups::Of(path, false).size(), 4);
+    EXPECT_TRUE(HasSaveOf(start - 9 * kDay, start - 8 * kDay));
+    EXPECT_TRUE(HasSaveOf(start - 2 * kDay, start - kDay));
 }
 
 TEST_F(BackupsTest, ABurstOfSavesPushesOutNothing) {

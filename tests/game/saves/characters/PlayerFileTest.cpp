@@ -113,7 +113,9 @@ TEST_F(PlayerFileTest, WhatACharacterLosesByDyingIsInABackup) {
         player.inventory[0].SetDefaults(ItemID::PlatinumCoin);
         player.inventory[0].stack = 90;
         // Whoever is killed again and again, too.
-        for (int death = 0; death < 4; death++) {
+        for (int death = 0; death < 6; death++) {
+            // Won between two deaths, and lost again at once.
+            player.inventory[1].SetDefaults(death == 1 ? ItemID::Zenith : ItemID::None);
             player.dead = false;
             player.statLife = 0;
             player.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
@@ -123,10 +125,15 @@ TEST_F(PlayerFileTest, WhatACharacterLosesByDyingIsInABackup) {
         EXPECT_EQ(FileUtilities::Exists(entry->Path, false), !isForGood);
         EXPECT_EQ(FileUtilities::Exists(entry->Path + ".bak", false), !isForGood);
         EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), entry->Path) << "nobody else gets the backups";
-        EXPECT_TRUE(std::ranges::any_of(Backups::Of(entry->Path, false), [](const std::string& backup) {
-            const auto kept = Player::GetFileData(backup, false)->Player();
-            return kept->inventory[0].stack == 90 && kept->statLife > 1;
-        })) << difficulty;
+        const auto isKept = [this](const auto& isWanted) {
+            return std::ranges::any_of(Backups::Of(entry->Path, false), [&](const std::string& backup) {
+                return isWanted(*Player::GetFileData(backup, false)->Player());
+            });
+        };
+        EXPECT_TRUE(isKept([](const Player& kept) { return kept.inventory[0].stack == 90 && kept.statLife > 1; }))
+            << difficulty;
+        EXPECT_TRUE(isForGood || isKept([](const Player& kept) { return kept.inventory[1].type == ItemID::Zenith; }))
+            << difficulty;
     }
 }
 
