@@ -228,7 +228,8 @@ std::set<std::pair<int, int>> waitingLava;
 
 void KeepWaiting(int x, int y) {
     static SparseWarnings warnings;
-    if (waitingLava.emplace(x, y).second && Main::NetHost()) {
+    // What is already loose as the world is loaded had come to rest before, and need not flow at all.
+    if (!WorldGen::gen && waitingLava.emplace(x, y).second && Main::NetHost()) {
         warnings.Add(fmt::format("Lava flows once somebody has been here for ten minutes, {}", WayTo({x, y})));
     }
 }

@@ -3,6 +3,7 @@
 
 #include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
+#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Sleep.h"
@@ -79,6 +80,10 @@ TEST_F(LiquidTest, LavaCarriedUpWaitsInAWorldThatAHostHasJustOpened) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
     Wiring::PutAllToSleep();
+    WorldGen::gen = true;
+    Pour(51, 85, Tile::Liquid_Lava);
+    Settle();
+    WorldGen::gen = false;
     Pour(53, 85, Tile::Liquid_Lava);
     Pour(57, 85, Tile::Liquid_Water);
     Settle();
@@ -93,6 +98,7 @@ TEST_F(LiquidTest, LavaCarriedUpWaitsInAWorldThatAHostHasJustOpened) {
     Liquid::UpdateLiquid();
     Settle();
     EXPECT_EQ(Main::tile(53, 85).liquid(), 0);
+    EXPECT_EQ(Main::tile(51, 85).liquid(), 255) << "at rest since the world was loaded";
 }
 
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {
