@@ -27,6 +27,9 @@ constexpr int kFootFrames = 4;
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
 constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
 
+/// What is lower has no surface, in cells.
+constexpr float kShown = 0.06f;
+
 /// Where the surface lies that is in no part of its cell, but above it.
 constexpr int kAbove = -1;
 
@@ -66,7 +69,6 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
             return below.isPool ? below.level - 1 : 0;
         }
         // Under liquid, or a roof that it touches, it has no surface.
-        constexpr float kShown = 0.06f;
         constexpr float kTouching = 0.95f;
         if ((above.isPool && above.level > kShown) || (above.isSolid && cell.level > kTouching)) {
             return 1 + Max(above.level, 0.1f);
@@ -121,7 +123,8 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
 
 void FlowingLiquid::OutlinePool(int column, int row) {
     Array<int, kCellWidth> tops = SurfaceIn(column, row);
-    if (row > 0 && At(column, row - 1).isPool) {
+    const bool isDeep = row > 1 && At(column, row - 2).isPool && At(column, row - 2).level > kShown;
+    if (row > 0 && At(column, row - 1).isPool && !isDeep) {
         // What lies above can end within the cell.
         const Array<int, kCellWidth> above = SurfaceIn(column, row - 1);
         for (int x = 0; x < kCellWidth; x++) {
