@@ -64,7 +64,12 @@ bool IsCalled(const IEntitySource& source) {
 void NoteCaller(int creature, const IEntitySource& source) {
     const auto* caller = dynamic_cast<const Player*>(source.Entity);
     const auto* parent = dynamic_cast<const NPC*>(source.Entity);
-    callers[creature] = caller != nullptr ? caller->whoAmI : parent != nullptr ? callers[parent->whoAmI] : -1;
+    // All who have brought down the towers have called him.
+    const bool isEverybodys = Main::npc[creature].type == NPCID::MoonLordCore;
+    callers[creature] = isEverybodys        ? -1
+                        : caller != nullptr ? caller->whoAmI
+                        : parent != nullptr ? callers[parent->whoAmI]
+                                            : -1;
 }
 
 void DismissCalledBy(int player) {

@@ -90,6 +90,9 @@ TEST_F(LiquidTest, LavaCarriedUpWaitsInAWorldThatAHostHasJustOpened) {
     Liquid::QuickWater();
     EXPECT_EQ(Main::tile(53, 85).liquid(), 255);
     EXPECT_GT(InRow(99), 0) << "of water";
+    Pour(57, 98, Tile::Liquid_Lava);
+    Settle();
+    EXPECT_EQ(Main::tile(57, 98).liquid(), 0) << "It still turns water to stone.";
 
     for (int tick = 0; tick < 36'000; tick++) {
         Main::GameUpdateCount++;
