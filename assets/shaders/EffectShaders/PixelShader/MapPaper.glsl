@@ -270,6 +270,18 @@ vec3 Heap(vec3 color, vec2 uv, vec2 place, float scale, bool isWanted) {
     return color;
 }
 
+// Liquids shine where air lies on them: along a line, and less in the few pixels of art below it.
+float Gleam(vec2 uv, float scale, bool isWanted) {
+    const float kDepths[2] = float[2](1.0, 3.0);
+    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
+    float gleam = 0.0;
+    for (int i = isWanted ? 0 : 2; i < 2; i++) {
+        vec3 above = CellAt(ivec2(spot + vec2(0, 2.0 * kDepths[i] / scale)));
+        gleam += IsKnown(above) && IsOpen(above) ? 0.5 : 0.0;
+    }
+    return gleam;
+}
+
 // How many pixels of art a torn edge lacks, along its way.
 float Bite(float along) {
     return floor(2.0 + 10.0 * Blots(vec2(along / 11.0, 3.0)) * Blots(vec2(along / 37.0, 8.0)) +
@@ -319,8 +331,10 @@ void main() {
         // High up there are rain clouds, too.
         float palest = tile.y < 0.6 * _Color.x ? 0.5 : 0.75;
         bool isHeap = scale >= 1.0 && open == 0.0 && min(color.r, min(color.g, color.b)) > palest;
+        float gleam = Gleam(uv, scale, scale >= 1.0 && open == 0.0 && IsLiquid(color));
+        vec3 shine = color.r > color.b ? vec3(1.0, 0.86, 0.42) : vec3(0.72, 0.88, 0.96);
         color = IsSky(color) ? Sky(tile.y / _Color.x, place) : Land(color, open, tile.y, place, scale) * (isRim ? 0.62 : 1.0);
-        color = Heap(color, uv, place, scale, isHeap);
+        color = mix(Heap(color, uv, place, scale, isHeap), shine, 0.6 * gleam * gleam + 0.15 * gleam);
         fragColor = vec4(color, 1.0) * vColor;
         return;
     }
