@@ -112,7 +112,7 @@ vec3 MostlyAt(vec2 spot, vec2 tile, float scale, out float open, out bool rim) {
         vec2 away = vec2(i % 4, i / 4) - 1.5;
         vec2 place = (tile + away * 2.0 * 1.5 / scale) / size;
         vec2 weight = 2.0 - abs(away);
-        shares += texture(_SecondaryTex, vec2(place.x, 1.0 - place.y)) * weight.x * weight.y / 16.0;
+        shares += textureLod(_SecondaryTex, vec2(place.x, 1.0 - place.y), 0.0) * weight.x * weight.y / 16.0;
     }
     shares *= 255.0 / 192.0;
     float liquid = shares.g + shares.b;
@@ -126,7 +126,7 @@ vec3 MostlyAt(vec2 spot, vec2 tile, float scale, out float open, out bool rim) {
     samples = isSurface || rim ? 4 : 0;
     for (int i = 0; i < samples; i++) {
         vec2 place = (tile + (vec2(i % 2, i / 2) - 0.5) * 4.0 / scale) / size;
-        growth += texture(_ThirdTex, vec2(place.x, 1.0 - place.y));
+        growth += textureLod(_ThirdTex, vec2(place.x, 1.0 - place.y), 0.0);
     }
     growth.rgb /= max(growth.a, 0.001);
     bool isLined = rim && tile.y > _Color.x && growth.a > 0.2 && Hue(growth.rgb) > 0.3;
@@ -135,12 +135,14 @@ vec3 MostlyAt(vec2 spot, vec2 tile, float scale, out float open, out bool rim) {
     bool isPillar = max(upright.x, max(upright.y, upright.z)) > 2.0;
     vec4 most = sky.a > 4.0 && !isPillar ? sky : air.a > solid.a ? air : solid.a > 0.0 ? solid : sky;
     open = isSurface || isLined ? 0.0 : isBelow ? (depth > 0.0 && !isPool ? 1.0 : 0.0) : air.a > solid.a ? 1.0 : 0.0;
+    // Islands in the sky are whole, but under the land's surface there is soon bare paper.
+    float leastGround = tile.y < 0.6 * _Color.x ? 0.1 : 0.8;
     vec3 pool = min(shares.g, shares.b) > 0.3 * liquid ? vec3(0.9, 0.6, 0.1)
                 : shares.b > shares.g                  ? vec3(0.75, 0.1, 0.02)
                                                        : vec3(0.03, 0.2, 0.6);
     return isSurface && growth.a > 0.01 ? growth.rgb
            : !isBelow                   ? most.rgb / max(most.a, 1.0)
-           : depth <= 0.0               ? (shares.a > 0.8 ? solid.rgb / max(solid.a, 1.0) : vec3(0))
+           : depth <= 0.0               ? (shares.a > leastGround ? solid.rgb / max(solid.a, 1.0) : vec3(0))
            : isLined                    ? 0.75 * growth.rgb
            : isPool                     ? pool
            : air.a > 0.0                ? air.rgb / air.a
@@ -299,9 +301,17 @@ int Tear(vec2 uv, float scale, vec2 place, vec4 room, bool isWanted) {
     int tear = 0;
     for (int i = isWanted ? 0 : 4; i < 4; i++) {
         vec2 away = reach[i] * kWays[i];
-        if (!IsKnown(CellAt(ivec2(spot + away))) && !IsRock(CellAt(ivec2(spot + 0.55 * away)))) {
-            vec2 shorter = max(reach[i] - 2.0 / scale, 0.0) * kWays[i];
+        // Most of the sky is far from any edge.
+        if (IsKnown(CellAt(ivec2(spot + away + kWays[i]))) || IsRock(CellAt(ivec2(spot + 0.55 * away)))) {
+            continue;
+        }
+        vec2 shorter = max(reach[i] - 2.0 / scale, 0.0) * kWays[i];
+        vec2 aside = 2.0 / scale * kWays[i].yx;
+        if (!IsKnown(CellAt(ivec2(spot + away)))) {
             tear = max(tear, IsKnown(CellAt(ivec2(spot + shorter))) ? 1 : 2);
+        } else if (!IsKnown(CellAt(ivec2(spot + shorter + aside))) || !IsKnown(CellAt(ivec2(spot + shorter - aside)))) {
+            // At a step of the edge, the line goes on along it.
+            tear = max(tear, 1);
         }
     }
     return tear;
