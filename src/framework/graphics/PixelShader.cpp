@@ -121,8 +121,9 @@ constexpr PassRow kPasses[] = {
     {"Outline"},
     {"RevSub"},
     {"MapPaper", SpecificData | Tint},
+    {"MapFromAfar", SpecificData | Tint},
 };
-static_assert(std::size(kPasses) == 62);
+static_assert(std::size(kPasses) == 63);
 
 constexpr ShaderLibrary::PassFolder kFolder{"EffectShaders/PixelShader/", "Default",
                                             "Using Default as temporary replacement for new pixel shader"};

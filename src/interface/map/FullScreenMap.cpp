@@ -231,7 +231,7 @@ public:
     /// The overview is for a view from afar.
     explicit PaperGround(const MapView& view, const MapOverview& overview = {}) {
         Restart(SpriteSortMode::Immediate);
-        GameShaders::Misc["MapPaper"]
+        GameShaders::Misc[view.scale < 1 ? "MapFromAfar" : "MapPaper"]
             .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
             .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
             .UseImage1(overview.Shares())

@@ -297,6 +297,7 @@ void LoadMisc() {
     bind("RainbowTownSlime", "RainbowTownSlime");
     bind("RainbowTownSlimeOutline", "RainbowTownSlimeOutline");
     bind("MapPaper", "MapPaper");
+    bind("MapFromAfar", "MapFromAfar");
 }
 
 void LoadColorfulDyes() {
