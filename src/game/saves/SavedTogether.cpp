@@ -8,6 +8,8 @@
 #include "game/saves/Agreement.h"
 #include "game/saves/UnsavedFiles.h"
 
+#include <filesystem>
+
 namespace sod::SavedTogether {
 namespace {
 
@@ -64,11 +66,21 @@ void Drop(const std::string& copyPath) {
     }
 }
 
+/// Whether somebody has since put back an earlier save.
+bool IsPutBack(const File& file, const std::string& copyPath) {
+    std::error_code isGone;
+    return std::filesystem::last_write_time(file.path, isGone) > std::filesystem::last_write_time(copyPath) &&
+           !std::ranges::equal(FileUtilities::ReadAllBytes(file.path, false), file.bytes);
+}
+
 void Finish(const std::string& copyPath) {
     const std::vector<std::uint8_t> copy = FileUtilities::ReadAllBytes(copyPath, false);
     const std::vector<File> files = Decode(copy);
     if (std::ranges::any_of(files, OpenSaves::IsOpenElsewhere, &File::path)) {
         return;
+    }
+    if (std::ranges::any_of(files, [&](const File& file) { return IsPutBack(file, copyPath); })) {
+        return Drop(copyPath);
     }
     for (const File& file : files) {
         FileUtilities::WriteAllBytes(file.path, file.bytes, false);

@@ -8,6 +8,8 @@
 #include "game/state/Netplay.h"
 #include "support/RunningGame.h"
 
+#include <filesystem>
+
 namespace sod {
 namespace {
 
@@ -39,6 +41,17 @@ TEST_F(SavedTogetherTest, TheNextStartFinishesWhatWasCutShort) {
     SavedTogether::FinishInterrupted();
     EXPECT_EQ(engine::Files::Read(world), newWorld);
     EXPECT_EQ(engine::Files::Read(character), newCharacter);
+    EXPECT_FALSE(engine::Files::Exists(copy));
+}
+
+TEST_F(SavedTogetherTest, WhatWasPutBackSinceStays) {
+    const auto fail = [] { throw IOException("cut short"); };
+    EXPECT_THROW(SavedTogether::Replace({{world, Bytes{2}}, {character, Bytes{2}}}, fail), IOException);
+    engine::Files::Replace(world, Bytes{7});
+    std::filesystem::last_write_time(world, std::filesystem::last_write_time(copy) + std::chrono::minutes(1));
+    SavedTogether::FinishInterrupted();
+    EXPECT_EQ(engine::Files::Read(world), Bytes{7});
+    EXPECT_EQ(engine::Files::Read(character), Bytes{1});
     EXPECT_FALSE(engine::Files::Exists(copy));
 }
 
