@@ -220,13 +220,16 @@ std::string_view ReasonOfPlainTile(const Player& player, const Item& item) {
     return isSolid ? ReasonOfBodyIn(player, {x, y, 1, 1}).value_or("") : "";
 }
 
+bool IsWrench(const Item& tool) {
+    return IsAnyOf(tool.type, {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::YellowWrench,
+                               ItemID::MulticolorWrench});
+}
+
 /// Whoever cuts needs none.
 bool LacksWire(const Player& player, const Item& tool) {
-    const bool lays = IsAnyOf(tool.type, {ItemID::Wrench, ItemID::BlueWrench, ItemID::GreenWrench, ItemID::YellowWrench,
-                                          ItemID::MulticolorWrench});
     const bool cuts =
         tool.type == ItemID::MulticolorWrench && HasFlag(WiresUI::Settings::ToolMode(), MultiToolMode::Cutter);
-    return lays && !cuts && player.CountItem(ItemID::Wire, 1) == 0;
+    return IsWrench(tool) && !cuts && player.CountItem(ItemID::Wire, 1) == 0;
 }
 
 bool Paints(const Item& tool) {
@@ -242,6 +245,21 @@ bool NeedsSomethingThere(const Item& item) {
                                ItemID::SpectrePaintScraper, ItemID::LawnMower});
 }
 
+/// Shapes a block, or breaks a wall. In a fight the hammer is meant for whoever stands before them.
+bool Hammers(const Player& player, const Item& tool, Tile target) {
+    return tool.hammer > 0 && !IsFoeNear(player) &&
+           (target.active() ? Main::tileSolid[target.type()] : target.wall() != WallID::None);
+}
+
+/// Whatever changes a cell: the player reaches as far to paint or to wire one as to build there.
+bool IsOutOfReach(const Player& player, const Item& item) {
+    if (item.createTile >= 0 || item.createWall > 0 || NeedsSomethingThere(item) || IsWrench(item)) {
+        return !IsTargetInBuildingRange(player);
+    }
+    const Tile target = TargetTile();
+    return (IsMadeFor(item, target) || Hammers(player, item, target)) && !IsTargetTileInItemRange(player, item);
+}
+
 bool LacksBait(const Player& player) {
     int power = 0;
     int type = ItemID::None;
@@ -254,11 +272,10 @@ std::string_view ReasonOf(Player& player, const Item& item) {
     if (item.IsAir()) {
         return {};
     }
-    const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
-    if (isBuilding ? !IsTargetInBuildingRange(player)
-                   : IsMadeFor(item, TargetTile()) && !IsTargetTileInItemRange(player, item)) {
+    if (IsOutOfReach(player, item)) {
         return "Game.TooFarAway";
     }
+    const bool isBuilding = item.createTile >= 0 || item.createWall > 0;
     const Tile target = TargetTile();
     if (player.noBuilding && (isBuilding || IsMadeFor(item, target))) {
         return "BuffDescription.NoBuilding";

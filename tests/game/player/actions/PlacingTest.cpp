@@ -103,6 +103,7 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
     At(-5, 0).liquid(255);
     At(-5, 0).lava(true);
     At(4, 1).active(false);
+    At(30, 0).wall(WallID::Wood);
     const struct {
         int item;
         Point cell;
@@ -115,6 +116,11 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
         {ItemID::DirtBlock, {-2, 0}, ""},
         {ItemID::Wood, {2, 1}, "DoesNotFit"},
         {ItemID::WaterBucket, {30, 0}, "TooFarAway"},
+        {ItemID::WoodenHammer, {30, 0}, "TooFarAway"},
+        {ItemID::PaintScraper, {30, 0}, "TooFarAway"},
+        {ItemID::SpectrePaintbrush, {30, 0}, "TooFarAway"},
+        {ItemID::Actuator, {30, 0}, "TooFarAway"},
+        {ItemID::Wrench, {30, 0}, "TooFarAway"},
         {ItemID::Sign, {3, -4}, "NothingToHoldOn"},
         {ItemID::WorkBench, {-3, -4}, "NeedsGround"},
         {ItemID::WorkBench, {3, 0}, "NeedsLevelGround"},
