@@ -152,7 +152,7 @@ std::optional<int> BossCalledBy(const Player& player, const Item& item) {
 std::string_view ReasonOfVainCall(const Player& player, const Item& item) {
     // Whatever is under way already, or has to wait until more has happened in the world.
     constexpr std::string_view kNotNow = "Game.NoEffectNow";
-    const auto needsLand = [=](bool isThere) { return isThere ? kNotNow : "Game.NoEffectHere"; };
+    const auto needsLand = [=](bool isThere, std::string_view key) { return isThere ? kNotNow : key; };
     const auto needsNight = [=](bool isNight) { return isNight ? kNotNow : "Game.OnlyAtNight"; };
     switch (item.type) {
     case ItemID::MechanicalEye:
@@ -171,15 +171,15 @@ std::string_view ReasonOfVainCall(const Player& player, const Item& item) {
     case ItemID::SolarTablet:
         return Main::dayTime ? kNotNow : "Game.OnlyByDay";
     case ItemID::WormFood:
-        return needsLand(player.ZoneCorrupt());
+        return needsLand(player.ZoneCorrupt(), "Game.OnlyInCorruption");
     case ItemID::BloodySpine:
-        return needsLand(player.ZoneCrimson());
+        return needsLand(player.ZoneCrimson(), "Game.OnlyInCrimson");
     case ItemID::QueenSlimeCrystal:
-        return needsLand(player.ZoneHallow());
+        return needsLand(player.ZoneHallow(), "Game.OnlyInHallow");
     case ItemID::Abeemination:
-        return needsLand(player.ZoneJungle());
+        return needsLand(player.ZoneJungle(), "Game.OnlyInJungle");
     case ItemID::DeerThing:
-        return needsLand(player.ZoneSnow());
+        return needsLand(player.ZoneSnow(), "Game.OnlyInSnow");
     case ItemID::GoblinBattleStandard:
     case ItemID::SnowGlobe:
     case ItemID::PirateMap:
