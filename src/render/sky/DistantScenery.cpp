@@ -70,21 +70,18 @@ Color Moonlit(Color cloud, float depth) {
     return Color(cloud.ToVector4() * Vector4::Lerp(Vector4::One, light, Darkness() * (1 - OvercastShare())));
 }
 
-/// Draws a cloud in patches of which the moon lights the nearer ones. Those before it melt away, or their edges would
-/// cut it in two.
+/// Draws a cloud in patches of which the moon lights the nearer ones.
 void DrawMoonlitCloud(const Cloud& drawn, Vector2 centre, Color color, const Magnified& onScreen) {
     constexpr int kPatch = 20;
     Texture2D& texture = Deref(TextureAssets::Cloud[drawn.type].Value());
     const Vector2 half = Utils::Size(texture) / 2;
     const bool mirrored = drawn.spriteDir == SpriteEffects::FlipHorizontally;
     const float clear = 1 - Raininess();
-    const float inView = SunOrMoonInView();
     const auto lit = [&](int x, int y) {
         const float glare =
             NearSunOrMoon(onScreen(centre + (Vector2(ToFloat(x), ToFloat(y)) - half) * drawn.scale), {}) * clear;
         const Vector4 light = Vector4::Lerp(Vector4::One, {2.8f, 2.6f, 2.2f, 1}, glare);
-        const float thinness = inView * MathHelper::SmoothStep(0, 1, Clamp(glare * 2.5f - 1.5f, 0.0f, 1.0f));
-        return Color(Moonlit(color, ToFloat(y) / ToFloat(texture.Height)).ToVector4() * light) * (1 - thinness);
+        return Color(Moonlit(color, ToFloat(y) / ToFloat(texture.Height)).ToVector4() * light);
     };
     for (int y = 0; y < texture.Height; y += kPatch) {
         for (int x = 0; x < texture.Width; x += kPatch) {

@@ -284,11 +284,6 @@ float NearSunOrMoon(Vector2 centre, Vector2 size) {
     return _body->shown * (1 - Clamp((gap.Length() - kGlare) / kFade, 0.0f, 1.0f));
 }
 
-float SunOrMoonInView() {
-    constexpr float kRadius = 25;
-    return _body ? Clamp((Min(_body->place.X, screenWidth() - _body->place.X) / kRadius + 1) / 2, 0.0f, 1.0f) : 0;
-}
-
 void HideSunAndMoon(float hidden) {
     if (_body) {
         _body->shown *= 1 - hidden;

@@ -22,9 +22,6 @@ void DrawStarsInBackground(const SceneArea& sceneArea, bool artificial);
 /// 1 for a rectangle of the screen that the sun or the moon touches, 0 for one that is far from it.
 float NearSunOrMoon(Vector2 centre, Vector2 size);
 
-/// From 0 to 1: whether the screen shows it, or its edge cuts through it or hides it.
-float SunOrMoonInView();
-
 /// On the title screen this also lets the user drag them, which sets the time.
 void DrawSunAndMoon(const SceneArea& sceneArea, Color moonColor, Color sunColor, float tempMushroomInfluence);
 /// For what is drawn over them: as much of their glow is gone as it hides, from 0 to 1.
