@@ -27,8 +27,10 @@
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
 #include "game/world/light/Lighting.h"
+#include "interface/core/ElementAnchors.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/LayerBodies.h"
+#include "interface/overlays/MouseText.h"
 #include "render/npc/DrawOffsets.h"
 
 namespace sod {
@@ -219,6 +221,11 @@ void Main::DrawHealthBar(float X, float Y, int Health, int MaxHealth, float alph
     }
     if (!noFlip) {
         top = Main::ReverseGravitySupport(top);
+    }
+    // It would cross out the name of whoever is pointed at, which tells their life in figures.
+    const Vector2 size = Vector2(kBarWidth, Utils::Height(TextureAssets::Hb1)) * scale;
+    if (!inUISpace && Main::namedInWorld.Intersects(TruncatedRectangle(top - Vector2(size.X / 2, 0), size))) {
+        return;
     }
 
     const float fraction = Min(ToFloat(Health) / MaxHealth, 1.0f);

@@ -294,6 +294,7 @@ void Main::DrawInterface_WorldMouse() {
 }
 
 void Main::DrawInterface_WorldMouseOver() {
+    Main::namedInWorld = {};
     const bool mouseIsElsewhere = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
                                   XNAUIInputLayer::Instance->GetWorldCursor() == nullptr;
     if (mouseIsElsewhere || IsSettingsPageVisible()) {

@@ -47,6 +47,9 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
         corner.Y = ToFloat(award.Y) - size.Y;
     }
 
+    if (worldMouse) {
+        Main::namedInWorld = TruncatedRectangle(corner, size);
+    }
     const float opacity = worldMouse ? 1 : TooltipStyle::Opacity(Main::tooltipTime());
     if (opacity > 0) {
         TooltipStyle::DrawOutlined(request.cursorText, corner, TooltipStyle::Dimmed(TextColor(request)) * opacity,

@@ -39,6 +39,9 @@ void MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t dif
 /// Asks for `hoverItemName`, unless an item is being carried.
 void ShowHoverItemName();
 
+/// Where this view shows the name of what is pointed at in the world. Empty while nothing is.
+inline Rectangle namedInWorld;
+
 /// Draws the request, if there is one, and forgets it.
 void DrawPendingMouseText(bool worldMouse = false);
 void DiscardPendingMouseText();
