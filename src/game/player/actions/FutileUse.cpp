@@ -242,13 +242,18 @@ bool NeedsSomethingThere(const Item& item) {
     const bool isOrnament = IsBetween(item.type, ItemID::StarTopper1, ItemID::BlueAndYellowLights);
     return isOrnament || Paints(item) ||
            IsAnyOf(item.type, {ItemID::WireCutter, ItemID::Actuator, ItemID::ActuationRod, ItemID::PaintScraper,
-                               ItemID::SpectrePaintScraper, ItemID::LawnMower});
+                               ItemID::SpectrePaintScraper, ItemID::LawnMower, ItemID::ChestLock});
 }
 
-/// Shapes a block, or breaks a wall. In a fight the hammer is meant for whoever stands before them.
-bool Hammers(const Player& player, const Item& tool, Tile target) {
-    return tool.hammer > 0 && !IsFoeNear(player) &&
-           (target.active() ? Main::tileSolid[target.type()] : target.wall() != WallID::None);
+/// It is used on this cell, and not on whoever stands before it.
+bool IsMeantForCell(const Player& player, const Item& item, Tile target) {
+    if (item.makeNPC > 0) {
+        return item.type != ItemID::ExplosiveBunny;
+    }
+    const bool digs = item.type == ItemID::GravediggerShovel && target.active();
+    const bool hammers =
+        item.hammer > 0 && (target.active() ? Main::tileSolid[target.type()] : target.wall() != WallID::None);
+    return IsMadeFor(item, target) || ((digs || hammers) && !IsFoeNear(player));
 }
 
 /// Whatever changes a cell: the player reaches as far to paint or to wire one as to build there.
@@ -256,8 +261,7 @@ bool IsOutOfReach(const Player& player, const Item& item) {
     if (item.createTile >= 0 || item.createWall > 0 || NeedsSomethingThere(item) || IsWrench(item)) {
         return !IsTargetInBuildingRange(player);
     }
-    const Tile target = TargetTile();
-    return (IsMadeFor(item, target) || Hammers(player, item, target)) && !IsTargetTileInItemRange(player, item);
+    return IsMeantForCell(player, item, TargetTile()) && !IsTargetTileInItemRange(player, item);
 }
 
 bool LacksBait(const Player& player) {

@@ -121,6 +121,7 @@ TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
         {ItemID::SpectrePaintbrush, {30, 0}, "TooFarAway"},
         {ItemID::Actuator, {30, 0}, "TooFarAway"},
         {ItemID::Wrench, {30, 0}, "TooFarAway"},
+        {ItemID::Bunny, {30, 0}, "TooFarAway"},
         {ItemID::Sign, {3, -4}, "NothingToHoldOn"},
         {ItemID::WorkBench, {-3, -4}, "NeedsGround"},
         {ItemID::WorkBench, {3, 0}, "NeedsLevelGround"},
