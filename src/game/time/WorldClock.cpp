@@ -209,21 +209,39 @@ bool SaveIsDue(int periodMilliseconds) {
     return true;
 }
 
-/// At once, since the world was last saved.
-int mostPlayers = 0;
+constexpr int kMinute = 60'000;
+
+/// Since the world was last saved.
+struct SinceSave {
+    /// At once.
+    int mostPlayers = 0;
+    /// By how much the next save comes sooner than it could. Whoever knew its moment, or chose it by leaving, could
+    /// have things out of a chest for just that.
+    std::optional<int> sooner;
+    /// When it comes because somebody has left.
+    std::optional<int> afterParting;
+};
+
+SinceSave sinceSave;
 
 /// If a host's game is killed, its guests go back with the world to when it was last saved, but for those who have
 /// left.
 int WorldSavePeriod() {
-    constexpr int kMinute = 60'000;
     if (!NetHost()) {
-        mostPlayers = 0;
+        sinceSave = {};
         return AutoSaveWorldTime;
     }
+    if (!sinceSave.sooner) {
+        sinceSave.sooner = rand().Next(kMinute);
+    }
     const int players = Netplay::CountPlayers();
-    mostPlayers = Max(mostPlayers, players);
+    sinceSave.mostPlayers = Max(sinceSave.mostPlayers, players);
+    if (players < sinceSave.mostPlayers && !sinceSave.afterParting) {
+        sinceSave.afterParting = ToInt(saveTime().ElapsedMilliseconds()) + kMinute - *sinceSave.sooner;
+    }
     const bool hasGuests = players > (dedServ ? 0 : 1);
-    return Min(AutoSaveWorldTime, players < mostPlayers ? kMinute : hasGuests ? 3 * kMinute : AutoSaveWorldTime);
+    const int usual = hasGuests ? 3 * kMinute - *sinceSave.sooner : AutoSaveWorldTime;
+    return Min(AutoSaveWorldTime, Min(usual, sinceSave.afterParting.value_or(usual)));
 }
 
 } // namespace
@@ -363,7 +381,7 @@ void DoUpdate_AutoSave() {
     } else if (gameMenu() || (!autoSave() && !NetHost())) {
         saveTime().Stop();
     } else if (IsPrimaryUser() && SaveIsDue(WorldSavePeriod()) && (!dedServ || wasWorldVisited)) {
-        mostPlayers = 0;
+        sinceSave = {};
         Log::Message("Auto saving...");
         WorldGen::saveAndPlay([] { Log::Message("Auto save completed!"); });
     }
