@@ -76,17 +76,19 @@ void BakeOutfit(Tray& tray, const Entry& outfit) {
     AddPiece(tray, variant, kArmShirt, Arms(covering("sleeve")));
     AddPiece(tray, variant, kArmUndershirt, Arms(covering("under")));
     const bool hasSkirt = outfit.Has("skirt");
-    const Canvas legs = hasSkirt ? SkirtSheet(cloth, art.RampOf("tintdark"), outfit.Number("skirt", 0), false)
-                                 : LegSheet(covering("pants"), {});
-    const Canvas shoes = LegSheet({}, art.Paint("shoe." + outfit.Word(1), {cloth, art.RampOf("tintdark")}));
+    const bool hasTails = outfit.Has("tails");
+    const bool isOpen = outfit.HasWord("open");
+    const Stride stride = hasSkirt || (hasTails && !isOpen) ? Stride::Skirted : Stride::Free;
+    const Canvas legs = hasSkirt ? SkirtSheet(cloth, art.RampOf("tintdark"), outfit.Number("skirt", 0), false, stride)
+                                 : LegSheet(covering("pants"), {}, stride);
+    const Canvas shoes = LegSheet({}, art.Paint("shoe." + outfit.Word(1), {cloth, art.RampOf("tintdark")}), stride);
     AddPiece(tray, variant, kPants, legs);
     // The game draws shoes over what the legs wear, but a skirt hangs over them.
     AddPiece(tray, variant, kShoes, Painted(shoes.width(), shoes.height(), [&](int x, int y) {
                  return hasSkirt && legs.Filled(x, y) ? kClear : shoes.At(x, y);
              }));
-    if (outfit.Has("tails")) {
-        AddPiece(tray, variant, kCoatTails,
-                 SkirtSheet(cloth, cloth, outfit.Number("tails", 0), outfit.HasWord("open")));
+    if (hasTails) {
+        AddPiece(tray, variant, kCoatTails, SkirtSheet(cloth, cloth, outfit.Number("tails", 0), isOpen, stride));
     }
 }
 

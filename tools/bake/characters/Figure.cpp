@@ -126,7 +126,7 @@ Canvas PaintArm(const Limb& limb, const Covering& covering, const Canvas& glove,
     return arm;
 }
 
-Limb LegInPose(int pose, bool far) {
+Limb LegInPose(int pose, bool far, Stride stride = Stride::Free) {
     if (pose < kJumpPose) {
         const int x = far ? 12 : 8;
         return {{x, 21}, {x, 22}, {x, kAnkleRow}};
@@ -134,7 +134,8 @@ Limb LegInPose(int pose, bool far) {
     if (pose == kJumpPose) {
         return far ? Limb{{11, 21}, {13, 21}, {13, 23}} : Limb{{9, 21}, {8, 22}, {6, kAnkleRow}};
     }
-    const Spot foot = kStride[(pose - kFirstWalkPose + (far ? kStrideLength / 2 : 0)) % kStrideLength];
+    Spot foot = kStride[(pose - kFirstWalkPose + (far ? kStrideLength / 2 : 0)) % kStrideLength];
+    foot.y = stride == Stride::Skirted ? std::min(foot.y, 1) : foot.y;
     const Spot hip{far ? 11 : 9, 20 - Lift(pose)};
     const Spot ankle{10 + foot.x, kAnkleRow - foot.y};
     return {hip, {(hip.x + ankle.x + 1 + foot.y) / 2, (hip.y + ankle.y + 1) / 2}, ankle};
@@ -144,6 +145,21 @@ Canvas PaintLeg(const Limb& limb, bool far, const Covering& covering, const Canv
     Canvas leg = PaintLimb(limb, covering, far);
     leg.Draw(far ? shoe.Tinted(kInk, 15) : shoe, limb.end.x - 2, limb.end.y + 3 - shoe.height());
     return leg;
+}
+
+Canvas LegShape(const Limb& limb) {
+    return PaintLeg(limb, false, {{Ramp::Around(kWhite)}}, Canvas(4, 3, kWhite));
+}
+
+/// The row of the ankle below a column. Between the feet it runs from one to the other.
+int AnkleBelow(int x, const Spot& rear, const Spot& front) {
+    constexpr int kToes = 2;
+    if (front.x - rear.x <= kToes) {
+        return std::max(rear.y, front.y);
+    }
+    const int from = rear.x + kToes;
+    const int to = std::max(front.x - kToes, from + 1);
+    return rear.y + (front.y - rear.y) * (std::clamp(x, from, to) - from) / (to - from);
 }
 
 /// A woman's torso is drawn in at the waist, unless it is wider than the body there.
@@ -230,55 +246,69 @@ Canvas CompositeSheet(const UpperBody& body) {
     return sheet;
 }
 
-Canvas LegSheet(const Covering& legs, const Canvas& shoe) {
+Canvas LegSheet(const Covering& legs, const Canvas& shoe, Stride stride) {
     return PoseSheet([&](int pose) {
+        const Limb nearLeg = LegInPose(pose, false, stride);
         // Skin, trousers and shoes are separate sheets, so each must leave out what the near leg hides.
-        const Canvas hidden = PaintLeg(LegInPose(pose, false), false, {{Ramp::Around(kWhite)}}, Canvas(4, 3, kWhite));
-        const Canvas far = PaintLeg(LegInPose(pose, true), true, legs, shoe);
+        const Canvas hidden = LegShape(nearLeg);
+        const Canvas far = PaintLeg(LegInPose(pose, true, stride), true, legs, shoe);
         Canvas both =
             Painted(kWidth, kHeight, [&](int x, int y) { return hidden.Filled(x, y) ? kClear : far.At(x, y); });
-        both.Draw(PaintLeg(LegInPose(pose, false), false, legs, shoe), 0, 0);
+        both.Draw(PaintLeg(nearLeg, false, legs, shoe), 0, 0);
         return both;
     });
 }
 
-Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open) {
+Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open, Stride stride) {
     constexpr int kInstep = 24;
+    constexpr int kGround = 26;
     constexpr int kBack = 6;
     constexpr int kFront = 13;
     return PoseSheet([&](int pose) {
-        // A long one falls over the feet: nothing of a shoe shows beside it or below it.
+        // A long one falls to the ground over both feet, and any other ends above each of them.
         const bool isLong = !open && hem > kInstep;
         const int top = 20 - Lift(pose);
-        const int bottom = isLong ? hem : hem - Lift(pose);
+        const int bottom = isLong ? kGround : hem - Lift(pose);
         // What is short swings out with the step alone.
         const int flare = pose < kJumpPose ? 1 : (open || isLong ? 2 : 1) + Lift(pose);
-        Canvas skirt(kWidth, kHeight);
-        for (int y = top; y <= bottom; ++y) {
-            const int spread = ((y - top) * flare + 2) / 4;
-            int left = kBack - spread;
-            int right = open ? 10 - spread : kFront + spread * 2 / 3;
-            for (int foot = 0; isLong && foot < 2; ++foot) {
-                const Spot ankle = LegInPose(pose, foot == 1).end;
+        Spot rear = LegInPose(pose, false, stride).end;
+        Spot front = LegInPose(pose, true, stride).end;
+        if (front.x < rear.x) {
+            std::swap(rear, front);
+        }
+        // The bare legs below it stride freely, and nothing of them may stick out above the hem.
+        Canvas legs = LegShape(LegInPose(pose, false));
+        legs.Draw(LegShape(LegInPose(pose, true)), 0, 0);
+        const auto spreadAt = [&](int y) { return ((y - top) * flare + 2) / 4; };
+        const auto hemAt = [&](int x) { return isLong ? bottom : std::min(bottom, AnkleBelow(x, rear, front)); };
+        const auto inside = [&](int x, int y) {
+            int left = kBack - spreadAt(y);
+            int right = open ? 10 - spreadAt(y) : kFront + spreadAt(y) * 2 / 3;
+            for (const Spot& ankle : {rear, front}) {
                 const int rows = ankle.y - top;
+                const int beyond = isLong ? 3 : 1;
                 const auto drape = [&](int from, int to) {
                     return from + (to - from) * std::min(y - top, rows) / rows;
                 };
-                left = std::min(left, drape(kBack, ankle.x - 3));
-                right = std::max(right, drape(kFront, ankle.x + 3));
+                left = open ? left : std::min(left, drape(kBack, ankle.x - beyond));
+                right = open ? right : std::max(right, drape(kFront, ankle.x + beyond));
             }
-            if (y == bottom) {
-                // The hem is round at its ends.
-                left++;
-                right -= open ? 0 : 1;
+            // The hem is round at its ends.
+            left += y == hemAt(left) ? 1 : 0;
+            right -= y == hemAt(right) && !open ? 1 : 0;
+            return y >= top && y <= hemAt(x) && ((x >= left && x <= right) || (!open && legs.Filled(x, y)));
+        };
+        return Painted(kWidth, kHeight, [&](int x, int y) {
+            if (!inside(x, y)) {
+                return kClear;
             }
-            for (int x = left; x <= right; ++x) {
-                const bool edge = x == left || x == right || y == bottom;
-                const int shade = edge ? kOutline : x == left + 1 ? kLight : (x + spread) % 3 == 0 ? kShadow : kBase;
-                skirt.Set(x, y, (y == bottom - 1 && !edge ? trim : cloth)[shade]);
-            }
-        }
-        return skirt;
+            const bool edge = !inside(x - 1, y) || !inside(x + 1, y) || !inside(x, y + 1);
+            const int shade = edge                         ? kOutline
+                              : !inside(x - 2, y)          ? kLight
+                              : (x + spreadAt(y)) % 3 == 0 ? kShadow
+                                                           : kBase;
+            return (!edge && !inside(x, y + 2) ? trim : cloth)[shade];
+        });
     });
 }
 

@@ -47,10 +47,13 @@ struct UpperBody {
 };
 Canvas CompositeSheet(const UpperBody& body);
 
+/// In a skirt one lifts the feet less, so that both are seen below it.
+enum class Stride { Free, Skirted };
 /// `shoe` is a small picture with its ankle at (2, 0), or empty.
-Canvas LegSheet(const Covering& legs, const Canvas& shoe);
-/// A skirt from the waist down to row `hem`, which widens with the stride. An open one is the tails of a coat.
-Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open);
+Canvas LegSheet(const Covering& legs, const Canvas& shoe, Stride stride = Stride::Free);
+/// A skirt from the waist down to row `hem`, which widens with the stride of the legs below it. An open one is the
+/// tails of a coat.
+Canvas SkirtSheet(const Ramp& cloth, const Ramp& trim, int hem, bool open, Stride stride = Stride::Free);
 
 void BakeBodies(Tray& tray);
 void BakeWardrobe(Tray& tray);

@@ -78,10 +78,13 @@ Canvas ShoeOf(const ArtBook& art, const Entry& sprite) {
 
 /// The tails of a coat are open in front, unless it is buttoned.
 Canvas PaintLegs(const ArtBook& art, const Entry& sprite, bool buttoned = false) {
-    Canvas sheet = LegSheet(CoveringOf(art, sprite, "leg"), ShoeOf(art, sprite));
-    if (const std::vector<std::string> skirt = Split(sprite.Text("skirt"), ':'); !skirt.empty()) {
+    const std::vector<std::string> skirt = Split(sprite.Text("skirt"), ':');
+    const bool isOpen = skirt.size() > 3 && !buttoned;
+    const Stride stride = !skirt.empty() && !isOpen && sprite.Has("shoe") ? Stride::Skirted : Stride::Free;
+    Canvas sheet = LegSheet(CoveringOf(art, sprite, "leg"), ShoeOf(art, sprite), stride);
+    if (!skirt.empty()) {
         sheet.Draw(SkirtSheet(art.RampOf(skirt.at(0), sprite), art.RampOf(skirt.at(1), sprite),
-                              sprite.ToNumber(skirt.at(2)), skirt.size() > 3 && !buttoned),
+                              sprite.ToNumber(skirt.at(2)), isOpen, stride),
                    0, 0);
     }
     sheet.Draw(PaintRiding(art, sprite), 0, 0);
