@@ -45,6 +45,10 @@ Rectangle CellOf(int choice) {
             kPanel.Y + 90 + row * kChoiceStep, kChoiceSide, kChoiceSide};
 }
 
+float WidthOf(const std::string& text) {
+    return Deref(FontAssets::ItemStack.Value()).MeasureString(text).X;
+}
+
 void DrawText(SpriteBatch& spriteBatch, const std::string& text, Vector2 place, Color color) {
     ChatManager::DrawColorCodedStringWithShadow(spriteBatch, FontAssets::ItemStack.Value(), text, place, color, 0,
                                                 Vector2::Zero, Vector2::One);
@@ -107,7 +111,9 @@ private:
         const Color color = row == _hoveredButton ? Color::Gold : Color::White;
         const Vector2 place(kPanel.X + kMargin, kPanel.Y + kMargin + row * kRowStep);
         if (row == kResetRow) {
-            DrawText(spriteBatch, "      " + Language::GetTextValue(MenuText::Reset), place, color);
+            const std::string& reset = Language::GetTextValue(MenuText::Reset);
+            const float left = ToFloat(kPanel.Center().X) - WidthOf(reset) / 2;
+            DrawText(spriteBatch, reset, Vector2(left, place.Y).Floor(), color);
         }
         const bool* option = SwitchOf(row);
         if (option == nullptr) {
@@ -116,8 +122,7 @@ private:
         DrawText(spriteBatch, Language::GetTextValue(kLabels[row]), place, color);
         const bool shown = *option != (option == &CaptureInterface::Options.TransparentBackground);
         const std::string& value = Language::GetTextValue(shown ? InterfaceText::Yes : InterfaceText::No);
-        const float width = Deref(FontAssets::ItemStack.Value()).MeasureString(value).X;
-        DrawText(spriteBatch, value, Vector2(ToFloat(kPanel.Right() - kMargin) - width, place.Y), color);
+        DrawText(spriteBatch, value, Vector2(ToFloat(kPanel.Right() - kMargin) - WidthOf(value), place.Y), color);
     }
 
     static void DrawChoices(SpriteBatch& spriteBatch) {
