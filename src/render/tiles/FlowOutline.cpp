@@ -70,7 +70,7 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         }
         // Under liquid, or a roof that it touches, it has no surface.
         constexpr float kTouching = 0.95f;
-        if ((above.isPool && above.level > kShown) || (above.isSolid && cell.level > kTouching)) {
+        if ((above.isPool && above.level > kShown) || (above.isRoof && cell.level > kTouching)) {
             return 1 + Max(above.level, 0.1f);
         }
         const float height = cell.level;

@@ -11,6 +11,7 @@
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -102,7 +103,8 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
 /// Whether the liquid beside a tile goes on above, or ends at a roof.
 bool IsPoolCovered(const TileDrawInfo& draw, const Contact& contact) {
     const auto isOpenAbove = [&draw](int column) {
-        return TileData::Safe(column, draw.y - 1).liquid() == 0 && !WorldGen::SolidOrSlopedTile(column, draw.y - 1);
+        return TileData::Safe(column, draw.y - 1).liquid() == 0 &&
+               (!WorldGen::SolidOrSlopedTile(column, draw.y - 1) || HasAirUnderSlope(column, draw.y - 1));
     };
     return (contact.left || contact.right) && !(contact.left && isOpenAbove(draw.x - 1)) &&
            !(contact.right && isOpenAbove(draw.x + 1));
@@ -198,13 +200,10 @@ VertexColors ColorsOfColumns(const VertexColors& colors, int first, int last) {
     return {top(first), top(last), bottom(last), bottom(first)};
 }
 
-float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
+float OpacityOf(const TileDrawInfo& draw, int style) {
     const Tile tile = draw.tileCache;
     const int wall = tile.wall();
-    const bool wouldHangInAir =
-        (tile.slope() == 4 && around.left.liquid() == 0 && !WorldGen::SolidTile(draw.x - 1, draw.y)) ||
-        (tile.slope() == 3 && around.right.liquid() == 0 && !WorldGen::SolidTile(draw.x + 1, draw.y));
-    if (wouldHangInAir) {
+    if (HasAirUnderSlope(draw.x, draw.y)) {
         return 0;
     }
     if (draw.y <= Main::worldSurface) {
@@ -328,7 +327,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                               depth > 0 ? colors : ColorsOfColumns(colors, 2 * column, 2 * column + 2));
         }
     };
-    const float opacity = OpacityOf(draw, style, around);
+    const float opacity = OpacityOf(draw, style);
     VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), opacity);
     if (style != kShimmerStyle) {
         if (isWater) {

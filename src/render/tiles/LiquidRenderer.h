@@ -103,6 +103,8 @@ public:
         float LiquidLevel = 0;
         float VisibleLiquidLevel = 0;
         bool IsSolid = false;
+        /// Whether it is a slope with air under it, so that liquid below it has a surface.
+        bool HasAirUnder = false;
         bool IsHalfBrick = false;
         bool HasLiquid = false;
         bool HasVisibleLiquid = false;

@@ -66,6 +66,8 @@ struct LiquidGrid {
     Rectangle area;
 };
 
+/// Whether the gap under an overhanging slope opens into air.
+bool HasAirUnderSlope(int x, int y);
 /// Reads the area from the world. Gives the rows between which there is liquid.
 LiquidGrid::Rows ReadLiquids(const LiquidGrid& grid);
 void ShapeLiquids(const LiquidGrid& grid, LiquidGrid::Rows wetRows);

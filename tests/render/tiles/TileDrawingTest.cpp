@@ -17,6 +17,7 @@
 #include "render/tiles/BlackTiles.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawData.h"
 #include "render/tiles/WaterfallManager.h"
 #include "render/tiles/WaterfallWalk.h"
@@ -262,6 +263,21 @@ TEST(TileDrawingTest, WaterThatAllButTouchesARoofHasNoSurface) {
     liquids.PrepareDraw({kOrigin, kOrigin, 5, 6});
     EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 1), 1);
     EXPECT_LT(liquids.GetVisibleLiquid(kOrigin + 2, kOrigin + 4), 1);
+}
+
+TEST(TileDrawingTest, ASurfaceRunsOnBelowAnOverhangUpToTheRock) {
+    const TileSketch sketch("#3 4##|#~~~~#|######|#3~4##|#~~~~#|######");
+    List<LiquidRenderer::LiquidCache> cache;
+    const LiquidGrid grid = LiquidGrid::Around({kOrigin, kOrigin, 6, 6}, cache);
+    ShapeLiquids(grid, ReadLiquids(grid));
+    const auto hasSurface = [&grid](int column, int row) {
+        return grid.Column(column + CACHE_PADDING)[row + CACHE_PADDING].HasTopEdge;
+    };
+    for (const int column : {1, 2, 3}) {
+        EXPECT_TRUE(hasSurface(column, 1)) << column;
+        EXPECT_FALSE(hasSurface(column, 4)) << column << ", below liquid";
+    }
+    EXPECT_FALSE(hasSurface(4, 1)) << "below a roof";
 }
 
 /// Draws the water of a sketch, seven cells wide and three high, by day.
