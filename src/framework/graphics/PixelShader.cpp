@@ -120,7 +120,7 @@ constexpr PassRow kPasses[] = {
     {"RainbowTownSlimeOutline", ImageSize0 | SourceRect | Time},
     {"Outline"},
     {"RevSub"},
-    {"MapPaper", SpecificData | Tint},
+    {"MapPaper", Saturation | SpecificData | Tint},
     {"MapFromAfar", SpecificData | Tint},
 };
 static_assert(std::size(kPasses) == 63);

@@ -228,12 +228,12 @@ void PromptTravel(const std::string& label) {
 /// While it lives, the map's cells are drawn on paper.
 class PaperGround {
 public:
-    /// The overview is for a view from afar.
-    explicit PaperGround(const MapView& view, const MapOverview& overview = {}) {
+    PaperGround(const MapView& view, const MapOverview& overview) {
         Restart(SpriteSortMode::Immediate);
         GameShaders::Misc[view.scale < 1 ? "MapFromAfar" : "MapPaper"]
             .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
             .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
+            .UseSaturation(overview.Shares().IsEmpty() ? 0 : 1)
             .UseImage1(overview.Shares())
             .UseImage2(overview.Growth())
             .Apply(std::nullopt);
@@ -278,14 +278,14 @@ void ShowText(const std::string& text) {
 } // namespace
 
 /// Magnified cells stay sharp; shrunken ones blend.
-void GUIMap::DrawTextures(const MapView& view) {
+void GUIMap::DrawTextures(const MapView& view, const MapOverview& overview) {
     const int left = Max(view.tiles.Left(), kMapBorder);
     const int top = Max(view.tiles.Top(), kMapBorder);
     const int right = Min(view.tiles.Right(), Main::maxTilesX - kMapBorder);
     const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
-    const PaperGround paper(view, view.scale < 1 ? _textures.FreshOverview() : MapOverview());
+    const PaperGround paper(view, overview);
 
     constexpr int kSide = MapTextures::MapTextureDimensions;
     for (int column = 0; column < _textures.Columns(); ++column) {
@@ -307,7 +307,7 @@ void GUIMap::DrawTextures(const MapView& view) {
 void GUIMap::DrawCloseUp(const MapView& view) {
     _closeUp.LookAt(view);
     {
-        const PaperGround paper(view);
+        const PaperGround paper(view, _textures.FreshOverview());
         _closeUp.DrawGround(view);
     }
     _closeUp.DrawThings(view);
@@ -429,7 +429,7 @@ void GUIMap::DrawFullScreenMap() {
     if (MapCloseUp::Suits(view)) {
         DrawCloseUp(view);
     } else {
-        DrawTextures(view);
+        DrawTextures(view, _textures.FreshOverview());
         _textures.DrawTrees(view,
                             Rectangle::Intersect(view.Sheet(), {0, 0, Main::screenWidth(), Main::screenHeight()}));
     }

@@ -60,7 +60,8 @@ private:
     void DragWithPointer(Vector2& centre, float scale);
     void PanWithGamepad(Vector2& centre, float scale) const;
     void PingOnDoubleTap(const MapView& view);
-    void DrawTextures(const MapView& view);
+    /// Only a view from afar needs the overview; from nearer by, it makes shapes whole.
+    void DrawTextures(const MapView& view, const MapOverview& overview);
     void DrawCloseUp(const MapView& view);
     void ApplyZoomControls();
 

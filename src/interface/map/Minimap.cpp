@@ -182,7 +182,8 @@ void GUIMap::DrawMinimap() {
     Hud::DrawInOrder();
     DrawPanel();
     const MapView view = ViewAroundScreenCentre();
-    DrawTextures(view);
+    // While one plays, the overview would be sent to the device again and again.
+    DrawTextures(view, view.scale < 1 ? _textures.FreshOverview() : MapOverview());
     _textures.DrawTrees(view, PanelRegion());
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);

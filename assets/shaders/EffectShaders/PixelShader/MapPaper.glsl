@@ -1,9 +1,14 @@
 // The map of a world, from near by.
 #include "map.glsl"
 
+uniform sampler2D _SecondaryTex; // of every few cells how many are air, water, lava and ground
+uniform float _Saturation;       // 1 if that is given
+
 // The outermost tiles, which nobody can see.
 const float kBorder = 42.0;
 const float kUnderworldHeight = 200.0;
+// How much around a place has to be known for a shape without holes.
+const float kWhole = 0.5;
 
 // Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
 vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
@@ -21,7 +26,7 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     vec2 inner = 0.5 - abs(off);
     bool besideHole = KindOf(beside) % 2 == 1;
     bool uprightHole = KindOf(upright) % 2 == 1;
-    rim = cut ? KindOf(beside) == 2 && reach < 0.72 + line
+    rim = cut ? KindOf(beside) == 2 && kind != 0 && reach < 0.72 + line
               : kind == 2 && ((besideHole && inner.x < line) || (uprightHole && inner.y < line) ||
                               (corner && besideHole && reach > 0.72 - line));
     if (cut || kind != 2) {
@@ -32,6 +37,20 @@ vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
     float fray = 0.9 * smoothstep(8.0, 16.0, scale);
     vec3 other = CellAt(ivec2(floor(place + fray * (vec2(Hash(crumb), Hash(crumb + 31.0)) - 0.5))));
     return KindOf(other) == kind ? other : own;
+}
+
+// What light has left out between known cells is no hole: where most is known, it is air or ground like what is around it.
+// `cover` tells how much is known, but for the sky: none only if it is far away. For sky and rock nobody asks.
+vec3 Filled(vec3 color, vec2 tile, out float cover) {
+    cover = 0.1;
+    for (int i = _Saturation > 0.0 && !IsSky(color) && !IsRock(color) ? 0 : 1; i < 1; i++) {
+        vec2 place = tile / (8.0 * vec2(textureSize(_SecondaryTex, 0)));
+        vec4 shares = textureLod(_SecondaryTex, vec2(place.x, 1.0 - place.y), 0.0) * 255.0 / 192.0;
+        cover = shares.r + shares.g + shares.b + shares.a;
+        bool isAir = shares.r > 0.65 * cover;
+        color = cover > kWhole && !IsKnown(color) ? vec3(2, isAir ? 3 : 2, 2) / 63.0 : color;
+    }
+    return color;
 }
 
 bool IsRockAt(vec2 uv) {
@@ -77,16 +96,22 @@ vec3 Heap(vec3 color, vec2 uv, vec2 place, float scale, bool isWanted) {
     return color;
 }
 
-// Liquids shine where air lies on them: along a line, and less in the few pixels of art below it.
-float Gleam(vec2 uv, float scale, bool isWanted) {
-    const float kDepths[2] = float[2](1.0, 3.0);
-    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
-    float gleam = 0.0;
-    for (int i = isWanted ? 0 : 2; i < 2; i++) {
-        vec3 above = CellAt(ivec2(spot + vec2(0, 2.0 * kDepths[i] / scale)));
-        gleam += IsKnown(above) && IsOpen(above) ? 0.5 : 0.0;
+// Liquids shine where air lies on them, along a line and less in the few pixels of art below it, and dimly below rock. They
+// are darker towards their bed, and from near by they have ripples.
+vec3 Ripple(vec3 color, vec3 shine, vec2 uv, vec2 place, float scale, bool isWanted) {
+    for (int i = isWanted ? 0 : 1; i < 1; i++) {
+        vec2 spot = uv * vec2(textureSize(_MainTex, 0));
+        vec2 line = vec2(0, 2.0 / scale);
+        int above = KindOf(CellAt(ivec2(spot + line)));
+        int higher = KindOf(CellAt(ivec2(spot + 3.0 * line)));
+        int below = KindOf(CellAt(ivec2(spot - 3.0 * line)));
+        bool isNear = scale > 5.0;
+        float gleam = above == 1 ? 0.75 : above == 2 && isNear ? 0.4 : higher == 1 ? 0.2 : 0.0;
+        gleam = isNear && IsSign(place, 3) ? max(gleam, 0.45) : gleam;
+        float shade = below == 2 ? 0.76 : 1.0;
+        color = mix(color * shade, shine, gleam);
     }
-    return gleam;
+    return color;
 }
 
 // How many pixels of art a torn edge lacks, along its way.
@@ -130,22 +155,25 @@ void main() {
 
     bool isRim = false;
     vec3 color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(spot.uv, scale, isRim);
+    float cover;
+    color = Filled(color, spot.middle, cover);
     float open = IsOpen(color) ? 1.0 : 0.0;
     vec4 room = vec4(tile.x - kBorder, size.x - kBorder - tile.x, tile.y - kBorder, size.y - kBorder - tile.y);
-    int tear = Tear(spot.uv, scale, spot.place, room, IsKnown(color) && !IsRock(color));
+    int tear = Tear(spot.uv, scale, spot.place, room, cover < kWhole && IsKnown(color) && !IsRock(color));
     if (IsKnown(color) && tear == 0) {
         // High up there are rain clouds, too.
         float palest = tile.y < 0.6 * _Color.x ? 0.5 : 0.75;
         bool isHeap = open == 0.0 && min(color.r, min(color.g, color.b)) > palest;
-        float gleam = Gleam(spot.uv, scale, open == 0.0 && IsLiquid(color));
+        bool isPool = open == 0.0 && IsLiquid(color);
         vec3 shine = color.r > color.b ? vec3(1.0, 0.86, 0.42) : vec3(0.72, 0.88, 0.96);
         color = IsSky(color) ? Sky(tile.y / _Color.x, spot.place)
                              : Land(color, open, tile.y, spot.place, scale) * (isRim ? 0.62 : 1.0);
-        color = mix(Heap(color, spot.uv, spot.place, scale, isHeap), shine, 0.6 * gleam * gleam + 0.15 * gleam);
+        color = Ripple(Heap(color, spot.uv, spot.place, scale, isHeap), shine, spot.uv, spot.place, scale, isPool);
         fragColor = vec4(color, 1.0) * vColor;
         return;
     }
-    int near = tear == 1 ? 2 : Nearness(spot.uv, 1.0 / vec2(textureSize(_MainTex, 0)), tear == 0);
+    int near = tear == 1 ? 2 : Nearness(spot.uv, 1.0 / vec2(textureSize(_MainTex, 0)), tear == 0 && cover > 0.0);
+    near = max(near, cover > kWhole - 0.04 ? 2 : cover > kWhole - 0.06 ? 1 : 0);
     color = mix(Paper(tile, spot.place, scale), kInk, near == 2 ? 0.85 : near == 1 ? 0.4 : 0.0);
     fragColor = vec4(color, 1.0) * vColor;
 }

@@ -74,19 +74,21 @@ bool IsRock(vec3 color) {
     return KindOf(color) == 2;
 }
 
-// Whether one of the scattered signs for a kind of ground covers this pixel of art. Each is seven by four.
+// Whether one of the scattered signs for a kind of ground or for liquids covers this pixel of art. Each is seven by four.
 bool IsSign(vec2 place, int layer) {
-    const int kSigns[12] = int[12](0x00, 0x22, 0x00, 0x08,  // soil: crumbs
-                                   0x1c, 0x22, 0x41, 0x00,  // rock: boulders
-                                   0x08, 0x14, 0x22, 0x41); // the underworld: peaks
-    vec2 size = layer == 0 ? vec2(19, 13) : vec2(23, 15);
+    // A byte for each row, the lowest for the top one.
+    highp int sign = layer == 0   ? 0x08002200  // soil: crumbs
+                     : layer == 1 ? 0x0041221c  // rock: boulders
+                     : layer == 2 ? 0x41221408  // the underworld: peaks
+                                  : 0x00304906; // liquids: ripples
+    vec2 size = layer == 0 ? vec2(19, 13) : layer == 3 ? vec2(37, 21) : vec2(23, 15);
     float row = floor(place.y / size.y);
     place.x += mod(row, 2.0) * floor(size.x / 2.0);
     vec2 cell = vec2(floor(place.x / size.x), row);
     vec2 shift = floor(vec2(Hash(cell + 7.0), Hash(cell + 19.0)) * (size - vec2(7, 4)));
     ivec2 at = ivec2(place - cell * size - shift);
     return at.x >= 0 && at.x < 7 && at.y >= 0 && at.y < 4 && Hash(cell) > 0.35 &&
-           (kSigns[layer * 4 + at.y] >> at.x & 1) == 1;
+           (sign >> (8 * at.y + at.x) & 1) == 1;
 }
 
 // The sky grows paler towards the ground.
