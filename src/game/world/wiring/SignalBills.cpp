@@ -38,7 +38,7 @@ void LogDeed(std::string_view deed, Point cell) {
 }
 
 bool MaySpoil(std::string_view deed, Point cell) {
-    const bool isTooEarly = Main::NetHost() && IsJustOpened();
+    const bool isTooEarly = Main::NetHost() && IsJustOpened() && (payer == kWorldPays || IsOfPlace(payer));
     LogDeed(isTooEarly ? fmt::format("{} once somebody has been here for ten minutes", deed) : std::string(deed), cell);
     return !isTooEarly;
 }

@@ -20,7 +20,7 @@ bool MustWait(int account);
 /// Tells an operator in the log whose doing that is, and where. The deed ends with what it is done to.
 void LogDeed(std::string_view deed, Point cell);
 /// The same for what can spoil a home. For a while after a host has opened its world, no machine does that: some notice
-/// the start, and would strike anew with every backup before anybody could dig them out.
+/// the start, and would strike anew with every backup before anybody could dig them out. Whoever pulls a lever may.
 bool MaySpoil(std::string_view deed, Point cell);
 
 } // namespace sod::Wiring

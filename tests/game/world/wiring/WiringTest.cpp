@@ -181,6 +181,9 @@ TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
         Pull();
         EXPECT_EQ(At(0, 0).active(), isJustOpened);
         EXPECT_FALSE(IsLit(5)) << "all else goes on";
+        const ScopedValue byHand(Wiring::payer, 1);
+        Pull();
+        EXPECT_FALSE(At(0, 0).active()) << "somebody pulled the lever";
         Build(TileID::Tables, 7, {3, 2});
         At(7, 0).liquid(255);
         At(7, 0).lava(true);
