@@ -1,4 +1,5 @@
 // What the dyes share. They work on colours with straight alpha and keep the sprite's shading.
+#include "noise.glsl"
 #include "sprite.glsl"
 
 uniform sampler2D _SecondaryTex;
@@ -68,18 +69,6 @@ vec3 AndSilver(vec3 color, vec3 dyed) {
 
 vec3 Gradient() {
     return mix(_Color, _SecondaryColor, smoothstep(0.3, 0.95, Height()));
-}
-
-float Hash(vec2 cell) {
-    return fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453);
-}
-
-// Smooth noise from 0 to 1.
-float Clouds(vec2 at) {
-    vec2 cell = floor(at);
-    vec2 blend = smoothstep(0.0, 1.0, at - cell);
-    return mix(mix(Hash(cell), Hash(cell + vec2(1, 0)), blend.x),
-               mix(Hash(cell + vec2(0, 1)), Hash(cell + vec2(1, 1)), blend.x), blend.y);
 }
 
 // The noise picture that some dyes bring along, which repeats.

@@ -1,5 +1,7 @@
 // The map of a world, drawn on paper. What nobody has seen yet shows the paper, on which sky, soil, rock and underworld
 // are only hinted at.
+#include "noise.glsl"
+
 uniform sampler2D _MainTex;
 uniform vec4 _ShaderSpecificData; // the corner of the world and the size of a tile, in virtual pixels; the world's width
 uniform vec3 _Color;              // the rows at which soil, rock and the underworld begin
@@ -24,20 +26,6 @@ Spot FindSpot() {
     vec2 toMiddle = (place * 2.0 + 1.0 - from) / scale;
     vec2 uv = vUv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
     return Spot(place, from / scale, from / scale + toMiddle, uv);
-}
-
-float Hash(vec2 place) {
-    vec3 mixed = fract(place.xyx * vec3(0.1031, 0.1030, 0.0973));
-    mixed += dot(mixed, mixed.yzx + 33.33);
-    return fract((mixed.x + mixed.y) * mixed.z);
-}
-
-// Soft blots, from 0 to 1.
-float Blots(vec2 place) {
-    vec2 cell = floor(place);
-    vec2 within = smoothstep(0.0, 1.0, place - cell);
-    return mix(mix(Hash(cell), Hash(cell + vec2(1, 0)), within.x),
-               mix(Hash(cell + vec2(0, 1)), Hash(cell + vec2(1, 1)), within.x), within.y);
 }
 
 bool IsKnown(vec3 color) {
