@@ -31,6 +31,7 @@
 #include "game/time/Seasons.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/liquid/Liquid.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
@@ -183,6 +184,7 @@ void PrepareForPlay() {
         ClearTempTiles();
     }
     ReregisterTiles();
+    Wiring::NoteHazards();
     {
         const ScopeGuard done([] { WorldGen::gen = false; });
         // From then on, frames leave the liquids' budget alone.

@@ -73,7 +73,7 @@ bool CheckCell(int x, int y) {
         tile.liquid(0);
         return false;
     }
-    const bool dies = tile.active() && LiquidCells::Ruins(tile);
+    const bool dies = tile.active() && LiquidCells::Ruins(x, y);
     if (dies) {
         KillTile(x, y);
     }

@@ -19,6 +19,7 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/OneCell.h"
 #include "game/world/objects/TileObjectData.h"
+#include "game/world/wiring/Sleep.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -228,8 +229,11 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
     if (!tile.active()) {
         ClearRemains(tile);
     }
-    if (tile.liquid() > 0 && Main::LogicHost() && !noLiquidCheck) {
-        Liquid::AddWater(i, j);
+    if (Main::LogicHost() && !noLiquidCheck) {
+        Wiring::NoteChange(i, j);
+        if (tile.liquid() > 0) {
+            Liquid::AddWater(i, j);
+        }
     }
     if (!tile.active()) {
         return;

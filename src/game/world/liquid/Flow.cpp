@@ -111,8 +111,8 @@ public:
     Levelling(int x, int y, Tile cell) : _x(x), _y(y), _cell(cell), _type(cell.liquidType()), _amount(cell.liquid()) {}
 
     void Run() const {
-        const bool leftOpen = Admits(At(-1), _type);
-        const bool rightOpen = Admits(At(1), _type);
+        const bool leftOpen = IsOpen(-1);
+        const bool rightOpen = IsOpen(1);
         if (leftOpen != rightOpen) {
             WithOneSide(leftOpen ? -1 : 1);
         } else if (leftOpen) {
@@ -126,10 +126,9 @@ private:
     Tile At(int offset) const { return Main::tile(_x + offset, _y); }
     void Wake(int offset) const { Liquid::AddWater(_x + offset, _y); }
 
-    bool Joins(int offset) const {
-        const Tile tile = At(offset);
-        return tile.liquid() > 0 && Admits(tile, _type);
-    }
+    /// What does not flow yet is not to run out sideways either.
+    bool IsOpen(int offset) const { return Admits(At(offset), _type) && !LiquidCells::MustWait(_x + offset, _y); }
+    bool Joins(int offset) const { return At(offset).liquid() > 0 && IsOpen(offset); }
 
     int Mean(Offsets offsets) const {
         // A film of liquid shrinks a little each time, so that it cannot spread for ever.

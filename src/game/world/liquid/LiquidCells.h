@@ -20,13 +20,12 @@ inline bool Blocks(Tile tile) {
 int Capacity(int players);
 /// Changes the amount of a cell without waking it, and tells the clients.
 void SetResting(int x, int y, int amount);
-/// Some build what lets out lava onto a home as soon as a world is opened, and then with every backup. So for a while
-/// lava burns nothing in a world that a host has just opened, and can be dug out.
+/// Whether a host has only just opened the world, or may be about to, so that not all lava flows and burns yet.
 bool IsLavaTame();
-/// Whether there is lava that does not flow meanwhile, since somebody has carried it up from the depths.
+/// Whether there is lava that does not flow for so long (`Wiring::NoteHazards`).
 bool MustWait(int x, int y);
-/// Whether the liquid in its cell destroys the tile.
-bool Ruins(Tile tile);
+/// Whether the liquid in a cell destroys the tile there.
+bool Ruins(int x, int y);
 /// Destroys a tile that liquid has ruined, and tells the clients.
 void WashAway(int x, int y);
 /// Sends the clients the cells that have changed since the last call.

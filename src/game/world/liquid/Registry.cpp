@@ -54,12 +54,17 @@ bool LiquidCells::IsLavaTame() {
 }
 
 bool LiquidCells::MustWait(int x, int y) {
-    constexpr int kDepthVaries = 100;
-    return Main::tile(x, y).lava() && y < (Main::rockLayer + Main::maxTilesY) / 2 - kDepthVaries && IsLavaTame();
+    return Main::tile(x, y).lava() && IsLavaTame() && Wiring::IsResting(x, y);
 }
 
-bool LiquidCells::Ruins(Tile tile) {
-    return tile.lava() ? !IsLavaTame() && TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile);
+bool LiquidCells::Ruins(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    if (!tile.lava()) {
+        return TileObjectData::CheckWaterDeath(tile);
+    }
+    // Natural lakes flow at once, and nobody can tell what comes out of them from what somebody has just poured there.
+    const bool isTame = IsLavaTame() && (Wiring::IsLavaDepth(y) || Wiring::IsResting(x, y));
+    return !isTame && TileObjectData::CheckLavaDeath(tile);
 }
 
 void LiquidCells::WashAway(int x, int y) {
@@ -118,7 +123,7 @@ void Liquid::AddWater(int x, int y) {
     if (Main::NetHost()) {
         NetSendLiquid(x, y);
     }
-    if (!WorldGen::gen && tile.active() && LiquidCells::Ruins(tile)) {
+    if (!WorldGen::gen && tile.active() && LiquidCells::Ruins(x, y)) {
         LiquidCells::WashAway(x, y);
     }
 }

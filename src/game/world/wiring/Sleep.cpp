@@ -1,7 +1,13 @@
 #include "game/world/wiring/Sleep.h"
 
+#include "base/utils/AnyOf.h"
+#include "content/ids/TileID.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
+#include "game/world/tiles/Tile.h"
+
+#include <unordered_set>
 
 namespace sod::Wiring {
 namespace {
@@ -14,6 +20,14 @@ std::set<std::pair<int, int>> visited;
 /// For how long anybody has been there.
 int ticksOfPlay = 0;
 std::uint32_t lastTick = 0;
+/// By index.
+std::unordered_set<int> hazards;
+
+bool IsHazard(int x, int y) {
+    const Tile tile = Main::tile(x, y);
+    return (tile.liquid() > 0 && tile.lava() && !IsLavaDepth(y)) ||
+           (tile.active() && IsAnyOf(tile.type(), {TileID::Explosives, TileID::InletPump, TileID::OutletPump}));
+}
 
 } // namespace
 
@@ -36,12 +50,38 @@ bool IsAsleep(int x, int y) {
 
 void PutAllToSleep() {
     visited.clear();
+    hazards.clear();
     ticksOfPlay = 0;
 }
 
 bool IsJustOpened() {
     constexpr int kTicks = 10 * 60 * 60;
     return ticksOfPlay < kTicks;
+}
+
+void NoteHazards() {
+    for (int x = 0; x < TileData::Width(); x++) {
+        for (int y = 0; y < TileData::Height(); y++) {
+            if (IsHazard(x, y)) {
+                hazards.insert(TileData::IndexOf(x, y));
+            }
+        }
+    }
+}
+
+bool IsResting(int x, int y) {
+    return IsJustOpened() && hazards.contains(TileData::IndexOf(x, y));
+}
+
+void NoteChange(int x, int y) {
+    if (!hazards.empty() && !IsHazard(x, y)) {
+        hazards.erase(TileData::IndexOf(x, y));
+    }
+}
+
+bool IsLavaDepth(int y) {
+    constexpr int kVaries = 100;
+    return y >= (Main::rockLayer + Main::maxTilesY) / 2 - kVaries;
 }
 
 } // namespace sod::Wiring

@@ -10,7 +10,18 @@ void WakeAround(Vector2 place);
 /// Whether nobody has been near that cell since the world was opened.
 bool IsAsleep(int x, int y);
 void PutAllToSleep();
+
 /// Whether anybody has been there for less than ten minutes since then.
 bool IsJustOpened();
+/// Notes what could spoil a home as a world is loaded: explosives, pumps, and lava that somebody has carried up from
+/// the depths. Some hide that so that it gets loose at the next start, and then with every backup. So on a host it
+/// rests for those ten minutes, in which it can be dug out. What is poured or put up since then works at once.
+void NoteHazards();
+/// Whether that cell rests with what it held by then.
+bool IsResting(int x, int y);
+/// Somebody may have taken it away.
+void NoteChange(int x, int y);
+/// Whether lava that is found there may come from natural lakes.
+bool IsLavaDepth(int y);
 
 } // namespace sod::Wiring

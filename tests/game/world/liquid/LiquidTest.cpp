@@ -5,6 +5,8 @@
 #include "game/state/FrameState.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
+#include "game/world/editing/PlaceLiquid.h"
+#include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Sleep.h"
 #include "support/SmallWorld.h"
@@ -76,23 +78,32 @@ TEST_F(LiquidTest, NothingFlowsOutOfABlock) {
     EXPECT_EQ(InRow(85) + InRow(99), 0);
 }
 
-TEST_F(LiquidTest, LavaCarriedUpWaitsInAWorldThatAHostHasJustOpened) {
+TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
     Wiring::PutAllToSleep();
+    for (const int x : {51, 53, 55, 57}) {
+        Pour(x, 85, Tile::Liquid_Lava);
+    }
+    Wiring::NoteHazards();
     WorldGen::gen = true;
-    Pour(51, 85, Tile::Liquid_Lava);
     Settle();
     WorldGen::gen = false;
-    Pour(53, 85, Tile::Liquid_Lava);
-    Pour(57, 85, Tile::Liquid_Water);
+    for (const int x : {53, 55, 57}) {
+        WorldGen::SquareTileFrame(x, 85);
+    }
     Settle();
     Liquid::QuickWater();
-    EXPECT_EQ(Main::tile(53, 85).liquid(), 255);
-    EXPECT_GT(InRow(99), 0) << "of water";
-    Pour(57, 98, Tile::Liquid_Lava);
+    EXPECT_EQ(InRow(85), 4 * 255);
+
+    WorldGen::EmptyLiquid(55, 85);
+    Pour(55, 83, Tile::Liquid_Lava);
     Settle();
-    EXPECT_EQ(Main::tile(57, 98).liquid(), 0) << "It still turns water to stone.";
+    EXPECT_EQ(InRow(85), 3 * 255);
+    EXPECT_GT(InRow(99), 200) << "what has been poured since, through where some lay";
+    Pour(57, 84, Tile::Liquid_Water);
+    Settle();
+    EXPECT_EQ(Main::tile(57, 85).liquid(), 0) << "It still turns to stone.";
 
     for (int tick = 0; tick < 36'000; tick++) {
         Main::GameUpdateCount++;

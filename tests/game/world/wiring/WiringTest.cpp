@@ -168,26 +168,32 @@ TEST_F(WiringTest, AnActuatorLetsABlockGoUnlessItCarriesAChest) {
     EXPECT_FALSE(At(0, 1).inActive());
 }
 
-TEST_F(WiringTest, NoMachineSpoilsAWorldThatAHostHasJustOpened) {
+TEST_F(WiringTest, NoMachineThatLayThereSpoilsAWorldThatAHostHasJustOpened) {
+    const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
     for (const bool isJustOpened : {true, false}) {
         LayBench();
         const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+        Build(TileID::Explosives, 0);
+        Build(TileID::Explosives, 2);
+        Build(TileID::Torches, 5);
+        Build(TileID::Tables, 7, {3, 2});
+        At(7, 0).liquid(255);
+        At(7, 0).lava(true);
+        Wiring::NoteHazards();
         for (int tick = isJustOpened ? 36'000 : 0; tick < 36'000; tick++) {
             Main::GameUpdateCount++;
             Wiring::WakeAround({});
         }
-        Build(TileID::Explosives, 0);
-        Build(TileID::Torches, 5);
+        WorldGen::KillTile(kX + 2, kY);
+        Build(TileID::Explosives, 2);
         Pull();
         EXPECT_EQ(At(0, 0).active(), isJustOpened);
+        EXPECT_FALSE(At(2, 0).active()) << "put up since";
         EXPECT_FALSE(IsLit(5)) << "all else goes on";
+        EXPECT_EQ(LiquidCells::Ruins(kX + 7, kY), !isJustOpened);
         const ScopedValue byHand(Wiring::payer, 1);
         Pull();
         EXPECT_FALSE(At(0, 0).active()) << "somebody pulled the lever";
-        Build(TileID::Tables, 7, {3, 2});
-        At(7, 0).liquid(255);
-        At(7, 0).lava(true);
-        EXPECT_EQ(LiquidCells::Ruins(At(7, 0)), !isJustOpened);
     }
 }
 
