@@ -3,6 +3,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
+#include "game/controls/PlayerInput.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
@@ -142,6 +143,17 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
     return tunnel;
 }
 
+bool IsGamepadAtRest() {
+    return PlayerInput::UsingGamepad() && PlayerInput::Triggers().Current.GetNavigatorDirections() == Vector2::Zero &&
+           PlayerInput::GamepadThumbstickLeft.Length() < 0.05f && PlayerInput::GamepadThumbstickRight.Length() < 0.05f;
+}
+
+/// Which way to dig while nothing aims: on to where a stick pointed last, or straight ahead. Otherwise zero.
+Vector2 RestingAim(const Player& player) {
+    const Vector2 way = GUI::RestingAim();
+    return way == Vector2::Zero && IsGamepadAtRest() ? Vector2(player.direction, 0) : way;
+}
+
 constexpr int Pack(Point cell) {
     return cell.X | (cell.Y << 16);
 }
@@ -253,7 +265,7 @@ namespace {
 /// The nearest block in the way toward the cursor that can be dug, or that can't.
 Focus FindBlockInTunnel(SmartCursorUsageInfo& info, bool isDiggable) {
     const Player& player = info.player;
-    if (const Vector2 way = GUI::RestingAim(); way != Vector2::Zero) {
+    if (const Vector2 way = RestingAim(player); way != Vector2::Zero) {
         constexpr float kBeyondReach = 20 * kTileSize;
         info.mouse = player.Center() + way * kBeyondReach;
     }

@@ -1,6 +1,7 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/controls/PlayerInput.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
 #include "support/PlayerAtWork.h"
@@ -32,6 +33,18 @@ TEST_F(SmartCursorTargets, APickaxeDigsTheNearestBlockInItsWay) {
     }
     EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, 9, -1), Point(2, -1));
     EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, -9, -1), Point(-2, -1));
+}
+
+TEST_F(SmartCursorTargets, APickaxeDigsStraightAheadWhileAGamepadRests) {
+    SmallWorld::Fill(kX - 20, kY - 10, 7, 11, TileID::Stone);
+    SmallWorld::Fill(kX - 7, kY - 10, 7, 11, TileID::Stone);
+    player.position.X -= 10 * 16;
+    const auto find = [this] { return Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, -18, -1); };
+    EXPECT_EQ(find(), Point(-14, -1));
+    PlayerInput::CurrentInputMode = InputMode::XBoxGamepad;
+    EXPECT_EQ(find(), Point(-7, -1));
+    PlayerInput::GamepadThumbstickRight = {-1, 0};
+    EXPECT_EQ(find(), Point(-14, -1));
 }
 
 TEST_F(SmartCursorTargets, APickaxeSparesAClosedDoorInItsWay) {
