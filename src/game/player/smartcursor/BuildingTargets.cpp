@@ -253,6 +253,7 @@ Focus Step_Walls(SmartCursorUsageInfo& info) {
     }
     const Point centre = WhereWallsBegin(info, (info.player.Center() / kTileSize).ToPoint());
     const Point origin(Clamp(centre.X, 1, Main::maxTilesX - 1), Clamp(centre.Y, 1, Main::maxTilesY - 1));
+    info.fillsRoom = IsUnderRoof(origin);
     NearestCell nearest(info);
     Step_WallsCell(info, origin.X, origin.Y, origin, nearest);
     return nearest.Result();

@@ -183,7 +183,6 @@ bool SmartCursorUsageInfo::IsBehindBack(int x) const {
     const int pointed = mouse.ToTileCoordinates().X;
     const int left = player.position.ToTileCoordinates().X;
     const int right = player.BottomRight().ToTileCoordinates().X;
-    const bool fillsRoom = item.createWall > 0;
     return !fillsRoom && ((pointed > right && x < left) || (pointed < left && x > right));
 }
 

@@ -28,8 +28,10 @@ struct SmartCursorUsageInfo {
     int reachableEndY = 0;
     int paintLookup = 0;
     int paintCoatingLookup = 0;
+    /// A room is filled on both sides of the player.
+    bool fillsRoom = false;
 
-    /// The smart cursor takes only what lies on that side of the player which the pointer is on. Walls fill both.
+    /// Elsewhere the smart cursor takes only what lies on that side of the player which the pointer is on.
     bool IsBehindBack(int x) const;
     bool InReach(int x, int y) const {
         return x >= reachableStartX && x <= reachableEndX && y >= reachableStartY && y <= reachableEndY;

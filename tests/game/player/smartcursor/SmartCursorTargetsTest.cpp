@@ -77,13 +77,16 @@ TEST_F(SmartCursorTargets, NothingIsTakenBehindTheBackOfWhoeverPointsToOneSide) 
     }
 }
 
-TEST_F(SmartCursorTargets, WallsFillARoomOnBothSides) {
+TEST_F(SmartCursorTargets, WallsFillARoomOnBothSidesAndOpenGroundWhereOnePoints) {
     for (int x = -12; x <= 12; ++x) {
         for (int y = -12; y <= 6; ++y) {
             At(x, y).wall(WallID::Wood);
         }
     }
     At(-2, 0).wall(WallID::None);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Focus());
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, -3, -1), Point(-2, 0));
+    SmallWorld::Fill(kX - 5, kY - 6, 11, 1, TileID::WoodBlock);
     EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Point(-2, 0));
 }
 
