@@ -19,7 +19,9 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TimeShares.h"
+#include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileContact.h"
 
 namespace sod {
@@ -97,11 +99,10 @@ void KeepUpSummon(Projectile& summon) {
 void EaseDrawOffset(Projectile& projectile) {
     const float step = (Abs(projectile.velocity.X) / 3 + 1) * projectile.stepSpeed;
     float& offset = projectile.gfxOffY;
-    if (offset > 0) {
-        offset = Max(offset - step, 0.0f);
-    } else if (offset < 0) {
-        offset = Min(offset + step, 0.0f);
-    }
+    const bool walks = projectile.tileCollide && (Main::projPet[projectile.type] || projectile.minion);
+    offset = walks ? Collision::EaseStep(offset, step, projectile.oldPosition, projectile.position, projectile.width,
+                                         projectile.height)
+                   : offset - Clamp(offset, -step, step);
     offset = Clamp(offset, -16.0f, 16.0f);
 }
 

@@ -149,7 +149,8 @@ void GUIWorldCreateMenu::Draw() {
 
 void GUIWorldCreateMenu::DrawImage() const {
     constexpr float kNaturalSize = 58;
-    constexpr float kNaturalInset = 5;
+    // The landscape reaches under the frame, so that no gap is left at any size.
+    constexpr float kNaturalInset = 4;
     const Panel_Layout& frame = Layout().Image;
     const float inset = kNaturalInset * Min(frame.Size.X, frame.Size.Y) / kNaturalSize;
     const Vector2 inner = frame.Size - Vector2(inset, inset);

@@ -493,6 +493,10 @@ bool LiquidRenderer::ShowsLiquid(int x, int y) const {
     return _drawArea.Contains(x, y) && _drawCache[DrawIndex(x, y)].IsVisible;
 }
 
+bool LiquidRenderer::HasLevelLiquid(int x, int y) const {
+    return !_drawArea.Contains(x, y) || (ShowsLiquid(x, y) && _drawCache[DrawIndex(x, y)].SourceRectangle.Width > 0);
+}
+
 float LiquidRenderer::GetVisibleLiquid(int x, int y) const {
     if (!_drawArea.Contains(x, y)) {
         return 0;

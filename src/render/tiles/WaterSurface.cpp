@@ -22,6 +22,21 @@ constexpr int kArtPixel = 2;
 /// In art pixels.
 constexpr int kCellWidth = kTileSize / kArtPixel;
 
+/// Of the lava's own picture, so that its glow joins its batch: white pieces for each set of corners that touch rock.
+constexpr int kGlowTop = 20;
+constexpr int kGlowSize = 8;
+
+constexpr Rectangle GlowPiece(int corners) {
+    return {corners % 8 * kGlowSize, kGlowTop + corners / 8 * kGlowSize, kGlowSize, kGlowSize};
+}
+
+/// A texel of the piece that is white all over. Whatever plays on liquids is drawn with the one picture.
+constexpr Rectangle kOnePixel{GlowPiece(15).X + kGlowSize / 2, GlowPiece(15).Y + kGlowSize / 2, 1, 1};
+
+Texture2D* Glow() {
+    return TextureAssets::Liquid[WaterStyleID::Lava].Value();
+}
+
 /// Two waves that run against each other, from -2 to 2. One `column` is an art pixel.
 float Ripple(int column, int ticks) {
     static const Array<float, 64> kSine = [] {
@@ -68,10 +83,8 @@ public:
     }
 
 private:
-    static constexpr Rectangle kOnePixel{0, 0, 1, 1};
-
     SpriteBatch& _batch;
-    Texture2D* _plain = TextureAssets::MagicPixel.Value();
+    Texture2D* _plain = Glow();
     Point _corner;
     int _first;
     int _end;
@@ -124,8 +137,6 @@ void DrawRainRing(const SurfacePainter& painter, int x, int ticks) {
     painter.Fill(middle - radius + 1, 1, 2 * radius - 1, strength * 0.7f);
 }
 
-constexpr Rectangle kOnePixel{0, 0, 1, 1};
-
 bool IsFullRock(int x, int y) {
     return WorldGen::SolidTile(x, y);
 }
@@ -142,6 +153,13 @@ public:
                 }
             }
         }
+        // Before a neighbour without a rim the glow fades, too.
+        for (const int side : {-1, 1}) {
+            if (!WorldGen::SolidOrSlopedTile(x + side, y) &&
+                !Deref(LiquidRenderer::Instance).HasLevelLiquid(x + side, y)) {
+                _rock &= ~(kColumn << (side < 0 ? 2 : 4));
+            }
+        }
     }
 
     bool IsAny() const { return _rock != 0; }
@@ -151,6 +169,9 @@ public:
 private:
     /// The places that a block touches, by its type: a byte for each row, whose lowest bit is the left.
     static constexpr Array<std::uint64_t, 6> kShapes{0x070707, 0x070700, 0x070301, 0x070604, 0x010307, 0x040607};
+
+    /// One place across in all rows.
+    static constexpr std::uint64_t kColumn = 0x0101010101010101;
 
     std::uint64_t _rock = 0;
 };
@@ -184,7 +205,7 @@ void DrawCrustFleck(SpriteBatch& batch, Vector2 corner, int x, int y, int ticks)
     const int left = pick(13, 8);
     const int top = pick(17, 6);
     const auto fill = [&](int column, int row, int length) {
-        batch.Draw(TextureAssets::MagicPixel.Value(),
+        batch.Draw(Glow(),
                    Rectangle(ToInt(corner.X) + column * kArtPixel, ToInt(corner.Y) + row * kArtPixel,
                              length * kArtPixel, kArtPixel),
                    kOnePixel, color);
@@ -197,53 +218,36 @@ void DrawCrustFleck(SpriteBatch& batch, Vector2 corner, int x, int y, int ticks)
 }
 
 /// The glow fades from the rock to the next corner of a quarter of the cell. Between two cells it is the same for both.
-void DrawGlowAshore(SpriteBatch& batch, Texture2D* texture, Rectangle texel, Vector3 tone, Vector2 corner, Point cell,
-                    const Shore& shore, Rectangle shown) {
-    constexpr int kHalf = kTileSize / 2;
+void DrawGlowAshore(SpriteBatch& batch, Texture2D* texture, Vector2 corner, Point cell, const Shore& shore,
+                    Rectangle shown) {
     const int ticks = ToInt(Main::timeForVisualEffects);
-    const auto lightAt = [&](int column) {
-        const Color light = GlowOfLava(cell.X + column, ticks);
-        return Color(Min(ToInt(light.R * tone.X), 255), Min(ToInt(light.G * tone.Y), 255),
-                     Min(ToInt(light.B * tone.Z), 255), 0);
-    };
-    const Color left = lightAt(0);
-    const Color right = lightAt(1);
+    const Color left = GlowOfLava(cell.X, ticks);
+    const Color right = GlowOfLava(cell.X + 1, ticks);
     const Array<Color, 3> lights{left, Color::Lerp(left, right, 0.5f), right};
-    const auto colorAt = [&](int column, int row) {
-        return shore.Touches(column, row) ? lights[column] : Color(0, 0, 0, 0);
-    };
-    const auto isEven = [&](int row) {
-        return shore.Touches(0, row) == shore.Touches(1, row) && shore.Touches(1, row) == shore.Touches(2, row);
+    const auto cornersOf = [&](int column, int row) {
+        return shore.Touches(column, row) | shore.Touches(column + 1, row) << 1 | shore.Touches(column, row + 1) << 2 |
+               shore.Touches(column + 1, row + 1) << 3;
     };
     for (int row = 0; row < 2; row++) {
-        const int step = isEven(row) && isEven(row + 1) ? 2 : 1;
-        for (int column = 0; column < 2; column += step) {
-            const int end = column + step;
-            const Rectangle part = Rectangle::Intersect({column * kHalf, row * kHalf, step * kHalf, kHalf}, shown);
-            const bool topLeft = shore.Touches(column, row);
-            const bool bottomRight = shore.Touches(end, row + 1);
-            const int litCount = topLeft + bottomRight + shore.Touches(end, row) + shore.Touches(column, row + 1);
-            if (litCount == 0 || part.Width <= 0 || part.Height <= 0) {
+        const int first = cornersOf(0, row);
+        // Along a level shore both quarters are one stretched piece.
+        const bool isLevel = first == cornersOf(1, row) && (first == 0b0011 || first == 0b1100 || first == 0b1111);
+        const int width = isLevel ? 2 : 1;
+        for (int column = 0; column < 2; column += width) {
+            const Rectangle quarter(column * kGlowSize, row * kGlowSize, width * kGlowSize, kGlowSize);
+            const Rectangle part = Rectangle::Intersect(quarter, shown);
+            const int corners = column == 0 ? first : cornersOf(column, row);
+            if (corners == 0 || part.Width <= 0 || part.Height <= 0) {
                 continue;
             }
-            VertexColors lit(colorAt(column, row), colorAt(end, row), colorAt(end, row + 1), colorAt(column, row + 1));
-            if (part.Height < kHalf) {
-                const LightAlong start(lit, 0);
-                const LightAlong finish(lit, 1);
-                const float top = ToFloat(part.Top() - row * kHalf) / kHalf;
-                const float bottom = ToFloat(part.Bottom() - row * kHalf) / kHalf;
-                lit = {start.At(top), finish.At(top), finish.At(bottom), start.At(bottom)};
-            }
-            const Point place(ToInt(corner.X) + part.X, ToInt(corner.Y) + part.Y);
-            if (litCount % 2 == 1 && topLeft != bottomRight) {
-                // The two triangles of a quad meet between its upper left and lower right. On its side, it fades along
-                // the other slant.
-                batch.Draw(texture, Rectangle(place.X + part.Width, place.Y, part.Height, part.Width), texel,
-                           {lit.TopRightColor, lit.BottomRightColor, lit.BottomLeftColor, lit.TopLeftColor},
-                           MathHelper::PiOver2, Vector2::Zero);
-            } else {
-                batch.Draw(texture, Rectangle(place.X, place.Y, part.Width, part.Height), texel, lit, 0, Vector2::Zero);
-            }
+            Rectangle source = GlowPiece(corners);
+            source.Offset((part.X - quarter.X) / width, part.Y - quarter.Y);
+            source.Width = part.Width / width;
+            source.Height = part.Height;
+            const Color start = lights[column];
+            const Color end = lights[column + width];
+            batch.Draw(texture, Rectangle(ToInt(corner.X) + part.X, ToInt(corner.Y) + part.Y, part.Width, part.Height),
+                       source, {start, end, end, start}, 0, Vector2::Zero);
         }
     }
 }
@@ -251,7 +255,6 @@ void DrawGlowAshore(SpriteBatch& batch, Texture2D* texture, Rectangle texel, Vec
 /// Along rock lava glows, and bits of crust cling there and in its corners, but not in a small hole.
 void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown, bool isSmallHole, int ticks) {
     constexpr Color kCrust(86, 26, 18);
-    Texture2D* plain = TextureAssets::MagicPixel.Value();
     const Shore shore(x, y);
     if (!shore.IsAny()) {
         if (shown.Height == kTileSize) {
@@ -259,14 +262,14 @@ void DrawLavaRim(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle sho
         }
         return;
     }
-    DrawGlowAshore(batch, plain, kOnePixel, Vector3(1), corner, {x, y}, shore, shown);
+    DrawGlowAshore(batch, Glow(), corner, {x, y}, shore, shown);
     if (isSmallHole) {
         return;
     }
     const auto fill = [&](int left, int top, int width, int height) {
         const Rectangle part = Rectangle::Intersect(Rectangle(left, top, width, height), shown);
         if (part.Width > 0 && part.Height > 0) {
-            batch.Draw(plain, Rectangle(ToInt(corner.X) + part.X, ToInt(corner.Y) + part.Y, part.Width, part.Height),
+            batch.Draw(Glow(), Rectangle(ToInt(corner.X) + part.X, ToInt(corner.Y) + part.Y, part.Width, part.Height),
                        kOnePixel, kCrust);
         }
     };
@@ -333,16 +336,14 @@ void DrawHoneyGleam(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle 
 } // namespace
 
 void DrawLavaGlowBehindTile(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown) {
-    // A texel of the picture of the lava there, so that the glow joins its batch. It is redder than the glow.
-    constexpr Rectangle kMolten{14, 8, 1, 1};
     const auto& pictures = Main::tile(x, y).slope() != 0 ? TextureAssets::LiquidSlope : TextureAssets::Liquid;
     if (Texture2D* lava = pictures[WaterStyleID::Lava].Value()) {
-        DrawGlowAshore(batch, lava, kMolten, Vector3(1, 2, 3), corner, {x, y}, Shore(x, y), shown);
+        DrawGlowAshore(batch, lava, corner, {x, y}, Shore(x, y), shown);
     }
 }
 
 void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const {
-    if (!TextureAssets::MagicPixel.Value()) {
+    if (!Glow()) {
         return;
     }
     const LightView light;

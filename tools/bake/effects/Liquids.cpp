@@ -3,6 +3,7 @@
 #include "bake/kit/Family.h"
 
 #include <array>
+#include <bit>
 #include <cmath>
 #include <numbers>
 #include <optional>
@@ -67,6 +68,8 @@ struct Liquid {
 
     bool bubbles = false;
     bool plates = false;
+    /// Behind blocks the picture stands still, and a plate would look like a notch.
+    bool isBehindBlocks = false;
 
     bool IsThick() const { return crust.has_value() || plates; }
 
@@ -99,7 +102,7 @@ struct Liquid {
     Rgba Plate(int x, int depth, int frame) const {
         constexpr double kCrust = 1.5;
         const double swell = Drift(x + cell * kCell, frame);
-        const int thickness = swell > kCrust + 0.6 ? 2 : swell > kCrust ? 1 : 0;
+        const int thickness = isBehindBlocks ? 0 : swell > kCrust + 0.6 ? 2 : swell > kCrust ? 1 : 0;
         if (depth == 0) {
             return ramp[thickness == 2 ? kLight : kGlint];
         }
@@ -266,6 +269,52 @@ Canvas DrawBesideSlopes(const Liquid& liquid) {
         const int down = slope < 2 ? y : kCell - 1 - y;
         return down <= across + 2 ? liquid.Surface(x, y, 0) : kClear;
     });
+}
+
+/// How far a place in a quarter of a cell is from rock that touches some of its corners, which are bits from the upper
+/// left to the lower right. `x` and `y` run from 0 to 1.
+double FromRock(unsigned corners, double x, double y) {
+    const std::array<double, 4> fromCorner{x + y, 1 - x + y, x + 1 - y, 2 - x - y};
+    const auto touches = [corners](unsigned all) { return (corners & all) == all; };
+    const int count = std::popcount(corners);
+    double nearest = count == 4 ? 0 : 1;
+    for (unsigned corner = 0; corner < fromCorner.size(); ++corner) {
+        const bool isTouched = touches(1u << corner);
+        if (count == 3 && !isTouched) {
+            // Rock on two sides has a slanting edge.
+            nearest = 1 - fromCorner[corner];
+        } else if (count < 3 && isTouched) {
+            nearest = std::min(nearest, fromCorner[corner]);
+        }
+    }
+    return touches(0b0011)   ? std::min(nearest, y)
+           : touches(0b1100) ? std::min(nearest, 1 - y)
+           : touches(0b0101) ? std::min(nearest, x)
+           : touches(0b1010) ? std::min(nearest, 1 - x)
+                             : nearest;
+}
+
+/// Below the pieces of lava lie those of its glow along rock, in white: a quarter of a cell for each set of corners
+/// that touch the rock, from which it fades in steps. The last one is plain.
+Canvas WithGlow(const Canvas& pieces) {
+    constexpr int kQuarter = kCell / 2;
+    constexpr int kAcross = 8;
+    constexpr int kSets = 16;
+    const int top = pieces.height();
+    Canvas sheet = Painted(pieces.width(), top + kSets / kAcross * kQuarter, [&](int x, int y) {
+        if (y < top || x >= kAcross * kQuarter) {
+            return kClear;
+        }
+        const int corners = x / kQuarter + (y - top) / kQuarter * kAcross;
+        const auto middle = [](int pixel) { return (pixel % kQuarter + 0.5) / kQuarter; };
+        const double distance = FromRock(static_cast<unsigned>(corners), middle(x), middle(y - top));
+        return distance < 0.2    ? kWhite
+               : distance < 0.45 ? Mix(kBlack, kWhite, 55)
+               : distance < 0.7  ? Mix(kBlack, kWhite, 25)
+                                 : kClear;
+    });
+    sheet.Paste(pieces, 0, 0);
+    return sheet;
 }
 
 /// How a liquid falls and lands.
@@ -634,9 +683,13 @@ void BakeLiquids(Tray& tray) {
         if (!liquid.IsThick()) {
             tray.Add("Misc/water_deep_" + entry.name, DrawDeepWater(liquid.ramp));
         }
-        tray.Add("Liquid_" + entry.name, DrawBehindBlocks(liquid));
+        liquid.isBehindBlocks = true;
+        const auto addPieces = [&](const std::string& name, const Canvas& pieces) {
+            tray.Add(name, liquid.plates ? WithGlow(pieces) : pieces);
+        };
+        addPieces("Liquid_" + entry.name, DrawBehindBlocks(liquid));
         tray.SetMainColor("Liquid_" + entry.name, liquid.ramp[kBase]);
-        tray.Add("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
+        addPieces("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
         const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
         tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));

@@ -20,6 +20,7 @@
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/PortalHelper.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -113,12 +114,10 @@ float UpdateNPC_UpdateGravity(NPC& npc) {
 /// The sprite catches up with a hitbox that has jumped a step.
 void EaseStep(NPC& npc) {
     const float ease = (Abs(npc.velocity.X) / 3 + 1) * npc.stepSpeed;
-    if (npc.gfxOffY > 0) {
-        npc.gfxOffY = Max(npc.gfxOffY - ease, 0);
-    } else if (npc.gfxOffY < 0) {
-        npc.gfxOffY = Min(npc.gfxOffY + ease, 0);
-    }
-    npc.gfxOffY = Clamp(npc.gfxOffY, -16, 16);
+    const float offset = npc.noTileCollide || npc.noGravity ? npc.gfxOffY - Clamp(npc.gfxOffY, -ease, ease)
+                                                            : Collision::EaseStep(npc.gfxOffY, ease, npc.oldPosition,
+                                                                                  npc.position, npc.width, npc.height);
+    npc.gfxOffY = Clamp(offset, -16, 16);
 }
 
 void TryPortalJumping(NPC& npc) {

@@ -102,7 +102,10 @@ void RepeatDirection(bool held, bool& release, int& timer) {
 
 void SmoothStep(Player& player) {
     const float step = (Abs(player.velocity.X) / 3 + 1) * player.stepSpeed;
-    player.gfxOffY = Clamp(player.gfxOffY - Clamp(player.gfxOffY, -step, step), -32, 32);
+    const float offset = player.gravDir == 1 ? Collision::EaseStep(player.gfxOffY, step, player.oldPosition,
+                                                                   player.position, player.width, player.height)
+                                             : player.gfxOffY - Clamp(player.gfxOffY, -step, step);
+    player.gfxOffY = Clamp(offset, -32, 32);
 }
 
 void ActAndAnimate(Player& player) {

@@ -5,6 +5,7 @@
 #include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
 #include "game/world/collision/LineGeometry.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileCollision.h"
 #include "game/world/collision/TileContact.h"
 
@@ -113,7 +114,9 @@ void StepConveyorBelt(Entity& entity, float gravDir) {
     Vector2 position = entity.position;
     int height = entity.height;
     if (const auto* player = dynamic_cast<const Player*>(&entity)) {
-        if (Abs(player->gfxOffY) > 2 || player->grapCount > 0 || player->pulley || player->onTrack) {
+        const float sunk = FootingOf(position, player->width, height).Y;
+        if (Abs(player->gfxOffY - sunk) > 2 + kBeltSpeed || player->grapCount > 0 || player->pulley ||
+            player->onTrack) {
             return;
         }
         position.Y += kPlayerHeadroom;

@@ -150,6 +150,27 @@ float FindGroundBelow(Vector2 position, float speedX, int width, int height, boo
     return ground;
 }
 
+/// The top of the ground in a column of pixels, which must lie no more than a few above the given height and less than
+/// a cell below it.
+std::optional<float> SurfaceNear(float x, float height) {
+    constexpr float kTolerance = 3;
+    const int column = ToInt(x) / kTileSize;
+    const int first = ToInt(height - kTolerance) / kTileSize;
+    for (int row = first; row <= first + 1; row++) {
+        const Tile tile = TileData::Safe(column, row);
+        if (!tile.nactive() || !(Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+            continue;
+        }
+        const float across = x - ToFloat(column * kTileSize);
+        const float top = ToFloat(row * kTileSize) + (tile.halfBrick()    ? kTileSize / 2
+                                                      : !tile.topSlope()  ? 0
+                                                      : tile.slope() == 1 ? across
+                                                                          : kTileSize - across);
+        return top >= height - kTolerance ? std::optional(top) : std::nullopt;
+    }
+    return std::nullopt;
+}
+
 } // namespace
 
 void StepUp(Vector2& position, Vector2& velocity, int width, int height, float& stepSpeed, float& gfxOffY, int gravDir,
@@ -189,6 +210,50 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
         gfxOffY -= drop;
         position.Y = ground - height;
     }
+}
+
+Vector2 FootingOf(Vector2 position, int width, int height) {
+    constexpr float kContact = 2;
+    constexpr float kPixel = 2;
+    constexpr float kSteepest = 2 * kPixel;
+    constexpr int kProbes = 5;
+    const float feet = position.Y + height;
+    const float reach = ToFloat(width) / 2;
+    const float middle = position.X + reach;
+    const auto rests = [&](float fromMiddle) {
+        const std::optional<float> ground = SurfaceNear(middle + fromMiddle, feet);
+        return ground && *ground <= feet + kContact;
+    };
+    if (rests(0)) {
+        return {};
+    }
+    for (int probe = 1; probe <= kProbes; probe++) {
+        const float away = Min(reach * ToFloat(probe) / kProbes, reach - 1);
+        for (const float side : {-1.0f, 1.0f}) {
+            if (!rests(side * away)) {
+                continue;
+            }
+            // From there the ground is followed to the middle, or to its end.
+            float left = away;
+            float ground = feet;
+            while (left > 0) {
+                const float next = Max(left - kPixel, 0);
+                const std::optional<float> surface = SurfaceNear(middle + side * next, ground);
+                if (!surface || *surface > ground + kSteepest) {
+                    break;
+                }
+                left = next;
+                ground = *surface;
+            }
+            return {rests(-side * (reach - 1)) ? 0 : side * left, Max(ground - feet, 0.0f)};
+        }
+    }
+    return {};
+}
+
+float EaseStep(float gfxOffY, float step, Vector2 oldPosition, Vector2 position, int width, int height) {
+    const float left = gfxOffY - FootingOf(oldPosition, width, height).Y;
+    return left - Clamp(left, -step, step) + FootingOf(position, width, height).Y;
 }
 
 } // namespace sod::Collision

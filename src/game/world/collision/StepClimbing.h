@@ -17,4 +17,12 @@ void StepUp(Vector2& position, Vector2& velocity, int width, int height, float& 
 void StepDown(Vector2& position, Vector2& velocity, int width, int height, float& stepSpeed, float& gfxOffY,
               int gravDir = 1, bool waterWalk = false);
 
+/// Where the feet of an upright figure are drawn whose box rests on one of its corners only: as far down a slope as
+/// their middle reaches, and back on the ground if they reach over its end.
+Vector2 FootingOf(Vector2 position, int width, int height);
+
+/// The drawing offset of a figure that stands on slopes, after it was brought by up to `step` pixels nearer to a box
+/// that has stepped up or down.
+float EaseStep(float gfxOffY, float step, Vector2 oldPosition, Vector2 position, int width, int height);
+
 } // namespace sod::Collision

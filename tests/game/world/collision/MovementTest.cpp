@@ -232,5 +232,31 @@ TEST(MovementTest, BoxesOutsideTheWorldAreHarmless) {
     }
 }
 
+TEST(MovementTest, FeetFollowTheGroundUnderTheirMiddle) {
+    constexpr int kWidth = 20;
+    constexpr int kHeight = 40;
+    const TileSketch hill("  21  | 2##1 |######");
+    for (float middle = 12; middle < 84; middle += 1.5f) {
+        SCOPED_TRACE(middle);
+        const auto groundAt = [](float x) { return Min(Abs(x - 3 * kSize), 2 * kSize); };
+        // The box rests on the highest ground below it.
+        const float left = middle - kWidth / 2;
+        const float highest = groundAt(Clamp(3.0f * kSize, left, left + kWidth));
+        const Vector2 footing = Collision::FootingOf(hill.At(left, highest - kHeight), kWidth, kHeight);
+        EXPECT_EQ(footing.X, 0);
+        EXPECT_NEAR(highest + footing.Y, groundAt(middle), 1.5f);
+    }
+
+    const TileSketch ledge("##  ##|##__##");
+    const auto footingAt = [&](float x, float y) {
+        return Collision::FootingOf(ledge.At(x, y - kHeight), kWidth, kHeight);
+    };
+    ExpectNear(footingAt(20, 0), {0, 0});
+    EXPECT_NEAR(footingAt(28, 0).X, -6, 2) << "beyond the end of the ground";
+    EXPECT_NEAR(footingAt(48, 0).X, 6, 2);
+    ExpectNear(footingAt(28, -5), {0, 0});
+    ExpectNear(footingAt(38, 24), {0, 0});
+}
+
 } // namespace
 } // namespace sod
