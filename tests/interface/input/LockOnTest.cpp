@@ -57,5 +57,17 @@ TEST_F(LockOnTest, AimsAtTheTargetBehindWallsUntilItLeavesTheScreen) {
     EXPECT_FALSE(LockOnHelper::Enabled());
 }
 
+TEST_F(LockOnTest, GoesOnToTheNextFoeUntilNoneIsLeft) {
+    NPC& first = Spawn(NPCID::Zombie, -20);
+    NPC& next = Spawn(NPCID::Zombie, 20);
+    ASSERT_EQ(Press(), &first);
+    first.active = false;
+    LockOnHelper::Update();
+    EXPECT_EQ(LockOnHelper::AimedTarget(), &next);
+    next.active = false;
+    LockOnHelper::Update();
+    EXPECT_FALSE(LockOnHelper::Enabled());
+}
+
 } // namespace
 } // namespace sod

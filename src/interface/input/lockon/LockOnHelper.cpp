@@ -294,12 +294,12 @@ void Update() {
 
     const bool heldTooLong =
         newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
-    if (heldTooLong || !CanStayLocked(AimedTarget())) {
+    if (heldTooLong) {
         SetActive(false);
-    }
-    if (UseMode() == LockOnMode::TargetClosest) {
+    } else if (UseMode() == LockOnMode::TargetClosest || !CanStayLocked(AimedTarget())) {
+        // When a foe falls, the next one is marked at once, and is to be shot at.
         SetActive(false);
-        SetActive(CanEnable());
+        SetActive(true);
     }
     // Whatever is marked is shot at, also while it is behind a wall.
     state._canLockOn = state._enabled && ShouldLockOn(Main::LocalPlayer());
