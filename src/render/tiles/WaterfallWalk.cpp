@@ -268,7 +268,7 @@ private:
 
     /// By how much lower a run lies there: the top of a cloud does not fill its cell.
     int SunkAt(int x) const {
-        constexpr int kCloudSags = 6;
+        constexpr int kCloudSags = 2;
         return IsCloud(Main::tile(x, _y + 1)) ? kCloudSags : 0;
     }
 
@@ -397,10 +397,12 @@ private:
 
     /// Thin strips of the running piece, each a little lower than the last.
     void DrawSlide() {
+        // The slope of a cloud lies deeper than its top.
+        const int sunk = 2 * SunkAt(_x);
         for (int strip = 0; strip < 16; strip += 2) {
             const int downhill = _step.slide == 1 ? strip : 14 - strip;
             const int drop = _previous.across == 0 ? Max(downhill, 4) : downhill;
-            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8}, {strip, 8 + drop}, true);
+            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8 + 2 * sunk}, {strip, 8 + drop + sunk}, true);
         }
         _floorOffset = 8;
     }
