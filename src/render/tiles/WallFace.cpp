@@ -90,21 +90,32 @@ bool WallFace::IsScrap(int x, int y) {
     constexpr int kMost = 8;
     constexpr Point kWays[] = {{0, -1}, {0, 1}, {-1, 0}, {1, 0}};
     const auto belongsToMore = [](Tile cell) {
-        return cell.active() || IsJoined(cell) || Main::wallHouse[cell.wall()];
+        return (cell.active() && !Main::tileCut[cell.type()]) || IsJoined(cell) || Main::wallHouse[cell.wall()];
     };
-    if (const Tile cell = TileData::Safe(x, y); cell.wall() == WallID::None || belongsToMore(cell)) {
+    const Tile cell = TileData::Safe(x, y);
+    if (cell.wall() != WallID::None && !Main::wallHouse[cell.wall()] && cell.slope() != 0 && cell.active()) {
+        // Behind a slope it only shows where it goes on beside the open corner.
+        const Tile across = TileData::Safe(x + (cell.leftSlope() ? -1 : 1), y);
+        const Tile along = TileData::Safe(x, y + (cell.topSlope() ? -1 : 1));
+        return across.wall() == WallID::None && along.wall() == WallID::None;
+    }
+    if (cell.wall() == WallID::None || belongsToMore(cell)) {
         return false;
     }
     Array<Point, kMost> cells{Point(x, y)};
     int count = 1;
+    // Sides on the open less those on ground.
+    int openness = 0;
     for (int index = 0; index < count; index++) {
         for (const Point way : kWays) {
             const Point next(cells[index].X + way.X, cells[index].Y + way.Y);
             const Tile beside = TileData::Safe(next.X, next.Y);
             if (beside.active() && Main::tileSolid[beside.type()]) {
-                return false;
+                openness--;
+                continue;
             }
             if (beside.wall() == WallID::None) {
+                openness++;
                 continue;
             }
             if (belongsToMore(beside)) {
@@ -120,7 +131,7 @@ bool WallFace::IsScrap(int x, int y) {
             cells[count++] = next;
         }
     }
-    return true;
+    return openness >= 0;
 }
 
 Rectangle WallFace::SourceAt(int x, int y) {

@@ -17,8 +17,8 @@ bool Has(const Texture2D& sheet);
 /// Whether a wall goes on at all four sides of the cell, so that its frame shows no edge.
 bool IsJoined(Tile cell);
 
-/// Whether the cell belongs to a few of wild wall that hang in the air, away from all ground and any larger wall. They
-/// are not drawn.
+/// Whether the cell belongs to a few of wild wall that stick out into the air, away from any larger wall. They are not
+/// drawn.
 bool IsScrap(int x, int y);
 
 /// The part of the face that belongs to a cell.
