@@ -120,8 +120,8 @@ constexpr PassRow kPasses[] = {
     {"RainbowTownSlimeOutline", ImageSize0 | SourceRect | Time},
     {"Outline"},
     {"RevSub"},
-    {"MapPaper", Saturation | SpecificData | Tint},
-    {"MapFromAfar", SpecificData | Tint},
+    {"MapPaper", SpecificData | Tint | SecondTint},
+    {"MapFromAfar", SpecificData | Tint | SecondTint},
 };
 static_assert(std::size(kPasses) == 63);
 

@@ -96,6 +96,7 @@ void DrawHeads(const MapView& view, std::string& text) {
             portraits.Take(PlaceOf(*player, view) + kFace);
         }
     }
+    portraits.TakeHomes(view);
     for (const MapHead& head : FindMapHeads()) {
         const Vector2 middle = view.WorldToScreen(head.position);
         const std::optional<Vector2> room = head.boss ? middle : portraits.MakeRoom(middle);
@@ -228,14 +229,16 @@ void PromptTravel(const std::string& label) {
 /// While it lives, the map's cells are drawn on paper.
 class PaperGround {
 public:
-    PaperGround(const MapView& view, const MapOverview& overview) {
+    PaperGround(const MapView& view, MapOverview& overview) {
+        constexpr float kPixelOfArt = 2;
+        overview.LookAt(Rectangle::Intersect(view.tiles, view.OnScreen()), kPixelOfArt / view.scale);
         Restart(SpriteSortMode::Immediate);
         GameShaders::Misc[view.scale < 1 ? "MapFromAfar" : "MapPaper"]
             .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
             .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
-            .UseSaturation(overview.Shares().IsEmpty() ? 0 : 1)
-            .UseImage1(overview.Shares())
-            .UseImage2(overview.Growth())
+            .UseSecondaryColor(overview.Frame())
+            .UseImage1(overview.Shapes())
+            .UseImage2(overview.Colors())
             .Apply(std::nullopt);
     }
     ~PaperGround() {
@@ -278,14 +281,14 @@ void ShowText(const std::string& text) {
 } // namespace
 
 /// Magnified cells stay sharp; shrunken ones blend.
-void GUIMap::DrawTextures(const MapView& view, const MapOverview& overview) {
+void GUIMap::DrawTextures(const MapView& view) {
     const int left = Max(view.tiles.Left(), kMapBorder);
     const int top = Max(view.tiles.Top(), kMapBorder);
     const int right = Min(view.tiles.Right(), Main::maxTilesX - kMapBorder);
     const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
-    const PaperGround paper(view, overview);
+    const PaperGround paper(view, _textures.Overview());
 
     constexpr int kSide = MapTextures::MapTextureDimensions;
     for (int column = 0; column < _textures.Columns(); ++column) {
@@ -307,7 +310,7 @@ void GUIMap::DrawTextures(const MapView& view, const MapOverview& overview) {
 void GUIMap::DrawCloseUp(const MapView& view) {
     _closeUp.LookAt(view);
     {
-        const PaperGround paper(view, _textures.FreshOverview());
+        const PaperGround paper(view, _textures.Overview());
         _closeUp.DrawGround(view);
     }
     _closeUp.DrawThings(view);
@@ -429,7 +432,7 @@ void GUIMap::DrawFullScreenMap() {
     if (MapCloseUp::Suits(view)) {
         DrawCloseUp(view);
     } else {
-        DrawTextures(view, _textures.FreshOverview());
+        DrawTextures(view);
         _textures.DrawTrees(view,
                             Rectangle::Intersect(view.Sheet(), {0, 0, Main::screenWidth(), Main::screenHeight()}));
     }

@@ -31,6 +31,7 @@
 #include "interface/layouts/ClothesWindow_Layout.h"
 #include "interface/layouts/HairWindow_Layout.h"
 #include "interface/layouts/Map_Layout.h"
+#include "interface/map/MapBackground.h"
 #include "interface/map/MapView.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
@@ -107,6 +108,24 @@ void Prompt(ActionSource source, ControllerActionButton* action, const char* lab
 
 bool IsHeld(const QuickActionButton_Layout& button) {
     return GUIQuickActionButton::RegisterPickingRegion(button) && Main::mouseLeft();
+}
+
+/// Wherever they are on the screen, nothing of the map shows between the hearts and the stars.
+void DrawBoardBehindMeters() {
+    if (!RightHudAllowed() || Main::LocalPlayer().ghost) {
+        return;
+    }
+    constexpr int kTexts = 20;
+    constexpr int kNear = 150;
+    const auto withTexts = [](Rectangle meter) {
+        return Rectangle(meter.X, meter.Y - kTexts, meter.Width, meter.Height + kTexts);
+    };
+    const Rectangle hearts = withTexts(Gui().GUIHearts->GetHeartsRegion());
+    const Rectangle mana = withTexts(Gui().GUIMana->GetManaRegion());
+    // The stars' texts are wider than a column of them.
+    const bool areNeighbours = Abs(mana.Y - hearts.Y) < kTexts && mana.X - hearts.Right() < kNear;
+    const Rectangle shared = Rectangle::Union(hearts, Rectangle(mana.X, mana.Y, mana.Width, hearts.Height));
+    DrawMapBoard({areNeighbours ? shared : hearts, mana});
 }
 
 /// To a finger, the small map is a button to the large one.
@@ -195,6 +214,7 @@ void GUIMap::DrawMap() {
 
     DrawToggleButton();
     if (Main::mapFullscreen()) {
+        DrawBoardBehindMeters();
         Gui().GUIHearts->Draw();
         Gui().GUIMana->Draw();
     }

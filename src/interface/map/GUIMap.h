@@ -61,7 +61,7 @@ private:
     void PanWithGamepad(Vector2& centre, float scale) const;
     void PingOnDoubleTap(const MapView& view);
     /// Only a view from afar needs the overview; from nearer by, it makes shapes whole.
-    void DrawTextures(const MapView& view, const MapOverview& overview);
+    void DrawTextures(const MapView& view);
     void DrawCloseUp(const MapView& view);
     void ApplyZoomControls();
 

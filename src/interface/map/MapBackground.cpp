@@ -65,9 +65,11 @@ Backdrop SurfaceBackdrop(const Player& player, bool atOcean) {
     if (player.ZoneGlowshroom()) {
         return {19};
     }
-    const Color sky = Main::ColorOfTheSkies;
+    // By night the land is dim, but still there.
+    constexpr float kDimmest = 0.45f;
+    const Color sky(Vector3::Max(Main::ColorOfTheSkies.ToVector3(), Vector3(kDimmest, kDimmest, 1.2f * kDimmest)));
     if (player.ZoneSkyHeight()) {
-        return {32, sky};
+        return {32};
     }
     if (player.ZoneCorrupt()) {
         return {player.ZoneDesert() ? 36 : 5, sky};
@@ -197,6 +199,14 @@ void DrawMapFrame(const MapView& view) {
     const int width = TextureAssets::Map.Value()->Width;
     DrawRoller(sheet.X + 2 * kPixel - width, sheet.Y, sheet.Bottom());
     DrawRoller(sheet.Right() - 2 * kPixel, sheet.Y, sheet.Bottom());
+}
+
+void DrawMapBoard(std::initializer_list<Rectangle> boxes) {
+    for (const auto& [rim, color] : {std::pair(3, kInk), std::pair(2, kPaperEdge), std::pair(1, kInk)}) {
+        for (const Rectangle box : boxes) {
+            Fill(Around(box, rim), color);
+        }
+    }
 }
 
 } // namespace sod

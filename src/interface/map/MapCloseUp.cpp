@@ -64,10 +64,8 @@ bool MapCloseUp::Suits(const MapView& view) {
 }
 
 Rectangle MapCloseUp::CellsIn(const MapView& view) {
-    const Point first = view.ToTile(Vector2::Zero).ToPoint();
-    const Point last = view.ToTile(Vector2(Main::screenWidth(), Main::screenHeight())).ToPoint();
     // The crowns of trees reach into view from outside.
-    Rectangle cells(first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1);
+    Rectangle cells = view.OnScreen();
     cells.Inflate(5, 8);
     return Rectangle::Intersect(cells, ShownWorld());
 }

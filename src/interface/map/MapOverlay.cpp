@@ -18,6 +18,7 @@
 #include "game/world/tileentities/TETeleportationPylon.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
 #include "interface/elements/UIElement.h"
+#include "interface/map/MapView.h"
 
 namespace sod {
 namespace {
@@ -95,13 +96,14 @@ void MapIconOverlay::Draw(Vector2 mapPosition, Vector2 mapOffset, std::optional<
 
 void SpawnMapLayer::Draw(const MapOverlayDrawContext& context, std::string& text) {
     const Player& player = Main::LocalPlayer();
-    const Vector2 worldSpawn(Main::spawnTileX(), Main::spawnTileY());
-    if (context.Draw(*TextureAssets::SpawnPoint.Value(), worldSpawn, Alignment::Bottom).IsMouseOver) {
+    const auto isOver = [&context](Texture2D& sign, int x, int y) {
+        const Vector2 place = PlaceOfHome(Vector2(x, y), context._mapScale, context._drawScale);
+        return context.Draw(sign, place, Alignment::Bottom).IsMouseOver;
+    };
+    if (isOver(*TextureAssets::SpawnPoint.Value(), Main::spawnTileX(), Main::spawnTileY())) {
         text = Language::GetTextValue("UI.SpawnPoint");
     }
-    if (player.SpawnX != -1 &&
-        context.Draw(*TextureAssets::SpawnBed.Value(), Vector2(player.SpawnX, player.SpawnY), Alignment::Bottom)
-            .IsMouseOver) {
+    if (player.SpawnX != -1 && isOver(*TextureAssets::SpawnBed.Value(), player.SpawnX, player.SpawnY)) {
         text = Language::GetTextValue("UI.SpawnBed");
     }
 }

@@ -5,46 +5,109 @@
 namespace sod {
 namespace {
 
-int Across(int cells) {
-    return (cells + MapOverview::kCells - 1) / MapOverview::kCells;
+int KnownShare(std::uint32_t shape) {
+    return ToInt(shape & 0xFF) + ToInt(shape >> 8 & 0xFF) + ToInt(shape >> 16 & 0xFF) + ToInt(shape >> 24);
+}
+
+/// Where light never came to the heart of the ground, it is ground nevertheless.
+void FillHoles(std::span<std::uint32_t> shapes, int width) {
+    constexpr int kReach = 2;
+    constexpr int kWhole = 240;
+    const std::vector<std::uint32_t> seen(shapes.begin(), shapes.end());
+    const int last = ToInt(std::ssize(seen));
+    const auto isKnownAlong = [&](int index, int step) {
+        for (int i = 1; i <= kReach; ++i) {
+            const int place = index + i * step;
+            if (place >= 0 && place < last && KnownShare(seen[std::size_t(place)]) > kWhole / 2) {
+                return true;
+            }
+        }
+        return false;
+    };
+    for (int i = 0; i < last; ++i) {
+        const int known = KnownShare(seen[std::size_t(i)]);
+        if (known < kWhole && isKnownAlong(i, -1) && isKnownAlong(i, 1) && isKnownAlong(i, -width) &&
+            isKnownAlong(i, width)) {
+            shapes[std::size_t(i)] += static_cast<std::uint32_t>(kWhole - known) << 24;
+        }
+    }
 }
 
 } // namespace
 
-MapOverview::Sheet::Sheet(int width, int height)
-    : texels(engine::Texture::Create(width, height)), picture(std::make_shared<Texture2D>(texels)) {
-    texels->filter = engine::TextureFilter::Linear;
-}
-
 void MapOverview::Clear(int width, int height) {
-    _shares = Sheet(Across(width), Across(height));
-    _growth = Sheet(Across(width), Across(height));
-}
-
-bool MapOverview::Suits(int width, int height) const {
-    return _shares.texels && _shares.texels->width() == Across(width) && _shares.texels->height() == Across(height);
+    _size = {width, height};
+    _columns = (width + kCells - 1) / kCells;
+    _rows = (height + kCells - 1) / kCells;
+    _looks.assign(std::size_t(_columns) * std::size_t(_rows), {});
+    _shown = {};
 }
 
 void MapOverview::Replace(int x, int y, Look was, Look is) {
-    const auto add = [&](Sheet& sheet, std::uint32_t change) {
-        // The bottom row comes first.
-        const int row = sheet.texels->height() - 1 - y / kCells;
-        auto* texels = reinterpret_cast<std::uint32_t*>(sheet.texels->RawData().data());
-        texels[row * sheet.texels->width() + x / kCells] += change;
-        _hasChanged |= change != 0;
-    };
-    add(_shares, is.share - was.share);
-    add(_growth, is.growth - was.growth);
+    Look& look = _looks[std::size_t(y / kCells) * std::size_t(_columns) + std::size_t(x / kCells)];
+    look.shape += is.shape - was.shape;
+    look.color += is.color - was.color;
+    _hasChanged = true;
 }
 
-void MapOverview::Refresh() {
+void MapOverview::LookAt(Rectangle cells, float leastSide) {
     constexpr std::uint32_t kTicksBetween = 15;
-    if (_hasChanged && Main::GameUpdateCount - _tick >= kTicksBetween) {
-        _shares.texels->Apply();
-        _growth.texels->Apply();
-        _hasChanged = false;
-        _tick = Main::GameUpdateCount;
+    // Somewhat more is drawn than is in view, or each step of the view would need new pictures.
+    constexpr int kBlock = 16;
+    int side = kCells;
+    while (ToFloat(side) < leastSide) {
+        side *= 2;
     }
+    const int columns = (_size.X + side - 1) / side;
+    const int rows = (_size.Y + side - 1) / side;
+    const int left = Max(cells.Left() / side / kBlock - 1, 0) * kBlock;
+    const int top = Max(cells.Top() / side / kBlock - 1, 0) * kBlock;
+    const int right = Min((cells.Right() / side / kBlock + 2) * kBlock, columns);
+    const int bottom = Min((cells.Bottom() / side / kBlock + 2) * kBlock, rows);
+    const Rectangle wanted(left, top, right - left, bottom - top);
+    if (side == _side && wanted == _shown && (!_hasChanged || Main::GameUpdateCount - _tick < kTicksBetween)) {
+        return;
+    }
+    _side = side;
+    _shown = wanted;
+    _tick = Main::GameUpdateCount;
+    _hasChanged = false;
+    _shapes = Paint(&Look::shape);
+    _colors = Paint(&Look::color);
+}
+
+Asset<Texture2D> MapOverview::Paint(std::uint32_t Look::* part) const {
+    const engine::TexturePtr texture = engine::Texture::Create(_shown.Width, _shown.Height);
+    texture->filter = engine::TextureFilter::Linear;
+    auto* texel = reinterpret_cast<std::uint32_t*>(texture->RawData().data());
+    const int step = _side / kCells;
+    // The bottom row comes first.
+    for (int y = _shown.Bottom() - 1; y >= _shown.Top(); --y) {
+        for (int x = _shown.Left(); x < _shown.Right(); ++x) {
+            *texel++ = Average(part, x * step, y * step, step);
+        }
+    }
+    if (part == &Look::shape) {
+        FillHoles({texel - _shown.Width * _shown.Height, texel}, _shown.Width);
+    }
+    return Asset<Texture2D>(std::make_shared<Texture2D>(texture));
+}
+
+std::uint32_t MapOverview::Average(std::uint32_t Look::* part, int left, int top, int step) const {
+    constexpr std::uint32_t kEveryOther = 0x00FF00FF;
+    // Two channels to a sum, with room for what they carry over.
+    std::uint32_t even = 0;
+    std::uint32_t odd = 0;
+    for (int y = top; y < Min(top + step, _rows); ++y) {
+        const Look* row = &_looks[std::size_t(y) * std::size_t(_columns)];
+        for (int x = left; x < Min(left + step, _columns); ++x) {
+            even += row[x].*part & kEveryOther;
+            odd += row[x].*part >> 8 & kEveryOther;
+        }
+    }
+    const auto share = static_cast<std::uint32_t>(step * step);
+    const auto divided = [share](std::uint32_t sum) { return (sum >> 16) / share << 16 | (sum & 0xFFFF) / share; };
+    return divided(even) | divided(odd) << 8;
 }
 
 } // namespace sod

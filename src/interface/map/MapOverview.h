@@ -6,43 +6,50 @@
 
 namespace sod {
 
-/// A map as it is seen from afar: two pictures with a texel for every few cells. From them whole caves, lakes and lands
-/// can be drawn, where single cells would be specks. Main thread only.
+/// What every few cells of a map are together: whole caves, lakes and lands, where single cells would be specks. Main
+/// thread only.
 class MapOverview {
 public:
-    /// Cells along the side of a texel.
-    static constexpr int kCells = 8;
-    /// What a cell adds to its texels, a byte for each channel.
+    /// The least number of cells along the side of a texel.
+    static constexpr int kCells = 4;
+    /// What a cell adds to such a texel, up to 15 for each channel.
     struct Look {
-        /// Air, water, lava and ground. Honey is some water and some lava.
-        std::uint32_t share = 0;
-        /// The colour of turf, sand, snow and whatever else is as vivid, and how much of it there is.
-        std::uint32_t growth = 0;
+        /// Sky, the air of caves, liquid and ground.
+        std::uint32_t shape = 0;
+        /// The red, green and blue of ground as vivid as turf, sand and snow; what of a liquid is lava.
+        std::uint32_t color = 0;
     };
 
     /// Starts over for a world of that many cells, of which none are known.
     void Clear(int width, int height);
-    bool Suits(int width, int height) const;
+    bool Suits(int width, int height) const { return width == _size.X && height == _size.Y; }
     void Replace(int x, int y, Look was, Look is);
-    /// Brings the pictures up to date, but for what has changed within the last moments.
-    void Refresh();
-    const Asset<Texture2D>& Shares() const { return _shares.picture; }
-    const Asset<Texture2D>& Growth() const { return _growth.picture; }
+
+    /// Has the pictures show those cells at least, without what has changed within the last moments. Their texels have
+    /// that many cells along their side, or somewhat more.
+    void LookAt(Rectangle cells, float leastSide);
+    const Asset<Texture2D>& Shapes() const { return _shapes; }
+    const Asset<Texture2D>& Colors() const { return _colors; }
+    /// The cell in their upper left corner, and the cells along the side of a texel.
+    Vector3 Frame() const { return Vector3(_shown.X * _side, _shown.Y * _side, _side); }
 
 private:
-    struct Sheet {
-        Sheet() = default;
-        Sheet(int width, int height);
+    Asset<Texture2D> Paint(std::uint32_t Look::* part) const;
+    std::uint32_t Average(std::uint32_t Look::* part, int left, int top, int step) const;
 
-        engine::TexturePtr texels;
-        Asset<Texture2D> picture;
-    };
-
-    Sheet _shares;
-    Sheet _growth;
-    bool _hasChanged = false;
-    /// When the pictures were last sent to the device.
+    /// In cells, and across in texels.
+    Point _size;
+    int _columns = 0;
+    int _rows = 0;
+    /// The top row comes first.
+    std::vector<Look> _looks;
+    Asset<Texture2D> _shapes;
+    Asset<Texture2D> _colors;
+    /// The texels that the pictures show, with so many cells along their side, and when they were made.
+    Rectangle _shown;
+    int _side = kCells;
     std::uint32_t _tick = 0;
+    bool _hasChanged = false;
 };
 
 } // namespace sod

@@ -71,50 +71,49 @@ Color LitColor(const MapTile& tile) {
     return MapHelper::GetMapTileXnaColor(seen);
 }
 
-/// What a texel is worth on the overview, where a cell counts for 3 of 255.
+/// What a texel is worth on the overview, where a cell counts for 15 of 255.
 class Looks {
 public:
     using Look = MapOverview::Look;
 
     Looks() {
         for (std::size_t texel = 1; texel < _looks.size(); ++texel) {
-            for (std::size_t turn : {0, 1}) {
-                _looks[texel][turn] =
-                    (texel & 1 << 5) != 0 ? kAir : Look{3u << 24, GrowthOf(ToUShort(texel), 0.25f + 0.5f * turn)};
-            }
+            _looks[texel] = (texel & 1 << 5) != 0 ? Look{kCell << 8} : Look{kCell << 24, GrowthOf(ToUShort(texel))};
         }
         // No cave is as bright as the sky. Each liquid has colours of its own, but in the dark only water and lava.
         for (int shade = 0; shade < MapHelper::maxSkyGradients; ++shade) {
-            Set(MapHelper::skyPosition + shade, 160, {});
+            Set(MapHelper::skyPosition + shade, 160, {kCell});
         }
         Set(MapHelper::liquidPosition + Tile::Liquid_Shimmer, 80, kWater);
-        Set(MapHelper::liquidPosition + Tile::Liquid_Honey, 80, {1 << 8 | 2 << 16});
-        Set(MapHelper::liquidPosition + Tile::Liquid_Lava, 1, {3 << 16});
+        Set(MapHelper::liquidPosition + Tile::Liquid_Honey, 80, {kCell << 16, kCell / 2 << 24});
+        Set(MapHelper::liquidPosition + Tile::Liquid_Lava, 1, {kCell << 16, kCell << 24});
         Set(MapHelper::liquidPosition + Tile::Liquid_Water, 1, kWater);
     }
-    /// Neighbours take turns in how they round their colour, so that together they come closer to it.
-    Look Of(std::uint16_t texel, int x, int y) const { return _looks[texel][(x + y) % 2]; }
+    Look Of(std::uint16_t texel) const { return _looks[texel]; }
 
 private:
-    static constexpr Look kAir{3};
-    static constexpr Look kWater{3 << 8};
+    static constexpr std::uint32_t kCell = 15;
+    static constexpr Look kWater{kCell << 16};
 
-    static std::uint32_t GrowthOf(std::uint16_t texel, float rounding) {
+    /// Only what is as vivid as turf, sand or snow, and leaves also in their own shade.
+    static std::uint32_t GrowthOf(std::uint16_t texel) {
         constexpr float kVivid = 0.55f;
         const Vector3 color = Vector3(texel >> 11, texel >> 6 & 31, texel & 31) / 31;
-        const auto part = [rounding](float channel) { return static_cast<std::uint32_t>(3 * channel + rounding); };
-        return Max(0.7f * color.X, color.Y, color.Z) < kVivid
+        const bool isLeafy = color.Y > Max(1.5f * Max(color.X, color.Z), 0.2f);
+        const float light = isLeafy ? Max(kVivid / color.Y, 1.0f) : 1;
+        const auto part = [light](float channel) { return static_cast<std::uint32_t>(kCell * light * channel + 0.5f); };
+        return !isLeafy && Max(0.7f * color.X, color.Y, color.Z) < kVivid
                    ? 0
-                   : part(color.X) | part(color.Y) << 8 | part(color.Z) << 16 | 3u << 24;
+                   : part(color.X) | part(color.Y) << 8 | part(color.Z) << 16;
     }
     void Set(int type, int dimmest, Look look) {
         for (int light = dimmest; light < 256; ++light) {
             const MapTile tile = MapTile::Create(ToUShort(type), ToByte(light), 0);
-            _looks[TexelColor(tile, LitColor(tile))] = {look, look};
+            _looks[TexelColor(tile, LitColor(tile))] = look;
         }
     }
 
-    std::vector<std::array<Look, 2>> _looks = std::vector<std::array<Look, 2>>(0x10000);
+    std::vector<Look> _looks = std::vector<Look>(0x10000);
 };
 
 void MarkDrawn(MapTile& tile, const ChunkHold& chunk) {
@@ -199,7 +198,7 @@ void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf
     std::uint16_t& shown = reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide];
     if (shown != texel) {
         static const Looks kLooks;
-        _overview.Replace(x, y, kLooks.Of(shown, x, y), kLooks.Of(texel, x, y));
+        _overview.Replace(x, y, kLooks.Of(shown), kLooks.Of(texel));
         shown = texel;
     }
 }

@@ -45,10 +45,7 @@ public:
     Texture2D* At(int column, int row) const;
     int Columns() const { return activeX; }
     int Rows() const { return activeY; }
-    const MapOverview& FreshOverview() {
-        _overview.Refresh();
-        return _overview;
-    }
+    MapOverview& Overview() { return _overview; }
 
 private:
     struct Entry {

@@ -12,6 +12,7 @@
 #include "game/map/WorldMap.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileProperties.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/growth/TreeFoliage.h"
@@ -25,21 +26,24 @@ namespace sod {
 namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
-/// The picture's frames: leaves, then needles, palm leaves, a sunflower's head and a piece of trunk.
+/// The picture's frames: leaves, then needles, palm leaves, a sunflower's head, a piece of trunk, and from farther off
+/// leaves, needles and palm leaves once more.
 constexpr int kLeafyCrowns = 3;
 constexpr int kPalm = 5;
 constexpr int kSunflower = 6;
 constexpr int kTrunk = 7;
-constexpr int kFrames = 8;
-/// How many cells a crown reaches down along the trunk.
-constexpr int kOverlap = 2;
+constexpr int kSmallCrowns = 8;
+constexpr int kFrames = 11;
 
 /// For each entry of the map's colours, how its tile is drawn.
 std::vector<MapForm> FindForms() {
     std::vector<MapForm> found(static_cast<std::size_t>(MapHelper::LookupCount()), MapForm::Cell);
     for (int type = 0; type < TileID::Count; ++type) {
         const bool isTree = TileID::Sets::IsShakeable[type] || type == TileID::Sunflower;
-        if (isTree || IsAnyOf(type, {TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip})) {
+        const bool isPlant = Main::tileCut[type] && !IsAnyOf(type, {TileID::Pots, TileID::Larva});
+        if (isTree || isPlant ||
+            IsAnyOf(type, {TileID::Stalactite, TileID::SmallPiles, TileID::PlantDetritus, TileID::WaterDrip,
+                           TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip})) {
             std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type],
                         isTree ? MapForm::Tree : MapForm::Unseen);
         }
@@ -86,7 +90,7 @@ int TypeOf(const MapTile& tile) {
 
 /// The main colour of each sheet of crowns, without the shade of its outlines.
 std::vector<Color> FindCrownColors() {
-    constexpr float kUnshaded = 1.45f;
+    constexpr float kUnshaded = 1.3f;
     std::vector<Color> colors;
     while (const auto image = ImageTable::Find(fmt::format("Images/Tree_Tops_{}", colors.size()))) {
         const auto channel = [&](int shift) { return Min(ToInt(kUnshaded * (image->mainColor >> shift & 0xFF)), 255); };
@@ -105,20 +109,6 @@ Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root)
     return style < kColors.size() ? kColors[style] : Color::White;
 }
 
-/// From afar a trunk would be thinner than a pixel of art, and the paper would swallow it.
-void DrawTrunk(const MapView& view, Rectangle region, Texture2D& picture, Rectangle cells, const MapTile& trunk) {
-    constexpr float kPixel = 2;
-    const float width = Max(view.scale, kPixel);
-    const Vector2 top = view.ToScreen(Vector2(cells.X + 0.5f, cells.Y)) - Vector2(width / 2, 0);
-    // A little into the ground, so that no sky shows under it.
-    const Vector2 size(width, std::ceil(ToFloat(cells.Height) * view.scale) + 1);
-    const Rectangle shown = Rectangle::Intersect(region, TruncatedRectangle(top, size));
-    if (!shown.IsEmpty()) {
-        Main::spriteBatch->Draw(picture, shown, Utils::Frame(picture, kFrames, 1, kTrunk),
-                                MapHelper::GetMapTileXnaColor(trunk) * (view.alpha / 255.0f));
-    }
-}
-
 /// Whether a tree that was seen, or the stalk of a sunflower, which has two columns, ends there.
 bool IsTop(int x, int y, ChunkHold& chunk) {
     const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
@@ -128,45 +118,104 @@ bool IsTop(int x, int y, ChunkHold& chunk) {
 
 /// Whether a crown lies within what is known, whose edge is torn. In caves it would seem to hang in the paper where the
 /// dark begins.
-bool IsCrownKnown(Rectangle crown, ChunkHold& chunk) {
-    const int torn = crown.Bottom() > Main::worldSurface ? 0 : 3;
+bool IsKnown(Rectangle cells, ChunkHold& chunk) {
+    const int torn = cells.Bottom() > Main::worldSurface ? 0 : 3;
     const auto isKnown = [&](int x, int y) {
         const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
         return y > Main::worldSurface ? tile.Light >= kDimmestNamed : TexelPainter::IsSeen(tile, x, y);
     };
-    const int left = Max(crown.Left() - torn, 0);
-    const int right = Min(crown.Right() + torn, Main::maxTilesX - 1);
-    return isKnown(left, crown.Top()) && isKnown(right, crown.Top()) && isKnown(left, crown.Bottom()) &&
-           isKnown(right, crown.Bottom());
+    const int left = Max(cells.Left() - torn, 0);
+    const int right = Min(cells.Right() + torn, Main::maxTilesX - 1);
+    const int top = cells.Top();
+    return top >= kMapBorder && isKnown(left, top) && isKnown(right, top) && isKnown(left, cells.Bottom()) &&
+           isKnown(right, cells.Bottom());
 }
 
-void DrawTree(const MapView& view, Rectangle region, int x, int top) {
+/// Trees are signs in pixels of art, which keep their size while the map is enlarged. Where they would touch, one
+/// stands for several.
+class TreeSigns {
+public:
+    TreeSigns(const MapView& view, Rectangle region) : _view(view), _region(region) {}
+
+    /// From left to right.
+    void Draw(int x, int top);
+
+private:
+    static constexpr int kPixel = 2;
+
+    /// The nearest pixel of art.
+    Vector2 Snapped(Vector2 tile) const {
+        const Vector2 place = tile * _view.scale / kPixel;
+        return _view.base + Vector2(std::floor(place.X), std::floor(place.Y)) * kPixel;
+    }
+    bool HasRoom(Vector2 foot) const;
+
+    const MapView& _view;
+    Rectangle _region;
+    bool _areSmall = _view.scale < 1.5f;
+    List<Vector2> _feet;
+};
+
+bool TreeSigns::HasRoom(Vector2 foot) const {
+    const float width = ToFloat(kPixel * (_areSmall ? 8 : 10));
+    for (int i = _feet.Count() - 1; i >= 0 && foot.X - _feet[i].X < width; --i) {
+        if (Abs(foot.Y - _feet[i].Y) < 2 * width) {
+            return false;
+        }
+    }
+    return true;
+}
+
+void TreeSigns::Draw(int x, int top) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
     // A branch and the root under it are lower.
     constexpr int kLeastHeight = 3;
+    if (!HasRoom(Snapped(Vector2(x, top)))) {
+        return;
+    }
     ChunkHold chunk;
     const int root = RootOf(x, top, chunk);
     if (root - top < kLeastHeight || !IsTop(x, top, chunk)) {
         return;
     }
+    const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk);
+    const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
+    int shape = ShapeOfCrown(x, trunk, ground);
+    if (_areSmall) {
+        if (shape == kSunflower || root > Main::worldSurface) {
+            return;
+        }
+        shape = kSmallCrowns + (shape == kPalm ? 2 : shape >= kLeafyCrowns ? 1 : 0);
+    }
     Texture2D& picture = Deref(kPicture.Texture());
-    const Point size(picture.Width / kFrames, picture.Height);
-    const Vector2 corner = view.ToScreen(Vector2(x - size.X / 2, top + kOverlap - size.Y));
-    const int height = root - top - kOverlap + size.Y;
-    if (!region.Intersects(TruncatedRectangle(corner, Vector2(size.X, height) * view.scale)) ||
-        !IsCrownKnown({x - size.X / 2, top + kOverlap - size.Y, size.X, size.Y}, chunk)) {
+    const Point crown(picture.Width / kFrames, picture.Height);
+    const int usual = ToInt(ToFloat(root - top) * _view.scale / kPixel) - crown.Y / 2;
+    const int bare = _areSmall ? 2 : Clamp(usual, 3, 7);
+    const auto toCells = [this](int pixels) { return ToInt(ToFloat(pixels * kPixel) / _view.scale); };
+    const Rectangle cells(x - toCells(crown.X) / 2, root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y));
+    if (!IsKnown(cells, chunk)) {
         return;
     }
-    // As by day, since the map shows things as they are remembered.
-    const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk).WithLight(255);
-    const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
-    DrawTrunk(view, region, picture, {x, top, 1, root - top}, trunk);
+    const Vector2 foot = Snapped(Vector2(x + 0.5f, root));
+    _feet.Add(Snapped(Vector2(x, top)));
+    const Vector2 corner = foot - Vector2(crown.X / 2, crown.Y + bare) * kPixel;
+    if (!_region.Intersects(TruncatedRectangle(corner, Vector2(crown.X, crown.Y + bare) * kPixel))) {
+        return;
+    }
     // No sun shines into the caves.
     constexpr float kInCaves = 0.55f;
-    const Vector3 light(root > Main::worldSurface ? kInCaves : 1);
-    Main::spriteBatch->Draw(picture, corner, Utils::Frame(picture, kFrames, 1, ShapeOfCrown(x, trunk, ground)),
-                            Color(ColorOfCrown(trunk, ground, x, root).ToVector3() * light) * (view.alpha / 255.0f), 0,
-                            Vector2::Zero, view.scale);
+    const float light = (root > Main::worldSurface ? kInCaves : 1) * ToFloat(_view.alpha) / 255;
+    const auto draw = [&](int frame, Vector2 place, int height, Color color) {
+        Rectangle source = Utils::Frame(picture, kFrames, 1, frame);
+        source.Height = height;
+        source.Width = frame == kTrunk ? 1 : source.Width;
+        Main::spriteBatch->Draw(picture, place, source, color, 0, Vector2::Zero, kPixel);
+    };
+    // As by day, since the map shows things as they are remembered.
+    const Vector3 wood = MapHelper::GetMapTileXnaColor(trunk.WithLight(255)).ToVector3();
+    const int wooden = Min(bare + 2, crown.Y);
+    draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, Color(wood * light));
+    draw(shape, corner, crown.Y, Color(ColorOfCrown(trunk, ground, x, root).ToVector3() * light));
 }
 
 } // namespace
@@ -182,24 +231,20 @@ MapForm FormOf(const MapTile& tile) {
 }
 
 void MapTextures::DrawTrees(const MapView& view, Rectangle region) const {
-    // From farther off a tree is no more than a speck in the sky.
-    constexpr float kLeastScale = 0.5f;
-    if (view.scale < kLeastScale) {
-        return;
-    }
     // Crowns end at the map's frame.
     SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
     const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
+    TreeSigns signs(view, region);
+    // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
     constexpr int kWidestCrown = 9;
-    const int left = Max(ToInt(view.ToTile(Vector2(region.X, region.Y)).X) - kWidestCrown, 0);
     const int right =
         Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown, Main::maxTilesX);
-    for (int x = left; x < right; ++x) {
+    for (int x = 0; x < right; ++x) {
         for (int row = 0; row < activeY; ++row) {
             int y = row * kSide;
             for (const std::uint64_t trees : _grid[x / kSide + row * activeX].trees[x % kSide]) {
                 for (std::uint64_t tops = trees & ~(trees << 1); tops != 0; tops &= tops - 1) {
-                    DrawTree(view, region, x, y + std::countr_zero(tops));
+                    signs.Draw(x, y + std::countr_zero(tops));
                 }
                 y += 64;
             }

@@ -10,7 +10,7 @@ enum class MapForm : std::uint8_t {
     Cell,
     /// A piece of a trunk or a branch, or of a sunflower, which are drawn whole before what lies behind.
     Tree,
-    /// Where something drips, there is nothing to see but the drops.
+    /// Grass, vines, dripstones and drops: as a cell each would be as large as a rock.
     Unseen,
 };
 

@@ -55,6 +55,12 @@ Rectangle MapView::Sheet() const {
     return {ToInt(corner.X), ToInt(corner.Y), ToInt(end.X - corner.X), ToInt(end.Y - corner.Y)};
 }
 
+Rectangle MapView::OnScreen() const {
+    const Point first = ToTile(Vector2::Zero).ToPoint();
+    const Point last = ToTile(Vector2(Main::screenWidth(), Main::screenHeight())).ToPoint();
+    return {first.X, first.Y, last.X - first.X + 1, last.Y - first.Y + 1};
+}
+
 Vector2 KeepSheetInView(Vector2 centre) {
     // Readouts and buttons lie over the corners of the screen, and the knobs of the rollers end below the readouts.
     constexpr Vector2 kRoomAround(80, 100);
@@ -114,6 +120,26 @@ std::optional<Vector2> MapPortraits::MakeRoom(Vector2 middle) {
         Take(*best);
     }
     return best;
+}
+
+void MapPortraits::TakeHomes(const MapView& view) {
+    const Player& user = Main::LocalPlayer();
+    for (const Vector2 home : {Vector2(Main::spawnTileX(), Main::spawnTileY()), Vector2(user.SpawnX, user.SpawnY)}) {
+        const Vector2 foot = view.ToScreen(PlaceOfHome(home, view.scale, _scale));
+        Take(foot - Vector2(0, _side / 2));
+        Take(foot - Vector2(0, _side));
+    }
+}
+
+Vector2 PlaceOfHome(Vector2 home, float mapScale, float drawScale) {
+    const Vector2 size = Vector2(32, 44) * drawScale / mapScale;
+    for (const Player* player : FindMapPlayers()) {
+        const Vector2 away = home - player->Center() / kTileSize;
+        if (!player->dead && Abs(away.X) < size.X && away.Y > -size.Y / 3 && away.Y < size.Y) {
+            return home + Vector2((away.X > 0 ? size.X : -size.X) - away.X, 0);
+        }
+    }
+    return home;
 }
 
 List<MapHead> FindMapHeads() {

@@ -25,6 +25,8 @@ struct MapView {
 
     /// What of the screen the whole world takes.
     Rectangle Sheet() const;
+    /// The tiles that the whole screen would show.
+    Rectangle OnScreen() const;
 
     /// Pixels for each tile.
     float scale = 1;
@@ -60,9 +62,11 @@ struct MapHead {
 /// one looks from nearer by.
 class MapPortraits {
 public:
-    explicit MapPortraits(float scale) : _side(kSide * scale) {}
+    explicit MapPortraits(float scale) : _scale(scale), _side(kSide * scale) {}
 
     void Take(Vector2 middle) { _taken.Add(middle); }
+    /// The places of the signs of homes, which are higher than a portrait.
+    void TakeHomes(const MapView& view);
     /// Takes the nearest place that is free.
     std::optional<Vector2> MakeRoom(Vector2 middle);
 
@@ -72,9 +76,13 @@ private:
 
     bool IsFree(Vector2 middle) const;
 
+    float _scale;
     float _side;
     List<Vector2> _taken;
 };
+
+/// The tile above which the sign of a home stands: beside the head of a player whom it would cover.
+Vector2 PlaceOfHome(Vector2 home, float mapScale, float drawScale);
 
 /// In the order of the creatures' slots.
 List<MapHead> FindMapHeads();

@@ -118,6 +118,7 @@ void DrawHeads(const MapView& view, float iconScale) {
             portraits.Take(PlaceOf(*player, view) + Vector2(4, 2));
         }
     }
+    portraits.TakeHomes(view);
     for (const MapHead& head : FindMapHeads()) {
         const Vector2 middle = view.WorldToScreen(head.position) - Vector2(0, 0.4f * view.scale);
         const std::optional<Vector2> place = !kMargins.Contain(middle) ? std::nullopt
@@ -182,8 +183,7 @@ void GUIMap::DrawMinimap() {
     Hud::DrawInOrder();
     DrawPanel();
     const MapView view = ViewAroundScreenCentre();
-    // While one plays, the overview would be sent to the device again and again.
-    DrawTextures(view, view.scale < 1 ? _textures.FreshOverview() : MapOverview());
+    DrawTextures(view);
     _textures.DrawTrees(view, PanelRegion());
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);

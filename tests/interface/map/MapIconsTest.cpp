@@ -118,11 +118,6 @@ TEST_F(MapIconsTest, FromAfarTheMapCountsWhatItsCellsAre) {
     constexpr int kCells = MapOverview::kCells;
     Main::worldSurface = Main::rockLayer = 0;
     MapTextures textures;
-    const auto first = [](const Asset<Texture2D>& picture) {
-        const int row = 4 * picture.Value()->Width;
-        const auto texels = picture.Value()->EmberTexture()->RawData().last(static_cast<std::size_t>(row));
-        return std::vector<int>(texels.begin(), texels.begin() + 4);
-    };
     const auto draw = [&](std::span<const int> types) {
         for (int i = 0; i < kCells * kCells; ++i) {
             Main::Map().SetTile(i % kCells, i / kCells,
@@ -130,17 +125,26 @@ TEST_F(MapIconsTest, FromAfarTheMapCountsWhatItsCellsAre) {
         }
         DrawnRow(textures, 0);
     };
+    const auto first = [&](const Asset<Texture2D>& (MapOverview::*picture)() const, int side) {
+        textures.Overview().LookAt({0, 0, 100, 100}, ToFloat(side));
+        const auto& shown = (textures.Overview().*picture)();
+        const auto texels =
+            shown.Value()->EmberTexture()->RawData().last(static_cast<std::size_t>(4 * shown.Value()->Width));
+        return std::vector<int>(texels.begin(), texels.begin() + 4);
+    };
     const int water = MapHelper::liquidPosition;
     const int air = MapHelper::hellPosition;
-    const int stone = MapHelper::tileLookup[TileID::Stone];
     const int sand = MapHelper::tileLookup[TileID::Sand];
-    const int row = 3 * kCells;
-    draw(std::array{air, air, water, water, water, water + 1, stone, sand});
-    EXPECT_EQ(first(textures.FreshOverview().Shares()), (std::vector{2 * row, 3 * row, row, 2 * row}));
-    EXPECT_EQ(first(textures.FreshOverview().Growth())[3], row) << "sand is vivid, stone is not";
-    draw(std::array{air, air, air, air, air, air, air, air});
-    EXPECT_EQ(first(textures.FreshOverview().Shares()), (std::vector{8 * row, 0, 0, 0}));
-    EXPECT_EQ(first(textures.FreshOverview().Growth()), (std::vector{0, 0, 0, 0}));
+    const int stone = MapHelper::tileLookup[TileID::Stone];
+    const int row = 15 * kCells;
+    draw(std::array{air, water, water + 1, sand});
+    EXPECT_EQ(first(&MapOverview::Shapes, kCells), (std::vector{0, row, 2 * row, row})) << "no sky";
+    EXPECT_EQ(first(&MapOverview::Colors, kCells)[3], row) << "half of the liquid is lava";
+    EXPECT_GT(first(&MapOverview::Colors, kCells)[0], row / 2) << "sand is vivid";
+    EXPECT_EQ(first(&MapOverview::Shapes, 2 * kCells), (std::vector{0, row / 4, row / 2, row / 4}))
+        << "next to three texels that nobody has seen";
+    draw(std::array{air, air, air, stone});
+    EXPECT_EQ(first(&MapOverview::Colors, kCells), (std::vector{0, 0, 0, 0})) << "stone is not";
 }
 
 TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
@@ -208,6 +212,9 @@ TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     plant(30, kHeight, kDim);
     draw();
     EXPECT_EQ(drawn(textures), 2U) << "a trunk and a crown";
+    plant(33, kHeight, 255);
+    draw();
+    EXPECT_EQ(drawn(textures), 2U) << "where trees would touch, one stands for both";
 }
 
 } // namespace

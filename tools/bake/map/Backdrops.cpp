@@ -284,11 +284,11 @@ void DrawComb(Stand s) {
 }
 
 void DrawStar(Stand s) {
-    const int y = s.dice.Roll(4, 116);
-    const int arm = s.dice.OneIn(5) ? 2 : s.dice.OneIn(3) ? 1 : 0;
-    s.canvas.Rect(s.x - arm, y, 2 * arm + 1, 1, s.ramp[kLight]);
-    s.canvas.Rect(s.x, y - arm, 1, 2 * arm + 1, s.ramp[kGlint]);
-    s.canvas.Set(s.x, y, kWhite);
+    const int y = s.dice.Roll(3, 100);
+    const int arm = s.dice.OneIn(5) ? 1 : 0;
+    s.canvas.Rect(s.x - arm, y, 2 * arm + 1, 1, s.ramp[kBase]);
+    s.canvas.Rect(s.x, y - arm, 1, 2 * arm + 1, s.ramp[kBase]);
+    s.canvas.Set(s.x, y, s.ramp[arm > 0 || s.dice.OneIn(3) ? kGlint : kLight]);
 }
 
 void DrawWave(Stand s) {
@@ -329,7 +329,7 @@ constexpr Motif kMotifs[] = {
     {"ribs", DrawRib, 26},     {"tombs", DrawTomb, 30},         {"crystals", DrawCrystal, 21},
     {"rocks", DrawRock, 26},   {"icicles", DrawIcicle, 24},     {"vines", DrawVine, 22},
     {"webs", DrawWeb, 54},     {"columns", DrawColumn, 46},     {"combs", DrawComb, 30},
-    {"stars", DrawStar, 6},    {"waves", DrawWave, 10},         {"bricks", DrawBricks, 45},
+    {"stars", DrawStar, 4},    {"waves", DrawWave, 10},         {"bricks", DrawBricks, 45},
 };
 
 /// Bands of air grow lighter towards the ground, and darker in a cave.
@@ -372,7 +372,17 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     Dice dice(SeedOf(entry.name));
     Canvas picture = DrawAir(air, cave);
     const Rgba haze = air[cave ? kBase : kLight];
-    if (!cave && entry.Word(4) != "stars") {
+    const auto place = [&](Canvas& canvas, const std::vector<int>& tops) {
+        for (int x = 9; x < kWidth - 4; x += motif->spacing) {
+            const int middle = std::min(x + dice.Roll(0, 9), kWidth - 1);
+            motif->draw({canvas, near, middle, tops[static_cast<std::size_t>(middle)] + 2, dice});
+        }
+    };
+    // The land hides stars.
+    const bool areStars = motif->draw == DrawStar;
+    if (areStars) {
+        place(picture, std::vector<int>(kWidth));
+    } else if (!cave) {
         DrawClouds(picture, Mix(air[kGlint], haze, 30), Dice(dice.NewSeed()));
     }
     DrawPeaks(picture, Mix(far[kLight], haze, 68), Mix(far[kBase], haze, 62), Dice(dice.NewSeed()));
@@ -383,9 +393,8 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     Canvas land(kWidth, kHeight);
     const std::vector<int> tops = DrawLand(land, 130, 12, near[kShadow], near[kLight], dice.NewSeed());
     DrawForeground(land, tops, near, Dice(SeedOf(entry.name + "fore")));
-    for (int x = 9; x < kWidth - 4; x += motif->spacing) {
-        const int place = std::min(x + dice.Roll(0, 9), kWidth - 1);
-        motif->draw({things, near, place, tops[static_cast<std::size_t>(place)] + 2, dice});
+    if (!areStars) {
+        place(things, tops);
     }
     picture.Draw(things, 0, 0);
     picture.Draw(land, 0, 0);

@@ -1,179 +1,124 @@
-// The map of a world, from near by.
+// The map of a world, from near by: there single cells are seen, with their corners cut.
 #include "map.glsl"
 
-uniform sampler2D _SecondaryTex; // of every few cells how many are air, water, lava and ground
-uniform float _Saturation;       // 1 if that is given
+const int kUnknown = 0;
+const int kSky = 1;
+const int kHollow = 2;
+const int kPool = 3;
+const int kGround = 4;
 
-// The outermost tiles, which nobody can see.
-const float kBorder = 42.0;
-const float kUnderworldHeight = 200.0;
-// How much around a place has to be known for a shape without holes.
-const float kWhole = 0.5;
+bool IsOpen(int kind) {
+    return kind == kSky || kind == kHollow;
+}
 
-// Cells seen from near by have their corners cut, so that steps become slopes. `rim` tells the solid edge of a shape.
-vec3 RoundedCell(vec2 uv, float scale, out bool rim) {
-    vec2 place = uv * vec2(textureSize(_MainTex, 0));
+// Where there are clouds that one can stand on.
+bool IsHigh(Spot spot) {
+    return spot.tile.y < 0.6 * _Color.x;
+}
+
+int KindOf(vec3 color) {
+    bool isKnown = max(color.r, max(color.g, color.b)) > 0.01;
+    // Air, and the walls behind it, have an odd green. In the sky's colours nothing else is as blue.
+    bool isOpen = mod(floor(color.g * 63.0 + 0.5), 2.0) == 1.0;
+    bool isSky = color.b > 0.99 && abs(color.r - 0.2 - 0.65 * (color.g - 0.16)) < 0.06;
+    bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
+    bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
+    return !isKnown ? kUnknown : isSky ? kSky : isOpen ? kHollow : isWater || isLava ? kPool : kGround;
+}
+
+vec3 CellAt(ivec2 cell) {
+    return texelFetch(_MainTex, clamp(cell, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
+}
+
+struct Cell {
+    vec3 color;
+    int kind;
+    int above;  // what the next pixel of art up is
+    int beside; // and the next one to the side
+};
+
+Cell FindCell(Spot spot) {
+    vec2 place = spot.uv * vec2(textureSize(_MainTex, 0));
     ivec2 cell = ivec2(floor(place));
     vec2 off = place - floor(place) - 0.5;
+    ivec2 way = ivec2(off.x < 0.0 ? -1 : 1, off.y < 0.0 ? -1 : 1);
     vec3 own = CellAt(cell);
-    vec3 beside = CellAt(cell + ivec2(off.x < 0.0 ? -1 : 1, 0));
-    vec3 upright = CellAt(cell + ivec2(0, off.y < 0.0 ? -1 : 1));
+    vec3 beside = CellAt(cell + ivec2(way.x, 0));
+    vec3 upright = CellAt(cell + ivec2(0, way.y));
     int kind = KindOf(own);
-    bool corner = KindOf(beside) == KindOf(upright) && KindOf(beside) != kind;
-    float line = 2.0 / scale;
+    int besideKind = KindOf(beside);
+    int uprightKind = KindOf(upright);
+    bool isCorner = besideKind == uprightKind && besideKind != kind && besideKind != kUnknown && kind != kUnknown;
+    float pixel = 2.0 / _ShaderSpecificData.z;
     float reach = abs(off.x) + abs(off.y);
-    bool cut = corner && reach > 0.72;
+    bool isCut = isCorner && reach > 0.72;
+    bool isSlope = isCorner && reach > 0.72 - pixel;
     vec2 inner = 0.5 - abs(off);
-    bool besideHole = KindOf(beside) % 2 == 1;
-    bool uprightHole = KindOf(upright) % 2 == 1;
-    rim = cut ? KindOf(beside) == 2 && kind != 0 && reach < 0.72 + line
-              : kind == 2 && ((besideHole && inner.x < line) || (uprightHole && inner.y < line) ||
-                              (corner && besideHole && reach > 0.72 - line));
-    if (cut || kind != 2) {
-        return cut ? beside : own;
+    // One ground frays into the next.
+    vec2 crumb = floor(spot.place / vec2(3.0, 2.0));
+    vec3 other = CellAt(ivec2(floor(place + 0.9 * (vec2(Hash(crumb), Hash(crumb + 31.0)) - 0.5))));
+    own = kind == kGround && KindOf(other) == kGround ? other : own;
+    return Cell(isCut ? beside : own, isCut ? besideKind : kind,
+                way.y > 0 && !isCut && (inner.y < pixel || isSlope) ? uprightKind : kUnknown,
+                !isCut && (inner.x < pixel || isSlope) ? besideKind : kUnknown);
+}
+
+// What light has left out between known cells, and crumbs, are like what is around them. Clouds are round.
+Cell Whole(Cell cell, Spot spot) {
+    vec4 shape = ShapeAt(spot.tile);
+    vec3 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0).rgb * 255.0 / 240.0;
+    float bright = max(vivid.r, max(vivid.g, vivid.b));
+    float least = 0.1 * dot(shape, vec4(1));
+    float open = shape.x + shape.y;
+    int most = shape.a > max(open, shape.z) ? kGround : shape.z > open ? kPool : shape.x > shape.y ? kSky : kHollow;
+    bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
+    bool isCrumb = (cell.kind == kGround && shape.a < (isCloud ? 4.5 : 1.0) * least) ||
+                   (IsOpen(cell.kind) && open < least) || (cell.kind == kPool && shape.z < least);
+    if (cell.kind == kUnknown || isCrumb) {
+        return Cell(bright > 0.3 ? 0.88 * vivid / bright : vec3(0.02), most, kUnknown, kUnknown);
     }
-    // From near by, one ground frays into the next.
-    vec2 crumb = floor(place * scale / vec2(6.0, 4.0));
-    float fray = 0.9 * smoothstep(8.0, 16.0, scale);
-    vec3 other = CellAt(ivec2(floor(place + fray * (vec2(Hash(crumb), Hash(crumb + 31.0)) - 0.5))));
-    return KindOf(other) == kind ? other : own;
+    return cell;
 }
 
-// What light has left out between known cells is no hole: where most is known, it is air or ground like what is around it.
-// `cover` tells how much is known, but for the sky: none only if it is far away. For sky and rock nobody asks.
-vec3 Filled(vec3 color, vec2 tile, out float cover) {
-    cover = 0.1;
-    for (int i = _Saturation > 0.0 && !IsSky(color) && !IsRock(color) ? 0 : 1; i < 1; i++) {
-        vec2 place = tile / (8.0 * vec2(textureSize(_SecondaryTex, 0)));
-        vec4 shares = textureLod(_SecondaryTex, vec2(place.x, 1.0 - place.y), 0.0) * 255.0 / 192.0;
-        cover = shares.r + shares.g + shares.b + shares.a;
-        bool isAir = shares.r > 0.65 * cover;
-        color = cover > kWhole && !IsKnown(color) ? vec3(2, isAir ? 3 : 2, 2) / 63.0 : color;
-    }
-    return color;
+// What lay in the dark takes the colour of its ground, since black would hide it.
+vec3 Ground(Cell cell, Spot spot, float depth) {
+    float light = max(cell.color.r, max(cell.color.g, cell.color.b));
+    vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.1, 0.3, light));
+    vec3 grey = vec3(dot(cell.color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82);
+    color = mix(color, mix(cell.color, grey, 0.22), smoothstep(0.1, 0.5, light));
+    // Clouds and overhanging snow are blue in steps towards the air below them.
+    float reach = max(2.0, 6.0 / _ShaderSpecificData.z);
+    bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
+    float under = isWhite ? floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).x + 0.6) / 3.0 : 0.0;
+    color = mix(color, vec3(0.89, 0.89, 0.92), isWhite ? 0.5 : 0.0) * mix(vec3(1), vec3(0.68, 0.78, 0.94), under);
+    // Here and there is a pebble or a root.
+    vec2 chip = floor((spot.place + vec2(mod(floor(spot.place.y / 2.0), 2.0), 0)) / vec2(4.0, 2.0));
+    color *= isWhite || Hash(chip) < 0.9 ? 1.0 : 0.92;
+    // The floor and the sides of caves have a light lip.
+    return color * (IsOpen(cell.above) || cell.beside == kHollow ? 1.22 : 1.0);
 }
 
-bool IsRockAt(vec2 uv) {
-    return IsRock(texture(_MainTex, uv).rgb);
-}
-
-// How near the rock that is known is, from 0 to 2. A plain sheet takes a single round.
-int Nearness(vec2 uv, vec2 step, bool isWanted) {
-    int near = 0;
-    for (int reach = isWanted ? 2 : 0; reach > 0; reach--) {
-        vec2 away = step * float(reach);
-        if (!(IsRockAt(uv + vec2(away.x, 0)) || IsRockAt(uv - vec2(away.x, 0)) || IsRockAt(uv + vec2(0, away.y)) ||
-              IsRockAt(uv - vec2(0, away.y)) || IsRockAt(uv + 0.7 * away) || IsRockAt(uv - 0.7 * away) ||
-              IsRockAt(uv + vec2(0.7, -0.7) * away) || IsRockAt(uv + vec2(-0.7, 0.7) * away))) {
-            break;
-        }
-        near++;
-    }
-    return near;
-}
-
-// Clouds are heaped up: round and white above, and blue in steps towards the air below them. So is overhanging snow.
-vec3 Heap(vec3 color, vec2 uv, vec2 place, float scale, bool isWanted) {
-    for (int i = isWanted ? 0 : 1; i < 1; i++) {
-        ivec2 cell = ivec2(floor(uv * vec2(textureSize(_MainTex, 0))));
-        float cells = fract(uv.y * float(textureSize(_MainTex, 0).y));
-        vec3 below = CellAt(cell - ivec2(0, 1));
-        for (int away = 2; away < 9 && IsRock(below); away++) {
-            below = CellAt(cell - ivec2(0, away));
-            cells += 1.0;
-        }
-        vec2 bump = place / vec2(18, 9);
-        bump.x += Hash(vec2(floor(bump.y), 5.0));
-        bool isFold = scale > 3.0 && Hash(floor(bump)) > 0.45;
-        bump = 2.0 * fract(bump) - 1.0;
-        float roundness = dot(bump, bump);
-        isFold = isFold && bump.y > -0.1 && roundness > 0.6 && roundness < 1.0;
-        // Seen from nearer by, the steps are higher, but not as much as the cells.
-        float height = (IsRock(below) ? 99.0 : cells) * sqrt(2.0 * scale) + 3.0 * (1.0 - roundness);
-        vec3 shade = height < 5.0 ? vec3(0.68, 0.78, 0.94) : height < 10.0 || isFold ? vec3(0.84, 0.91, 1.0) : vec3(1);
-        color *= IsKnown(below) ? shade : vec3(1);
-    }
-    return color;
-}
-
-// Liquids shine where air lies on them, along a line and less in the few pixels of art below it, and dimly below rock. They
-// are darker towards their bed, and from near by they have ripples.
-vec3 Ripple(vec3 color, vec3 shine, vec2 uv, vec2 place, float scale, bool isWanted) {
-    for (int i = isWanted ? 0 : 1; i < 1; i++) {
-        vec2 spot = uv * vec2(textureSize(_MainTex, 0));
-        vec2 line = vec2(0, 2.0 / scale);
-        int above = KindOf(CellAt(ivec2(spot + line)));
-        int higher = KindOf(CellAt(ivec2(spot + 3.0 * line)));
-        int below = KindOf(CellAt(ivec2(spot - 3.0 * line)));
-        bool isNear = scale > 5.0;
-        float gleam = above == 1 ? 0.75 : above == 2 && isNear ? 0.4 : higher == 1 ? 0.2 : 0.0;
-        gleam = isNear && IsSign(place, 3) ? max(gleam, 0.45) : gleam;
-        float shade = below == 2 ? 0.76 : 1.0;
-        color = mix(color * shade, shine, gleam);
-    }
-    return color;
-}
-
-// How many pixels of art a torn edge lacks, along its way.
-float Bite(float along) {
-    return floor(2.0 + 10.0 * Blots(vec2(along / 11.0, 3.0)) * Blots(vec2(along / 37.0, 8.0)) +
-                 1.5 * Hash(vec2(floor(along / 2.0), 1.0)));
-}
-
-// Air and liquid go on (0) or end here: their edge to the unknown is torn, not ruled. It has an inked line (1), and then
-// there is paper (2). There is none where the world ends, so many tiles to the left, right, above and below.
-int Tear(vec2 uv, float scale, vec2 place, vec4 room, bool isWanted) {
-    const vec2 kWays[4] = vec2[4](vec2(-1, 0), vec2(1, 0), vec2(0, 1), vec2(0, -1));
-    vec2 spot = uv * vec2(textureSize(_MainTex, 0));
-    // Beyond a few tiles it would see through the surface of the land.
-    vec2 bites = min(2.0 * vec2(Bite(place.y), Bite(place.x)) / scale, 5.0);
-    vec4 reach = min(bites.xxyy, max(room - 1.0, 0.0));
-    int tear = 0;
-    for (int i = isWanted ? 0 : 4; i < 4; i++) {
-        vec2 away = reach[i] * kWays[i];
-        // Most of the sky is far from any edge.
-        if (IsKnown(CellAt(ivec2(spot + away + kWays[i]))) || IsRock(CellAt(ivec2(spot + 0.55 * away)))) {
-            continue;
-        }
-        vec2 shorter = max(reach[i] - 2.0 / scale, 0.0) * kWays[i];
-        vec2 aside = 2.0 / scale * kWays[i].yx;
-        if (!IsKnown(CellAt(ivec2(spot + away)))) {
-            tear = max(tear, IsKnown(CellAt(ivec2(spot + shorter))) ? 1 : 2);
-        } else if (!IsKnown(CellAt(ivec2(spot + shorter + aside))) || !IsKnown(CellAt(ivec2(spot + shorter - aside)))) {
-            // At a step of the edge, the line goes on along it.
-            tear = max(tear, 1);
-        }
-    }
-    return tear;
+vec3 Pool(Cell cell, Spot spot) {
+    bool isLava = cell.color.r > cell.color.b;
+    vec3 color = isLava ? vec3(0.87, 0.38, 0.11) : vec3(0.18, 0.36, 0.58);
+    float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
+    color *= 1.0 - 0.12 * floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).a + 0.5);
+    return IsOpen(cell.above) ? (isLava ? vec3(1.0, 0.80, 0.36) : vec3(0.62, 0.80, 0.92)) : color;
 }
 
 void main() {
-    float scale = _ShaderSpecificData.z;
-    vec2 size = vec2(_ShaderSpecificData.w, _Color.z + kUnderworldHeight);
     Spot spot = FindSpot();
-    vec2 tile = spot.tile;
-
-    bool isRim = false;
-    vec3 color = scale < 3.0 ? texture(_MainTex, vUv).rgb : RoundedCell(spot.uv, scale, isRim);
-    float cover;
-    color = Filled(color, spot.middle, cover);
-    float open = IsOpen(color) ? 1.0 : 0.0;
-    vec4 room = vec4(tile.x - kBorder, size.x - kBorder - tile.x, tile.y - kBorder, size.y - kBorder - tile.y);
-    int tear = Tear(spot.uv, scale, spot.place, room, cover < kWhole && IsKnown(color) && !IsRock(color));
-    if (IsKnown(color) && tear == 0) {
-        // High up there are rain clouds, too.
-        float palest = tile.y < 0.6 * _Color.x ? 0.5 : 0.75;
-        bool isHeap = open == 0.0 && min(color.r, min(color.g, color.b)) > palest;
-        bool isPool = open == 0.0 && IsLiquid(color);
-        vec3 shine = color.r > color.b ? vec3(1.0, 0.86, 0.42) : vec3(0.72, 0.88, 0.96);
-        color = IsSky(color) ? Sky(tile.y / _Color.x, spot.place)
-                             : Land(color, open, tile.y, spot.place, scale) * (isRim ? 0.62 : 1.0);
-        color = Ripple(Heap(color, spot.uv, spot.place, scale, isHeap), shine, spot.uv, spot.place, scale, isPool);
-        fragColor = vec4(color, 1.0) * vColor;
-        return;
-    }
-    int near = tear == 1 ? 2 : Nearness(spot.uv, 1.0 / vec2(textureSize(_MainTex, 0)), tear == 0 && cover > 0.0);
-    near = max(near, cover > kWhole - 0.04 ? 2 : cover > kWhole - 0.06 ? 1 : 0);
-    color = mix(Paper(tile, spot.place, scale), kInk, near == 2 ? 0.85 : near == 1 ? 0.4 : 0.0);
+    vec4 shape = SmoothShapeAt(spot.tile);
+    float known = Known(shape, spot.tile);
+    int edge = EdgeAt(spot, known);
+    Cell cell = Whole(FindCell(spot), spot);
+    float depth = Depth(spot);
+    float light = max(cell.color.r, max(cell.color.g, cell.color.b));
+    vec3 color = cell.kind == kSky    ? Sky(spot)
+                 : cell.kind == kPool ? Pool(cell, spot)
+                 : cell.kind == kHollow
+                     ? mix(Hollow(spot, depth), 0.7 * cell.color, smoothstep(0.15, 0.5, light))
+                     : Ground(cell, spot, depth);
+    color = edge == 2 ? Paper(spot) : edge == 1 ? kInk : color;
     fragColor = vec4(color, 1.0) * vColor;
 }

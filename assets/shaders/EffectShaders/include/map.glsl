@@ -1,21 +1,27 @@
-// The map of a world, drawn on paper. What nobody has seen yet shows the paper, on which sky, soil, rock and underworld
-// are only hinted at.
+// The map of a world, painted on paper as a cut through the land. All of it is made of pixels of art, which keep their
+// size while the map is enlarged. What nobody has seen yet shows the paper, on which sky, soil, rock and underworld are
+// only hinted at.
 #include "noise.glsl"
 
 uniform sampler2D _MainTex;
+uniform sampler2D _SecondaryTex;  // of every few cells how many are sky, air of caves, liquid and ground
+uniform sampler2D _ThirdTex;      // the colour of what is vivid there, and how many are lava
 uniform vec4 _ShaderSpecificData; // the corner of the world and the size of a tile, in virtual pixels; the world's width
 uniform vec3 _Color;              // the rows at which soil, rock and the underworld begin
+uniform vec3 _SecondaryColor;     // the tile in the corner of these two, and the tiles along the side of their texels
 
 const vec3 kPaper = vec3(0.80, 0.70, 0.52);
 const vec3 kInk = vec3(0.29, 0.19, 0.13);
+// The outermost tiles, which nobody can see.
+const float kBorder = 42.0;
+const float kUnderworldHeight = 200.0;
 
 // Whatever reads many cells does so in a loop, which has no rounds where it isn't wanted: a plain branch is paid for by
 // all pixels on some machines.
 
 struct Spot {
-    vec2 place;  // in pixels of art, which keep their size while the map is enlarged
-    vec2 tile;   // of the world
-    vec2 middle; // the same for the middle of the pixel of art
+    vec2 place;  // in pixels of art
+    vec2 tile;   // of the world, in the middle of the pixel of art
     vec2 uv;     // of that middle
 };
 
@@ -25,51 +31,58 @@ Spot FindSpot() {
     vec2 place = floor(from / 2.0);
     vec2 toMiddle = (place * 2.0 + 1.0 - from) / scale;
     vec2 uv = vUv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
-    return Spot(place, from / scale, from / scale + toMiddle, uv);
+    return Spot(place, from / scale + toMiddle, uv);
 }
 
-bool IsKnown(vec3 color) {
-    return max(color.r, max(color.g, color.b)) > 0.01;
+vec2 OverviewAt(vec2 tile) {
+    // Beyond the outermost tiles that can be seen, it goes on as it is there.
+    vec2 end = vec2(_ShaderSpecificData.w, _Color.z + kUnderworldHeight) - kBorder - 5.0;
+    tile = clamp(tile, vec2(kBorder + 5.0), end) - _SecondaryColor.xy;
+    vec2 uv = tile / (_SecondaryColor.z * vec2(textureSize(_SecondaryTex, 0)));
+    return vec2(uv.x, 1.0 - uv.y);
 }
 
-// In the sky's colours nothing else is as blue.
-bool IsSky(vec3 color) {
-    return color.b > 0.99 && abs(color.r - 0.2 - 0.65 * (color.g - 0.16)) < 0.06;
+// Which shares of the land around there are sky, air of caves, liquid and ground.
+vec4 ShapeAt(vec2 tile) {
+    return textureLod(_SecondaryTex, OverviewAt(tile), 0.0) * 255.0 / 240.0;
 }
 
-// Air, and the walls behind it, have an odd green.
-bool IsOpen(vec3 color) {
-    return mod(floor(color.g * 63.0 + 0.5), 2.0) == 1.0;
+// The same within somewhat more than a pixel of art.
+vec4 SmoothShapeAt(vec2 tile) {
+    float reach = 0.5 * _SecondaryColor.z;
+    return 0.25 * (ShapeAt(tile + vec2(-reach, -reach)) + ShapeAt(tile + vec2(reach, -reach)) +
+                   ShapeAt(tile + vec2(-reach, reach)) + ShapeAt(tile + vec2(reach, reach)));
 }
 
-vec3 CellAt(ivec2 cell) {
-    return texelFetch(_MainTex, clamp(cell, ivec2(0), textureSize(_MainTex, 0) - 1), 0).rgb;
+// How much of that is known. Ground counts around what is open, and where all of it is known, as islands in the sky are.
+float Known(vec4 shape, vec2 tile) {
+    float open = shape.x + shape.y + shape.z;
+    float core = tile.y < 0.6 * _Color.x ? 0.1 : 0.8;
+    return open + shape.a * max(min(12.0 * open, 1.0), smoothstep(core, core + 0.15, shape.a));
 }
 
-// Of what is neither open nor unknown.
-bool IsLiquid(vec3 color) {
-    bool isWater = color.b > 2.2 * max(max(color.r, color.g), 0.02);
-    bool isLava = color.r > 4.2 * max(max(color.g, color.b), 0.012);
-    return isWater || isLava;
+// All that is known ends in the same torn edge: inside it (0), on its inked line (1) or beyond it, where there is paper (2).
+int EdgeAt(Spot spot, float known) {
+    float pixel = 2.0 / _ShaderSpecificData.z;
+    // As deep at any scale.
+    float depth = min(1.7 * pixel, 1.0);
+    float bite = 0.45 + depth * (0.3 * Blots(spot.place / 15.0) + 0.22 * Blots(spot.place / 4.0) - 0.26);
+    int edge = known < bite ? 2 : 0;
+    for (int i = known < bite || known > 0.98 ? 4 : 0; i < 4; i++) {
+        vec2 way = vec2(i < 2 ? 2 * i - 1 : 0, i < 2 ? 0 : 2 * i - 5);
+        vec2 beside = spot.tile + pixel * way;
+        edge = Known(SmoothShapeAt(beside), beside) < bite ? 1 : edge;
+    }
+    return edge;
 }
 
-// Unknown, open, solid or liquid.
-int KindOf(vec3 color) {
-    return !IsKnown(color) ? 0 : IsOpen(color) ? 1 : IsLiquid(color) ? 3 : 2;
-}
-
-bool IsRock(vec3 color) {
-    return KindOf(color) == 2;
-}
-
-// Whether one of the scattered signs for a kind of ground or for liquids covers this pixel of art. Each is seven by four.
+// Whether one of the scattered signs for a kind of ground covers this pixel of art. Each is seven by four.
 bool IsSign(vec2 place, int layer) {
     // A byte for each row, the lowest for the top one.
     highp int sign = layer == 0   ? 0x08002200  // soil: crumbs
                      : layer == 1 ? 0x0041221c  // rock: boulders
-                     : layer == 2 ? 0x41221408  // the underworld: peaks
-                                  : 0x00304906; // liquids: ripples
-    vec2 size = layer == 0 ? vec2(19, 13) : layer == 3 ? vec2(37, 21) : vec2(23, 15);
+                                  : 0x41221408; // the underworld: peaks
+    vec2 size = layer == 0 ? vec2(19, 13) : vec2(23, 15);
     float row = floor(place.y / size.y);
     place.x += mod(row, 2.0) * floor(size.x / 2.0);
     vec2 cell = vec2(floor(place.x / size.x), row);
@@ -79,57 +92,49 @@ bool IsSign(vec2 place, int layer) {
            (sign >> (8 * at.y + at.x) & 1) == 1;
 }
 
-// The sky grows paler towards the ground.
-vec3 Sky(float depth, vec2 place) {
-    float height = clamp(depth + 0.06 * (Blots(place / vec2(90.0, 9.0)) - 0.5), 0.0, 1.0);
-    return mix(vec3(0.35, 0.56, 0.80), vec3(0.70, 0.84, 0.88), floor(height * 12.0) / 12.0);
-}
-
-// What lay in the dark takes the colour of its ground, since black would hide it: pale where it is solid, deep where it is
-// hollow. One ground frays into the next.
-vec3 Land(vec3 color, float open, float depth, vec2 place, float scale) {
-    // Water is a wash of colour, as pale as the paper lets it be. Even in the dark, liquids keep their hue.
-    float water = smoothstep(1.8, 2.6, color.b / max(max(color.r, color.g), 0.02)) * (1.0 - open);
-    float lava = smoothstep(3.5, 5.0, color.r / max(max(color.g, color.b), 0.012)) * (1.0 - open);
-    color = mix(color, vec3(0.30, 0.60, 0.82) * color.b / 0.75, 0.6 * water);
-    float blot = Blots(place / 23.0);
-    color = mix(color, vec3(0.94, 0.40, 0.10) * color.r / 0.75 * (0.88 + 0.1 * floor(3.0 * blot)), lava);
-    float light = max(color.r, max(color.g, color.b));
-    float chip = Hash(floor((place + vec2(mod(floor(place.y / 2.0), 2.0), 0)) / vec2(3.0, 2.0)));
-    float frayed = depth + 26.0 * (blot - 0.5) + 12.0 * (chip - 0.5);
-    float rock = smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed);
-    float underworld = smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
-    vec3 solid = mix(mix(vec3(0.47, 0.34, 0.23), vec3(0.47, 0.44, 0.41), rock), vec3(0.47, 0.31, 0.27), underworld);
-    vec3 hollow = mix(mix(vec3(0.22, 0.15, 0.12), vec3(0.17, 0.16, 0.19), rock), vec3(0.19, 0.10, 0.11), underworld);
-    // So small, caves would be blots.
-    hollow = mix(hollow, solid, scale < 1.0 ? 0.5 : 0.0);
-    solid = mix(mix(solid, vec3(0.18, 0.32, 0.48), water), vec3(0.62, 0.24, 0.09), lava);
-    vec3 ground = mix(solid, hollow, open);
-    // The darkest colours are too coarse to tell a hue by.
-    ground = mix(ground, color / max(light, 0.01) * mix(0.48, 0.2, open), 0.6 * smoothstep(0.1, 0.3, light));
-    // From near by, in liquids and on clouds and snow, it would be noise.
-    float smoothness = max(max(water, lava), smoothstep(0.6, 0.8, min(color.r, min(color.g, color.b))));
-    float roughness = 0.12 * (1.0 - 0.6 * open) * (1.0 - 0.7 * smoothness) * (1.0 - 0.5 * smoothstep(6.0, 16.0, scale));
-    float grain = 1.0 + (chip > 0.8 ? roughness : chip < 0.2 ? -roughness : 0.0);
-    color = mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
-    return mix(ground, color * (1.0 - 0.25 * open), smoothstep(0.1, 0.5, light)) * grain;
-}
-
 // The sheet itself, with its grid and its signs.
-vec3 Paper(vec2 tile, vec2 place, float scale) {
-    float tone = 0.94 + 0.05 * floor(3.0 * (0.6 * Blots(place / 61.0) + 0.4 * Blots(place / 17.0)));
-    float fibre = Hash(floor(place / vec2(5.0, 1.0)));
-    tone -= fibre > 0.985 ? 0.07 : 0.0;
+vec3 Paper(Spot spot) {
+    float scale = _ShaderSpecificData.z;
+    float tone = 0.95 + 0.04 * floor(3.0 * (0.6 * Blots(spot.place / 61.0) + 0.4 * Blots(spot.place / 17.0)));
 
-    float depth = tile.y + 12.0 * (Blots(vec2(place.x / 40.0, 3.0)) - 0.5) / min(scale, 1.0);
+    float depth = spot.tile.y + 12.0 * (Blots(vec2(spot.place.x / 40.0, 3.0)) - 0.5) / min(scale, 1.0);
     int layer = depth < _Color.x ? -1 : depth < _Color.y ? 0 : depth < _Color.z ? 1 : 2;
     vec3 color = kPaper * tone;
-    color *= layer == 0 ? vec3(0.92, 0.86, 0.80) : layer == 1 ? vec3(0.80, 0.79, 0.80) : layer == 2 ? vec3(0.78, 0.62, 0.56) : vec3(1);
+    color *= layer == 0   ? vec3(0.92, 0.86, 0.80)
+             : layer == 1 ? vec3(0.80, 0.79, 0.80)
+             : layer == 2 ? vec3(0.78, 0.62, 0.56)
+                          : vec3(1);
 
     // A grid of faint dashes, as many tiles apart as there is room for.
     float tiles = 100.0 * exp2(ceil(log2(0.9 / scale)));
-    vec2 toLine = mod(place, floor(tiles * scale / 2.0));
-    bool isLine = (toLine.x < 1.0 && mod(place.y, 6.0) < 3.0) || (toLine.y < 1.0 && mod(place.x, 6.0) < 3.0);
-    bool isSign = layer >= 0 && IsSign(place, layer);
-    return mix(color, kInk, isSign ? 0.4 : isLine ? 0.2 : 0.0);
+    vec2 toLine = mod(spot.place, floor(tiles * scale / 2.0));
+    bool isLine = (toLine.x < 1.0 && mod(spot.place.y, 6.0) < 3.0) || (toLine.y < 1.0 && mod(spot.place.x, 6.0) < 3.0);
+    bool isSign = layer >= 0 && IsSign(spot.place, layer);
+    return mix(color, kInk, isSign ? 0.3 : isLine ? 0.16 : 0.0);
+}
+
+// The sky grows paler towards the ground.
+vec3 Sky(Spot spot) {
+    float height = clamp(spot.tile.y / _Color.x + 0.06 * (Blots(spot.place / vec2(90.0, 9.0)) - 0.5), 0.0, 1.0);
+    return mix(vec3(0.35, 0.56, 0.80), vec3(0.70, 0.84, 0.88), floor(height * 12.0) / 12.0);
+}
+
+// How deep it is there: soil (0), rock (1) and the underworld (2), which fray into each other.
+float Depth(Spot spot) {
+    float frayed = spot.tile.y + (26.0 * (Blots(spot.place / 23.0) - 0.5));
+    return smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed) + smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
+}
+
+vec3 Earth(float depth) {
+    return depth < 1.0 ? mix(vec3(0.50, 0.36, 0.25), vec3(0.50, 0.46, 0.43), depth)
+                       : mix(vec3(0.50, 0.46, 0.43), vec3(0.46, 0.30, 0.27), depth - 1.0);
+}
+
+// Caves are dark hollows: darkest under their roof, and a little lighter towards their floor.
+vec3 Hollow(Spot spot, float depth) {
+    float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
+    float light = ShapeAt(spot.tile + vec2(0, reach)).a - ShapeAt(spot.tile - vec2(0, reach)).a;
+    vec3 color = depth < 1.0 ? mix(vec3(0.21, 0.14, 0.11), vec3(0.14, 0.14, 0.18), depth)
+                             : mix(vec3(0.14, 0.14, 0.18), vec3(0.19, 0.09, 0.09), depth - 1.0);
+    return color * (1.0 + 0.16 * floor(3.0 * light + 0.5));
 }
