@@ -69,11 +69,6 @@ int AccountOfPlace(int x, int y) {
     return kFirstOfPlaces + y * Main::maxTilesX + x;
 }
 
-Point PlaceOf(int account) {
-    const int place = account - kFirstOfPlaces;
-    return {place % Main::maxTilesX, place / Main::maxTilesX};
-}
-
 bool IsOfPlace(int account) {
     return account >= kFirstOfPlaces;
 }
@@ -91,7 +86,8 @@ std::string WayTo(Point cell) {
 
 std::string NameOf(int account) {
     if (IsOfPlace(account)) {
-        return "The machine " + WayTo(PlaceOf(account));
+        const int place = account - kFirstOfPlaces;
+        return "The machine " + WayTo({place % Main::maxTilesX, place / Main::maxTilesX});
     }
     return IsOfGone(account)           ? "Somebody who has left " + NetworkOf(account)
            : account == kWorldsAccount ? "The world"

@@ -22,7 +22,6 @@ int AccountOfGone(int guest);
 /// The account of what nobody's hand has started, by the cell where it began. Each machine rests by itself.
 int AccountOfPlace(int x, int y);
 bool IsOfPlace(int account);
-Point PlaceOf(int account);
 /// Whether that is one of those who have gone.
 bool IsOfGone(int account);
 

@@ -1,6 +1,8 @@
 #include "render/sky/SkyColor.h"
 
 #include "base/core/SharedValue.h"
+#include "framework/runner/OncePerFrame.h"
+#include "framework/services/NetMode.h"
 #include "game/player/simulation/HungerwildSeed.h"
 #include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
@@ -12,6 +14,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/light/Lighting.h"
+#include "render/scene/SceneState.h"
 #include "render/sky/SkyManager.h"
 
 namespace sod::Main {
@@ -122,8 +125,7 @@ void ApplyEclipse(Color& sky, Color& sun) {
 constexpr Vector3 kRainyLight{0.54f, 0.6f, 0.7f};
 constexpr Vector3 kRainyNight{26, 31, 40};
 
-Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
-    const float clouds = cloudAlpha * atmo;
+Color LightBackdrop(Color clearSky, Color sky, float clouds, const InfoToSetBackColor& info) {
     if (clouds <= 0 || ReadShared(remixWorld) || info.isInGameMenuOrIsServer) {
         return sky;
     }
@@ -137,6 +139,25 @@ Color LightBackdrop(Color clearSky, Color sky, const InfoToSetBackColor& info) {
     const Color night = Truncated(kRainyNight * clouds);
     light = AtLeast(light, Max(int{sky.R}, int{night.R}), Max(int{sky.G}, int{night.G}), Max(int{sky.B}, int{night.B}));
     return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));
+}
+
+/// In a shared game others can skip the time and the rain as often as they like. The sky takes a good second for that,
+/// since more than three flashes in that time can set off a fit in whoever is prone to it.
+void Soften(Color& sky, float& clouds) {
+    constexpr float kPerTick = 1 / 80.0f;
+    static Vector4 shown;
+    static OncePerFrame changing;
+    const Vector4 target(sky.ToVector3(), clouds);
+    if (netMode == kSinglePlayer) {
+        shown = target;
+        return;
+    }
+    if (changing.IsDue()) {
+        const Vector4 step(kPerTick * ToFloat(ticksInFrame));
+        shown = Vector4::Clamp(target, shown - step, shown + step);
+    }
+    sky = Color(Vector3(shown.X, shown.Y, shown.Z));
+    clouds = shown.W;
 }
 
 } // namespace
@@ -155,9 +176,11 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         ColourNight(info.BloodMoonActive, sky, moonColor);
     }
 
+    float clouds = cloudAlpha;
+    Soften(sky, clouds);
     const Color clearSky = sky;
-    if (cloudAlpha > 0 && !ReadShared(remixWorld)) {
-        sky = Scaled(sky, Vector3(1 + cloudAlpha * -0.9f * atmo));
+    if (clouds > 0 && !ReadShared(remixWorld)) {
+        sky = Scaled(sky, Vector3(1 + clouds * -0.9f * atmo));
     }
     if (info.GraveyardInfluence > 0 && !ReadShared(remixWorld)) {
         sky = Scaled(sky, Vector3(1 - 0.6f * info.GraveyardInfluence));
@@ -181,7 +204,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         moonColor = Color::White;
     }
     ColorOfTheSkies = sky;
-    backdropLight = LightBackdrop(clearSky, sky, info);
+    backdropLight = LightBackdrop(clearSky, sky, clouds * atmo, info);
 }
 
 void ApplyColorOfTheSkiesToTiles() {

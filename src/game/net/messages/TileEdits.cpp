@@ -497,6 +497,9 @@ void ReadLiquid(Received& message) {
         constexpr float kPart = 0.1f;
         Netplay::Clients[message.sender].SpamWater += kPart;
     }
+    if (Main::NetHost() && !WorldGen::InWorld(cell.X, cell.Y, LiquidCells::kEdge)) {
+        return;
+    }
     if (Main::NetHost() && IsFromBucket(Main::player[message.sender], type, amount)) {
         return PourInto(cell, type, message.sender);
     }

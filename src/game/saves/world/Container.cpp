@@ -181,6 +181,7 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
             if (!Agreement::MaySave(deadline)) {
                 return;
             }
+            RemoveStrayChests();
             {
                 // Whoever comes next may come to what this save has kept.
                 const bool isLeftAlone = PendingSaveAndExit || Netplay::CountPlayers() == 0;

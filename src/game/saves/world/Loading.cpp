@@ -32,7 +32,6 @@
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/wiring/Sleep.h"
-#include "game/worldgen/GenVars.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
 
@@ -40,7 +39,6 @@ namespace sod::WorldFile {
 namespace {
 
 constexpr int kFirstOldSwitchVersion = 1000;
-constexpr int kMostSettlingSteps = 100000;
 
 std::string Trimmed(std::string_view text) {
     constexpr std::string_view kBlanks = " \t\r\n";
@@ -149,31 +147,13 @@ bool ReadWorld(bool loadFromCloud) {
     return path.starts_with(Main::OldSavePath()) ? ReadOldSave(bytes) : ReadByVersion(bytes, loadFromCloud);
 }
 
-void SettleLiquids() {
-    // A special world that was made but not played yet must not lay its lava into this one.
-    const ScopeGuard usualDepths([remix = WorldGen::remixWorldGen] { WriteShared(WorldGen::remixWorldGen, remix); });
-    WriteShared(WorldGen::remixWorldGen, false);
-    const ScopedValue usualBoulders(WorldGen::goFlintWorldGen, false);
+/// What was flowing as the world was saved flows on in play, and breaks nothing before anybody is there.
+void WakeLiquids() {
     // Before the first frame has set a budget, every cell would be left waiting in the buffer.
     if (Liquid::curMaxLiquid == 0) {
         Liquid::ReInit();
     }
-    GenVars::waterLine = Main::maxTilesY;
-    Liquid::QuickWater(2);
     WorldGen::WaterCheck();
-
-    const ScopeGuard done([] { Liquid::quickSettle = false; });
-    Liquid::quickSettle = true;
-    const auto moving = [] { return Liquid::numLiquid + LiquidBuffer::numLiquidBuffer; };
-    int total = moving();
-    float best = 0;
-    for (int step = 0; step < kMostSettlingSteps && Liquid::numLiquid > 0; ++step) {
-        const int current = moving();
-        best = Max(best, ToFloat(total - current) / ToFloat(total));
-        ShowProgress(GenText::RestingLiquids, ToInt(best * 100 * 0.5f + 50));
-        Liquid::UpdateLiquid();
-        total = Max(total, current);
-    }
 }
 
 void PrepareForPlay() {
@@ -189,11 +169,10 @@ void PrepareForPlay() {
         const ScopeGuard done([] { WorldGen::gen = false; });
         // From then on, frames leave the liquids' budget alone.
         BetweenUpdates([] { WorldGen::gen = true; });
-        SettleLiquids();
+        WakeLiquids();
         Main::weatherCounter = WorldGen::genRand().Next(3600, 18000);
         // The menus are drawing the clouds.
         BetweenUpdates(Cloud::resetClouds);
-        WorldGen::WaterCheck();
     }
     NPC::setFireFlyChance();
     if (Main::slimeRainTime > 0) {

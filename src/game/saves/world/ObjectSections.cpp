@@ -102,14 +102,19 @@ void RemoveMisplacedTileEntities() {
 
 } // namespace
 
+void RemoveStrayChests() {
+    for (auto& chest : Main::chest) {
+        if (chest && !StandsOnContainer(*chest)) {
+            chest.reset();
+        }
+    }
+}
+
 void SaveChests(BinaryWriter& writer) {
     List<Chest*> chests;
-    for (int slot = 0; slot < Main::chest.size(); ++slot) {
-        if (Main::chest[slot] && !StandsOnContainer(*Main::chest[slot])) {
-            Main::chest[slot].reset();
-        }
-        if (Main::chest[slot]) {
-            chests.Add(&*Main::chest[slot]);
+    for (const auto& chest : Main::chest) {
+        if (chest) {
+            chests.Add(&*chest);
         }
     }
 

@@ -132,7 +132,8 @@ int CensusWeight(int y, int cells);
 /// Goes by the census of the loaded tiles to tell which of them need converting before play.
 void NoteOutdatedTiles();
 
-/// Chests that have lost their tiles are removed from the world.
+/// Takes those that have lost their tiles out of the world.
+void RemoveStrayChests();
 void SaveChests(BinaryWriter& writer);
 void LoadChests(BinaryReader& reader);
 void SaveSigns(BinaryWriter& writer);

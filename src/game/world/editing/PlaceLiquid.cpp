@@ -27,7 +27,7 @@ constexpr int kStretch = 64;
 constexpr int kCores = 8;
 
 bool CanHoldLiquid(int x, int y) {
-    return InWorld(x, y) && Main::tile(x, y).IsLoaded() && !Blocks(Main::tile(x, y));
+    return InWorld(x, y, LiquidCells::kEdge) && Main::tile(x, y).IsLoaded() && !Blocks(Main::tile(x, y));
 }
 
 void MergeIntoBlock(int x, int y, Tile tile, int poured) {
@@ -80,7 +80,7 @@ bool CheckCell(int x, int y) {
     if (const Tile below = Main::tile(x, y + 1); below.liquid() > kNearlyFull && !Blocks(below)) {
         below.liquid(kFull);
     }
-    if (IsUnsettled(x, y, tile)) {
+    if (IsUnsettled(x, y, tile) && !LiquidCells::MustWait(x, y)) {
         Liquid::AddWater(x, y);
     }
     return dies;

@@ -7,6 +7,8 @@
 namespace sod::LiquidCells {
 
 inline constexpr int kFull = 255;
+/// Cells this near the world's edge never flow.
+inline constexpr int kEdge = 5;
 
 /// Left, right, above, below: the order in which neighbours are woken and tested.
 inline constexpr Point kNeighbours[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};

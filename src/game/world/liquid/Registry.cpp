@@ -17,12 +17,16 @@
 namespace sod {
 namespace {
 
-/// Cells this near the world's edge never flow.
-constexpr int kEdge = 5;
+using LiquidCells::kEdge;
+
 constexpr int kReducedMaxLiquid = 5000;
 
 std::mutex netChangeLock;
 std::set<int> _netChangeSet;
+
+bool IsLoading() {
+    return WorldGen::gen && !WorldGen::generatingWorld;
+}
 
 void SetSolid(std::initializer_list<int> types, bool solid) {
     for (const int type : types) {
@@ -49,8 +53,7 @@ void LiquidCells::SetResting(int x, int y, int amount) {
 
 bool LiquidCells::IsLavaTame() {
     // A world is loaded before it is opened to others.
-    const bool isLoading = WorldGen::gen && !WorldGen::generatingWorld;
-    return (isLoading || Main::NetHost()) && Wiring::IsJustOpened();
+    return (IsLoading() || Main::NetHost()) && Wiring::IsJustOpened();
 }
 
 bool LiquidCells::MustWait(int x, int y) {
@@ -59,6 +62,9 @@ bool LiquidCells::MustWait(int x, int y) {
 
 bool LiquidCells::Ruins(int x, int y) {
     const Tile tile = Main::tile(x, y);
+    if (IsLoading()) {
+        return false;
+    }
     if (!tile.lava()) {
         return TileObjectData::CheckWaterDeath(tile);
     }

@@ -3,10 +3,8 @@
 #include "base/core/Log.h"
 #include "base/core/SparseWarnings.h"
 #include "base/utils/Allowance.h"
-#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Sleep.h"
 
@@ -39,14 +37,8 @@ void LogDeed(std::string_view deed, Point cell) {
     }
 }
 
-/// A timer of its own account is one that whoever plays on the host has started.
-bool IsSetOffByHand() {
-    return IsOfPlace(payer) ? Main::tile(PlaceOf(payer).X, PlaceOf(payer).Y).type() == TileID::Timers
-                            : payer != kWorldPays;
-}
-
 bool MaySpoil(std::string_view deed, Point cell) {
-    const bool isTooEarly = Main::NetHost() && IsResting(cell.X, cell.Y) && !IsSetOffByHand();
+    const bool isTooEarly = Main::NetHost() && IsResting(cell.X, cell.Y) && !isDetonated;
     LogDeed(isTooEarly ? fmt::format("{} once somebody has been here for ten minutes", deed) : std::string(deed), cell);
     return !isTooEarly;
 }

@@ -19,8 +19,10 @@ bool PlaysHere(int player);
 bool MustWait(int account);
 /// Tells an operator in the log whose doing that is, and where. The deed ends with what it is done to.
 void LogDeed(std::string_view deed, Point cell);
-/// The same for what can spoil a home. For a while after a host has opened its world, no machine does that: some notice
-/// the start, and would strike anew with every backup before anybody could dig them out. Whoever pulls a lever may.
+/// Whether a detonator sends the signal. Any other switch may be joined to what its user knows nothing of.
+inline bool isDetonated = false;
+/// The same for what can spoil a home, and whether it may: explosives and pumps rest when a world is opened
+/// (`NoteHazards`).
 bool MaySpoil(std::string_view deed, Point cell);
 
 } // namespace sod::Wiring

@@ -33,7 +33,8 @@ void ClickAndTrip(int i, int j, const Footprint& object) {
 
 void FlipLever(int i, int j) {
     const Footprint lever = ObjectAt(i, j, 2, 2);
-    if (Main::LogicHost() && Main::tile(lever.left, lever.top).type() == TileID::Detonator) {
+    const ScopedValue detonating(isDetonated, Main::tile(lever.left, lever.top).type() == TileID::Detonator);
+    if (Main::LogicHost() && isDetonated) {
         CheckMech(lever.left, lever.top, kDetonatorTicks);
     }
 

@@ -16,9 +16,8 @@ namespace sod {
 namespace {
 
 using LiquidCells::Blocks;
+using LiquidCells::kEdge;
 using LiquidCells::kFull;
-
-constexpr int kEdge = 5;
 
 /// Runs the merge check of one liquid for the first neighbour that differs from the cell in being that liquid.
 void AttemptToMove(int x, int y, int cellType, int liquidType, void (*check)(int, int)) {

@@ -44,6 +44,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/Seasons.h"
+#include "game/world/liquid/Liquid.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/WorldSections.h"
@@ -243,6 +244,7 @@ TEST_F(WorldFileTest, WhatLiesAboutOnAServerIsFoundInTheNearestChest) {
     ASSERT_GE(WorldGen::PlaceChest(40, 299), 0);
     const int near = WorldGen::PlaceChest(50, 299);
     ASSERT_GE(near, 0);
+    ASSERT_GE(Chest::CreateChest(52, 298), 0) << "one that has lost its tiles";
     const auto typeInSave = [&](int slot, bool isSomebodyThere) {
         for (const int thing : {0, 1}) {
             Item& thrown = Main::item[thing];
@@ -462,15 +464,17 @@ TEST_F(WorldFileTest, ATimeCachedForOneWorldDoesNotReachTheNext) {
     EXPECT_EQ(WorldFile::_tempTime, 222);
 }
 
-TEST_F(WorldFileTest, ASpecialWorldMadeBeforeTurnsNoWaterToLava) {
-    Main::tile(200, 300).active(false);
-    Main::tile(200, 290).liquid(255);
+TEST_F(WorldFileTest, WhatWasFlowingFlowsOnInPlayAndBreaksNothingBefore) {
+    SmallWorld::Fill(200, 291, 1, 9, TileID::Torches);
+    const Tile above = Main::tile(200, 290);
+    above.active(false);
+    above.liquid(255);
     Save();
-    const ScopedValue made(WorldGen::remixWorldGen, true);
     ASSERT_TRUE(Load());
-    const Tile settled = Main::tile(200, 300);
-    EXPECT_GT(settled.liquid(), 0);
-    EXPECT_FALSE(settled.lava());
+    EXPECT_EQ(above.liquid(), 255);
+    EXPECT_TRUE(Main::tile(200, 291).active());
+    Liquid::UpdateLiquid();
+    EXPECT_EQ(above.liquid(), 0);
 }
 
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {

@@ -105,7 +105,7 @@ TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
     Settle();
     EXPECT_EQ(Main::tile(57, 85).liquid(), 0) << "It still turns to stone.";
 
-    for (int tick = 0; tick < 36'000; tick++) {
+    for (int tick = 0; tick <= 36'000; tick++) {
         Main::GameUpdateCount++;
         Wiring::WakeAround({});
     }
