@@ -100,10 +100,14 @@ void DrawBehindWalls() {
     ScreenDarkness::DrawBack(*spriteBatch);
 }
 
-void DrawParticleSystem(ParticleRenderer& particles) {
-    BeginWorldBatch();
+void DrawParticles(ParticleRenderer& particles) {
     particles.Settings.AnchorPosition = -screenPosition();
     particles.Draw(*spriteBatch);
+}
+
+void DrawParticleSystem(ParticleRenderer& particles) {
+    BeginWorldBatch();
+    DrawParticles(particles);
     spriteBatch->End();
 }
 
@@ -135,6 +139,7 @@ void DrawItemsAndDebris() {
     DrawDust();
 
     BeginWorldBatch();
+    DrawParticles(ParticleSystem_World_OverDebris);
     DrawOverlays(RenderLayers::Entities);
     FlushWorldBatch();
 }

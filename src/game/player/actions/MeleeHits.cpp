@@ -14,6 +14,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/combat/NPCKillAttempt.h"
+#include "game/particles/HitMark.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/ItemUse.h"
@@ -97,6 +98,8 @@ void ShowImpact(const MeleeHit& hit, const NPC& npc) {
         ShowParticles(hit.player, ParticleOrchestraType::WaffleIron, npc.Center());
     } else if (hit.item.type == ItemID::Flymeal) {
         ShowParticles(hit.player, ParticleOrchestraType::FlyMeal, npc.Center());
+    } else {
+        ShowHitMark(HitMark::Cut, hit.box, npc.Hitbox(), hit.player.direction);
     }
 }
 

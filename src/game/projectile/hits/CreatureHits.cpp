@@ -15,6 +15,7 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
+#include "game/particles/HitMark.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -150,6 +151,8 @@ void Strike(CreatureHit& hit) {
         hit.dealt = ToInt(npc.StrikeNPCNoInteraction(hit.damage, hit.knockBack, hit.direction, hit.crit));
         return;
     }
+    ShowHitMark(hit.projectile.magic ? HitMark::Spell : HitMark::Shot, hit.projectile.Hitbox(), npc.Hitbox(),
+                hit.direction);
     if (!hit.projectile.hostile) {
         hit.damage += npc.checkArmorPenetration(hit.armorPenetration, hit.armorPenetrationShare);
     }
