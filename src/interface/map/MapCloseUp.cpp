@@ -42,6 +42,14 @@ bool IsThing(Tile tile, const MapTile& seen) {
            (MapHelper::tileOptionCounts[type] == 0 || IsOfKind(seen, type));
 }
 
+/// Whether the crown of a tree there would hang over bare paper.
+bool IsTreeAtEdge(int x, int y, const MapTile& seen, ChunkHold& chunk) {
+    constexpr int kHalfOfCrown = 4;
+    return y < Main::worldSurface && IsTree(seen) &&
+           (Main::Map().GetChunkTile(x - kHalfOfCrown, y, chunk).Light == 0 ||
+            Main::Map().GetChunkTile(x + kHalfOfCrown, y, chunk).Light == 0);
+}
+
 } // namespace
 
 /// Even, since the map shows things as they are remembered.
@@ -98,6 +106,7 @@ void MapCloseUp::PaintGround() {
     _things.clear();
     auto* const texels = reinterpret_cast<std::uint16_t*>(_texels->RawData().data());
     ChunkHold chunk;
+    ChunkHold chunkBeside;
     TexelPainter texelOf;
     for (int row = 0; row < _cells.Height; ++row) {
         // The bottom row comes first.
@@ -107,7 +116,7 @@ void MapCloseUp::PaintGround() {
             const MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
             if (IsThing(Main::tile(x, y), seen)) {
                 // In a dark cave it would hang in the paper.
-                if (seen.Light >= kDimmestNamed) {
+                if (seen.Light >= kDimmestNamed && !IsTreeAtEdge(x, y, seen, chunkBeside)) {
                     _things.emplace_back(x, y);
                 }
                 *texel++ = texelOf.Behind(seen, x, y);

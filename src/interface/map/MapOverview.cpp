@@ -11,7 +11,7 @@ int KnownShare(std::uint32_t shape) {
 
 /// Where light never came to the heart of the ground, it is ground nevertheless.
 void FillHoles(std::span<std::uint32_t> shapes, int width) {
-    constexpr int kReach = 2;
+    constexpr int kReach = 3;
     constexpr int kWhole = 240;
     const std::vector<std::uint32_t> seen(shapes.begin(), shapes.end());
     const int last = ToInt(std::ssize(seen));

@@ -27,23 +27,24 @@ namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
 /// The picture's frames: leaves, then needles, palm leaves, a sunflower's head, a piece of trunk, and from farther off
-/// leaves, needles and palm leaves once more.
+/// leaves, needles and palm leaves once more; a cactus.
 constexpr int kLeafyCrowns = 3;
 constexpr int kPalm = 5;
 constexpr int kSunflower = 6;
 constexpr int kTrunk = 7;
 constexpr int kSmallCrowns = 8;
-constexpr int kFrames = 11;
+constexpr int kCactus = 11;
+constexpr int kFrames = 12;
 
 /// For each entry of the map's colours, how its tile is drawn.
 std::vector<MapForm> FindForms() {
     std::vector<MapForm> found(static_cast<std::size_t>(MapHelper::LookupCount()), MapForm::Cell);
     for (int type = 0; type < TileID::Count; ++type) {
-        const bool isTree = TileID::Sets::IsShakeable[type] || type == TileID::Sunflower;
+        const bool isTree = TileID::Sets::IsShakeable[type] || IsAnyOf(type, {TileID::Sunflower, TileID::Cactus});
         const bool isPlant = Main::tileCut[type] && !IsAnyOf(type, {TileID::Pots, TileID::Larva});
         if (isTree || isPlant ||
-            IsAnyOf(type, {TileID::Stalactite, TileID::SmallPiles, TileID::PlantDetritus, TileID::WaterDrip,
-                           TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip})) {
+            IsAnyOf(type, {TileID::Bamboo, TileID::Stalactite, TileID::SmallPiles, TileID::PlantDetritus,
+                           TileID::WaterDrip, TileID::LavaDrip, TileID::HoneyDrip, TileID::SandDrip})) {
             std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type],
                         isTree ? MapForm::Tree : MapForm::Unseen);
         }
@@ -68,6 +69,9 @@ int RootOf(int x, int top, ChunkHold& chunk) {
 int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
     if (IsOfKind(trunk, TileID::Sunflower)) {
         return kSunflower;
+    }
+    if (IsOfKind(trunk, TileID::Cactus)) {
+        return kCactus;
     }
     if (IsOfKind(trunk, TileID::PalmTree)) {
         return kPalm;
@@ -104,6 +108,9 @@ Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root)
     static const std::vector<Color> kColors = FindCrownColors();
     if (IsOfKind(trunk, TileID::Sunflower)) {
         return Color::White;
+    }
+    if (IsOfKind(trunk, TileID::Cactus)) {
+        return {124, 158, 72};
     }
     const auto style = static_cast<std::size_t>(WorldGen::GetCrownStyle(x, root, TypeOf(trunk), TypeOf(ground)));
     return style < kColors.size() ? kColors[style] : Color::White;
@@ -143,9 +150,9 @@ public:
 private:
     static constexpr int kPixel = 2;
 
-    /// The nearest pixel of art.
+    /// The first pixel of art that shows the tile.
     Vector2 Snapped(Vector2 tile) const {
-        const Vector2 place = tile * _view.scale / kPixel;
+        const Vector2 place = tile * _view.scale / kPixel + Vector2(0.5f);
         return _view.base + Vector2(std::floor(place.X), std::floor(place.Y)) * kPixel;
     }
     bool HasRoom(Vector2 foot) const;
@@ -185,12 +192,12 @@ void TreeSigns::Draw(int x, int top) {
         if (shape == kSunflower || root > Main::worldSurface) {
             return;
         }
-        shape = kSmallCrowns + (shape == kPalm ? 2 : shape >= kLeafyCrowns ? 1 : 0);
+        shape = shape == kCactus ? kCactus : kSmallCrowns + (shape == kPalm ? 2 : shape >= kLeafyCrowns ? 1 : 0);
     }
     Texture2D& picture = Deref(kPicture.Texture());
     const Point crown(picture.Width / kFrames, picture.Height);
     const int usual = ToInt(ToFloat(root - top) * _view.scale / kPixel) - crown.Y / 2;
-    const int bare = _areSmall ? 2 : Clamp(usual, 3, 7);
+    const int bare = shape == kCactus ? 0 : _areSmall ? 2 : Clamp(usual, 3, 7);
     const auto toCells = [this](int pixels) { return ToInt(ToFloat(pixels * kPixel) / _view.scale); };
     const Rectangle cells(x - toCells(crown.X) / 2, root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y));
     if (!IsKnown(cells, chunk)) {
@@ -214,7 +221,9 @@ void TreeSigns::Draw(int x, int top) {
     // As by day, since the map shows things as they are remembered.
     const Vector3 wood = MapHelper::GetMapTileXnaColor(trunk.WithLight(255)).ToVector3();
     const int wooden = Min(bare + 2, crown.Y);
-    draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, Color(wood * light));
+    if (shape != kCactus) {
+        draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, Color(wood * light));
+    }
     draw(shape, corner, crown.Y, Color(ColorOfCrown(trunk, ground, x, root).ToVector3() * light));
 }
 

@@ -64,7 +64,7 @@ Cell FindCell(Spot spot) {
 }
 
 // What light has left out between known cells, and crumbs, are like what is around them. Clouds are round.
-Cell Whole(Cell cell, Spot spot) {
+Cell Whole(Cell cell, Spot spot, float cloud) {
     vec4 shape = ShapeAt(spot.tile);
     vec3 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0).rgb * 255.0 / 240.0;
     float bright = max(vivid.r, max(vivid.g, vivid.b));
@@ -72,10 +72,14 @@ Cell Whole(Cell cell, Spot spot) {
     float open = shape.x + shape.y;
     int most = shape.a > max(open, shape.z) ? kGround : shape.z > open ? kPool : shape.x > shape.y ? kSky : kHollow;
     bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
-    bool isCrumb = (cell.kind == kGround && shape.a < (isCloud ? 4.5 : 1.0) * least) ||
+    bool isCrumb = (cell.kind == kGround && (shape.a < least || (isCloud && cloud < 0.4))) ||
                    (IsOpen(cell.kind) && open < least) || (cell.kind == kPool && shape.z < least);
     if (cell.kind == kUnknown || isCrumb) {
-        return Cell(bright > 0.3 ? 0.88 * vivid / bright : vec3(0.02), most, kUnknown, kUnknown);
+        return Cell(bright > 0.3 ? 0.88 * vivid / bright : vec3(0.02), isCloud ? kSky : most, kUnknown, kUnknown);
+    }
+    // The walls of caves end raggedly, but from here that is a line.
+    if (_ShaderSpecificData.z < 3.5 && IsOpen(cell.kind)) {
+        cell.kind = shape.y < 0.35 * open ? kSky : shape.x < 0.35 * open ? kHollow : cell.kind;
     }
     return cell;
 }
@@ -84,8 +88,7 @@ Cell Whole(Cell cell, Spot spot) {
 vec3 Ground(Cell cell, Spot spot, float depth) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.1, 0.3, light));
-    vec3 grey = vec3(dot(cell.color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82);
-    color = mix(color, mix(cell.color, grey, 0.22), smoothstep(0.1, 0.5, light));
+    color = mix(color, Painted(cell.color), smoothstep(0.1, 0.5, light));
     // Clouds and overhanging snow are blue in steps towards the air below them.
     float reach = max(2.0, 6.0 / _ShaderSpecificData.z);
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
@@ -111,13 +114,13 @@ void main() {
     vec4 shape = SmoothShapeAt(spot.tile);
     float known = Known(shape, spot.tile);
     int edge = EdgeAt(spot, known);
-    Cell cell = Whole(FindCell(spot), spot);
+    Cell cell = Whole(FindCell(spot), spot, shape.a);
     float depth = Depth(spot);
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 color = cell.kind == kSky    ? Sky(spot)
                  : cell.kind == kPool ? Pool(cell, spot)
                  : cell.kind == kHollow
-                     ? mix(Hollow(spot, depth), 0.7 * cell.color, smoothstep(0.15, 0.5, light))
+                     ? ByDay(mix(Hollow(spot, depth), 0.7 * cell.color, smoothstep(0.15, 0.5, light)), spot, depth)
                      : Ground(cell, spot, depth);
     color = edge == 2 ? Paper(spot) : edge == 1 ? kInk : color;
     fragColor = vec4(color, 1.0) * vColor;

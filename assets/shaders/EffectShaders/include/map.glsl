@@ -130,6 +130,13 @@ vec3 Earth(float depth) {
                        : mix(vec3(0.50, 0.46, 0.43), vec3(0.46, 0.30, 0.27), depth - 1.0);
 }
 
+// What is bright in the land, in the colours of paint: turf is no neon light.
+vec3 Painted(vec3 color) {
+    color.r = max(color.r, 0.5 * color.g);
+    color *= color.g > 1.25 * max(color.r, color.b) ? 0.82 : 1.0;
+    return mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
+}
+
 // Caves are dark hollows: darkest under their roof, and a little lighter towards their floor.
 vec3 Hollow(Spot spot, float depth) {
     float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
@@ -137,4 +144,10 @@ vec3 Hollow(Spot spot, float depth) {
     vec3 color = depth < 1.0 ? mix(vec3(0.21, 0.14, 0.11), vec3(0.14, 0.14, 0.18), depth)
                              : mix(vec3(0.14, 0.14, 0.18), vec3(0.19, 0.09, 0.09), depth - 1.0);
     return color * (1.0 + 0.16 * floor(3.0 * light + 0.5));
+}
+
+// Daylight falls into the mouth of a cave.
+vec3 ByDay(vec3 color, Spot spot, float depth) {
+    float sky = ShapeAt(spot.tile).x;
+    return mix(color, 0.85 * Earth(depth), floor(4.0 * smoothstep(0.0, 0.6, sky) + 0.5) / 4.0);
 }
