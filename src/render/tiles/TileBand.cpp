@@ -133,10 +133,15 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
     if (IsVein(type)) {
         DrawVein(draw);
     } else if (DrawTileSprite(draw)) {
-        DrawEndOfTurf(draw);
-        DrawKnobs(draw);
-        DrawKnees(draw);
-        DrawSoilSeams(draw);
+        {
+            // The lumps of a vein lie over whatever soil spills on them.
+            const ScopedValue beneath(draw.spriteBatch2.BatchDefferedHeadInsert, true);
+            DrawEndOfTurf(draw);
+            DrawFootOfMound(draw);
+            DrawKnobs(draw);
+            DrawKnees(draw);
+            DrawSoilSeams(draw);
+        }
         DrawGroundDetails(draw);
         DrawTileOverlays(draw);
     }

@@ -158,4 +158,30 @@ void DrawEndOfTurf(const TileDrawInfo& draw) {
     }
 }
 
+void DrawFootOfMound(const TileDrawInfo& draw) {
+    const Tile own = draw.tileCache;
+    const std::optional<int> soil = SoilOf(draw.typeCache);
+    if (!own.halfBrick() || !soil || own.color() != 0) {
+        return;
+    }
+    // In texels above the ground, from the last column of the half block outward.
+    constexpr Array<int, 6> kHeights{8, 6, 4, 4, 2, 2};
+    constexpr int kOutline = 4;
+    const Point frame = Framing::FrameJoinedOn(kAllSides & ~Framing::kAbove, 1);
+    for (const int side : {-1, 1}) {
+        const Tile beside = TileData::Safe(draw.x + side, draw.y);
+        const Tile ground = TileData::Safe(draw.x + side, draw.y + 1);
+        if (beside.liquid() > 0 || IsBlock(beside) || !IsBlock(ground) || ground.blockType() != Tile::Type_Solid ||
+            SoilOf(ground.type()) != soil) {
+            continue;
+        }
+        for (int step = 0; step < kHeights.Length(); step++) {
+            const int column = side < 0 ? -2 * step : kTileSize - 2 + 2 * step;
+            const Rectangle source(frame.X + (column + kTileSize) % kTileSize, frame.Y, 2, kHeights[step] + kOutline);
+            draw.spriteBatch2.Draw(draw.drawTexture, draw.CellCorner() + Vector2(column, kTileSize - kHeights[step]),
+                                   source, draw.finalColor);
+        }
+    }
+}
+
 } // namespace sod

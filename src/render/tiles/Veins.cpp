@@ -184,6 +184,7 @@ void DrawVein(TileDrawInfo& draw) {
     draw.tileFrameY = frame.Y;
     if (draw.drawTexture) {
         DrawTileSprite(draw);
+        const ScopedValue beneath(draw.spriteBatch2.BatchDefferedHeadInsert, true);
         DrawSoilSeams(draw);
     }
     draw.typeCache = vein;
