@@ -132,12 +132,24 @@ Speech MakeRoom(Speech speech, std::span<const Speech> others, Rectangle minimap
     return speech;
 }
 
+/// The middle of a text with that size. It stays whole where the view ends, as for whoever stands at the world's edge.
+Vector2 MiddleOf(const PopupText& popup, Vector2 size) {
+    const float scale = PopupText::TargetScale();
+    const float right = ToFloat(screenWidth()) * scale;
+    const float reach = size.X * scale / 2 + 4;
+    Vector2 middle = InterfacePosition(popup.position + size / 2);
+    if (middle.X >= 0 && middle.X <= right) {
+        middle.X = Max(Min(middle.X, right - reach), reach);
+    }
+    return middle;
+}
+
 /// The room that a text takes once it has grown, in the interface's pixels.
 Speech RoomOf(const PopupText& popup) {
     const float toInterface = 1 / PopupText::TargetScale();
-    const Vector2 half = Deref(FontAssets::MouseText.Value()).MeasureString(TextOf(popup)) * 0.5f;
-    const Vector2 reach = half * popup.scale * toInterface;
-    return {.position = (InterfacePosition(popup.position) + half) * toInterface - reach, .size = reach * 2};
+    const Vector2 size = Deref(FontAssets::MouseText.Value()).MeasureString(TextOf(popup));
+    const Vector2 reach = size / 2 * popup.scale * toInterface;
+    return {.position = MiddleOf(popup, size) * toInterface - reach, .size = reach * 2};
 }
 
 void DrawCombatText(const CombatText& text) {
@@ -178,7 +190,7 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
     const std::string text = TextOf(popup);
     const Vector2 origin = font.MeasureString(text) * 0.5f;
-    const Vector2 position = InterfacePosition(popup.position) + origin;
+    const Vector2 position = MiddleOf(popup, origin * 2);
     const auto draw = [&](Vector2 offset, Color color) {
         spriteBatch->DrawString(font, text, position + offset, color, popup.rotation, origin, popup.scale);
     };

@@ -76,6 +76,19 @@ protected:
         return boxes;
     }
 
+    static PopupText& ShowNotice(Vector2 place) {
+        PopupText& notice = Main::popupText()[0];
+        notice = {};
+        notice.active = true;
+        notice.freeAdvanced = true;
+        notice.alpha = 1;
+        notice.name = "Too-far-away";
+        notice.color = Color::White;
+        notice.scale = PopupText::TargetScale();
+        notice.position = place;
+        return notice;
+    }
+
     GuiStage stage{800, 480};
 };
 
@@ -133,19 +146,21 @@ TEST_F(NeighboursTest, WordsKeepOffTheMinimapAndTheEdges) {
 
 TEST_F(NeighboursTest, WordsGiveWayToNoticesAndPages) {
     Say(1, 400, 200);
-    PopupText& notice = Main::popupText()[0];
-    notice = {};
-    notice.active = true;
-    notice.freeAdvanced = true;
-    notice.alpha = 1;
-    notice.name = "Too-far-away";
-    notice.color = Color::White;
-    notice.scale = PopupText::TargetScale();
-    notice.position = Main::player[1].position - Vector2(0, 20);
+    PopupText& notice = ShowNotice(Main::player[1].position - Vector2(0, 20));
     const auto boxes = Draw();
     EXPECT_LE(boxes.at('1').max.Y, boxes.at('T').min.Y + 1);
     notice.active = false;
     EXPECT_TRUE(Draw({}, Array{Rectangle(0, 0, 800, 480)}).empty());
+}
+
+TEST_F(NeighboursTest, NoticesStayWholeAtTheEdges) {
+    for (const float x : {-30, 780}) {
+        PopupText& notice = ShowNotice(Main::screenPosition() + Vector2(x, 300.0f));
+        const Box box = Draw().at('T');
+        EXPECT_GE(box.min.X, 0);
+        EXPECT_LE(box.max.X, 800);
+        notice.active = false;
+    }
 }
 
 } // namespace
