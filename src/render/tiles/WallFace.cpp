@@ -73,6 +73,33 @@ void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightView& light, Poin
                             lightAt(part.Right(), part.Bottom()), lightAt(part.X, part.Bottom())));
 }
 
+/// Where a wall ends above in steps of a cell, it runs up to the higher part in a slope.
+void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+    constexpr Array<int, 4> kHeights{14, 10, 6, 2};
+    constexpr int kStrip = kTileSize / kHeights.Length();
+    constexpr int kRim = 6;
+    constexpr Point kTopRim{kWallPitch + 8, 2};
+    const int wall = Main::tile(x, y).wall();
+    const Tile above = Main::tile(x, y - 1);
+    if (above.wall() != WallID::None || (above.active() && Main::tileSolid[above.type()])) {
+        return;
+    }
+    const Point open(x, y - 1);
+    for (const int side : {-1, 1}) {
+        if (Main::tile(x + side, y - 1).wall() != wall) {
+            continue;
+        }
+        for (int step = 0; step < kHeights.Length(); step++) {
+            const int along = side < 0 ? step * kStrip : kTileSize - (step + 1) * kStrip;
+            const int height = kHeights[step];
+            DrawPart(batch, sheet, light, open, corner - Vector2(0, kTileSize),
+                     {along, kTileSize - height, kStrip, height});
+            batch.Draw(&sheet, corner + Vector2(along, -height - kRim),
+                       Rectangle(kTopRim.X + along, kTopRim.Y, kStrip, kRim), light.ColorAt(open.X, open.Y));
+        }
+    }
+}
+
 } // namespace
 
 bool WallFace::Has(const Texture2D& sheet) {
@@ -140,6 +167,7 @@ Rectangle WallFace::SourceAt(int x, int y) {
 }
 
 void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+    RampUp(batch, sheet, light, x, y, corner);
     const int wall = Main::tile(x, y).wall();
     constexpr int kStrip = 4;
     constexpr int kRim = 6;
