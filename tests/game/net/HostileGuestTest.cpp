@@ -495,7 +495,7 @@ TEST_F(HostileGuestTest, NoSquareTakesAwayWhatHoldsSomething) {
     Main::chest[index]->item[0].TurnToAir();
     // By then the guest has heard that it is still there.
     CrossedEdits::Forget();
-    EXPECT_TRUE(clear());
+    EXPECT_FALSE(clear()) << "Its record would stay, and swallow what is stacked away nearby.";
 }
 
 TEST_F(HostileGuestTest, LitterDoesNotCrowdOutWhatOthersDropped) {

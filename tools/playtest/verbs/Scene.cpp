@@ -370,6 +370,8 @@ void ActFor(Session& session, const Command& command) {
 void Teleport(Session&, const Command& command) {
     const Point cell = CellAt(command, 0);
     StandOn(Main::LocalPlayer(), cell.X, cell.Y);
+    // A host would hear of it only with the next step.
+    NetMessage::SendData(MessageID::PlayerControls, -1, -1, {}, Main::myPlayer());
 }
 
 void SetTime(Session&, const Command& command) {

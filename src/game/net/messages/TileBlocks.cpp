@@ -268,12 +268,13 @@ void Decorate(int client, SquareCell& corner, Point at) {
     corner.frame.Y = tree.frameY();
 }
 
-/// Whether a client's cell would take away or shift a container with something in it, as no tool can.
+/// Whether a client's cell would take away or shift what holds something, as no tool can, or a container, which has a
+/// message of its own.
 bool TakesContents(const SquareCell& cell, int x, int y) {
     const Tile tile = Main::tile(x, y);
     const bool stays = cell.HasTile() && cell.type == tile.type() &&
                        (!Main::tileContainer[cell.type] || cell.frame == Point(tile.frameX(), tile.frameY()));
-    return tile.active() && !stays && WorldGen::HoldsItems(x, y);
+    return tile.active() && !stays && (Main::tileContainer[tile.type()] || WorldGen::HoldsItems(x, y));
 }
 
 /// Whether a client's cell would take away an altar, or what it stands on, without a tool that can.

@@ -25,6 +25,7 @@ namespace sod {
 namespace {
 
 using LiquidCells::Blocks;
+using LiquidCells::kEdge;
 using LiquidCells::kFull;
 
 constexpr int kStepsToRetire = 8;
@@ -32,7 +33,6 @@ constexpr int kSlotsAhead = 8;
 constexpr int kCrowdedBuffer = 45000;
 constexpr int kCrowdedCallsToPanic = 3600;
 constexpr int kPanicRowsPerCall = 5;
-constexpr int kTopPanicRow = 3;
 constexpr int kStuckMargin = 50;
 constexpr int kStuckPassesToPurge = 10000;
 
@@ -49,9 +49,9 @@ void EndPanic() {
 }
 
 void ContinuePanic() {
-    for (int row = 0; row < kPanicRowsPerCall && Liquid::panicY >= kTopPanicRow; ++row) {
+    for (int row = 0; row < kPanicRowsPerCall && Liquid::panicY >= kEdge; ++row) {
         Liquid::QuickWater(0, Liquid::panicY, Liquid::panicY);
-        if (--Liquid::panicY < kTopPanicRow) {
+        if (--Liquid::panicY < kEdge) {
             EndPanic();
         }
     }
