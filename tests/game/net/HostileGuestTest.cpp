@@ -1875,6 +1875,11 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
     EXPECT_GE(lines, 20);
     EXPECT_LT(lines, 100);
     EXPECT_TRUE(Netplay::MaySayMore(kVictim));
+    Say(MessageID::PlayerTeam, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        writer.WriteByte(1);
+    });
+    EXPECT_EQ(Main::player[kGuest].team, 0) << "Nobody joins a team that cannot be told.";
 
     // Nor do many from one address.
     for (RemoteClient& client : Netplay::Clients) {

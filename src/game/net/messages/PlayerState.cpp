@@ -154,9 +154,13 @@ void ReadTeam(Received& message) {
     const int slot = message.ReadPlayer();
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
+    // Nobody comes to hear what a team says without its knowledge.
+    if (Main::NetHost() && !Netplay::MaySayMore(slot)) {
+        return SendData(MessageID::PlayerTeam, slot, -1, {}, slot);
+    }
     player.team = team;
     message.RelayState(MessageID::PlayerTeam);
-    if (Main::NetHost() && Netplay::MaySayMore(slot)) {
+    if (Main::NetHost()) {
         ChatHelper::AnnounceTeam(player);
     }
 }
