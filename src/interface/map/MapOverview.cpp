@@ -5,6 +5,9 @@
 namespace sod {
 namespace {
 
+/// What the shares of a texel come to if all of it is known.
+constexpr int kWhole = 240;
+
 int KnownShare(std::uint32_t shape) {
     return ToInt(shape & 0xFF) + ToInt(shape >> 8 & 0xFF) + ToInt(shape >> 16 & 0xFF) + ToInt(shape >> 24);
 }
@@ -12,7 +15,6 @@ int KnownShare(std::uint32_t shape) {
 /// Where light never came to the heart of the ground, it is ground nevertheless.
 void FillHoles(std::span<std::uint32_t> shapes, int width) {
     constexpr int kReach = 3;
-    constexpr int kWhole = 240;
     const std::vector<std::uint32_t> seen(shapes.begin(), shapes.end());
     const int last = ToInt(std::ssize(seen));
     const auto isKnownAlong = [&](int index, int step) {
@@ -47,11 +49,16 @@ void MapOverview::Replace(int x, int y, Look was, Look is) {
     Look& look = _looks[std::size_t(y / kCells) * std::size_t(_columns) + std::size_t(x / kCells)];
     look.shape += is.shape - was.shape;
     look.color += is.color - was.color;
-    _hasChanged = true;
+    _hasChanged |= is.shape != was.shape || is.color != was.color;
+}
+
+bool MapOverview::IsKnown(int x, int y) const {
+    const Rectangle world(0, 0, _size.X, _size.Y);
+    return world.Contains(x, y) &&
+           KnownShare(_looks[std::size_t(y / kCells * _columns + x / kCells)].shape) > kWhole / 2;
 }
 
 void MapOverview::LookAt(Rectangle cells, float leastSide) {
-    constexpr std::uint32_t kTicksBetween = 15;
     // Somewhat more is drawn than is in view, or each step of the view would need new pictures.
     constexpr int kBlock = 16;
     int side = kCells;
@@ -65,7 +72,9 @@ void MapOverview::LookAt(Rectangle cells, float leastSide) {
     const int right = Min((cells.Right() / side / kBlock + 2) * kBlock, columns);
     const int bottom = Min((cells.Bottom() / side / kBlock + 2) * kBlock, rows);
     const Rectangle wanted(left, top, right - left, bottom - top);
-    if (side == _side && wanted == _shown && (!_hasChanged || Main::GameUpdateCount - _tick < kTicksBetween)) {
+    // The more of the world they show, the smaller and the dearer a change is.
+    const auto ticksBetween = static_cast<std::uint32_t>(15 * side / kCells);
+    if (side == _side && wanted == _shown && (!_hasChanged || Main::GameUpdateCount - _tick < ticksBetween)) {
         return;
     }
     _side = side;

@@ -24,6 +24,8 @@ public:
     void Clear(int width, int height);
     bool Suits(int width, int height) const { return width == _size.X && height == _size.Y; }
     void Replace(int x, int y, Look was, Look is);
+    /// Whether most of what lies around that cell is known.
+    bool IsKnown(int x, int y) const;
 
     /// Has the pictures show those cells at least, without what has changed within the last moments. Their texels have
     /// that many cells along their side, or somewhat more.

@@ -162,6 +162,7 @@ void MapTextures::InitialiseTargets() {
         engine::TexturePtr texels = engine::Texture::Create(kSide, kSide, engine::TextureFormat::Rgb565);
         _grid.push_back({std::make_shared<Texture2D>(texels), texels});
     }
+    _groves.resize(std::size_t(activeX));
     if (!_overview.Suits(Main::maxTilesX, Main::maxTilesY)) {
         ClearMap();
     }
@@ -173,6 +174,7 @@ void MapTextures::ClearMap() {
         entry.trees = {};
         entry.mapDirty = true;
     }
+    std::ranges::fill(_groves, Grove());
     _overview.Clear(Main::maxTilesX, Main::maxTilesY);
     Main::clearMap() = false;
 }
@@ -191,6 +193,7 @@ void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf
     const MapForm form = FormOf(tile);
     std::uint64_t& trees = entry.trees[x % kSide][y % kSide / 64];
     const std::uint64_t bit = std::uint64_t{1} << y % 64;
+    _groves[std::size_t(x / kSide)].hasChanged |= form == MapForm::Tree || (trees & bit) != 0;
     trees = form == MapForm::Tree ? trees | bit : trees & ~bit;
     const std::uint16_t texel = form == MapForm::Cell ? texelOf(tile, x, y) : texelOf.Behind(tile, x, y);
     const std::span<std::uint8_t> bytes = entry.texels->RawData();

@@ -3,6 +3,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "game/map/MapTile.h"
 #include "interface/map/MapOverview.h"
+#include "interface/map/MapTrees.h"
 
 namespace sod {
 
@@ -39,7 +40,7 @@ public:
     void ApplySection(int xStart, int xEnd, int yStart, int yEnd);
 
     /// Draws the trees and sunflowers in that part of the screen, of which the textures show only what is behind them.
-    void DrawTrees(const MapView& view, Rectangle region) const;
+    void DrawTrees(const MapView& view, Rectangle region);
 
     /// Null beyond the grid. Texture (column, row) shows the 256 by 256 cells from (256 column, 256 row) on.
     Texture2D* At(int column, int row) const;
@@ -57,15 +58,24 @@ private:
         std::array<std::array<std::uint64_t, MapTextureDimensions / 64>, MapTextureDimensions> trees{};
     };
 
+    /// The trees in a column of the grid, from left to right.
+    struct Grove {
+        std::vector<MapTree> trees;
+        bool hasChanged = true;
+    };
+
     void InitialiseTargets();
     void ClearMap();
     void ApplyMap();
     void DrawChangedArea();
     void DrawUpdateList();
+    /// Looks for the trees in a column of the grid, if any have changed.
+    void FindTrees(int column);
     /// Writes the texel of a cell, whose texture then waits to be sent to the device.
     void Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf);
 
     std::vector<Entry> _grid;
+    std::vector<Grove> _groves;
     MapOverview _overview;
     int activeX = 0;
     int activeY = 0;

@@ -123,29 +123,15 @@ bool IsTop(int x, int y, ChunkHold& chunk) {
            !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk));
 }
 
-/// Whether a crown lies within what is known, whose edge is torn. In caves it would seem to hang in the paper where the
-/// dark begins.
-bool IsKnown(Rectangle cells, ChunkHold& chunk) {
-    const int torn = cells.Bottom() > Main::worldSurface ? 0 : 3;
-    const auto isKnown = [&](int x, int y) {
-        const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
-        return y > Main::worldSurface ? tile.Light >= kDimmestNamed : TexelPainter::IsSeen(tile, x, y);
-    };
-    const int left = Max(cells.Left() - torn, 0);
-    const int right = Min(cells.Right() + torn, Main::maxTilesX - 1);
-    const int top = cells.Top();
-    return top >= kMapBorder && isKnown(left, top) && isKnown(right, top) && isKnown(left, cells.Bottom()) &&
-           isKnown(right, cells.Bottom());
-}
-
 /// Trees are signs in pixels of art, which keep their size while the map is enlarged. Where they would touch, one
 /// stands for several.
 class TreeSigns {
 public:
-    TreeSigns(const MapView& view, Rectangle region) : _view(view), _region(region) {}
+    TreeSigns(const MapView& view, Rectangle region, const MapOverview& overview)
+        : _view(view), _region(region), _overview(overview) {}
 
     /// From left to right.
-    void Draw(int x, int top);
+    void Draw(const MapTree& tree);
 
 private:
     static constexpr int kPixel = 2;
@@ -155,76 +141,73 @@ private:
         const Vector2 place = tile * _view.scale / kPixel + Vector2(0.5f);
         return _view.base + Vector2(std::floor(place.X), std::floor(place.Y)) * kPixel;
     }
-    bool HasRoom(Vector2 foot) const;
+    bool HasRoom(Vector2 place) const;
+    /// Whether those cells lie within what is known, whose edge is torn.
+    bool IsKnown(Rectangle cells) const;
 
     const MapView& _view;
     Rectangle _region;
+    const MapOverview& _overview;
     bool _areSmall = _view.scale < 1.5f;
-    List<Vector2> _feet;
+    List<Vector2> _places;
 };
 
-bool TreeSigns::HasRoom(Vector2 foot) const {
+bool TreeSigns::HasRoom(Vector2 place) const {
     const float width = ToFloat(kPixel * (_areSmall ? 8 : 10));
-    for (int i = _feet.Count() - 1; i >= 0 && foot.X - _feet[i].X < width; --i) {
-        if (Abs(foot.Y - _feet[i].Y) < 2 * width) {
+    for (int i = _places.Count() - 1; i >= 0 && place.X - _places[i].X < width; --i) {
+        if (Abs(place.Y - _places[i].Y) < 2 * width) {
             return false;
         }
     }
     return true;
 }
 
-void TreeSigns::Draw(int x, int top) {
+bool TreeSigns::IsKnown(Rectangle cells) const {
+    constexpr int kTorn = 3;
+    const int left = cells.Left() - kTorn;
+    const int right = cells.Right() + kTorn;
+    return cells.Top() >= kMapBorder && _overview.IsKnown(left, cells.Top()) && _overview.IsKnown(right, cells.Top()) &&
+           _overview.IsKnown(left, cells.Bottom()) && _overview.IsKnown(right, cells.Bottom());
+}
+
+void TreeSigns::Draw(const MapTree& tree) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
-    // A branch and the root under it are lower.
-    constexpr int kLeastHeight = 3;
-    if (!HasRoom(Snapped(Vector2(x, top)))) {
+    const bool isInCave = tree.root > Main::worldSurface;
+    const Vector2 place = Snapped(Vector2(tree.x, tree.top));
+    if ((_areSmall && (tree.shape == kSunflower || isInCave)) || !HasRoom(place)) {
         return;
     }
-    ChunkHold chunk;
-    const int root = RootOf(x, top, chunk);
-    if (root - top < kLeastHeight || !IsTop(x, top, chunk)) {
-        return;
-    }
-    const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk);
-    const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
-    int shape = ShapeOfCrown(x, trunk, ground);
-    if (_areSmall) {
-        if (shape == kSunflower || root > Main::worldSurface) {
-            return;
-        }
-        shape = shape == kCactus ? kCactus : kSmallCrowns + (shape == kPalm ? 2 : shape >= kLeafyCrowns ? 1 : 0);
-    }
+    const int small = kSmallCrowns + (tree.shape == kPalm ? 2 : tree.shape >= kLeafyCrowns ? 1 : 0);
+    const bool isCactus = tree.shape == kCactus;
     Texture2D& picture = Deref(kPicture.Texture());
     const Point crown(picture.Width / kFrames, picture.Height);
-    const int usual = ToInt(ToFloat(root - top) * _view.scale / kPixel) - crown.Y / 2;
-    const int bare = shape == kCactus ? 0 : _areSmall ? 2 : Clamp(usual, 3, 7);
+    const int usual = ToInt(ToFloat(tree.root - tree.top) * _view.scale / kPixel) - crown.Y / 2;
+    const int bare = isCactus ? 0 : _areSmall ? 2 : Clamp(usual, 3, 7);
     const auto toCells = [this](int pixels) { return ToInt(ToFloat(pixels * kPixel) / _view.scale); };
-    const Rectangle cells(x - toCells(crown.X) / 2, root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y));
-    if (!IsKnown(cells, chunk)) {
+    if (!IsKnown(
+            {tree.x - toCells(crown.X) / 2, tree.root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y)})) {
         return;
     }
-    const Vector2 foot = Snapped(Vector2(x + 0.5f, root));
-    _feet.Add(Snapped(Vector2(x, top)));
+    _places.Add(place);
+    const Vector2 foot = Snapped(Vector2(tree.x + 0.5f, tree.root));
     const Vector2 corner = foot - Vector2(crown.X / 2, crown.Y + bare) * kPixel;
     if (!_region.Intersects(TruncatedRectangle(corner, Vector2(crown.X, crown.Y + bare) * kPixel))) {
         return;
     }
     // No sun shines into the caves.
     constexpr float kInCaves = 0.55f;
-    const float light = (root > Main::worldSurface ? kInCaves : 1) * ToFloat(_view.alpha) / 255;
-    const auto draw = [&](int frame, Vector2 place, int height, Color color) {
+    const float light = (isInCave ? kInCaves : 1) * ToFloat(_view.alpha) / 255;
+    const auto draw = [&](int frame, Vector2 from, int height, Color color) {
         Rectangle source = Utils::Frame(picture, kFrames, 1, frame);
         source.Height = height;
         source.Width = frame == kTrunk ? 1 : source.Width;
-        Main::spriteBatch->Draw(picture, place, source, color, 0, Vector2::Zero, kPixel);
+        Main::spriteBatch->Draw(picture, from, source, Color(color.ToVector3() * light), 0, Vector2::Zero, kPixel);
     };
-    // As by day, since the map shows things as they are remembered.
-    const Vector3 wood = MapHelper::GetMapTileXnaColor(trunk.WithLight(255)).ToVector3();
-    const int wooden = Min(bare + 2, crown.Y);
-    if (shape != kCactus) {
-        draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, Color(wood * light));
+    if (!isCactus) {
+        const int wooden = Min(bare + 2, crown.Y);
+        draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, tree.wood);
     }
-    draw(shape, corner, crown.Y, Color(ColorOfCrown(trunk, ground, x, root).ToVector3() * light));
+    draw(_areSmall && !isCactus ? small : tree.shape, corner, crown.Y, tree.crown);
 }
 
 } // namespace
@@ -239,25 +222,57 @@ MapForm FormOf(const MapTile& tile) {
     return tile.Type < kForms.size() ? kForms[tile.Type] : MapForm::Cell;
 }
 
-void MapTextures::DrawTrees(const MapView& view, Rectangle region) const {
-    // Crowns end at the map's frame.
-    SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
-    const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
-    TreeSigns signs(view, region);
-    // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
-    constexpr int kWidestCrown = 9;
-    const int right =
-        Min(ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown, Main::maxTilesX);
-    for (int x = 0; x < right; ++x) {
+std::optional<MapTree> FindMapTree(int x, int top) {
+    // A branch and the root under it are lower.
+    constexpr int kLeastHeight = 3;
+    ChunkHold chunk;
+    const int root = RootOf(x, top, chunk);
+    if (root - top < kLeastHeight || !IsTop(x, top, chunk)) {
+        return std::nullopt;
+    }
+    // As by day, since the map shows things as they are remembered.
+    const MapTile trunk = Main::Map().GetChunkTile(x, root - 1, chunk).WithLight(255);
+    const MapTile ground = Main::Map().GetChunkTile(x, root, chunk);
+    return MapTree{x,
+                   top,
+                   root,
+                   ShapeOfCrown(x, trunk, ground),
+                   ColorOfCrown(trunk, ground, x, root),
+                   MapHelper::GetMapTileXnaColor(trunk)};
+}
+
+void MapTextures::FindTrees(int column) {
+    Grove& grove = _groves[std::size_t(column)];
+    if (!std::exchange(grove.hasChanged, false)) {
+        return;
+    }
+    grove.trees.clear();
+    for (int x = 0; x < kSide; ++x) {
         for (int row = 0; row < activeY; ++row) {
             int y = row * kSide;
-            for (const std::uint64_t trees : _grid[x / kSide + row * activeX].trees[x % kSide]) {
+            for (const std::uint64_t trees : _grid[column + row * activeX].trees[x]) {
                 for (std::uint64_t tops = trees & ~(trees << 1); tops != 0; tops &= tops - 1) {
-                    signs.Draw(x, y + std::countr_zero(tops));
+                    if (const auto tree = FindMapTree(column * kSide + x, y + std::countr_zero(tops))) {
+                        grove.trees.push_back(*tree);
+                    }
                 }
                 y += 64;
             }
         }
+    }
+}
+
+void MapTextures::DrawTrees(const MapView& view, Rectangle region) {
+    // Crowns end at the map's frame.
+    SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
+    const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
+    TreeSigns signs(view, region, _overview);
+    // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
+    constexpr int kWidestCrown = 9;
+    const int right = ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown;
+    for (int column = 0; column < activeX && column * kSide < right; ++column) {
+        FindTrees(column);
+        std::ranges::for_each(_groves[std::size_t(column)].trees, std::bind_front(&TreeSigns::Draw, &signs));
     }
 }
 

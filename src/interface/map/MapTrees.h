@@ -14,6 +14,20 @@ enum class MapForm : std::uint8_t {
     Unseen,
 };
 
+/// One that was seen.
+struct MapTree {
+    int x;
+    /// The row of its uppermost piece, and that of the ground.
+    int top;
+    int root;
+    int shape;
+    Color crown;
+    Color wood;
+};
+
+/// The tree whose uppermost piece is there, if it is one.
+std::optional<MapTree> FindMapTree(int x, int top);
+
 MapForm FormOf(const MapTile& tile);
 inline bool IsTree(const MapTile& tile) {
     return FormOf(tile) == MapForm::Tree;

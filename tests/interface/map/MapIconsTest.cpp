@@ -184,7 +184,7 @@ TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
                                 MapTile::Create(MapHelper::tileLookup[TileID::Trees], y == kTop ? lightOfTop : 255, 0));
         }
     };
-    const auto drawn = [](const MapTextures& textures) {
+    const auto drawn = [](MapTextures& textures) {
         std::vector<SpriteBatchItem> sprites;
         Main::spriteBatch->Begin();
         textures.DrawTrees({.scale = 2}, {0, 0, 800, 600});

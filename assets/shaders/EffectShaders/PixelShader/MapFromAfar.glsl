@@ -35,7 +35,7 @@ void main() {
     // The surface has the colour of its land, and so have clouds. Below it there is bare paper around the caves, which
     // have a light lip.
     float bright = max(vivid.r, max(vivid.g, vivid.b));
-    vec3 land = mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.25 * (1.0 - smoothstep(0.5, 0.8, bright)));
+    vec3 land = mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.1);
     bool isSurface = kind == kGround && above == kSky;
     bool isLip = kind == kGround && (above == kHollow || left == kHollow || right == kHollow);
     bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < (spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9);
