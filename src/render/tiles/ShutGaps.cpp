@@ -80,6 +80,16 @@ bool HasShutGap(int x, int y) {
 
 bool IsSmallHole(int x, int y) {
     constexpr int kMost = 12;
+    // Most holes are large, and nearly all of those already are along one row and one column.
+    int crossed = 1;
+    for (const Way& way : kWays) {
+        for (Point next = Point(x, y) + way.step; !WorldGen::SolidOrSlopedTile(next.X, next.Y);
+             next = next + way.step) {
+            if (++crossed > kMost) {
+                return false;
+            }
+        }
+    }
     Array<Point, kMost> cells{Point(x, y)};
     int count = 1;
     for (int index = 0; index < count; index++) {

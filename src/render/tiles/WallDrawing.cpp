@@ -190,10 +190,10 @@ void WallDrawing::DrawWalls(const WallDrawInfo& batches, Vector2 screenPosition,
             const bool shows = drawsBlackWalls || !IsBlack(color) || (!isFlat && light.ReachesAround(x, y));
             Texture2D* sheet = shows && !FullTile(tile, x, y) ? WallSheet(wall) : nullptr;
             const bool isJoined = WallFace::IsJoined(tile);
-            const bool isCovered = !isJoined && IsCovered(tile);
             if (!sheet || (!isJoined && WallFace::IsScrap(x, y))) {
                 continue;
             }
+            const bool isCovered = !isJoined && IsCovered(tile);
             const VertexColors colors = wall == WallID::RainbowBrick      ? Main::DiscoColor()
                                         : isFlat || tile.fullbrightWall() ? color
                                         : Main::wallHouse[wall] ? light.Corners(x, y)
