@@ -27,7 +27,7 @@ Vector2 Main::GetPlayerArmPosition(const Projectile& projectile) {
     }
 
     const Vector2 margin = (frame.Size() - Vector2(owner.width, kBodySize.Y)) / 2;
-    Vector2 hand = owner.MountedCenter() - kBodySize / 2 - margin + inFrame + Vector2(0, owner.gfxOffY);
+    Vector2 hand = owner.MountedCenter() - kBodySize / 2 - margin + inFrame;
     if (IsOnWolf(owner)) {
         hand += Vector2(owner.direction * 12, -12 - owner.mount.PlayerOffsetHitbox());
     }

@@ -134,7 +134,7 @@ void DrawHarpoonChain(Projectile& harpoon, Vector2 hand) {
 }
 
 void AimAtPiranha(Projectile& piranha, Vector2 hand) {
-    AimHeldItem(piranha, piranha.Center(), hand + Vector2(0, OwnerOf(piranha).gfxOffY));
+    AimHeldItem(piranha, piranha.Center(), hand);
 }
 
 /// The chain slackens across the way in which its owner runs toward the blade.
@@ -354,6 +354,7 @@ constexpr auto kTethers = ProjectileID::Sets::Factory.CreateGroupedSet<void (*)(
 } // namespace
 
 void DrawChain(Projectile& projectile, Vector2 hand) {
+    hand.Y += OwnerOf(projectile).gfxOffY;
     if (const auto draw = kTethers[projectile.type]) {
         draw(projectile, hand);
     } else if (projectile.aiStyle == ProjectileStyle::Hook) {
@@ -374,7 +375,7 @@ void Main::DrawProj_FlailChains(const Projectile& flail) {
     const int frames = fleshy ? 6 : 1;
     const float step = ToFloat(Max(Utils::Height(sheet) / frames - (fleshy ? 2 : 0), 1));
 
-    const Vector2 arm = GetPlayerArmPosition(flail) - Vector2(0, OwnerOf(flail).gfxOffY);
+    const Vector2 arm = GetPlayerArmPosition(flail);
     const Vector2 way = arm.MoveTowards(flail.Center(), 4) - flail.Center();
     const Vector2 direction = way.SafeNormalize(Vector2::Zero);
     for (int index = 0; index * step < way.Length() + step / 2 && index < kMostLinks; index++) {

@@ -459,12 +459,6 @@ void Main::DrawProjDirect(Projectile& projectile) {
         return;
     }
 
-    // A lance's position already holds its owner's step offset, which the sprite would add again.
-    const bool lance =
-        projectile.type >= ProjectileID::JoustingLance && projectile.type <= ProjectileID::HallowJoustingLance;
-    const ScopedValue<float> steadied(projectile.position.Y,
-                                      projectile.position.Y - (lance ? OwnerOf(projectile).gfxOffY : 0));
-
     DrawnProjectile drawn(projectile);
     DrawBackdrop(projectile);
     DrawTether(drawn);

@@ -3,6 +3,7 @@
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/Framing.h"
 #include "game/world/tiles/Soil.h"
@@ -161,11 +162,15 @@ void DrawEndOfTurf(const TileDrawInfo& draw) {
 void DrawFootOfMound(const TileDrawInfo& draw) {
     const Tile own = draw.tileCache;
     const std::optional<int> soil = SoilOf(draw.typeCache);
-    if (!own.halfBrick() || !soil || own.color() != 0) {
+    if (!own.halfBrick() || !soil || own.color() != 0 || draw.y > Main::worldSurface) {
         return;
     }
-    // In texels above the ground, from the last column of the half block outward.
-    constexpr Array<int, 6> kHeights{8, 6, 4, 4, 2, 2};
+    // In texels, from the last column of the half block outward.
+    struct Step {
+        int width;
+        int height;
+    };
+    constexpr Step kSteps[] = {{2, 8}, {2, 6}, {4, 4}, {4, 2}};
     constexpr int kOutline = 4;
     const Point frame = Framing::FrameJoinedOn(kAllSides & ~Framing::kAbove, 1);
     for (const int side : {-1, 1}) {
@@ -175,11 +180,13 @@ void DrawFootOfMound(const TileDrawInfo& draw) {
             SoilOf(ground.type()) != soil) {
             continue;
         }
-        for (int step = 0; step < kHeights.Length(); step++) {
-            const int column = side < 0 ? -2 * step : kTileSize - 2 + 2 * step;
-            const Rectangle source(frame.X + (column + kTileSize) % kTileSize, frame.Y, 2, kHeights[step] + kOutline);
-            draw.spriteBatch2.Draw(draw.drawTexture, draw.CellCorner() + Vector2(column, kTileSize - kHeights[step]),
-                                   source, draw.finalColor);
+        int out = -kSteps[0].width;
+        for (const auto& [width, height] : kSteps) {
+            const int column = side < 0 ? -out - width : kTileSize + out;
+            const Rectangle source(frame.X + (column + kTileSize) % kTileSize, frame.Y, width, height + kOutline);
+            draw.spriteBatch2.Draw(draw.drawTexture, draw.CellCorner() + Vector2(column, kTileSize - height), source,
+                                   draw.finalColor);
+            out += width;
         }
     }
 }

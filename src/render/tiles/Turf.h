@@ -10,7 +10,7 @@ struct TileDrawInfo;
 void TurnTurfToAir(TileDrawInfo& draw);
 /// Lays the last blades of the grass next to a cell of bare soil on it.
 void DrawEndOfTurf(const TileDrawInfo& draw);
-/// A lone half block of soil is a low mound, which runs out over the ground beside it.
+/// Under the sky a lone half block of soil is a low mound, which runs out over the ground beside it.
 void DrawFootOfMound(const TileDrawInfo& draw);
 
 } // namespace sod

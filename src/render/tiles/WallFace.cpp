@@ -5,6 +5,7 @@
 #include "framework/graphics/Texture2D.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
+#include "game/state/WorldSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 #include "render/tiles/RockSwell.h"
@@ -73,7 +74,7 @@ void DrawPart(SpriteBatch& batch, Texture2D& sheet, const LightView& light, Poin
                             lightAt(part.Right(), part.Bottom()), lightAt(part.X, part.Bottom())));
 }
 
-/// Where a wall ends above in steps of a cell, it runs up to the higher part in a slope.
+/// Where a wall ends before the sky in steps of a cell, it runs up to the higher part in a slope.
 void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
     constexpr Array<int, 4> kHeights{14, 10, 6, 2};
     constexpr int kStrip = kTileSize / kHeights.Length();
@@ -81,7 +82,7 @@ void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x,
     constexpr Point kTopRim{kWallPitch + 8, 2};
     const int wall = Main::tile(x, y).wall();
     const Tile above = Main::tile(x, y - 1);
-    if (above.wall() != WallID::None || (above.active() && Main::tileSolid[above.type()])) {
+    if (y > Main::worldSurface || above.wall() != WallID::None || (above.active() && Main::tileSolid[above.type()])) {
         return;
     }
     const Point open(x, y - 1);

@@ -85,7 +85,7 @@ void FollowOwner(Thrust thrust) {
     const Stroke& stroke = kStrokes[spear.type];
     const int stepsOut = owner.itemAnimationMax - Max(owner.itemAnimation, TurningPoint(owner));
     const int stepsBack = Max(TurningPoint(owner) - owner.itemAnimation, 0);
-    spear.SetCenter(owner.RotatedRelativePoint(owner.MountedCenter()));
+    spear.SetCenter(owner.RotatedRelativePoint(owner.MountedCenter(), false, false));
     spear.position += spear.velocity * (stroke.start + stepsOut * stroke.extendRate - stepsBack * stroke.retractRate);
 }
 

@@ -106,7 +106,7 @@ void AI_020(Projectile& projectile) {
     }
 
     Player& owner = OwnerOf(projectile);
-    const Held held{projectile, owner, owner.RotatedRelativePoint(owner.MountedCenter())};
+    const Held held{projectile, owner, owner.RotatedRelativePoint(owner.MountedCenter(), false, false)};
     if (IsOwnedHere(projectile)) {
         if (owner.channel) {
             SetAim(projectile, AimWithReach(held));

@@ -136,7 +136,7 @@ void HoldStaff(Whirl whirl) {
     Projectile& staff = whirl.staff;
     Player& owner = whirl.owner;
     const Vector2 offset = whirl.Along() * (whirl.age() / Whirl::kDuration * kReach);
-    staff.position = owner.RotatedRelativePoint(owner.MountedCenter()) - staff.Size() / 2 + offset;
+    staff.position = owner.RotatedRelativePoint(owner.MountedCenter(), false, false) - staff.Size() / 2 + offset;
     staff.spriteDirection = staff.direction;
     staff.timeLeft = 2;
     owner.ChangeDir(staff.direction);
