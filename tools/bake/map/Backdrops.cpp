@@ -400,7 +400,9 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     picture.Draw(land, 0, 0);
     if (cave) {
         Canvas roof(kWidth, kHeight);
-        DrawLand(roof, kHeight - kRoof + 4, 12, near[kOutline], near[kShadow], dice.NewSeed());
+        const std::vector<int> edge =
+            DrawLand(roof, kHeight - kRoof + 4, 12, near[kOutline], near[kShadow], dice.NewSeed());
+        DrawForeground(roof, edge, near, Dice(SeedOf(entry.name + "roof")));
         picture.Draw(roof.FlippedDown(), 0, 0);
     }
     return picture;

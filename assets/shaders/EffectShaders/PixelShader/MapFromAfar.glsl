@@ -13,8 +13,9 @@ int KindAt(vec2 tile) {
     float reach = 1.3 * _SecondaryColor.z;
     vec4 around = 0.25 * (ShapeAt(tile + vec2(reach, 0)) + ShapeAt(tile - vec2(reach, 0)) +
                           ShapeAt(tile + vec2(0, reach)) + ShapeAt(tile - vec2(0, reach)));
-    return shape.x > 0.5 * dot(shape, vec4(1))              ? kSky
-           : hollow < 0.48 || around.x + around.y + around.z < 0.3 ? kGround
+    bool isCrumb = hollow < 0.5 || around.x + around.y + around.z < 0.34;
+    return shape.x > 0.5 * dot(shape, vec4(1)) ? kSky
+           : isCrumb                           ? kGround
            : shape.z > 0.45 * hollow           ? kPool
                                                : kHollow;
 }

@@ -71,9 +71,9 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
     float least = 0.1 * dot(shape, vec4(1));
     float open = shape.x + shape.y;
     int most = shape.a > max(open, shape.z) ? kGround : shape.z > open ? kPool : shape.x > shape.y ? kSky : kHollow;
-    bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
-    bool isCrumb = (cell.kind == kGround && (shape.a < least || (isCloud && cloud < 0.4))) ||
-                   (IsOpen(cell.kind) && open < least) || (cell.kind == kPool && shape.z < least);
+    bool isCloud = IsHigh(spot) && (cell.kind == kPool || min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5);
+    bool isCrumb = IsOpen(cell.kind) ? open < least
+                                     : (cell.kind == kPool ? shape.z : shape.a) < least || (isCloud && cloud < 0.3);
     if (cell.kind == kUnknown || isCrumb) {
         return Cell(bright > 0.3 ? 0.88 * vivid / bright : vec3(0.02), isCloud ? kSky : most, kUnknown, kUnknown);
     }
@@ -114,7 +114,7 @@ void main() {
     vec4 shape = SmoothShapeAt(spot.tile);
     float known = Known(shape, spot.tile);
     int edge = EdgeAt(spot, known);
-    Cell cell = Whole(FindCell(spot), spot, shape.a);
+    Cell cell = Whole(FindCell(spot), spot, shape.a + shape.z);
     float depth = Depth(spot);
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 color = cell.kind == kSky    ? Sky(spot)
