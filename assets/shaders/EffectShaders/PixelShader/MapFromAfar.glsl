@@ -39,12 +39,13 @@ void main() {
     vec3 land = mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.1);
     bool isSurface = kind == kGround && above == kSky;
     bool isLip = kind == kGround && (above == kHollow || left == kHollow || right == kHollow);
-    bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < (spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9);
+    float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
+    bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < least;
     vec3 earth = mix(Earth(depth), land, isSurface ? smoothstep(0.02, 0.06, bright) : smoothstep(0.2, 0.45, bright));
     vec3 paper = Paper(spot) * (isLip ? 1.15 : 1.0);
     vec3 color = kind == kSky      ? Sky(spot)
                  : kind == kHollow ? ByDay(Hollow(spot, depth), spot, depth)
-                 : kind == kPool   ? (vivid.a > 0.2 ? vec3(0.87, 0.38, 0.11) : vec3(0.18, 0.36, 0.58))
+                 : kind == kPool   ? Liquid(vivid.a / max(shape.z, 0.1))
                                    : earth;
     color = isBare || (edge == 2 && !isSurface) ? paper
             : edge == 1 && kind != kGround      ? mix(paper, kInk, 0.85)

@@ -66,7 +66,7 @@ Cell FindCell(Spot spot) {
 // What light has left out between known cells, and crumbs, are like what is around them. Clouds are round.
 Cell Whole(Cell cell, Spot spot, float cloud) {
     vec4 shape = ShapeAt(spot.tile);
-    vec3 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0).rgb * 255.0 / 240.0;
+    vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
     float bright = max(vivid.r, max(vivid.g, vivid.b));
     float least = 0.1 * dot(shape, vec4(1));
     float open = shape.x + shape.y;
@@ -75,12 +75,18 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
     bool isCrumb = IsOpen(cell.kind) ? open < least
                                      : (cell.kind == kPool ? shape.z : shape.a) < least || (isCloud && cloud < 0.3);
     if (cell.kind == kUnknown || isCrumb) {
-        return Cell(bright > 0.3 ? 0.88 * vivid / bright : vec3(0.02), isCloud ? kSky : most, kUnknown, kUnknown);
+        vec3 color = most == kPool  ? Liquid(vivid.a / shape.z)
+                     : bright > 0.3 ? 0.88 * vivid.rgb / bright
+                                    : vec3(0.02);
+        // Some liquids have colours of their own.
+        color = cell.kind == kGround && most == kPool ? Painted(cell.color) : color;
+        return Cell(color, isCloud ? kSky : most, cell.above, kUnknown);
     }
     // The walls of caves end raggedly, but from here that is a line.
     if (_ShaderSpecificData.z < 3.5 && IsOpen(cell.kind)) {
         cell.kind = shape.y < 0.35 * open ? kSky : shape.x < 0.35 * open ? kHollow : cell.kind;
     }
+    cell.color = cell.kind == kPool ? Liquid(cell.color.r > cell.color.b ? 1.0 : 0.0) : cell.color;
     return cell;
 }
 
@@ -102,11 +108,10 @@ vec3 Ground(Cell cell, Spot spot, float depth) {
 }
 
 vec3 Pool(Cell cell, Spot spot) {
-    bool isLava = cell.color.r > cell.color.b;
-    vec3 color = isLava ? vec3(0.87, 0.38, 0.11) : vec3(0.18, 0.36, 0.58);
+    vec3 color = cell.color;
     float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
     color *= 1.0 - 0.12 * floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).a + 0.5);
-    return IsOpen(cell.above) ? (isLava ? vec3(1.0, 0.80, 0.36) : vec3(0.62, 0.80, 0.92)) : color;
+    return IsOpen(cell.above) ? mix(color, color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0), 0.65) : color;
 }
 
 void main() {

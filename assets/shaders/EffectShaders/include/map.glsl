@@ -54,14 +54,16 @@ vec4 SmoothShapeAt(vec2 tile) {
                    ShapeAt(tile + vec2(-reach, reach)) + ShapeAt(tile + vec2(reach, reach)));
 }
 
-// How much of that is known. Ground counts around what is open, and where all of it is known, as islands in the sky are.
+// How much of that is known. Ground counts around what is open, and where all of it is known, as it is of islands in the
+// sky.
 float Known(vec4 shape, vec2 tile) {
     float open = shape.x + shape.y + shape.z;
     float core = tile.y < 0.6 * _Color.x ? 0.1 : 0.8;
     return open + shape.a * max(min(12.0 * open, 1.0), smoothstep(core, core + 0.15, shape.a));
 }
 
-// All that is known ends in the same torn edge: inside it (0), on its inked line (1) or beyond it, where there is paper (2).
+// All that is known ends in the same torn edge: whether the spot is inside it (0), on its inked line (1) or beyond it (2),
+// where there is paper.
 int EdgeAt(Spot spot, float known) {
     float pixel = 2.0 / _ShaderSpecificData.z;
     // As deep at any scale.
@@ -121,7 +123,7 @@ vec3 Sky(Spot spot) {
 
 // How deep it is there: soil (0), rock (1) and the underworld (2), which fray into each other.
 float Depth(Spot spot) {
-    float frayed = spot.tile.y + (26.0 * (Blots(spot.place / 23.0) - 0.5));
+    float frayed = spot.tile.y + 26.0 * (Blots(spot.place / 23.0) - 0.5);
     return smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed) + smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
 }
 
@@ -135,6 +137,11 @@ vec3 Painted(vec3 color) {
     color.r = max(color.r, 0.5 * color.g);
     color *= color.g > 1.25 * max(color.r, color.b) ? 0.82 : 1.0;
     return mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
+}
+
+// So much of it is lava; honey counts for a half.
+vec3 Liquid(float lava) {
+    return lava > 0.7 ? vec3(0.87, 0.38, 0.11) : lava > 0.25 ? vec3(0.90, 0.64, 0.16) : vec3(0.18, 0.36, 0.58);
 }
 
 // Caves are dark hollows: darkest under their roof, and a little lighter towards their floor.
