@@ -166,6 +166,8 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
     if (Main::NetHostOnly() || free == Main::combatText.end()) {
         return Main::maxCombatText;
     }
+    // A sentence takes longer to read than a number.
+    const int ticksToRead = Max(60, 5 * ToInt(text.size()));
     CombatText& shown = *free;
     shown = {.alpha = 1,
              .alphaDir = -1,
@@ -175,7 +177,7 @@ int CombatText::NewText(Rectangle location, Color color, const std::string& text
              .active = true,
              .lifeTime = dot        ? 40
                          : dramatic ? 120
-                                    : 60,
+                                    : ticksToRead,
              .crit = dramatic,
              .dot = dot};
     shown.velocity.Y = dot ? -4 : dramatic ? -14 : -7;

@@ -19,6 +19,7 @@
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Soil.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/worldgen/GenVars.h"
 
 namespace sod {
@@ -228,8 +229,9 @@ std::set<std::pair<int, int>> waitingLava;
 
 void KeepWaiting(int x, int y) {
     static SparseWarnings warnings;
-    // What is already loose as the world is loaded had come to rest before, and need not flow at all.
-    if (!WorldGen::gen && waitingLava.emplace(x, y).second && Main::NetHost()) {
+    waitingLava.emplace(x, y);
+    if (HasRoom(Main::tile(x, y + 1), kFull)) {
+        Wiring::ExplainRest(x, y);
         warnings.Add(fmt::format("Lava flows once somebody has been here for ten minutes, {}", WayTo({x, y})));
     }
 }

@@ -1,8 +1,16 @@
 #include "game/world/wiring/Sleep.h"
 
 #include "base/utils/AnyOf.h"
+#include "content/ids/Limits.h"
+#include "content/ids/MessageID.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Language.h"
+#include "framework/services/NetMode.h"
+#include "game/entities/PlayerPool.h"
+#include "game/items/CombatText.h"
 #include "game/state/FrameState.h"
+#include "game/state/LocalUserGameState.h"
+#include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
@@ -71,6 +79,28 @@ void NoteHazards() {
 
 bool IsResting(int x, int y) {
     return IsJustOpened() && hazards.contains(TileData::IndexOf(x, y));
+}
+
+void ExplainRest(int x, int y) {
+    constexpr float kInSight = 50 * kTileSize;
+    constexpr int kTicksBetween = 300;
+    static std::array<std::uint32_t, Main::maxPlayers> dueAt{};
+    const Vector2 place = Point(x, y).ToWorldCoordinates();
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const Player& player = Main::player[slot];
+        if (!player.active || player.Distance(place) > kInSight || Main::GameUpdateCount < dueAt[slot]) {
+            continue;
+        }
+        dueAt[slot] = Main::GameUpdateCount + kTicksBetween;
+        constexpr Color kYellow(255, 240, 20);
+        if (Main::LogicClient() && slot == Main::myPlayer()) {
+            CombatText::NewText({ToInt(place.X), ToInt(place.Y), 0, 0}, kYellow,
+                                Language::GetTextValue("Game.RestsAtFirst"));
+        } else {
+            NetMessage::SendData(MessageID::CombatTextString, slot, -1, NetworkText::FromKey("Game.RestsAtFirst"),
+                                 ToInt(kYellow.PackedValue()), place.X, place.Y);
+        }
+    }
 }
 
 void NoteChange(int x, int y) {

@@ -19,6 +19,8 @@ bool IsJustOpened();
 void NoteHazards();
 /// Whether that cell rests with what it held by then.
 bool IsResting(int x, int y);
+/// Tells whoever sees it why that does nothing.
+void ExplainRest(int x, int y);
 /// Somebody may have taken it away.
 void NoteChange(int x, int y);
 /// Whether lava that is found there may come from natural lakes.

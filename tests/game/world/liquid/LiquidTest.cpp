@@ -83,12 +83,10 @@ TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
     const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
     Wiring::PutAllToSleep();
     for (const int x : {51, 53, 55, 57}) {
-        Pour(x, 85, Tile::Liquid_Lava);
+        Main::tile(x, 85).lava(true);
+        Main::tile(x, 85).liquid(255);
     }
     Wiring::NoteHazards();
-    WorldGen::gen = true;
-    Settle();
-    WorldGen::gen = false;
     for (const int x : {53, 55, 57}) {
         WorldGen::SquareTileFrame(x, 85);
     }
@@ -112,7 +110,7 @@ TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
     Liquid::UpdateLiquid();
     Settle();
     EXPECT_EQ(Main::tile(53, 85).liquid(), 0);
-    EXPECT_EQ(Main::tile(51, 85).liquid(), 255) << "at rest since the world was loaded";
+    EXPECT_EQ(Main::tile(51, 85).liquid(), 255) << "Nothing has touched it.";
 }
 
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {
