@@ -187,7 +187,8 @@ struct Window {
         }
         const bool whole = inner.Contains(item);
         const Rectangle picked = whole ? item : Rectangle::Intersect(item, outer);
-        if (GUIInputRegionManager::Instance->RegisterInputRegion(picked) && cursorOver) {
+        if (GUIInputRegionManager::Instance->RegisterInputRegion(picked) && cursorOver &&
+            !std::exchange(isCellPicked, true)) {
             cursorOver(index);
         }
         if (whole) {
@@ -208,6 +209,8 @@ struct Window {
     Vector2 drawOffset;
     Rectangle inner = fullRegion;
     Rectangle outer = dragRegion;
+    /// As in a grid that stands still, the pointer is over one cell at most.
+    mutable bool isCellPicked = false;
 };
 
 /// Shows that there is more than the window holds, and where in it the window is.

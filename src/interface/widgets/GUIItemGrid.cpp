@@ -35,7 +35,8 @@ struct Cells {
         const Vector2 position(at.X, at.Y);
         const Rectangle picked = TruncatedRectangle(position - layout.PickingBorder + layout.PickingOffset,
                                                     size * scale + layout.PickingBorder * 2);
-        if (!disablePickingCallbacks && GUIInputRegionManager::Instance->RegisterInputRegion(picked) && cursorOver) {
+        if (!disablePickingCallbacks && GUIInputRegionManager::Instance->RegisterInputRegion(picked) && cursorOver &&
+            !std::exchange(isCellPicked, true)) {
             cursorOver(index);
         }
         draw(layout, index, position, scale);
@@ -49,6 +50,8 @@ struct Cells {
     const CursorOver& cursorOver;
     const DrawItemHandler& draw;
     int count;
+    /// Where the margins of two cells meet, only the first is under the pointer.
+    mutable bool isCellPicked = false;
 };
 
 class FixedGrid {

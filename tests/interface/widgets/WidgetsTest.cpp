@@ -129,6 +129,21 @@ TEST_F(WidgetsTest, GridsReorderAndContinueTheirCells) {
     EXPECT_EQ(GUIItemGrid::CalculateRegion(grid, Unscaled, Vector2(10, 10), 0), Rectangle());
 }
 
+TEST_F(WidgetsTest, WhereTheMarginsOfTwoCellsMeetOneIsUnderThePointer) {
+    ItemGrid_Layout grid;
+    grid.ItemCount = grid.ItemLineCount = 2;
+    grid.FirstItemLocation = grid.ExtraElementSpacing = {};
+    grid.PickingBorder = {3, 3};
+    stage.PointAt({20, 5}, true);
+    std::string pointedAt;
+    stage.Frame([&] {
+        GUIItemGrid::Draw(
+            grid, Unscaled, [&](int index) { pointedAt += std::to_string(index); }, [](auto&&...) {}, Vector2(20, 20),
+            2);
+    });
+    EXPECT_EQ(pointedAt, "0");
+}
+
 TEST_F(WidgetsTest, AListScrollsOncePastTheThresholdAndSpringsBack) {
     DraggableItemGrid_Layout grid;
     grid.DragHorizontal = false;
