@@ -161,6 +161,7 @@ struct CloudBand {
     float scale;
     float parallax;
     LayerHeight height;
+    /// Behind the menus, too, the ragged heads of its clouds stay above the screen.
     int menuTop;
 };
 
@@ -193,8 +194,8 @@ void DrawCloudBand(int index, const CloudBand& band, const BackdropView& view, f
 
 void DrawOvercast(const BackdropView& view, float cloudOpacity) {
     if (OvercastShare() > 0) {
-        DrawCloudBand(0, {1, 1.65f, kOvercastParallax[0], {900, 600}, -150}, view, cloudOpacity);
-        DrawCloudBand(1, {1.5f, 1.85f, kOvercastParallax[1], {1100, 750}, -50}, view, cloudOpacity);
+        DrawCloudBand(0, {1, 1.65f, kOvercastParallax[0], {900, 600}, -300}, view, cloudOpacity);
+        DrawCloudBand(1, {1.5f, 1.85f, kOvercastParallax[1], {1100, 750}, -310}, view, cloudOpacity);
     }
 }
 
