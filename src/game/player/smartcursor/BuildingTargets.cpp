@@ -65,8 +65,7 @@ bool IsUnderRoof(Point cell) {
 
 /// Walls fill the room that one points into. A stick or a finger easily points out of the room that one stands in.
 Point WhereWallsBegin(const SmartCursorUsageInfo& info, Point player) {
-    const bool pointsIntoRoom = info.InReach(info.screenTarget.X, info.screenTarget.Y) &&
-                                !WorldGen::IsBlock(info.Pointed()) && IsUnderRoof(info.screenTarget);
+    const bool pointsIntoRoom = !WorldGen::IsBlock(info.Pointed()) && IsUnderRoof(info.screenTarget);
     return pointsIntoRoom && (GUI::IsKeyboardEnabled() || !IsUnderRoof(player)) ? info.screenTarget : player;
 }
 
@@ -77,7 +76,8 @@ void Step_WallsCell(const SmartCursorUsageInfo& info, int x, int y, Point origin
         const Tile neighbour = Main::tile(x + side.X, y + side.Y);
         return neighbour.active() || neighbour.wall() > 0;
     });
-    if (tile.wall() == 0 && !WorldGen::IsBlock(tile) && touchesSomething && !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
+    if (info.InReach(x, y) && tile.wall() == 0 && !WorldGen::IsBlock(tile) && touchesSomething &&
+        !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
         nearest.Offer(x, y);
     }
     if (!tile.IsLoaded() || (WorldGen::IsBlock(tile) && !tile.inActive()) || !DelegateMethods::NotDoorStand(x, y)) {

@@ -97,6 +97,11 @@ TEST_F(SmartCursorTargets, WallsFillTheRoomThatThePlayerOnItsRoofPointsInto) {
     }
     EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, 3), Point(1, 2));
     EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, -1), Point(1, 0));
+
+    // A house that is too far away keeps its walls, and the player gets none.
+    SmallWorld::Fill(kX + 12, kY - 6, 9, 1, TileID::WoodBlock);
+    SmallWorld::Fill(kX + 12, kY - 6, 1, 7, TileID::WoodBlock);
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 16, -2), Focus());
 }
 
 TEST_F(SmartCursorTargets, ATorchSeeksSupportAndKeepsAwayFromOthers) {
