@@ -131,7 +131,7 @@ void GUIPlayerSelectMenu::Draw() {
 void GUIPlayerSelectMenu::DrawSelectionButtons() {
     PlayerSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
-    DrawObstacle(layout.SyncInformation, ObstacleTo(*character));
+    DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(*character, layout.Delete, ObstacleTo(*character)));
     if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsFree(*character))) {
         CloseNameEditIf();
         SoundEngine::PlaySound(SoundID::MenuOpen);

@@ -191,9 +191,9 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.GivenOrTypeName(),
+    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
                                          fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
-                : npc.GivenOrTypeName());
+                : npc.FullName());
 }
 
 void NameUnlessBusy(const NPC& npc) {

@@ -7,6 +7,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -79,6 +80,22 @@ int SlotOfCell(Kind kind, int cell, bool extra) {
         return kLocked;
     }
     return ColumnOf(kind).firstSlot + kBasicAccessories + (cell == 0 && player.CanDemonHeartAccessoryBeShown() ? 0 : 1);
+}
+
+/// What would open a locked cell. Those that are open stand before it.
+std::string_view KeyOfLock(int cell) {
+    const Player& player = Main::LocalPlayer();
+    const bool lacksHeart = !player.CanDemonHeartAccessoryBeShown();
+    return lacksHeart && cell == player.extraAccessorySlots ? "Game.OpensWithHeart" : "Game.OpensInMasterMode";
+}
+
+void LockedOver(Kind kind, int cell) {
+    Main::hoverItemName = Language::GetTextValue(KeyOfLock(cell));
+    const int slot = ColumnOf(kind).firstSlot + kBasicAccessories + cell;
+    ItemSlot::UpdateTooltipContext(At(kind, slot).context, slot);
+    if (DroppingItem() || FreshPress()) {
+        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(cell));
+    }
 }
 
 void BringNavigatorTo(Kind kind, int slot) {
@@ -236,9 +253,8 @@ void GUIEquipment::DrawColumn(Kind kind) {
 void GUIEquipment::DrawGrid(Kind kind, ItemGrid_Layout& grid, Vector2 collapsePosition, bool extra) {
     const ScopedValue place(grid.FirstItemLocation, collapsed() ? collapsePosition : grid.FirstItemLocation);
     const auto over = [&](int cell) {
-        if (const int slot = SlotOfCell(kind, cell, extra); slot != kLocked) {
-            ItemOver(kind, At(kind, slot));
-        }
+        const int slot = SlotOfCell(kind, cell, extra);
+        slot == kLocked ? LockedOver(kind, cell) : ItemOver(kind, At(kind, slot));
     };
     const auto draw = [&](const ItemGrid_Layout&, int cell, Vector2 position, float scale) {
         const int slot = SlotOfCell(kind, cell, extra);

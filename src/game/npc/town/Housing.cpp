@@ -99,10 +99,11 @@ std::string WhyNotHere(Point cell, int npcType, bool isSomebody) {
         return FailureText("RoomHasAnEchoStinkbug");
     }
     ScoreRoom(-1, npcType);
+    if (roomOccupied) {
+        return Language::GetTextValue(InterfaceText::OccupiedHousing, Main::npc[roomOccupant].FullName());
+    }
     if (hiScore <= 0) {
-        return Language::GetTextValue(roomOccupied ? InterfaceText::OccupiedHousing
-                                      : roomEvil   ? InterfaceText::EvilHousing
-                                                   : InterfaceText::UnsuitableHousing);
+        return Language::GetTextValue(roomEvil ? InterfaceText::EvilHousing : InterfaceText::UnsuitableHousing);
     }
     if (isSomebody && !CheckSpecialTownNPCSpawningConditions(npcType)) {
         return Language::GetTextValue(InterfaceText::HousingDoesNotSuit) + " " + Lang::GetNPCNameValue(npcType);

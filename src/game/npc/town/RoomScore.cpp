@@ -111,6 +111,7 @@ bool ScoreRoom_IsThisRoomOccupiedBySomeone(int ignoreNPC, int npcTypeAsking) {
             continue;
         }
         if (!TownRoomManager::CanNPCsLiveWithEachOther(npcTypeAsking, npc)) {
+            roomOccupant = slot;
             return true;
         }
         sharedRoomX = npc.homeTileX;

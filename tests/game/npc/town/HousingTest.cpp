@@ -19,6 +19,8 @@
 #include "support/House.h"
 #include "support/HuntingGround.h"
 
+#include <gmock/gmock.h>
+
 namespace sod {
 namespace {
 
@@ -115,6 +117,8 @@ TEST_F(HousingTest, ARefusedMoveLeavesTheOldHome) {
     ASSERT_TRUE(Offer(other, NPCID::Nurse));
     NPC& merchant = Main::npc[NPC::FindFirstNPC(NPCID::Merchant)];
     EXPECT_FALSE(WorldGen::MoveTownNPC(other.inside().X, other.inside().Y, merchant.whoAmI));
+    EXPECT_THAT(Main::chatMonitor.chatLine[0].originalText,
+                testing::HasSubstr(Main::npc[NPC::FindFirstNPC(NPCID::Nurse)].FullName()));
     WorldGen::moveRoom(other.inside().X, other.inside().Y, merchant.whoAmI);
     EXPECT_TRUE(LivesIn(merchant, house));
 
