@@ -18,6 +18,7 @@
 #include "game/projectile/movement/Movement.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/PerWorld.h"
 #include "game/state/TimeShares.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
@@ -95,14 +96,18 @@ void KeepUpSummon(Projectile& summon) {
     }
 }
 
+/// How far each companion has sunk into a slope.
+PerWorld<Array<float, Main::maxProjectiles + 1>> sunk;
+
 /// Lets the sprite catch up with a box that has stepped up or down a tile.
-void EaseDrawOffset(Projectile& projectile) {
+void EaseDrawOffset(Projectile& projectile, int slot) {
     const float step = (Abs(projectile.velocity.X) / 3 + 1) * projectile.stepSpeed;
     float& offset = projectile.gfxOffY;
-    const bool walks = projectile.tileCollide && (Main::projPet[projectile.type] || projectile.minion);
-    offset = walks ? Collision::EaseStep(offset, step, projectile.oldPosition, projectile.position, projectile.width,
-                                         projectile.height)
-                   : offset - Clamp(offset, -step, step);
+    if (projectile.tileCollide && (Main::projPet[projectile.type] || projectile.minion)) {
+        Collision::EaseStep(offset, (*sunk)[slot], step, projectile.position, projectile.width, projectile.height);
+    } else {
+        offset -= Clamp(offset, -step, step);
+    }
     offset = Clamp(offset, -16.0f, 16.0f);
 }
 
@@ -204,7 +209,7 @@ void SteerAndMove(Projectile& projectile, int slot) {
     if (projectile.numUpdates == -1 && (projectile.minion || projectile.sentry)) {
         KeepUpSummon(projectile);
     }
-    EaseDrawOffset(projectile);
+    EaseDrawOffset(projectile, slot);
     const Vector2 wetVelocity = projectile.velocity;
     projectile.whoAmI = slot;
     projectile.oldVelocity = projectile.velocity;

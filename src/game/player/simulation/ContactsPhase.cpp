@@ -1,4 +1,5 @@
 #include "base/utils/Geometry.h"
+#include "content/ids/Limits.h"
 #include "content/ids/MountID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
@@ -16,6 +17,7 @@
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/Tick.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/PerWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/Collision.h"
@@ -100,12 +102,17 @@ void RepeatDirection(bool held, bool& release, int& timer) {
     timer = timer > 0 ? timer - 1 : kRepeatDelay;
 }
 
+/// How far each player has sunk into a slope.
+PerWorld<Array<float, Main::maxPlayers + 1>> sunk;
+
 void SmoothStep(Player& player) {
     const float step = (Abs(player.velocity.X) / 3 + 1) * player.stepSpeed;
-    const float offset = player.gravDir == 1 ? Collision::EaseStep(player.gfxOffY, step, player.oldPosition,
-                                                                   player.position, player.width, player.height)
-                                             : player.gfxOffY - Clamp(player.gfxOffY, -step, step);
-    player.gfxOffY = Clamp(offset, -32, 32);
+    if (player.gravDir == 1) {
+        Collision::EaseStep(player.gfxOffY, (*sunk)[player.whoAmI], step, player.position, player.width, player.height);
+    } else {
+        player.gfxOffY -= Clamp(player.gfxOffY, -step, step);
+    }
+    player.gfxOffY = Clamp(player.gfxOffY, -32, 32);
 }
 
 void ActAndAnimate(Player& player) {

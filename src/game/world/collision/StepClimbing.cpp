@@ -251,9 +251,10 @@ Vector2 FootingOf(Vector2 position, int width, int height) {
     return {};
 }
 
-float EaseStep(float gfxOffY, float step, Vector2 oldPosition, Vector2 position, int width, int height) {
-    const float left = gfxOffY - FootingOf(oldPosition, width, height).Y;
-    return left - Clamp(left, -step, step) + FootingOf(position, width, height).Y;
+void EaseStep(float& gfxOffY, float& sunk, float step, Vector2 position, int width, int height) {
+    const float left = gfxOffY == 0 ? 0 : gfxOffY - sunk;
+    sunk = FootingOf(position, width, height).Y;
+    gfxOffY = left - Clamp(left, -step, step) + sunk;
 }
 
 } // namespace sod::Collision

@@ -21,8 +21,8 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
 /// their middle reaches, and back on the ground if they reach over its end.
 Vector2 FootingOf(Vector2 position, int width, int height);
 
-/// The drawing offset of a figure that stands on slopes, after it was brought by up to `step` pixels nearer to a box
-/// that has stepped up or down.
-float EaseStep(float gfxOffY, float step, Vector2 oldPosition, Vector2 position, int width, int height);
+/// Brings a sprite by up to `step` pixels nearer to a box that has stepped up or down, and sets it down on slopes.
+/// `sunk` is how much of the offset that was in the last tick.
+void EaseStep(float& gfxOffY, float& sunk, float step, Vector2 position, int width, int height);
 
 } // namespace sod::Collision

@@ -94,6 +94,31 @@ TEST_F(PlayerMovementTest, ClimbsSlopesAndStepsButNotWalls) {
     EXPECT_EQ(Height(), 0);
 }
 
+TEST_F(PlayerMovementTest, TheViewGlidesOverHills) {
+    // Two cells up, along, and down again; a hump; a step.
+    Fill(4, 0, 6, 1, TileID::Stone);
+    Fill(5, -1, 4, 1, TileID::Stone);
+    Fill(13, 0, 2, 1, TileID::Stone);
+    Fill(19, 0, 4, 1, TileID::Stone);
+    for (const int x : {4, 13}) {
+        At(x, 0).slope(2);
+    }
+    At(5, -1).slope(2);
+    At(8, -1).slope(1);
+    for (const int x : {9, 14}) {
+        At(x, 0).slope(1);
+    }
+    for (const Keys& way : {Keys{Right}, Keys{Left}}) {
+        float before = player.VisualPosition().Y;
+        for (int tick = 0; tick < 150; tick++) {
+            Run(1, way);
+            const float now = player.VisualPosition().Y;
+            EXPECT_LE(Abs(now - before), 6) << "in tick " << tick << " at " << player.position.X / 16 - kX;
+            before = now;
+        }
+    }
+}
+
 TEST_F(PlayerMovementTest, JumpsOntoPlatformsAndDropsThroughThem) {
     Fill(-2, -3, 5, 1, TileID::Platforms);
     Run(80, {Jump});
