@@ -95,11 +95,8 @@ vec3 Ground(Cell cell, Spot spot, float depth) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.1, 0.3, light));
     color = mix(color, Painted(cell.color), smoothstep(0.1, 0.5, light));
-    // Clouds and overhanging snow are blue in steps towards the air below them.
-    float reach = max(2.0, 6.0 / _ShaderSpecificData.z);
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
-    float under = isWhite ? floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).x + 0.6) / 3.0 : 0.0;
-    color = mix(color, vec3(0.89, 0.89, 0.92), isWhite ? 0.5 : 0.0) * mix(vec3(1), vec3(0.68, 0.78, 0.94), under);
+    color = isWhite ? (0.5 + 0.5 * light) * White(spot) : color;
     // Here and there is a pebble or a root.
     vec2 chip = floor((spot.place + vec2(mod(floor(spot.place.y / 2.0), 2.0), 0)) / vec2(4.0, 2.0));
     color *= isWhite || Hash(chip) < 0.9 ? 1.0 : 0.92;
@@ -125,7 +122,7 @@ void main() {
     vec3 color = cell.kind == kSky    ? Sky(spot)
                  : cell.kind == kPool ? Pool(cell, spot)
                  : cell.kind == kHollow
-                     ? ByDay(mix(Hollow(spot, depth), 0.7 * cell.color, smoothstep(0.15, 0.5, light)), spot, depth)
+                     ? ByDay(mix(Hollow(spot, depth), 0.95 * cell.color, smoothstep(0.1, 0.45, light)), spot, depth)
                      : Ground(cell, spot, depth);
     color = edge == 2 ? Paper(spot) : edge == 1 ? kInk : color;
     fragColor = vec4(color, 1.0) * vColor;

@@ -139,6 +139,13 @@ vec3 Painted(vec3 color) {
     return mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
 }
 
+// Clouds and overhanging snow are white, and blue in steps towards the air below them.
+vec3 White(Spot spot) {
+    float reach = max(2.0, 6.0 / _ShaderSpecificData.z);
+    float under = floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).x + 0.6) / 3.0;
+    return vec3(0.91, 0.91, 0.94) * mix(vec3(1), vec3(0.68, 0.78, 0.94), under);
+}
+
 // So much of it is lava; honey counts for a half.
 vec3 Liquid(float lava) {
     return lava > 0.7 ? vec3(0.87, 0.38, 0.11) : lava > 0.25 ? vec3(0.90, 0.64, 0.16) : vec3(0.18, 0.36, 0.58);
