@@ -51,7 +51,9 @@ void LiquidRenderer::MeasureDepths() {
                 continue;
             }
             int depth = row == 0 ? LiquidAbove(_drawArea.X + column, _drawArea.Y, sprite.Type, kMaxDepth) : 0;
-            const bool goesOnAbove = row > 0 && IsSameLiquid(sprite, *(&sprite - 1)) && !(&sprite - 1)->IsInAir;
+            // Where a surface bends down into a pool, it is one for both of its cells.
+            const bool goesOnAbove =
+                row > 0 && IsSameLiquid(sprite, *(&sprite - 1)) && !(&sprite - 1)->IsInAir && !sprite.IsSurfaceInMotion;
             if (goesOnAbove) {
                 depth = Min((&sprite - 1)->Depth + 1, kMaxDepth);
             }
