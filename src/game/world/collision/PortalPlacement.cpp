@@ -175,8 +175,15 @@ bool CanPlacePortalOn(Tile t) {
 int TryPlacingPortal(const Projectile& theBolt, Vector2 velocity, Vector2 /*theCrashVelocity*/) {
     // A bolt at rest has no heading, and would send the search across the whole world.
     const Vector2 heading = velocity.SafeNormalize({});
-    const Point hit = FindCollision(theBolt.position, theBolt.position + velocity + heading * 32);
-    const std::optional<Placement> placement = FindPlacement(hit, heading);
+    const auto look = [&](Vector2 from) {
+        return FindPlacement(FindCollision(from, from + velocity + heading * 32), heading);
+    };
+    std::optional<Placement> placement = look(theBolt.position);
+    if (!placement) {
+        // A flat shot meets the ground with its lower edge, long before the upper one comes near.
+        placement =
+            look(theBolt.position + Vector2(velocity.X > 0 ? theBolt.width : 0, velocity.Y > 0 ? theBolt.height : 0));
+    }
     if (!placement) {
         return -1;
     }

@@ -64,6 +64,14 @@ TEST_F(PortalTest, ABoltNeedsThreeFreeBlocksOfOneShape) {
     }
 }
 
+TEST_F(PortalTest, AFlatShotOpensOneWhereItMeetsTheGround) {
+    const TileSketch sketch("|######");
+    Projectile bolt;
+    bolt.width = bolt.height = 10;
+    bolt.position = sketch.At(4, 4);
+    EXPECT_GE(PortalHelper::TryPlacingPortal(bolt, {10, 1}, {}), 0);
+}
+
 TEST_F(PortalTest, AFloorPortalLiesOnTheMiddleBlock) {
     const TileSketch sketch("|###");
     Projectile bolt;
