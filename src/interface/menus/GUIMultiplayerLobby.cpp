@@ -161,6 +161,7 @@ void GUIMultiplayerLobby::DrawSelectionButtons() {
     MultiplayerLobby_Layout& layout = Layout();
     const ServerInformation server = ActiveServer();
     const bool none = server.RealID < 0;
+    DrawObstacle(layout.SearchingText, ObstacleUnderPointer(server.Favorite, layout.Delete, ""));
     if (DrawCardButton(layout.Delete, "Mobile.Remove", DeleteScale, none || server.Favorite)) {
         GoTo(MenuModes::DeleteServer, SoundID::MenuOpen);
     }

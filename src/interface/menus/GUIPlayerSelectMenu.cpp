@@ -131,7 +131,8 @@ void GUIPlayerSelectMenu::Draw() {
 void GUIPlayerSelectMenu::DrawSelectionButtons() {
     PlayerSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
-    DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(*character, layout.Delete, ObstacleTo(*character)));
+    DrawObstacle(layout.SyncInformation,
+                 ObstacleUnderPointer(character->IsFavorite, layout.Delete, ObstacleTo(*character)));
     if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsFree(*character))) {
         CloseNameEditIf();
         SoundEngine::PlaySound(SoundID::MenuOpen);

@@ -129,7 +129,7 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
     const bool inUse = IsInUse(*world);
     const std::string_view obstacle = ObstacleTo(*world);
     if (!ShowsStatusText) {
-        DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(*world, layout.Delete, obstacle));
+        DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(world->IsFavorite, layout.Delete, obstacle));
     }
     if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
         Play(*world);

@@ -160,10 +160,10 @@ void GUISaveList::DrawSyncNotice(const String_Layout& text, const Button_Layout&
     DrawSpinner(spinner);
 }
 
-std::string_view GUISaveList::ObstacleUnderPointer(const FileData& save, const TransactionButton_Layout& deletion,
+std::string_view GUISaveList::ObstacleUnderPointer(bool isFavorite, const TransactionButton_Layout& deletion,
                                                    std::string_view otherwise) {
     const bool wantsToDelete = GUITransactionButton::GetPickRegion(deletion).Contains(Pointer());
-    return save.IsFavorite && wantsToDelete ? "UI.FavoriteIsKept" : otherwise;
+    return isFavorite && wantsToDelete ? "UI.FavoriteIsKept" : otherwise;
 }
 
 void GUISaveList::DrawObstacle(const String_Layout& text, std::string_view key) {

@@ -73,8 +73,8 @@ protected:
     /// Draws the button that moves the save between the stores, where there is a cloud.
     void DrawCloudButton(TransactionButton_Layout& layout, const Texture_Layout& icon, FileData* save, float& scale);
     static void DrawSyncNotice(const String_Layout& text, const Button_Layout& spinner);
-    /// Why the selected save cannot be deleted, while the pointer is on that button; else the other obstacle.
-    static std::string_view ObstacleUnderPointer(const FileData& save, const TransactionButton_Layout& deletion,
+    /// Why a favorite cannot be deleted, while the pointer is on that button; else the other obstacle.
+    static std::string_view ObstacleUnderPointer(bool isFavorite, const TransactionButton_Layout& deletion,
                                                  std::string_view otherwise);
     /// Tells why the selected save cannot be played or deleted. An empty key says nothing.
     static void DrawObstacle(const String_Layout& text, std::string_view key);
