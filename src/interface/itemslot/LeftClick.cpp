@@ -225,16 +225,11 @@ void MoveDye(const Target& target) {
     SyncSlot(target.context, target.slot);
 }
 
-/// Why the slot does not take what the player carries. What has just been bought is let go over its own ware, where
-/// nobody means to put it.
-std::string_view ReasonOfRefusal(const Target& target) {
+/// Why the slot does not take what the player carries.
+std::string_view ReasonOfRefusal(int context) {
     const Item& carried = Main::mouseItem();
-    const bool inShop = target.context == Context::ShopItem;
-    if (carried.IsAir() || (inShop && carried.IsTheSameAs(target.item()))) {
-        return "";
-    }
-    return carried.favorited && (inShop || target.context == Context::TrashItem) ? "Game.KeepsFavourites"
-                                                                                 : "Game.DoesNotFit";
+    const bool parts = context == Context::TrashItem || context == Context::ShopItem;
+    return carried.IsAir() ? "" : carried.favorited && parts ? "Game.KeepsFavourites" : "Game.DoesNotFit";
 }
 
 void SellCarriedItem(const Target& target) {
@@ -371,7 +366,7 @@ void LeftClick(std::span<Item> inv, int context, int slot) {
         TakeDuplicate(target.item());
         break;
     default:
-        AnswerVainClick(Main::LocalPlayer(), ReasonOfRefusal(target));
+        AnswerVainClick(Main::LocalPlayer(), ReasonOfRefusal(context));
         break;
     }
     target.item().favorited &= canFavoriteAt(context) || context == Context::PrefixItem;

@@ -101,6 +101,7 @@ void GUIShop::Draw() {
     GUIItemGrid::Draw(
         Grid(), UniformScale(layout.ItemScale), [this](int slot) { ItemOver(slot); },
         [this](const ItemGrid_Layout&, int slot, Vector2 position, float scale) { ItemDraw(slot, position, scale); });
+    _boughtFrom = cursorOver == _boughtFrom ? _boughtFrom : -1;
 }
 
 void GUIShop::Select(int slot) {
@@ -121,7 +122,10 @@ void GUIShop::ItemOver(int slot) {
             MoveFocus(Navigators().Shop());
         }
     };
-    if (DroppingItem() && (!PadConnected() || !Main::mouseItem().IsTheSameAs(wares[slot]))) {
+    if (DroppingItem() && !PadActive() && slot == _boughtFrom) {
+        // The click that bought it ends here. Nobody means to give it back.
+        _boughtFrom = -1;
+    } else if (DroppingItem() && (!PadConnected() || !Main::mouseItem().IsTheSameAs(wares[slot]))) {
         Select(slot);
         ItemSlot::LeftClick(wares, ItemSlot::Context::ShopItem, slot);
         Mappings().ShopBuy->DisableUnitlClear = true;
@@ -241,6 +245,7 @@ void GUIShop::PurchasePressedAndHeld(bool delayed) {
         bought.position = Main::LocalPlayer().Center() - bought.Size() / 2;
         Main::mouseItemSource() = {};
         Gui().GUIMouseItem->BeginDrag(!PadActive());
+        _boughtFrom = _selectedItem;
         AnnounceHeldItem(1);
     }
 }

@@ -30,6 +30,8 @@ private:
     int _selectedItem = 0;
     int itemOver = -1;
     int cursorOver = -1;
+    /// Where the press is that has just bought something, until it leaves the slot.
+    int _boughtFrom = -1;
     GUITransactionButton::InputState lastState = GUITransactionButton::InputState::None;
     /// Seconds until a press held on the selected slot buys.
     float hoverCraftDelay = -1;
