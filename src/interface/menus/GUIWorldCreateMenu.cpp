@@ -150,7 +150,7 @@ void GUIWorldCreateMenu::Draw() {
 void GUIWorldCreateMenu::DrawImage() const {
     constexpr float kNaturalSize = 58;
     // The landscape reaches under the frame, so that no gap is left at any size.
-    constexpr float kNaturalInset = 4;
+    constexpr float kNaturalInset = 2;
     const Panel_Layout& frame = Layout().Image;
     const float inset = kNaturalInset * Min(frame.Size.X, frame.Size.Y) / kNaturalSize;
     const Vector2 inner = frame.Size - Vector2(inset, inset);
