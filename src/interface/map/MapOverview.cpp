@@ -52,10 +52,17 @@ void MapOverview::Replace(int x, int y, Look was, Look is) {
     _hasChanged |= is.shape != was.shape || is.color != was.color;
 }
 
+std::uint32_t MapOverview::ShapeAround(int x, int y) const {
+    const bool isInWorld = Rectangle(0, 0, _size.X, _size.Y).Contains(x, y);
+    return isInWorld ? _looks[std::size_t(y / kCells * _columns + x / kCells)].shape : 0;
+}
+
 bool MapOverview::IsKnown(int x, int y) const {
-    const Rectangle world(0, 0, _size.X, _size.Y);
-    return world.Contains(x, y) &&
-           KnownShare(_looks[std::size_t(y / kCells * _columns + x / kCells)].shape) > kWhole / 2;
+    return KnownShare(ShapeAround(x, y)) > kWhole / 2;
+}
+
+bool MapOverview::IsSky(int x, int y) const {
+    return ToInt(ShapeAround(x, y) & 0xFF) > kWhole / 2;
 }
 
 void MapOverview::LookAt(Rectangle cells, float leastSide) {

@@ -26,6 +26,7 @@ public:
     void Replace(int x, int y, Look was, Look is);
     /// Whether most of what lies around that cell is known.
     bool IsKnown(int x, int y) const;
+    bool IsSky(int x, int y) const;
 
     /// Has the pictures show those cells at least, without what has changed within the last moments. Their texels have
     /// that many cells along their side, or somewhat more.
@@ -36,6 +37,7 @@ public:
     Vector3 Frame() const { return Vector3(_shown.X * _side, _shown.Y * _side, _side); }
 
 private:
+    std::uint32_t ShapeAround(int x, int y) const;
     Asset<Texture2D> Paint(std::uint32_t Look::* part) const;
     std::uint32_t Average(std::uint32_t Look::* part, int left, int top, int step) const;
 

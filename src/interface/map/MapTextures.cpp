@@ -193,9 +193,10 @@ void MapTextures::Paint(int x, int y, const MapTile& tile, TexelPainter& texelOf
     const MapForm form = FormOf(tile);
     std::uint64_t& trees = entry.trees[x % kSide][y % kSide / 64];
     const std::uint64_t bit = std::uint64_t{1} << y % 64;
-    _groves[std::size_t(x / kSide)].hasChanged |= form == MapForm::Tree || (trees & bit) != 0;
-    trees = form == MapForm::Tree ? trees | bit : trees & ~bit;
-    const std::uint16_t texel = form == MapForm::Cell ? texelOf(tile, x, y) : texelOf.Behind(tile, x, y);
+    _groves[std::size_t(x / kSide)].hasChanged |= HasSign(form) || (trees & bit) != 0;
+    trees = HasSign(form) ? trees | bit : trees & ~bit;
+    const bool isCell = form == MapForm::Cell || form == MapForm::Door;
+    const std::uint16_t texel = isCell ? texelOf(tile, x, y) : texelOf.Behind(tile, x, y);
     const std::span<std::uint8_t> bytes = entry.texels->RawData();
     // The bottom row comes first.
     std::uint16_t& shown = reinterpret_cast<std::uint16_t*>(bytes.data())[(kSide - 1 - y % kSide) * kSide + x % kSide];

@@ -27,14 +27,15 @@ namespace {
 
 constexpr int kSide = MapTextures::MapTextureDimensions;
 /// The picture's frames: leaves, then needles, palm leaves, a sunflower's head, a piece of trunk, and from farther off
-/// leaves, needles and palm leaves once more; a cactus.
+/// leaves, needles and palm leaves once more; a cactus and a house.
 constexpr int kLeafyCrowns = 3;
 constexpr int kPalm = 5;
 constexpr int kSunflower = 6;
 constexpr int kTrunk = 7;
 constexpr int kSmallCrowns = 8;
 constexpr int kCactus = 11;
-constexpr int kFrames = 12;
+constexpr int kHouse = 12;
+constexpr int kFrames = 13;
 
 /// For each entry of the map's colours, how its tile is drawn.
 std::vector<MapForm> FindForms() {
@@ -49,6 +50,9 @@ std::vector<MapForm> FindForms() {
                         isTree ? MapForm::Tree : MapForm::Unseen);
         }
     }
+    for (const int type : {TileID::ClosedDoor, TileID::OpenDoor}) {
+        std::fill_n(found.begin() + MapHelper::TileToLookup(type, 0), MapHelper::tileOptionCounts[type], MapForm::Door);
+    }
     return found;
 }
 
@@ -60,13 +64,16 @@ bool HasStalk(int x) {
 /// The row of the ground that a tree grows from.
 int RootOf(int x, int top, ChunkHold& chunk) {
     int y = top + 1;
-    while (IsTree(Main::Map().GetChunkTile(x, y, chunk))) {
+    while (HasSign(FormOf(Main::Map().GetChunkTile(x, y, chunk)))) {
         y++;
     }
     return y;
 }
 
 int ShapeOfCrown(int x, const MapTile& trunk, const MapTile& ground) {
+    if (FormOf(trunk) == MapForm::Door) {
+        return kHouse;
+    }
     if (IsOfKind(trunk, TileID::Sunflower)) {
         return kSunflower;
     }
@@ -106,7 +113,7 @@ std::vector<Color> FindCrownColors() {
 /// A crown has the colour that it has in the world.
 Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root) {
     static const std::vector<Color> kColors = FindCrownColors();
-    if (IsOfKind(trunk, TileID::Sunflower)) {
+    if (IsOfKind(trunk, TileID::Sunflower) || FormOf(trunk) == MapForm::Door) {
         return Color::White;
     }
     if (IsOfKind(trunk, TileID::Cactus)) {
@@ -120,7 +127,7 @@ Color ColorOfCrown(const MapTile& trunk, const MapTile& ground, int x, int root)
 bool IsTop(int x, int y, ChunkHold& chunk) {
     const MapTile tile = Main::Map().GetChunkTile(x, y, chunk);
     return TexelPainter::IsSeen(tile, x, y) && (HasStalk(x) || !IsOfKind(tile, TileID::Sunflower)) &&
-           !IsTree(Main::Map().GetChunkTile(x, y - 1, chunk));
+           !HasSign(FormOf(Main::Map().GetChunkTile(x, y - 1, chunk)));
 }
 
 /// Trees are signs in pixels of art, which keep their size while the map is enlarged. Where they would touch, one
@@ -130,7 +137,7 @@ public:
     TreeSigns(const MapView& view, Rectangle region, const MapOverview& overview)
         : _view(view), _region(region), _overview(overview) {}
 
-    /// From left to right.
+    /// From left to right, first the houses and then the trees that have room beside them.
     void Draw(const MapTree& tree);
 
 private:
@@ -141,7 +148,7 @@ private:
         const Vector2 place = tile * _view.scale / kPixel + Vector2(0.5f);
         return _view.base + Vector2(std::floor(place.X), std::floor(place.Y)) * kPixel;
     }
-    bool HasRoom(Vector2 place) const;
+    bool HasRoom(Vector2 place, const List<Vector2>& taken) const;
     /// Whether those cells lie within what is known, whose edge is torn.
     bool IsKnown(Rectangle cells) const;
 
@@ -149,13 +156,14 @@ private:
     Rectangle _region;
     const MapOverview& _overview;
     bool _areSmall = _view.scale < 1.5f;
-    List<Vector2> _places;
+    List<Vector2> _trees;
+    List<Vector2> _houses;
 };
 
-bool TreeSigns::HasRoom(Vector2 place) const {
+bool TreeSigns::HasRoom(Vector2 place, const List<Vector2>& taken) const {
     const float width = ToFloat(kPixel * (_areSmall ? 8 : 10));
-    for (int i = _places.Count() - 1; i >= 0 && place.X - _places[i].X < width; --i) {
-        if (Abs(place.Y - _places[i].Y) < 2 * width) {
+    for (int i = taken.Count() - 1; i >= 0 && place.X - taken[i].X < width; --i) {
+        if (taken[i].X - place.X < width && Abs(place.Y - taken[i].Y) < 2 * width) {
             return false;
         }
     }
@@ -173,22 +181,28 @@ bool TreeSigns::IsKnown(Rectangle cells) const {
 void TreeSigns::Draw(const MapTree& tree) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
     const bool isInCave = tree.root > Main::worldSurface;
+    const bool isHouse = tree.shape == kHouse;
+    // Above a room there is sky, and from near by one sees the house itself.
+    constexpr int kAboveRoof = 14;
+    if (isHouse && (_view.scale >= 1 || !_overview.IsSky(tree.x, tree.top - kAboveRoof))) {
+        return;
+    }
     const Vector2 place = Snapped(Vector2(tree.x, tree.top));
-    if ((_areSmall && (tree.shape == kSunflower || isInCave)) || !HasRoom(place)) {
+    if ((_areSmall && (tree.shape == kSunflower || isInCave)) || !HasRoom(place, _trees) || !HasRoom(place, _houses)) {
         return;
     }
     const int small = kSmallCrowns + (tree.shape == kPalm ? 2 : tree.shape >= kLeafyCrowns ? 1 : 0);
-    const bool isCactus = tree.shape == kCactus;
+    const bool isWhole = isHouse || tree.shape == kCactus;
     Texture2D& picture = Deref(kPicture.Texture());
     const Point crown(picture.Width / kFrames, picture.Height);
     const int usual = ToInt(ToFloat(tree.root - tree.top) * _view.scale / kPixel) - crown.Y / 2;
-    const int bare = isCactus ? 0 : _areSmall ? 2 : Clamp(usual, 3, 7);
+    const int bare = isWhole ? 0 : _areSmall ? 2 : Clamp(usual, 3, 7);
     const auto toCells = [this](int pixels) { return ToInt(ToFloat(pixels * kPixel) / _view.scale); };
     if (!IsKnown(
             {tree.x - toCells(crown.X) / 2, tree.root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y)})) {
         return;
     }
-    _places.Add(place);
+    (isHouse ? _houses : _trees).Add(place);
     const Vector2 foot = Snapped(Vector2(tree.x + 0.5f, tree.root));
     const Vector2 corner = foot - Vector2(crown.X / 2, crown.Y + bare) * kPixel;
     if (!_region.Intersects(TruncatedRectangle(corner, Vector2(crown.X, crown.Y + bare) * kPixel))) {
@@ -203,11 +217,11 @@ void TreeSigns::Draw(const MapTree& tree) {
         source.Width = frame == kTrunk ? 1 : source.Width;
         Main::spriteBatch->Draw(picture, from, source, Color(color.ToVector3() * light), 0, Vector2::Zero, kPixel);
     };
-    if (!isCactus) {
+    if (!isWhole) {
         const int wooden = Min(bare + 2, crown.Y);
         draw(kTrunk, foot - Vector2(0, wooden * kPixel), wooden, tree.wood);
     }
-    draw(_areSmall && !isCactus ? small : tree.shape, corner, crown.Y, tree.crown);
+    draw(_areSmall && !isWhole ? small : tree.shape, corner, crown.Y, tree.crown);
 }
 
 } // namespace
@@ -270,9 +284,15 @@ void MapTextures::DrawTrees(const MapView& view, Rectangle region) {
     // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
     constexpr int kWidestCrown = 9;
     const int right = ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown;
-    for (int column = 0; column < activeX && column * kSide < right; ++column) {
-        FindTrees(column);
-        std::ranges::for_each(_groves[std::size_t(column)].trees, std::bind_front(&TreeSigns::Draw, &signs));
+    for (const bool areHouses : {true, false}) {
+        for (int column = 0; column < activeX && column * kSide < right; ++column) {
+            FindTrees(column);
+            for (const MapTree& tree : _groves[std::size_t(column)].trees) {
+                if ((tree.shape == kHouse) == areHouses) {
+                    signs.Draw(tree);
+                }
+            }
+        }
     }
 }
 

@@ -184,10 +184,10 @@ TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
                                 MapTile::Create(MapHelper::tileLookup[TileID::Trees], y == kTop ? lightOfTop : 255, 0));
         }
     };
-    const auto drawn = [](MapTextures& textures) {
+    const auto drawn = [](MapTextures& textures, float scale = 2) {
         std::vector<SpriteBatchItem> sprites;
         Main::spriteBatch->Begin();
-        textures.DrawTrees({.scale = 2}, {0, 0, 800, 600});
+        textures.DrawTrees({.scale = scale}, {0, 0, 800, 600});
         Main::spriteBatch->CopyQueued(sprites);
         Main::spriteBatch->End();
         return sprites.size();
@@ -204,7 +204,7 @@ TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     plant(30, kHeight, kDim);
     draw();
     EXPECT_EQ(drawn(textures), 0U) << "its crown would hang over bare paper";
-    for (int x = 20; x < 40; ++x) {
+    for (int x = 20; x < 70; ++x) {
         for (int y = kTop - 20; y < kTop + kHeight; ++y) {
             Main::Map().SetTile(x, y, MapTile::Create(ToUShort(MapHelper::skyPosition), 255, 0));
         }
@@ -215,6 +215,12 @@ TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     plant(33, kHeight, 255);
     draw();
     EXPECT_EQ(drawn(textures), 2U) << "where trees would touch, one stands for both";
+    for (int y = kTop; y < kTop + 3; ++y) {
+        Main::Map().SetTile(45, y, MapTile::Create(MapHelper::tileLookup[TileID::ClosedDoor], 255, 0));
+    }
+    draw();
+    EXPECT_EQ(drawn(textures), 2U);
+    EXPECT_EQ(drawn(textures, 0.9f), 1U) << "from afar a house stands before the trees beside it";
 }
 
 } // namespace
