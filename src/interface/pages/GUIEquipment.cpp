@@ -30,7 +30,6 @@ using namespace EquipmentSlots;
 using Layout = Equipment_Layout;
 namespace Context = ItemSlot::Context;
 
-constexpr int kLocked = -1;
 constexpr int kDefenceSheet = 58;
 constexpr int kCartBoostOnSheet = 255;
 constexpr int kCartBoostOffSheet = 256;
@@ -71,30 +70,35 @@ std::pair<float, float> ScalesOf(Kind kind) {
                                    : std::pair(layout.AmourScale, layout.ArmourHighlightScale);
 }
 
+/// Of the extra slots, that which is on show comes first.
 int SlotOfCell(Kind kind, int cell, bool extra) {
-    const Player& player = Main::LocalPlayer();
     if (!extra) {
         return ColumnOf(kind).firstSlot + cell;
     }
-    if (cell >= player.extraAccessorySlots) {
-        return kLocked;
-    }
-    return ColumnOf(kind).firstSlot + kBasicAccessories + (cell == 0 && player.CanDemonHeartAccessoryBeShown() ? 0 : 1);
-}
-
-/// What would open a locked cell. Those that are open stand before it.
-std::string_view KeyOfLock(int cell) {
     const Player& player = Main::LocalPlayer();
-    const bool lacksHeart = !player.CanDemonHeartAccessoryBeShown();
-    return lacksHeart && cell == player.extraAccessorySlots ? "Game.OpensWithHeart" : "Game.OpensInMasterMode";
+    const bool heartFirst = player.CanDemonHeartAccessoryBeShown() || !player.CanMasterModeAccessoryBeShown();
+    return ColumnOf(kind).firstSlot + kBasicAccessories + ((cell == 0) == heartFirst ? 0 : 1);
 }
 
-void LockedOver(Kind kind, int cell) {
-    Main::hoverItemName = Language::GetTextValue(KeyOfLock(cell));
-    const int slot = ColumnOf(kind).firstSlot + kBasicAccessories + cell;
-    ItemSlot::UpdateTooltipContext(At(kind, slot).context, slot);
+bool IsOnShow(int cell, bool extra) {
+    return !extra || cell < Main::LocalPlayer().extraAccessorySlots;
+}
+
+/// A slot that is closed may still be on show, so that what was left in it can be taken out.
+bool IsClosed(Kind kind, int slot) {
+    return ColumnOf(kind).extraGrid != nullptr && !Main::LocalPlayer().IsItemSlotUnlockedAndUsable(slot % kFirstVanity);
+}
+
+std::string_view KeyOfLock(int slot) {
+    return slot % kFirstVanity == kFirstAccessory + kBasicAccessories ? "Game.OpensWithHeart"
+                                                                      : "Game.OpensInMasterMode";
+}
+
+void LockedOver(SlotRef at) {
+    Main::hoverItemName = Language::GetTextValue(KeyOfLock(at.slot));
+    ItemSlot::UpdateTooltipContext(at.context, at.slot);
     if (DroppingItem() || FreshPress()) {
-        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(cell));
+        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(at.slot));
     }
 }
 
@@ -253,12 +257,12 @@ void GUIEquipment::DrawColumn(Kind kind) {
 void GUIEquipment::DrawGrid(Kind kind, ItemGrid_Layout& grid, Vector2 collapsePosition, bool extra) {
     const ScopedValue place(grid.FirstItemLocation, collapsed() ? collapsePosition : grid.FirstItemLocation);
     const auto over = [&](int cell) {
-        const int slot = SlotOfCell(kind, cell, extra);
-        slot == kLocked ? LockedOver(kind, cell) : ItemOver(kind, At(kind, slot));
+        const SlotRef at = At(kind, SlotOfCell(kind, cell, extra));
+        IsOnShow(cell, extra) ? ItemOver(kind, at) : LockedOver(at);
     };
     const auto draw = [&](const ItemGrid_Layout&, int cell, Vector2 position, float scale) {
-        const int slot = SlotOfCell(kind, cell, extra);
-        slot == kLocked ? DrawLocked(kind, position, scale) : ItemDraw(kind, At(kind, slot), position, scale);
+        IsOnShow(cell, extra) ? ItemDraw(kind, At(kind, SlotOfCell(kind, cell, extra)), position, scale)
+                              : DrawLocked(kind, position, scale);
     };
     GUIItemGrid::Draw(grid, UniformScale(ScalesOf(kind).first), over, draw);
 }
@@ -302,7 +306,9 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
     if (gesture == Gesture::Tap || gesture == Gesture::Drop) {
         BringNavigatorTo(kind, at.slot);
     }
-    if (gesture == Gesture::Drop) {
+    if (gesture == Gesture::Drop && IsClosed(kind, at.slot)) {
+        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(at.slot));
+    } else if (gesture == Gesture::Drop) {
         at.Click();
     }
 
@@ -327,8 +333,7 @@ void GUIEquipment::ItemDraw(Kind kind, SlotRef at, Vector2 position, float scale
     }
 
     std::optional<Color> backing;
-    if (ColumnOf(kind).extraGrid != nullptr &&
-        !Main::LocalPlayer().IsItemSlotUnlockedAndUsable(at.slot % kFirstVanity)) {
+    if (IsClosed(kind, at.slot)) {
         backing = ByAccessoryKind(kind, layout.ExtraAccBackingColour, layout.ExtraVanityAccBackingColour,
                                   layout.ExtraDyeBackingColour);
     }
