@@ -110,6 +110,9 @@ Asset<Texture2D> MapOverview::Paint(std::uint32_t Look::* part) const {
 }
 
 std::uint32_t MapOverview::Average(std::uint32_t Look::* part, int left, int top, int step) const {
+    if (step == 1) {
+        return _looks[std::size_t(top) * std::size_t(_columns) + std::size_t(left)].*part;
+    }
     constexpr std::uint32_t kEveryOther = 0x00FF00FF;
     // Two channels to a sum, with room for what they carry over.
     std::uint32_t even = 0;

@@ -32,7 +32,8 @@ void main() {
     // A single pixel is no cave.
     bool isSpeck = (kind == kHollow || kind == kPool) && above == kGround && left == kGround && right == kGround;
     kind = isSpeck ? kGround : kind;
-    int edge = EdgeAt(spot, Known(shape, spot.tile));
+    float known = Known(shape, spot.tile);
+    int edge = EdgeAt(spot, known);
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
     float depth = Depth(spot);
 
@@ -41,7 +42,7 @@ void main() {
     float bright = max(vivid.r, max(vivid.g, vivid.b));
     bool isWhite = min(vivid.r, min(vivid.g, vivid.b)) > 0.85 * bright;
     vec3 land = isWhite ? White(spot) : mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.1);
-    bool isSurface = kind == kGround && above == kSky;
+    bool isSurface = kind == kGround && above == kSky && known > 0.3;
     bool isLip = kind == kGround && (above == kHollow || left == kHollow || right == kHollow);
     float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
     bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < least;
