@@ -51,13 +51,13 @@ void LiquidCells::SetResting(int x, int y, int amount) {
     }
 }
 
-bool LiquidCells::IsLavaTame() {
+bool LiquidCells::AreTame() {
     // A world is loaded before it is opened to others.
     return (IsLoading() || Main::NetHost()) && Wiring::IsJustOpened();
 }
 
 bool LiquidCells::MustWait(int x, int y) {
-    return Main::tile(x, y).lava() && IsLavaTame() && Wiring::IsResting(x, y);
+    return Main::tile(x, y).lava() && AreTame() && Wiring::IsResting(x, y);
 }
 
 bool LiquidCells::Ruins(int x, int y) {
@@ -69,7 +69,7 @@ bool LiquidCells::Ruins(int x, int y) {
         return TileObjectData::CheckWaterDeath(tile);
     }
     // Natural lakes flow at once, and nobody can tell what comes out of them from what somebody has just poured there.
-    const bool isTame = IsLavaTame() && (Wiring::IsLavaDepth(y) || Wiring::IsResting(x, y));
+    const bool isTame = AreTame() && (Wiring::IsLavaDepth(y) || Wiring::IsResting(x, y));
     return !isTame && TileObjectData::CheckLavaDeath(tile);
 }
 

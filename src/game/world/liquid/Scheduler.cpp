@@ -237,7 +237,7 @@ void KeepWaiting(int x, int y) {
 }
 
 void WakeWaitingLava() {
-    if (!waitingLava.empty() && !LiquidCells::IsLavaTame()) {
+    if (!waitingLava.empty() && !LiquidCells::AreTame()) {
         for (const auto& [x, y] : std::exchange(waitingLava, {})) {
             Liquid::AddWater(x, y);
         }

@@ -113,6 +113,23 @@ TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
     EXPECT_EQ(Main::tile(51, 85).liquid(), 255) << "Nothing has touched it.";
 }
 
+TEST_F(LiquidTest, FurnitureMakesWayForABlockButNotInAWorldThatAHostHasJustOpened) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Wiring::PutAllToSleep();
+    for (const bool isJustOpened : {true, false}) {
+        for (int tick = isJustOpened ? 36'001 : 0; tick <= 36'000; tick++) {
+            Main::GameUpdateCount++;
+            Wiring::WakeAround({});
+        }
+        SmallWorld::Fill(50, 99, 2, 1, TileID::WorkBenches);
+        Main::tile(51, 99).frameX(18);
+        Pour(50, 99, Tile::Liquid_Water);
+        Pour(51, 99, Tile::Liquid_Honey);
+        Settle();
+        EXPECT_EQ(Main::tile(50, 99).type() == TileID::WorkBenches, isJustOpened);
+    }
+}
+
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {
     const std::tuple<int, int, int> pairs[] = {
         {Tile::Liquid_Water, Tile::Liquid_Lava, TileID::Obsidian},
