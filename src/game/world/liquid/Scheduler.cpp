@@ -230,7 +230,7 @@ std::set<std::pair<int, int>> waitingLava;
 void KeepWaiting(int x, int y) {
     static SparseWarnings warnings;
     waitingLava.emplace(x, y);
-    if (HasRoom(Main::tile(x, y + 1), kFull)) {
+    if (HasRoom(Main::tile(x, y + 1), kFull) || HasRoom(Main::tile(x - 1, y), 1) || HasRoom(Main::tile(x + 1, y), 1)) {
         Wiring::ExplainRest(x, y);
         warnings.Add(fmt::format("Lava flows once somebody has been here for ten minutes, {}", WayTo({x, y})));
     }
