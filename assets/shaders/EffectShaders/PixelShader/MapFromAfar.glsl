@@ -35,13 +35,14 @@ void main() {
     float known = Known(shape, spot.tile);
     int edge = EdgeAt(spot, known);
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
+    vec4 below = ShapeBeside(spot, 1.0);
     float depth = Depth(spot);
 
     // The surface has the colour of its land, and so have clouds. Below it there is bare paper around the caves, which
     // have a light lip.
     float bright = max(vivid.r, max(vivid.g, vivid.b));
     bool isWhite = min(vivid.r, min(vivid.g, vivid.b)) > 0.85 * bright;
-    vec3 land = isWhite ? White(spot) : mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.1);
+    vec3 land = isWhite ? White(below) : mix(Painted(vivid.rgb / max(bright, 0.01) * 0.88), Earth(depth), 0.1);
     bool isSurface = kind == kGround && above == kSky && known > 0.3;
     bool isLip = kind == kGround && (above == kHollow || left == kHollow || right == kHollow);
     float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
@@ -49,7 +50,7 @@ void main() {
     vec3 earth = mix(Earth(depth), land, isSurface ? smoothstep(0.02, 0.06, bright) : smoothstep(0.1, 0.3, bright));
     vec3 paper = Paper(spot) * (isLip ? 1.15 : 1.0);
     vec3 color = kind == kSky      ? Sky(spot)
-                 : kind == kHollow ? ByDay(Hollow(spot, depth), spot, depth)
+                 : kind == kHollow ? Hollow(depth, ShapeBeside(spot, -1.0), below, vec3(0), 1.0, shape.x)
                  : kind == kPool   ? Liquid(vivid.a / max(shape.z, 0.1))
                                    : earth;
     color = isBare || (edge == 2 && !isSurface) ? paper

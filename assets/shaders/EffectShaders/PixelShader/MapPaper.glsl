@@ -91,12 +91,12 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
 }
 
 // What lay in the dark takes the colour of its ground, since black would hide it.
-vec3 Ground(Cell cell, Spot spot, float depth) {
+vec3 Ground(Cell cell, Spot spot, float depth, vec4 below) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.1, 0.3, light));
     color = mix(color, Painted(cell.color), smoothstep(0.1, 0.5, light));
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
-    color = isWhite ? (0.5 + 0.5 * light) * White(spot) : color;
+    color = isWhite ? (0.5 + 0.5 * light) * White(below) : color;
     // Here and there is a pebble or a root.
     vec2 chip = floor((spot.place + vec2(mod(floor(spot.place.y / 2.0), 2.0), 0)) / vec2(4.0, 2.0));
     color *= isWhite || Hash(chip) < 0.9 ? 1.0 : 0.92;
@@ -104,26 +104,38 @@ vec3 Ground(Cell cell, Spot spot, float depth) {
     return color * (IsOpen(cell.above) || cell.beside == kHollow ? 1.22 : 1.0);
 }
 
-vec3 Pool(Cell cell, Spot spot) {
-    vec3 color = cell.color;
-    float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
-    color *= 1.0 - 0.12 * floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).a + 0.5);
-    return IsOpen(cell.above) ? mix(color, color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0), 0.65) : color;
+vec3 Pool(Cell cell, vec4 below) {
+    vec3 color = cell.color * (1.0 - 0.12 * floor(3.0 * below.a + 0.5));
+    vec3 shine = color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0);
+    return IsOpen(cell.above) ? mix(color, shine, 0.65) : color;
+}
+
+vec3 Land(Spot spot, vec4 around) {
+    Cell cell = Whole(FindCell(spot), spot, around.a + around.z);
+    vec3 color = Sky(spot);
+    for (int i = cell.kind == kSky ? 1 : 0; i < 1; i++) {
+        float depth = Depth(spot);
+        float light = max(cell.color.r, max(cell.color.g, cell.color.b));
+        float bare = 1.0 - smoothstep(0.1, 0.45, light);
+        vec4 below = ShapeBeside(spot, 1.0);
+        color = cell.kind == kPool ? Pool(cell, below)
+                : cell.kind == kHollow
+                    ? Hollow(depth, ShapeBeside(spot, -1.0), below, 0.95 * cell.color, bare, around.x)
+                    : Ground(cell, spot, depth, below);
+    }
+    return color;
 }
 
 void main() {
     Spot spot = FindSpot();
     vec4 shape = SmoothShapeAt(spot.tile);
-    float known = Known(shape, spot.tile);
-    int edge = EdgeAt(spot, known);
-    Cell cell = Whole(FindCell(spot), spot, shape.a + shape.z);
-    float depth = Depth(spot);
-    float light = max(cell.color.r, max(cell.color.g, cell.color.b));
-    vec3 color = cell.kind == kSky    ? Sky(spot)
-                 : cell.kind == kPool ? Pool(cell, spot)
-                 : cell.kind == kHollow
-                     ? ByDay(mix(Hollow(spot, depth), 0.95 * cell.color, smoothstep(0.1, 0.45, light)), spot, depth)
-                     : Ground(cell, spot, depth);
-    color = edge == 2 ? Paper(spot) : edge == 1 ? kInk : color;
+    int edge = EdgeAt(spot, Known(shape, spot.tile));
+    vec3 color = kInk;
+    for (int i = edge == 0 ? 0 : 1; i < 1; i++) {
+        color = Land(spot, shape);
+    }
+    for (int i = edge == 2 ? 0 : 1; i < 1; i++) {
+        color = Paper(spot);
+    }
     fragColor = vec4(color, 1.0) * vColor;
 }

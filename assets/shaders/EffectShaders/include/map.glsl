@@ -139,11 +139,14 @@ vec3 Painted(vec3 color) {
     return mix(color, vec3(dot(color, vec3(0.3, 0.5, 0.2))) * vec3(1.1, 1.0, 0.82), 0.22);
 }
 
+// What lies a little way below a spot, or above it, by which shapes are shaded.
+vec4 ShapeBeside(Spot spot, float way) {
+    return ShapeAt(spot.tile + vec2(0, way * max(3.0, 5.0 / _ShaderSpecificData.z)));
+}
+
 // Clouds and overhanging snow are white, and blue in steps towards the air below them.
-vec3 White(Spot spot) {
-    float reach = max(2.0, 6.0 / _ShaderSpecificData.z);
-    float under = floor(3.0 * ShapeAt(spot.tile + vec2(0, reach)).x + 0.6) / 3.0;
-    return vec3(0.91, 0.91, 0.94) * mix(vec3(1), vec3(0.68, 0.78, 0.94), under);
+vec3 White(vec4 below) {
+    return vec3(0.91, 0.91, 0.94) * mix(vec3(1), vec3(0.68, 0.78, 0.94), floor(3.0 * below.x + 0.6) / 3.0);
 }
 
 // So much of it is lava; honey counts for a half.
@@ -151,17 +154,11 @@ vec3 Liquid(float lava) {
     return lava > 0.7 ? vec3(0.87, 0.38, 0.11) : lava > 0.25 ? vec3(0.90, 0.64, 0.16) : vec3(0.18, 0.36, 0.58);
 }
 
-// Caves are dark hollows: darkest under their roof, and a little lighter towards their floor.
-vec3 Hollow(Spot spot, float depth) {
-    float reach = max(3.0, 5.0 / _ShaderSpecificData.z);
-    float light = ShapeAt(spot.tile + vec2(0, reach)).a - ShapeAt(spot.tile - vec2(0, reach)).a;
+// Caves are dark hollows: darkest under their roof, and a little lighter towards their floor. Daylight falls into their
+// mouth.
+vec3 Hollow(float depth, vec4 above, vec4 below, vec3 wall, float bare, float sky) {
     vec3 color = depth < 1.0 ? mix(vec3(0.21, 0.14, 0.11), vec3(0.14, 0.14, 0.18), depth)
                              : mix(vec3(0.14, 0.14, 0.18), vec3(0.19, 0.09, 0.09), depth - 1.0);
-    return color * (1.0 + 0.16 * floor(3.0 * light + 0.5));
-}
-
-// Daylight falls into the mouth of a cave.
-vec3 ByDay(vec3 color, Spot spot, float depth) {
-    float sky = ShapeAt(spot.tile).x;
+    color = mix(wall, color * (1.0 + 0.16 * floor(3.0 * (below.a - above.a) + 0.5)), bare);
     return mix(color, 0.85 * Earth(depth), floor(4.0 * smoothstep(0.0, 0.6, sky) + 0.5) / 4.0);
 }
