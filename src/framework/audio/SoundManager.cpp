@@ -40,8 +40,11 @@ void SoundChannel::SetCurrentSound(std::shared_ptr<SoundInstance> sound) {
 
 SoundInstance::SoundInstance(SoundChannel& channel, std::shared_ptr<SoundDefinition> definition,
                              engine::VoiceSettings settings)
-    : Definition(std::move(definition)), Clip(Definition->GetRandomClip()), Channel(&channel), _settings(settings) {
-    channel.AudioSource->Play(Clip, _settings);
+    : Definition(std::move(definition)), Clip(Definition->GetRandomClip()), Channel(&channel), _settings(settings),
+      _share(Definition->Priority < SoundDefinition::kMusicPriority
+                 ? SoundManager::Instance().QuietenCrowd(settings.volume)
+                 : 1) {
+    channel.AudioSource->Play(Clip, HeardSettings());
     // A tune that repeats may leave out its opening.
     ScheduleFinish(Clip->perform ? channel.AudioSource->Position() : 0);
 }
@@ -111,9 +114,21 @@ bool SoundInstance::UpdateFade() {
     return !_fade;
 }
 
+void SoundInstance::SetShare(float share) {
+    if (std::exchange(_share, share) != share) {
+        ApplySettings();
+    }
+}
+
+engine::VoiceSettings SoundInstance::HeardSettings() const {
+    engine::VoiceSettings heard = _settings;
+    heard.volume *= _share;
+    return heard;
+}
+
 void SoundInstance::ApplySettings() {
     if (Channel != nullptr) {
-        Channel->AudioSource->Change(_settings);
+        Channel->AudioSource->Change(HeardSettings());
     }
 }
 
@@ -164,6 +179,29 @@ SoundChannel* SoundManager::GetChannel(const SoundDefinition& definition) {
 
 bool SoundManager::IsPlaying(const SoundDefinition& definition) const {
     return CountPlaying(definition) > 0;
+}
+
+float SoundManager::QuietenCrowd(float newVolume) {
+    // As many as the loudest of them. Sounds that begin in the same moment add up in full.
+    constexpr float kMostTogether = 8;
+    std::vector<SoundInstance*> crowd;
+    float loudest = newVolume;
+    float all = newVolume;
+    for (const SoundChannel& channel : _channels) {
+        SoundInstance* const sound = channel.CurrentSound.get();
+        if (sound != nullptr && sound->Definition->Priority < SoundDefinition::kMusicPriority && sound->IsPlaying()) {
+            crowd.push_back(sound);
+            loudest = Max(loudest, sound->Volume());
+            all += sound->Volume();
+        }
+    }
+    // In steps, so that not every sound changes all the others.
+    constexpr float kSteps = 32;
+    const float share = all > kMostTogether * loudest ? Round(kMostTogether * loudest / all * kSteps) / kSteps : 1;
+    for (SoundInstance* const sound : crowd) {
+        sound->SetShare(share);
+    }
+    return share;
 }
 
 void SoundManager::StopAllSoundsOnChannels(std::string_view groupPrefix) {

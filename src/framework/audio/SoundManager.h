@@ -51,6 +51,9 @@ public:
     SoundInstance(SoundChannel& channel, std::shared_ptr<SoundDefinition> definition, engine::VoiceSettings settings);
 
     bool IsPlaying() const;
+    float Volume() const { return _settings.volume; }
+    /// How much of its volume is heard in a crowd of sounds.
+    void SetShare(float share);
     void Restart();
     /// In seconds.
     float CurrentPosition() const;
@@ -78,10 +81,12 @@ private:
         float endVolume;
     };
 
+    engine::VoiceSettings HeardSettings() const;
     void ApplySettings();
     void ScheduleFinish(float position);
 
     engine::VoiceSettings _settings;
+    float _share;
     std::optional<Fade> _fade;
 };
 
@@ -97,6 +102,9 @@ public:
     /// A free channel, or else the one with the least important sound below this one, or else null.
     SoundChannel* GetChannel(const SoundDefinition& definition);
     bool IsPlaying(const SoundDefinition& definition) const;
+    /// However many sounds come at once, all but the music are together no louder than a few of them. Makes room for
+    /// one more, and gives its share.
+    float QuietenCrowd(float newVolume);
     /// Stops the sounds of every group whose id begins so.
     void StopAllSoundsOnChannels(std::string_view groupPrefix);
 

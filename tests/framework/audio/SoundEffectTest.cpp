@@ -64,6 +64,19 @@ TEST_F(Sounds, OnlyMusicTakesAChannelFromAnotherSound) {
     EXPECT_EQ(sounds.First()->State(), SoundState::Stopped);
 }
 
+TEST_F(Sounds, ACrowdIsNoLouderThanAFew) {
+    float volume = 0;
+    engine::AudioDevice::onSilentPlay = [&](const auto&, const auto& settings) { volume = settings.volume; };
+    const SoundEffect note("note", Silence(1));
+    List<std::shared_ptr<SoundEffectInstance>> notes;
+    for (int tick = 0; tick < 180; tick++) {
+        notes.Emplace(note.CreateInstance())->Play();
+        EXPECT_TRUE(tick >= 8 || volume == 1) << "a few are as loud as ever";
+        Clock::Advance(TimeSpan::FromSeconds(1 / 60.0));
+    }
+    EXPECT_NEAR(60 * volume, 8, 1);
+}
+
 TEST_F(Sounds, APausedCueResumesWhereItWas) {
     const auto track = effect.CreateInstance();
     Cue cue(track);
