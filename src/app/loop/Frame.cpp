@@ -24,6 +24,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
+#include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
@@ -223,6 +224,11 @@ void DrawLandscape() {
     spriteBatch->End();
 }
 
+void DrawScene() {
+    DrawSky(SetScene());
+    DrawLandscape();
+}
+
 void DoDraw(const GameTime& gameTime) {
     if (showSplash) {
         DrawSplash();
@@ -231,22 +237,28 @@ void DoDraw(const GameTime& gameTime) {
     }
 
     OpenFrame(gameTime);
-    DrawSky(SetScene());
-    DrawLandscape();
     if (gameMenu()) {
+        DrawScene();
         FinishFrameWithMenus();
         return;
     }
 
-    BeginWorldBatch();
-    DoLightTiles();
-    TimeLogger::DetailedDrawReset();
+    {
+        // Not of the interface, which changes the weather while it is drawn.
+        const ScopedValue clouds(cloudAlpha, SoftClouds());
+        DrawScene();
+        BeginWorldBatch();
+        DoLightTiles();
+        TimeLogger::DetailedDrawReset();
+        if (!mapFullscreen()) {
+            DrawWorld();
+        }
+    }
     if (mapFullscreen()) {
         FinishFrameWithMap();
-        return;
+    } else {
+        FinishFrameWithInterface(gameTime);
     }
-    DrawWorld();
-    FinishFrameWithInterface(gameTime);
 }
 
 } // namespace

@@ -141,26 +141,32 @@ Color LightBackdrop(Color clearSky, Color sky, float clouds, const InfoToSetBack
     return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));
 }
 
-/// In a shared game others can skip the time and the rain as often as they like. The sky takes a good second for that,
-/// since more than three flashes in that time can set off a fit in whoever is prone to it.
-void Soften(Color& sky, float& clouds) {
-    constexpr float kPerTick = 1 / 80.0f;
-    static Vector4 shown;
-    static OncePerFrame changing;
-    const Vector4 target(sky.ToVector3(), clouds);
-    if (netMode == kSinglePlayer) {
-        shown = target;
-        return;
+/// In a shared game others can skip the time and stop the rain as often as they like. The sky takes a good second for
+/// that, since more than three flashes in that time can set off a fit in whoever is prone to it.
+class SoftChange {
+public:
+    Vector3 Follow(Vector3 target) {
+        constexpr float kPerTick = 1 / 80.0f;
+        if (netMode == kSinglePlayer) {
+            _shown = target;
+        } else if (_changing.IsDue()) {
+            const Vector3 step(kPerTick * ToFloat(ticksInFrame));
+            _shown = Vector3::Clamp(target, _shown - step, _shown + step);
+        }
+        return _shown;
     }
-    if (changing.IsDue()) {
-        const Vector4 step(kPerTick * ToFloat(ticksInFrame));
-        shown = Vector4::Clamp(target, shown - step, shown + step);
-    }
-    sky = Color(Vector3(shown.X, shown.Y, shown.Z));
-    clouds = shown.W;
-}
+
+private:
+    Vector3 _shown;
+    OncePerFrame _changing;
+};
 
 } // namespace
+
+float SoftClouds() {
+    static SoftChange clouds;
+    return clouds.Follow(Vector3(cloudAlpha)).X;
+}
 
 Color BackdropLight() {
     return backdropLight;
@@ -176,8 +182,9 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         ColourNight(info.BloodMoonActive, sky, moonColor);
     }
 
-    float clouds = cloudAlpha;
-    Soften(sky, clouds);
+    static SoftChange shownSky;
+    sky = Color(shownSky.Follow(sky.ToVector3()));
+    const float clouds = cloudAlpha;
     const Color clearSky = sky;
     if (clouds > 0 && !ReadShared(remixWorld)) {
         sky = Scaled(sky, Vector3(1 + clouds * -0.9f * atmo));
