@@ -126,12 +126,13 @@ void AnnounceTeam(const Player& player) {
     constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
                                      MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
                                      MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
-    BroadcastChatMessage(NetworkText::FromKey(kNews[player.team], player.name), Main::teamColor[player.team]);
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], player.name),
+                           Main::teamColor[player.team]);
 }
 
 void AnnounceStance(const Player& player) {
     const char* news = player.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
-    BroadcastChatMessage(NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
 }
 
 void SendChatMessageToClient(const NetworkText& text, Color color, int playerId) {

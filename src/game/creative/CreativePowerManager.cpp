@@ -14,11 +14,28 @@
 namespace sod {
 namespace {
 
-/// The names by which a server's configuration knows the powers, by id.
-constexpr Array<const char*, 15> kConfigNames{
-    "time_setfrozen", "time_setdawn",           "time_setnoon",     "time_setdusk",          "time_setmidnight",
-    "godmode",        "wind_setstrength",       "rain_setstrength", "time_setspeed",         "rain_setfrozen",
-    "wind_setfrozen", "increaseplacementrange", "setdifficulty",    "biomespread_setfrozen", "setspawnrate"};
+struct PowerNames {
+    /// By which a server's configuration knows it.
+    const char* config;
+    const char* text;
+};
+
+/// By the powers' ids.
+constexpr Array kNames{PowerNames{"time_setfrozen", "CreativePowers.FreezeTime"},
+                       PowerNames{"time_setdawn", "CreativePowers.StartDayImmediately"},
+                       PowerNames{"time_setnoon", "CreativePowers.StartNoonImmediately"},
+                       PowerNames{"time_setdusk", "CreativePowers.StartNightImmediately"},
+                       PowerNames{"time_setmidnight", "CreativePowers.StartMidnightImmediately"},
+                       PowerNames{"godmode", "CreativePowers.Godmode"},
+                       PowerNames{"wind_setstrength", "CreativePowers.ModifyWindDirectionAndStrength"},
+                       PowerNames{"rain_setstrength", "CreativePowers.ModifyRainPower"},
+                       PowerNames{"time_setspeed", "CreativePowers.ModifyTimeRate"},
+                       PowerNames{"rain_setfrozen", "CreativePowers.FreezeRainPower"},
+                       PowerNames{"wind_setfrozen", "CreativePowers.FreezeWindDirectionAndStrength"},
+                       PowerNames{"increaseplacementrange", "CreativePowers.InfinitePlacementRange"},
+                       PowerNames{"setdifficulty", "CreativePowers.DifficultySlider"},
+                       PowerNames{"biomespread_setfrozen", "CreativePowers.StopBiomeSpread"},
+                       PowerNames{"setspawnrate", "CreativePowers.NPCSpawnRateSlider"}};
 
 /// Writes a record for each power that keeps a setting of this kind.
 template <class Content, class Powers, class... Target>
@@ -54,7 +71,8 @@ CreativePowerManager::CreativePowerManager() {
     int id = 0;
     for (ICreativePower* power : All()) {
         power->PowerId = id;
-        power->ServerConfigName = kConfigNames[id];
+        power->ServerConfigName = kNames[id].config;
+        power->NameKey = kNames[id].text;
         id++;
     }
 }

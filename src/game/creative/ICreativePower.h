@@ -25,6 +25,8 @@ public:
 
     std::uint16_t PowerId = 0;
     std::string ServerConfigName;
+    /// Its texts' key, but for their endings.
+    std::string NameKey;
     PowerPermissionLevel CurrentPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
     PowerPermissionLevel DefaultPermissionLevel = PowerPermissionLevel::CanBeChangedByEveryone;
 };

@@ -57,8 +57,10 @@ bool MayShowMore(int client) {
 }
 
 bool MayMakeNews(int client) {
-    return OrWarn(budgets[client].news.TryTaking() && newsmakers.TryTaking(Clients[client].Network), client,
-                  "dies or calls for events more often than anyone can");
+    const bool mayGoOn = budgets[client].news.TryTaking() && newsmakers.TryTaking(Clients[client].Network);
+    // What comes of it is told in any case.
+    budgets[client].results.Take(mayGoOn ? -1 : 0);
+    return OrWarn(mayGoOn, client, "dies or calls for events more often than anyone can");
 }
 
 bool MayTellNews() {

@@ -10,9 +10,6 @@ bool MaySayMore(int client);
 /// The same of sparks, sounds and the like. Nobody who plays makes as many.
 bool MayShowMore(int client);
 
-/// Whether a guest's next death or call for an event still counts. Everybody is told of each.
-bool MayMakeNews(int client);
-
 /// A new game begins, in which nobody has said anything yet.
 void ForgetChatter();
 

@@ -60,6 +60,8 @@ void StopServer();
 /// Adds a player's address to the list of those who may not join.
 void AddBan(int plr);
 bool IsBanned(const std::string& address);
+/// Whether a guest's next death, call for an event or change to the world still counts. Everybody is told of each.
+bool MayMakeNews(int client);
 /// Whether everybody still reads the next piece of news. What comes of a guest's doings has a limit, so that nobody can
 /// bury what the others say.
 bool MayTellNews();

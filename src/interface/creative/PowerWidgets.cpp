@@ -22,27 +22,22 @@ using Language::GetTextValue;
 
 namespace {
 
-struct Face {
-    const char* nameKey;
-    PowerIcon icon;
-};
-
 /// By the powers' ids.
-constexpr Array kFaces{Face{"CreativePowers.FreezeTime", PowerIcon::FreezeTime},
-                       Face{"CreativePowers.StartDayImmediately", PowerIcon::TimeDawn},
-                       Face{"CreativePowers.StartNoonImmediately", PowerIcon::TimeNoon},
-                       Face{"CreativePowers.StartNightImmediately", PowerIcon::TimeDusk},
-                       Face{"CreativePowers.StartMidnightImmediately", PowerIcon::TimeMidnight},
-                       Face{"CreativePowers.Godmode", PowerIcon::Godmode},
-                       Face{"CreativePowers.ModifyWindDirectionAndStrength", PowerIcon::WindDirection},
-                       Face{"CreativePowers.ModifyRainPower", PowerIcon::RainStrength},
-                       Face{"CreativePowers.ModifyTimeRate", PowerIcon::ModifyTime},
-                       Face{"CreativePowers.FreezeRainPower", PowerIcon::RainFreeze},
-                       Face{"CreativePowers.FreezeWindDirectionAndStrength", PowerIcon::WindFreeze},
-                       Face{"CreativePowers.InfinitePlacementRange", PowerIcon::BlockPlacementRange},
-                       Face{"CreativePowers.DifficultySlider", PowerIcon::EnemyStrengthSlider},
-                       Face{"CreativePowers.StopBiomeSpread", PowerIcon::StopBiomeSpread},
-                       Face{"CreativePowers.NPCSpawnRateSlider", PowerIcon::EnemySpawnRate}};
+constexpr Array kIcons{PowerIcon::FreezeTime,
+                       PowerIcon::TimeDawn,
+                       PowerIcon::TimeNoon,
+                       PowerIcon::TimeDusk,
+                       PowerIcon::TimeMidnight,
+                       PowerIcon::Godmode,
+                       PowerIcon::WindDirection,
+                       PowerIcon::RainStrength,
+                       PowerIcon::ModifyTime,
+                       PowerIcon::RainFreeze,
+                       PowerIcon::WindFreeze,
+                       PowerIcon::BlockPlacementRange,
+                       PowerIcon::EnemyStrengthSlider,
+                       PowerIcon::StopBiomeSpread,
+                       PowerIcon::EnemySpawnRate};
 
 /// A named value beside a slider: a text, or a picture with the text as its tooltip.
 struct Mark {
@@ -223,11 +218,10 @@ void PowerWidgets::ShowTooltip(std::string text, const std::string& descriptionK
 }
 
 std::shared_ptr<UIElement> PowerWidgets::MakePowerButton(ICreativePower& power) {
-    const Face& face = kFaces[power.PowerId];
-    const std::string name = face.nameKey;
+    const std::string name = power.NameKey;
     const std::optional<Switch> toggle = SwitchOf(power);
     const Color selected = toggle ? Main::OurFavoriteColor : kSelectedColor;
-    const auto button = MakeButton(face.icon, true, false, selected);
+    const auto button = MakeButton(kIcons[power.PowerId], true, false, selected);
     ColourByPermission(power, *button, selected);
     button->OnLeftClick.Add([&power, toggle](const UIMouseEvent&, UIElement&) {
         if (!MayUse(power)) {
@@ -251,10 +245,9 @@ std::shared_ptr<UIElement> PowerWidgets::MakePowerButton(ICreativePower& power) 
 }
 
 std::shared_ptr<GroupOptionButton<int>> PowerWidgets::MakeSliderButton(ASliderPower& power, int option) {
-    const Face& face = kFaces[power.PowerId];
-    const auto button = MakeCategoryButton(face.icon, option);
+    const auto button = MakeCategoryButton(kIcons[power.PowerId], option);
     ColourByPermission(power, *button, kSelectedColor);
-    button->OnUpdate.Add([&power, name = std::string(face.nameKey), self = button.get()](UIElement&) {
+    button->OnUpdate.Add([&power, name = power.NameKey, self = button.get()](UIElement&) {
         if (self->IsMouseHovering) {
             ShowTooltip(GetTextValue(name + (self->IsSelected() ? "_Opened" : "_Closed")), name + "_Description",
                         &power);

@@ -1879,7 +1879,12 @@ TEST_F(HostileGuestTest, NobodySaysMoreThanTheOthersCanRead) {
         writer.WriteByte(kGuest);
         writer.WriteByte(1);
     });
+    Say(MessageID::TogglePVP, [](BinaryWriter& writer) {
+        writer.WriteByte(kGuest);
+        writer.WriteBoolean(true);
+    });
     EXPECT_EQ(Main::player[kGuest].team, 0) << "Nobody joins a team that cannot be told.";
+    EXPECT_FALSE(Main::player[kGuest].hostile) << "Nor is anybody fought unawares.";
 
     // Nor do many from one address.
     for (RemoteClient& client : Netplay::Clients) {
@@ -2051,8 +2056,25 @@ TEST_F(HostileGuestTest, WhoeverHoardsEmptyChestsGivesOneUp) {
     EXPECT_EQ(hoarded(), kHoard - 1) << "nothing is lost";
 }
 
+TEST_F(HostileGuestTest, WhoeverExchangesAPetStandsByItWithItsLicence) {
+    const ScopedValue bought(NPC::boughtCat, true);
+    NPC& cat = Main::npc[NPC::NewNPC({}, 800, 800, NPCID::TownCat)];
+    const auto isExchanged = [&cat](int item, Vector2 place) {
+        Main::player[kGuest].HeldItem().SetDefaults(item);
+        cat.SetCenter(place);
+        const int look = cat.townNpcVariationIndex;
+        Say(MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
+            writer.WriteInt16(kGuest);
+            writer.WriteInt16(-12);
+        });
+        return cat.townNpcVariationIndex != look;
+    };
+    EXPECT_FALSE(isExchanged(ItemID::LicenseDog, {800, 800}));
+    EXPECT_FALSE(isExchanged(ItemID::LicenseCat, {800, 3000}));
+    EXPECT_TRUE(isExchanged(ItemID::LicenseCat, {800, 800}));
+}
+
 TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
-    constexpr int kCatLicence = -12;
     constexpr int kTries = 200;
     Player& guest = Main::player[kGuest];
     int deaths = 0;
@@ -2062,10 +2084,6 @@ TEST_F(HostileGuestTest, NobodyFloodsTheOthersWithDeathsAndEvents) {
         Say(MessageID::PlayerDeathV2, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(6)); });
         deaths += guest.dead ? 1 : 0;
         const int before = Heard();
-        Say(MessageID::SpawnBossUseLicenseStartEvent, [](BinaryWriter& writer) {
-            writer.WriteInt16(kGuest);
-            writer.WriteInt16(kCatLicence);
-        });
         Say(MessageID::ToggleParty, [](BinaryWriter&) {});
         heard += Heard() - before;
     }
@@ -2091,6 +2109,8 @@ TEST_F(HostileGuestTest, NobodyBuriesTheOthersInNews) {
         const ScopedValue paying(Wiring::payer, cause);
         EXPECT_EQ(Netplay::MayTellNews(), cause != kGuest);
     }
+    const ScopedValue paying(Wiring::payer, kGuest);
+    EXPECT_TRUE(Netplay::MayMakeNews(kGuest) && Netplay::MayTellNews()) << "whom the guest calls is announced";
 }
 
 TEST_F(HostileGuestTest, BoxesThatGoOnAndOnDoNotSilenceOneThatSpeaksNowAndThen) {

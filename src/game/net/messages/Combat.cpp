@@ -4,11 +4,11 @@
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "game/entities/PlayerPool.h"
-#include "game/net/Chatter.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/buffs/TeamBoosts.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/state/Netplay.h"
 #include "game/state/messages/Players.h"
 
 namespace sod::NetMessage {

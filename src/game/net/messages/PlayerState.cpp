@@ -40,10 +40,12 @@ void ReadPvp(Received& message) {
     if (IsOwnPlayer(slot)) {
         return;
     }
+    const bool isTold = Main::NetHost() && Netplay::MaySayMore(slot);
     Player& player = Main::player[slot];
-    player.hostile = hostile;
+    // Nobody is fought by whom they have not read of.
+    player.hostile = hostile && (isTold || !Main::NetHost());
     message.RelayState(MessageID::TogglePVP);
-    if (Main::NetHost() && Netplay::MaySayMore(slot)) {
+    if (isTold) {
         ChatHelper::AnnounceStance(player);
     }
 }

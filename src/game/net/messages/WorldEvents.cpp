@@ -22,10 +22,10 @@
 #include "game/events/Invasions.h"
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
-#include "game/net/Chatter.h"
 #include "game/net/Reach.h"
 #include "game/net/Summons.h"
 #include "game/net/messages/Message.h"
+#include "game/npc/town/Pets.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
 #include "game/state/LocalUserGameState.h"
@@ -227,21 +227,25 @@ void StartInvasion(int type) {
 
 struct PetLicence {
     int code;
+    int item; // None for the slime
     bool* bought;
     int type;
     const char* text;
 };
 
 const PetLicence kPetLicences[] = {
-    {-12, &NPC::boughtCat, NPCID::TownCat, "Misc.LicenseCatUsed"},
-    {-13, &NPC::boughtDog, NPCID::TownDog, "Misc.LicenseDogUsed"},
-    {-14, &NPC::boughtBunny, NPCID::TownBunny, "Misc.LicenseBunnyUsed"},
-    {-15, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
+    {-12, ItemID::LicenseCat, &NPC::boughtCat, NPCID::TownCat, "Misc.LicenseCatUsed"},
+    {-13, ItemID::LicenseDog, &NPC::boughtDog, NPCID::TownDog, "Misc.LicenseDogUsed"},
+    {-14, ItemID::LicenseBunny, &NPC::boughtBunny, NPCID::TownBunny, "Misc.LicenseBunnyUsed"},
+    {-15, -1, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
 };
 
 bool HandleEventCode(int player, int code) {
     if (const auto licence = std::ranges::find(kPetLicences, code, &PetLicence::code);
         licence != std::end(kPetLicences)) {
+        if (Main::player[player].HeldItem().type != licence->item || IsPetAway(licence->type, Main::player[player])) {
+            return false;
+        }
         NPC::UnlockOrExchangePet(*licence->bought, licence->type, licence->text, code);
         return true;
     }

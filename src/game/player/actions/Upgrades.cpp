@@ -12,6 +12,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
+#include "game/npc/town/Pets.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/actions/FutileUse.h"
@@ -24,12 +25,13 @@ namespace sod {
 namespace {
 
 /// Arms the action timer, which consumes the item, when it is the one named and is due to act.
-bool TryUse(Player& player, const Item& item, int type, bool wouldHelp = true) {
+bool TryUse(Player& player, const Item& item, int type, bool wouldHelp = true,
+            std::string_view reasonAgainst = "Game.NoFurtherEffect") {
     if (item.type != type || !IsActionDue(player)) {
         return false;
     }
     if (!wouldHelp) {
-        ExplainVainUse(player, "Game.NoFurtherEffect");
+        ExplainVainUse(player, reasonAgainst);
         return false;
     }
     ApplyItemTime(player, item);
@@ -66,7 +68,12 @@ void UnlockForWorld(const Player& player, bool& flag, std::string_view textKey, 
 
 void LicenseOrExchangePet(Player& player, const Item& item, int license, bool& bought, int npcType,
                           const std::string& textKey, WorldRequest request) {
-    if (item.type == license && TryUse(player, item, license, !bought || NPC::AnyNPCs(npcType))) {
+    if (item.type != license) {
+        return;
+    }
+    const bool isAway = Main::NetClientOnly() && IsPetAway(npcType, player);
+    if (TryUse(player, item, license, !isAway && (!bought || NPC::AnyNPCs(npcType)),
+               isAway ? "Game.PetIsAway" : "Game.NoFurtherEffect")) {
         NPC::UnlockOrExchangePet(bought, npcType, textKey, static_cast<int>(request));
     }
 }
