@@ -13,6 +13,7 @@
 #include "game/events/BirthdayParty.h"
 #include "game/events/CreditsRollEvent.h"
 #include "game/events/CultistRitual.h"
+#include "game/events/Invasions.h"
 #include "game/events/LanternNight.h"
 #include "game/events/MysticLogFairiesEvent.h"
 #include "game/events/Sandstorm.h"
@@ -346,7 +347,8 @@ void Moondialing() {
 
 void SkipToTime(int timeToSet, bool setIsDayTime) {
     if (dayTime != setIsDayTime) {
-        bool stopEvents = ShouldNormalEventsBeAbleToStart();
+        // Nobody skips nights until one overruns a beginner, whom they could not call it upon.
+        bool stopEvents = ShouldNormalEventsBeAbleToStart() || (NetHost() && FindWhomItOverruns(-1) != nullptr);
         (dayTime ? UpdateTime_StartNight : UpdateTime_StartDay)(stopEvents);
     }
     time = timeToSet;
