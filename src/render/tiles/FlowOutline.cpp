@@ -11,6 +11,8 @@ using Piece = FlowingLiquid::Piece;
 constexpr int kArtPixel = FlowingLiquid::kArtPixel;
 /// In art pixels, as all that follows.
 constexpr int kCellWidth = FlowingLiquid::kCellWidth;
+/// The room over a half block.
+constexpr int kHalfBlock = kCellWidth / 2;
 
 // The picture of falls: the left side, two middles, the right side and a narrow fall, and below them the feet and the
 // colour of the rim.
@@ -42,6 +44,11 @@ constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
 constexpr Array<int, 8> kBend{5, 3, 2, 1, 1, 0, 0, 0};
 
+/// How far down a surface can lie that belongs to the cell.
+int LowestIn(const Cell& cell) {
+    return cell.isOverHalfBlock ? kCellWidth + kHalfBlock : kCellWidth;
+}
+
 Rectangle InTexels(int x, int y, int width, int height) {
     return {x * kArtPixel, y * kArtPixel, width * kArtPixel, height * kArtPixel};
 }
@@ -51,7 +58,7 @@ Rectangle InTexels(int x, int y, int width, int height) {
 std::span<const Piece> FlowingLiquid::Outline(int column, int row) {
     _pieces.clear();
     const Cell& cell = At(column, row);
-    if (cell.isPool) {
+    if (cell.isPool || IsHalfBlock(column, row)) {
         OutlinePool(column, row);
     }
     if (cell.HasFall()) {
@@ -73,23 +80,12 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         if ((above.isPool && above.level > kShown) || (above.isRoof && cell.level > kTouching)) {
             return 1 + Max(above.level, 0.1f);
         }
-        const float height = cell.level;
-        // A film on a half block lies on its top, within the cell below.
-        return cell.isOverHalfBlock && height < 0.5f ? 2 * height - 0.5f : height;
+        return cell.isOverHalfBlock ? LevelOverHalfBlock(cell.level) : cell.level;
     };
     const float height = heightAt(column);
     const int beside = column + way;
     const bool isLevel = beside < 0 || beside == _area.Width || At(beside, row).isSolid || At(beside, row).IsPassing();
     return isLevel ? height : (height + heightAt(beside)) / 2;
-}
-
-float FlowingLiquid::DepthOnHalfBlock(int column, int row) const {
-    constexpr float kRoom = 0.5f;
-    const Cell& above = At(column, row - 1);
-    if (!above.isOutlined || (above.HasFall() && above.head == kCellWidth)) {
-        return kRoom;
-    }
-    return above.isPool ? Clamp(kRoom + HeightBeside(column, row - 1, 0), 0.0f, kRoom) : 0;
 }
 
 /// Whether the surface beside that cell bends down into a fall there.
@@ -104,6 +100,7 @@ bool FlowingLiquid::RunsInto(int column, int row) const {
 Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int row) const {
     const float middle = HeightBeside(column, row, 0);
     const float sides[] = {HeightBeside(column, row, -1), HeightBeside(column, row, 1)};
+    const int lowest = LowestIn(At(column, row));
     const Cell& above = At(column, Max(row - 1, 0));
     const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;
     const bool runsLeft = RunsInto(column - 1, row);
@@ -112,7 +109,7 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
     for (int x = 0; x < kCellWidth; x++) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
         const float height = MathHelper::Lerp(middle, sides[across > 0], Abs(across));
-        const int top = Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, kCellWidth);
+        const int top = Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, lowest);
         const int bend = Max(runsLeft ? kBend[x] : 0, runsRight ? kBend[kCellWidth - 1 - x] : 0);
         // Under a film, the bend goes on.
         const int bent = top == kAbove ? bend - covered : top + bend;
@@ -122,9 +119,17 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
 }
 
 void FlowingLiquid::OutlinePool(int column, int row) {
-    Array<int, kCellWidth> tops = SurfaceIn(column, row);
+    const bool isOnHalfBlock = At(column, row).isSolid;
+    if (isOnHalfBlock && !At(column, row - 1).isPool && At(column, row - 1).head < kCellWidth) {
+        return;
+    }
+    const int bottom = isOnHalfBlock ? kHalfBlock : kCellWidth;
+    Array<int, kCellWidth> tops = SurfaceIn(column, isOnHalfBlock ? row - 1 : row);
+    for (int x = 0; x < kCellWidth && isOnHalfBlock; x++) {
+        tops[x] = Max(tops[x] - kCellWidth, kAbove);
+    }
     const bool isDeep = row > 1 && At(column, row - 2).isPool && At(column, row - 2).level > kShown;
-    if (row > 0 && At(column, row - 1).isPool && !isDeep) {
+    if (!isOnHalfBlock && row > 0 && At(column, row - 1).isPool && !isDeep) {
         // What lies above can end within the cell.
         const Array<int, kCellWidth> above = SurfaceIn(column, row - 1);
         for (int x = 0; x < kCellWidth; x++) {
@@ -137,9 +142,9 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         if (x < kCellWidth && tops[x] == top) {
             continue;
         }
-        if (top < kCellWidth) {
+        if (top < bottom) {
             const int start = Max(top, 0);
-            _pieces.push_back({InTexels(first, start, x - first, kCellWidth - start),
+            _pieces.push_back({InTexels(first, start, x - first, bottom - start),
                                (top == kAbove ? kLiquidInnerFrame : kLiquidSurfaceFrame) + Point(first * kArtPixel, 0),
                                false});
         }
@@ -151,7 +156,7 @@ void FlowingLiquid::OutlinePool(int column, int row) {
     for (int x = 0; x < kCellWidth; x++) {
         const int left = x > 0 ? tops[x - 1] : topAtLeft;
         const int right = x + 1 < kCellWidth ? tops[x + 1] : topAtRight;
-        AddRim(x, tops[x] + 1, Min(Max(left, right), kCellWidth));
+        AddRim(x, tops[x] + 1, Min(Max(left, right), bottom));
     }
 }
 
@@ -163,7 +168,7 @@ void FlowingLiquid::AddRim(int x, int top, int bottom) {
 }
 
 int FlowingLiquid::SurfaceAt(int column, int row) const {
-    return ToInt(Round(kCellWidth * (1 - Clamp(HeightBeside(column, row, 0), 0.0f, 1.0f))));
+    return Clamp(ToInt(Round(kCellWidth * (1 - HeightBeside(column, row, 0)))), 0, LowestIn(At(column, row)));
 }
 
 /// Where a fall bends down from a film its top is that of the bend. Out of a pool its strands begin one by one.
@@ -172,6 +177,7 @@ void FlowingLiquid::PourFrom(int column, int row, FallShape& shape) const {
     const Array<int, kCellWidth> surface = SurfaceIn(column, row - 1);
     for (int x = 0; x < kCellWidth; x++) {
         const int top = surface[x] - kCellWidth;
+        shape.isOpen[x] = top >= 0;
         shape.tops[x] = top > 0 ? top : -Clamp(-top - kRim, 0, kRunIn[x]);
     }
 }
@@ -191,7 +197,7 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
         const float head = At(x, row).head;
         return head == kCellWidth ? head + At(x, rowBelow).head : head;
     };
-    const int ground = cell.isPool     ? SurfaceAt(column, row)
+    const int ground = cell.isPool     ? Min(SurfaceAt(column, row), kCellWidth)
                        : below.isSolid ? kCellWidth
                        : below.isPool  ? kCellWidth + SurfaceAt(column, rowBelow)
                                        : 2 * kCellWidth;
@@ -249,12 +255,17 @@ void FlowingLiquid::OutlineFall(int column, int row) {
         if (x < kCellWidth && shape.tops[x] == top && shape.bottoms[x] == bottom) {
             continue;
         }
-        if (bottom > top) {
-            const int along = ((place + top) % kRepeat + kRepeat) % kRepeat;
-            _pieces.push_back({InTexels(first, top, x - first, bottom - top),
-                               {(look * kCellWidth + first) * kArtPixel, along * kArtPixel},
-                               true});
-        }
+        const auto add = [&](int from, int to, bool isRunIn) {
+            if (to > from) {
+                const int along = ((place + from) % kRepeat + kRepeat) % kRepeat;
+                _pieces.push_back({InTexels(first, from, x - first, to - from),
+                                   {(look * kCellWidth + first) * kArtPixel, along * kArtPixel},
+                                   true,
+                                   isRunIn});
+            }
+        };
+        add(top, 0, true);
+        add(Max(top, 0), bottom, false);
         first = x;
     }
     // The sides have a rim of their own.
@@ -262,10 +273,11 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     for (int x = isLeftJoined ? 0 : 1; x < endOfBend; x++) {
         const int top = Max(shape.tops[x], 0);
         const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
-        AddRim(x, top, Min(Max(beside, shape.tops[x] > 0 ? top + 1 : 0), shape.bottoms[x]));
+        AddRim(x, top, Min(Max(beside, shape.isOpen[x] ? top + 1 : 0), shape.bottoms[x]));
     }
 
-    const bool isLanded = cell.isPool ? cell.head >= ToFloat(surface) : below.isSolid && cell.head == kCellWidth;
+    const bool isLanded =
+        cell.isPool ? cell.head >= ToFloat(Min(surface, kCellWidth)) : below.isSolid && cell.head == kCellWidth;
     if (!isLanded || cell.isSpout || (cell.isPool && above.isPool)) {
         return;
     }

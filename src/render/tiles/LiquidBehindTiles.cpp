@@ -130,7 +130,7 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
         return {{0, 12}, {0, kSurfaceHeight, 16, 4}};
     }
 
-    const int air = (256 - contact.amount) / 32 * 2;
+    const int air = SurfaceOf(ToFloat(contact.amount) / 255);
     if (isShaped) {
         return air == 0 && IsPoolCovered(draw, contact)
                    ? Patch{{}, {0, kSurfaceHeight, 16, 16}}
@@ -307,8 +307,14 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
                   contact.bottom ? pools.DepthAt(draw.x, draw.y + 1) - 1 : 0});
     const bool isWater = style != kShimmerStyle && Main::IsLiquidStyleWater(style);
     const int depth = isWater && patch.source.Y >= kSurfaceHeight ? poolDepth : 0;
+    // Between two pools that stand at different heights it leads from one to the other.
+    const auto surfaceBeside = [&](int side) { return SurfaceOf(pools.GetVisibleLiquid(draw.x + side, draw.y)); };
+    const int surfaceAtLeft = surfaceBeside(-1);
+    const int surfaceAtRight = surfaceBeside(1);
+    const bool isStep = !isSpilled && contact.left && contact.right && !contact.top && tile.slope() == 0 &&
+                        patch.source.Y == 0 && surfaceAtLeft != surfaceAtRight;
     const auto drawPatch = [&](int ofStyle, const VertexColors& colors) {
-        if (!isSpilled && !isBead) {
+        if (!isSpilled && !isBead && !isStep) {
             DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, depth, colors);
             return;
         }
@@ -319,7 +325,12 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         const bool fromLeft = isBead ? tile.leftSlope() : around.left.liquid() > around.right.liquid();
         for (int column = 0; column < kSpilledTops.Length(); column++) {
             const int away = fromLeft ? column : kSpilledTops.Length() - 1 - column;
-            const int top = isBead ? 0 : Max(kSpilledTops[away] - patch.offset.Y, 0);
+            const float across = (ToFloat(column) + 0.5f) / kSpilledTops.Length();
+            const int surface =
+                isStep ? SurfaceOf(1 - MathHelper::Lerp(ToFloat(surfaceAtLeft), ToFloat(surfaceAtRight), across) /
+                                           kTileSize)
+                       : kSpilledTops[away];
+            const int top = isBead ? 0 : Max(surface - patch.offset.Y, 0);
             const int bottom =
                 isBead ? Min(kBeadBottoms[away] - patch.offset.Y, patch.source.Height) : patch.source.Height;
             DrawPartialLiquid(draw, !solidLayer, position + Vector2(2 * column, top),

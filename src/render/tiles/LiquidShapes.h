@@ -66,6 +66,14 @@ struct LiquidGrid {
     Rectangle area;
 };
 
+/// No liquid is shown thinner, in cells, unless it lies on a half block.
+inline constexpr float kFilm = 0.25f;
+
+/// How far down its cell a surface lies, in texels. It is a line of whole art pixels, whoever draws its parts.
+int SurfaceOf(float level);
+/// As high as it shows, in cells. A film on a half block lies on its top, within the cell below.
+float LevelOverHalfBlock(float level);
+
 /// Whether the gap under an overhanging slope opens into air.
 bool HasAirUnderSlope(int x, int y);
 /// Reads the area from the world. Gives the rows between which there is liquid.

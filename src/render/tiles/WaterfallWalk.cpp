@@ -399,10 +399,15 @@ private:
     void DrawSlide() {
         // The slope of a cloud lies deeper than its top.
         const int sunk = 2 * SunkAt(_x);
+        // From a half block it bends down to the slope.
+        constexpr Array<int, 8> kBend{6, 6, 6, 4, 2, 0, 0, 0};
+        const bool isFromHalfBlock = _previous.across != 0 && !_previous.drops && _floorBefore == 0;
         for (int strip = 0; strip < 16; strip += 2) {
             const int downhill = _step.slide == 1 ? strip : 14 - strip;
             const int drop = _previous.across == 0 ? Max(downhill, 4) : downhill;
-            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8 + 2 * sunk}, {strip, 8 + drop + sunk}, true);
+            const int bend = isFromHalfBlock ? kBend[downhill / 2] : 0;
+            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8 + 2 * sunk + bend}, {strip, 8 + drop + sunk - bend},
+                      true);
         }
         _floorOffset = 8;
     }

@@ -212,6 +212,27 @@ TEST_F(FlowingLiquidTest, WhatRunsOutEndsInASlope) {
     }
 }
 
+TEST_F(FlowingLiquidTest, AFilmOnHalfBlocksIsOneLineUpToTheFallsOnBothSides) {
+    constexpr int kLedge = 12;
+    constexpr int kFirst = 4;
+    constexpr int kLast = 8;
+    for (int x = kFirst; x <= kLast; x++) {
+        At(x, kLedge).IsSolid = At(x, kLedge).IsHalfBrick = true;
+    }
+    for (int tick = 0; tick < 60; tick++) {
+        for (int x = kFirst - 1; x <= kLast + 1; x++) {
+            const bool isOnLedge = x >= kFirst && x <= kLast;
+            Fill(x, kLedge - 1, isOnLedge ? 0.25f : 0);
+            Fill(x, kLedge, isOnLedge || tick % 3 != 0 ? 0 : 0.3f);
+        }
+        const std::vector<std::string> picture = Draw();
+        for (int column = (kFirst - 1) * kArt + 5; column < (kLast + 2) * kArt - 5 && tick > 30; column++) {
+            const auto top = std::ranges::find_if(picture, [=](const std::string& row) { return row[column] != '.'; });
+            EXPECT_EQ(top - picture.begin(), kLedge * kArt) << tick << ' ' << column;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, APuddleAtRestIsRoundAtItsEnd) {
     for (int x = 1; x <= 5; x++) {
         Fill(x, kFloor - 1, 0.75f);

@@ -467,10 +467,10 @@ TEST(TileDrawingTest, LavaFillsTheSlopesUnderItAndTheEdgesOfTheBlocksBesideThem)
 }
 
 TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
-    const TileSketch sketch("LL ##|LLLLL|LLLLL|#####");
+    const TileSketch sketch("#LLL###|#LLLLL#|#LLLLL#|#######");
     LiquidRenderer liquids;
-    liquids.PrepareDraw({kOrigin, kOrigin, 5, 4});
-    for (const int column : {0, 1, 4}) {
+    liquids.PrepareDraw({kOrigin, kOrigin, 7, 4});
+    for (const int column : {1, 3, 5}) {
         EXPECT_EQ(liquids.DepthAt(kOrigin + column, kOrigin + 2), 2) << column;
     }
 }
