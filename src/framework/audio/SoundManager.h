@@ -104,7 +104,7 @@ public:
     bool IsPlaying(const SoundDefinition& definition) const;
     /// However many sounds come at once, all but the music are together no louder than a few of them. Makes room for
     /// one more, and gives its share.
-    float QuietenCrowd(float newVolume);
+    float QuietenCrowd(float newVolume = 0);
     /// Stops the sounds of every group whose id begins so.
     void StopAllSoundsOnChannels(std::string_view groupPrefix);
 

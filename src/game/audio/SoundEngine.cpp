@@ -1,6 +1,7 @@
 #include "game/audio/SoundEngine.h"
 
 #include "content/assets/AssetRepository.h"
+#include "framework/audio/SoundManager.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/MainThreadExecution.h"
@@ -53,6 +54,8 @@ void Update() {
         return;
     }
     SoundInstanceGarbageCollector::Update();
+    // What sounds on is as loud as before once the crowd has gone.
+    SoundManager::Instance().QuietenCrowd();
 
     const bool paused = (!Main::hasFocus || Main::gamePaused) && Main::netMode == Main::kSinglePlayer;
     if (paused && !AreSoundsPaused) {
