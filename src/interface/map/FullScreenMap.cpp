@@ -230,8 +230,7 @@ void PromptTravel(const std::string& label) {
 class PaperGround {
 public:
     PaperGround(const MapView& view, MapOverview& overview) {
-        constexpr float kPixelOfArt = 2;
-        overview.LookAt(Rectangle::Intersect(view.tiles, view.OnScreen()), kPixelOfArt / view.scale);
+        overview.LookAt(Rectangle::Intersect(view.tiles, view.OnScreen()), view.PixelOfArt() / view.scale);
         Restart(SpriteSortMode::Immediate);
         GameShaders::Misc[view.scale < 1 ? "MapFromAfar" : "MapPaper"]
             .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})

@@ -143,7 +143,7 @@ void Fill(Rectangle box, Color color) {
 
 /// Every other quarter of the map's squares is inked on its frame, by which one can count them.
 void DrawMeasure(Rectangle frame, const MapView& view) {
-    const float step = ToFloat(MapSquare(view.scale)) * kPixel / 4;
+    const float step = ToFloat(view.Square()) * view.PixelOfArt() / 4;
     const auto mark = [step](float base, int from, int size, int screen, auto&& ink) {
         const int first = ToInt(std::floor((ToFloat(Max(from, 0)) - base) / (2 * step)));
         for (int i = first; base + ToFloat(2 * i) * step < ToFloat(Min(from + size, screen)); ++i) {

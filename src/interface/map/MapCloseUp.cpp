@@ -19,6 +19,7 @@
 #include "interface/map/MapTextures.h"
 #include "interface/map/MapTrees.h"
 #include "interface/map/MapView.h"
+#include "render/effects/OffscreenCanvas.h"
 #include "render/tiles/TileDrawing.h"
 
 namespace sod {
@@ -30,6 +31,7 @@ constexpr Point kMostCells(512, 256);
 constexpr int kBlock = 16;
 constexpr Point kPicture(kMostCells.X + 2 * kBlock, kMostCells.Y + 2 * kBlock);
 constexpr float kLeastScale = 3.5f;
+constexpr float kLeastScaleOfPlants = 6;
 
 Rectangle ShownWorld() {
     return {kMapBorder, kMapBorder, Main::maxTilesX - 2 * kMapBorder, Main::maxTilesY - 2 * kMapBorder};
@@ -66,6 +68,9 @@ public:
     void ProcessArea(Rectangle) override {}
 };
 
+MapCloseUp::MapCloseUp() = default;
+MapCloseUp::~MapCloseUp() = default;
+
 bool MapCloseUp::Suits(const MapView& view) {
     const Rectangle cells = CellsIn(view);
     return view.scale >= kLeastScale && cells.Width <= kMostCells.X && cells.Height <= kMostCells.Y;
@@ -83,7 +88,8 @@ void MapCloseUp::LookAt(const MapView& view) {
     constexpr std::uint32_t kTicksBetween = 15;
     const Rectangle cells = CellsIn(view);
     const bool isOpen = XNAEmberRunner::_frame - std::exchange(_frame, XNAEmberRunner::_frame) <= 1;
-    if (isOpen && _cells.Contains(cells) && Main::GameUpdateCount - _tick < kTicksBetween) {
+    const bool hadPlants = std::exchange(_hasPlants, view.scale >= kLeastScaleOfPlants);
+    if (isOpen && _cells.Contains(cells) && _hasPlants == hadPlants && Main::GameUpdateCount - _tick < kTicksBetween) {
         return;
     }
     const int left = cells.Left() / kBlock * kBlock;
@@ -116,7 +122,8 @@ void MapCloseUp::PaintGround() {
             const MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
             if (IsThing(Main::tile(x, y), seen)) {
                 // In a dark cave it would hang in the paper.
-                if (seen.Light >= kDimmestNamed && !IsTreeAtEdge(x, y, seen, chunkBeside)) {
+                if (seen.Light >= kDimmestNamed && (_hasPlants || FormOf(seen) != MapForm::Unseen) &&
+                    !IsTreeAtEdge(x, y, seen, chunkBeside)) {
                     _things.emplace_back(x, y);
                 }
                 *texel++ = texelOf.Behind(seen, x, y);
@@ -134,19 +141,41 @@ void MapCloseUp::DrawGround(const MapView& view) const {
 }
 
 void MapCloseUp::DrawThings(const MapView& view) {
+    const float pixel = view.PixelOfArt();
+    const auto firstPixel = [pixel](float base) { return base - std::ceil(base / pixel) * pixel; };
+    const Vector2 corner(firstPixel(view.base.X), firstPixel(view.base.Y));
+    FitCanvas();
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();
-    batch.Begin();
-    if (_spritesScale == view.scale) {
-        batch.Repeat(_sprites, view.base - _spritesBase);
-    } else {
-        DrawThingsAnew(view);
-        batch.CopyQueued(_sprites);
-        _spritesScale = view.scale;
-        _spritesBase = view.base;
-    }
-    batch.End();
+    _canvas->Clear();
+    _canvas->Draw(
+        [&] {
+            batch.Begin();
+            if (_spritesScale == view.scale) {
+                batch.Repeat(_sprites, view.base - _spritesBase);
+            } else {
+                DrawThingsAnew(view);
+                batch.CopyQueued(_sprites);
+                _spritesScale = view.scale;
+                _spritesBase = view.base;
+            }
+            batch.End();
+        },
+        -corner / pixel, 1 / pixel);
     batch.Begin(SpriteSortMode::Deferred, false, false);
+    const Rectangle inView(0, 0, ToInt(Main::screenWidth() / pixel) + 2, ToInt(Main::screenHeight() / pixel) + 2);
+    batch.Draw(*_picture, corner, inView, Color::White, 0, Vector2::Zero, pixel);
+}
+
+void MapCloseUp::FitCanvas() {
+    // In large steps, since the window may be resized.
+    constexpr int kStep = 256;
+    const int width = (Main::screenWidth() / 2 + 2 + kStep) / kStep * kStep;
+    const int height = (Main::screenHeight() / 2 + 2 + kStep) / kStep * kStep;
+    if (!_picture || _picture->Width < width || _picture->Height < height) {
+        _canvas = std::make_unique<OffscreenCanvas>(width, height);
+        _picture = std::make_shared<Texture2D>(_canvas->Texture());
+    }
 }
 
 void MapCloseUp::DrawThingsAnew(const MapView& view) const {

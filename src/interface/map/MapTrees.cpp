@@ -203,7 +203,9 @@ void TreeSigns::Draw(const MapTree& tree) {
         return;
     }
     (isHouse ? _houses : _trees).Add(place);
-    const Vector2 foot = Snapped(Vector2(tree.x + 0.5f, tree.root));
+    // From afar the ground is smoothed, and what stands on it must not float.
+    const int sunken = _view.scale < 1 ? kPixel : 0;
+    const Vector2 foot = Snapped(Vector2(tree.x + 0.5f, tree.root)) + Vector2(0, sunken);
     const Vector2 corner = foot - Vector2(crown.X / 2, crown.Y + bare) * kPixel;
     if (!_region.Intersects(TruncatedRectangle(corner, Vector2(crown.X, crown.Y + bare) * kPixel))) {
         return;

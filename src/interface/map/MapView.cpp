@@ -44,9 +44,9 @@ Vector2 PlaceOfBoss(const NPC& npc) {
 
 } // namespace
 
-int MapSquare(float scale) {
+int MapView::Square() const {
     const float tiles = 100 * std::exp2(std::ceil(std::log2(0.9f / scale)));
-    return ToInt(tiles * scale / 2);
+    return ToInt(tiles * scale / PixelOfArt());
 }
 
 Rectangle MapView::Sheet() const {

@@ -13,15 +13,17 @@ class Texture2D;
 /// The outermost tiles of the world, which no view reaches: the maps end before them.
 constexpr int kMapBorder = 42;
 
-/// How many pixels of art a square of the map's grid is wide: as many tiles as there is room for.
-int MapSquare(float scale);
-
 struct MapView {
     /// The point of the screen that shows a place in tiles, and the reverse.
     Vector2 ToScreen(Vector2 tile) const { return base + tile * scale; }
     Vector2 ToTile(Vector2 point) const { return (point - base) / scale; }
     /// The point that shows a place in the world.
     Vector2 WorldToScreen(Vector2 position) const { return ToScreen(position / kTileSize); }
+
+    /// The side of the pixels of art that all of the map is made of. From very near they are those of the world.
+    float PixelOfArt() const { return Max(2.0f, scale / 8); }
+    /// How many of them a square of the map's grid is wide: as many tiles as there is room for.
+    int Square() const;
 
     /// What of the screen the whole world takes.
     Rectangle Sheet() const;

@@ -11,18 +11,18 @@ OffscreenCanvas::OffscreenCanvas(int width, int height) : _target(engine::Textur
 
 void OffscreenCanvas::Draw(const std::function<void()>& draw, Vector2 offset, float scale) {
     GeometryBufferInstanceList& meshes = PlayerBatchBuffers::Active().list_21;
-    const auto startFrame = [] {
-        GeometryCursor::EnterFrame();
-        MaterialBuffer::ClearInstances();
-    };
-    startFrame();
+    // What was queued before is for the screen.
+    Main::FlushBatches();
     meshes.ClearInstances();
-    // Whatever happens, the frame that follows starts clean and does not see these meshes.
+    MaterialEntryList materials;
+    MaterialBuffer::SetUsedMaterialList(&materials);
+    // Whatever happens, the frame goes on with its own materials and does not see these meshes.
     const ScopeGuard finish([&] {
         meshes.FinaliseInstances();
         meshes.ClearInstances();
         meshes.FinaliseInstances();
-        startFrame();
+        MaterialBuffer::SetUsedMaterialList(nullptr);
+        MaterialBuffer::Release(materials);
     });
     {
         const ScopedValue layer(GeometryBuffer::RenderLayer, EngineLayer::Offscreen);
@@ -36,7 +36,7 @@ void OffscreenCanvas::Draw(const std::function<void()>& draw, Vector2 offset, fl
     const Vector2 size = Vector2(_target->width(), _target->height()) / scale;
     camera.x = camera.y = 0;
     camera.projection = {.left = corner.X, .right = corner.X + size.X, .bottom = corner.Y + size.Y, .top = corner.Y};
-    camera.clearColor = std::nullopt;
+    camera.clearColor = std::exchange(_isCleared, false) ? std::optional(engine::Float4{}) : std::nullopt;
     camera.target = _target;
     const ScopeGuard release([&camera] { camera.target.reset(); });
     camera.Render();

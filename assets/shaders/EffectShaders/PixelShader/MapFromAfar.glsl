@@ -23,7 +23,7 @@ int KindAt(vec2 tile) {
 void main() {
     float scale = _ShaderSpecificData.z;
     Spot spot = FindSpot();
-    float pixel = 2.0 / scale;
+    float pixel = Pixel() / scale;
     vec4 shape = SmoothShapeAt(spot.tile);
     int kind = KindAt(spot.tile);
     int above = KindAt(spot.tile - vec2(0, pixel));

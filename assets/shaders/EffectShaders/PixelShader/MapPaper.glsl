@@ -49,7 +49,7 @@ Cell FindCell(Spot spot) {
     int besideKind = KindOf(beside);
     int uprightKind = KindOf(upright);
     bool isCorner = besideKind == uprightKind && besideKind != kind && besideKind != kUnknown && kind != kUnknown;
-    float pixel = 2.0 / _ShaderSpecificData.z;
+    float pixel = Pixel() / _ShaderSpecificData.z;
     float reach = abs(off.x) + abs(off.y);
     bool isCut = isCorner && reach > 0.72;
     bool isSlope = isCorner && reach > 0.72 - pixel;
@@ -63,17 +63,24 @@ Cell FindCell(Spot spot) {
                 !isCut && (inner.x < pixel || isSlope) ? besideKind : kUnknown);
 }
 
-// What light has left out between known cells, and crumbs, are like what is around them. Clouds are round.
+// What light has left out between known cells, and crumbs, are like what is around them. Clouds are round. From so near
+// that a single cell has a shape, only drops within rock are left out.
 Cell Whole(Cell cell, Spot spot, float cloud) {
     vec4 shape = ShapeAt(spot.tile);
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
     float bright = max(vivid.r, max(vivid.g, vivid.b));
+    bool isNear = _ShaderSpecificData.z > 8.0;
     float least = 0.1 * dot(shape, vec4(1));
     float open = shape.x + shape.y;
+    bool isClosed = open < least;
+    // A hollow that is left out has no rim either.
+    cell.above = isClosed && !isNear && IsOpen(cell.above) ? kGround : cell.above;
+    cell.beside = isClosed && !isNear && IsOpen(cell.beside) ? kGround : cell.beside;
     int most = shape.a > max(open, shape.z) ? kGround : shape.z > open ? kPool : shape.x > shape.y ? kSky : kHollow;
-    bool isCloud = IsHigh(spot) && (cell.kind == kPool || min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5);
-    bool isCrumb = IsOpen(cell.kind) ? open < least
-                                     : (cell.kind == kPool ? shape.z : shape.a) < least || (isCloud && cloud < 0.3);
+    bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
+    bool isCrumb = IsOpen(cell.kind)    ? isClosed && !isNear
+                   : cell.kind == kPool ? shape.z < least && (isClosed || !isNear)
+                                        : !isNear && (shape.a < least || (isCloud && cloud < 0.3));
     if (cell.kind == kUnknown || isCrumb) {
         vec3 color = most == kPool  ? Liquid(vivid.a / shape.z)
                      : bright > 0.3 ? 0.88 * vivid.rgb / bright
@@ -93,7 +100,7 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
 // What lay in the dark takes the colour of its ground, since black would hide it.
 vec3 Ground(Cell cell, Spot spot, float depth, vec4 below) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
-    vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.1, 0.3, light));
+    vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.2, 0.35, light));
     color = mix(color, Painted(cell.color), smoothstep(0.1, 0.5, light));
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
     color = isWhite ? (0.5 + 0.5 * light) * White(below) : color;
@@ -104,10 +111,17 @@ vec3 Ground(Cell cell, Spot spot, float depth, vec4 below) {
     return color * (IsOpen(cell.above) || cell.beside == kHollow ? 1.22 : 1.0);
 }
 
-vec3 Pool(Cell cell, vec4 below) {
-    vec3 color = cell.color * (1.0 - 0.12 * floor(3.0 * below.a + 0.5));
+// It darkens towards its bed, but not near the air above it, and daylight makes it paler.
+vec3 Pool(Cell cell, Spot spot, vec4 above, vec4 below) {
+    float shade = clamp(below.a - above.x - above.y, 0.0, 1.0);
+    vec3 color = cell.color * (1.0 - 0.12 * floor(3.0 * shade + 0.5));
+    // Here and there is a ripple.
+    vec2 crest = floor((spot.place + vec2(3.0 * mod(floor(spot.place.y / 5.0), 2.0), 0)) / vec2(7.0, 5.0));
+    color *= mod(spot.place.y, 5.0) < 1.0 && Hash(crest) > 0.75 ? 1.12 : 1.0;
     vec3 shine = color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0);
-    return IsOpen(cell.above) ? mix(color, shine, 0.65) : color;
+    color = mix(color, shine, 0.07 * floor(3.0 * above.x + 0.5));
+    // Under the sky, a paler line would be lost.
+    return IsOpen(cell.above) ? mix(color, shine, cell.above == kSky ? 0.35 : 0.65) : color;
 }
 
 vec3 Land(Spot spot, vec4 around) {
@@ -117,10 +131,10 @@ vec3 Land(Spot spot, vec4 around) {
         float depth = Depth(spot);
         float light = max(cell.color.r, max(cell.color.g, cell.color.b));
         float bare = 1.0 - smoothstep(0.1, 0.45, light);
+        vec4 above = ShapeBeside(spot, -1.0);
         vec4 below = ShapeBeside(spot, 1.0);
-        color = cell.kind == kPool ? Pool(cell, below)
-                : cell.kind == kHollow
-                    ? Hollow(depth, ShapeBeside(spot, -1.0), below, 0.95 * cell.color, bare, around.x)
+        color = cell.kind == kPool     ? Pool(cell, spot, above, below)
+                : cell.kind == kHollow ? Hollow(depth, above, below, 0.95 * cell.color, bare, around.x)
                     : Ground(cell, spot, depth, below);
     }
     return color;

@@ -25,11 +25,16 @@ struct Spot {
     vec2 uv;     // of that middle
 };
 
+// The side of a pixel of art, in virtual pixels. From very near it is that of the world.
+float Pixel() {
+    return max(2.0, _ShaderSpecificData.z / 8.0);
+}
+
 Spot FindSpot() {
     float scale = _ShaderSpecificData.z;
     vec2 from = vPosition - _ShaderSpecificData.xy;
-    vec2 place = floor(from / 2.0);
-    vec2 toMiddle = (place * 2.0 + 1.0 - from) / scale;
+    vec2 place = floor(from / Pixel());
+    vec2 toMiddle = ((place + 0.5) * Pixel() - from) / scale;
     vec2 uv = vUv + toMiddle * vec2(1, -1) / vec2(textureSize(_MainTex, 0));
     return Spot(place, from / scale + toMiddle, uv);
 }
@@ -65,7 +70,7 @@ float Known(vec4 shape, vec2 tile) {
 // All that is known ends in the same torn edge: whether the spot is inside it (0), on its inked line (1) or beyond it (2),
 // where there is paper.
 int EdgeAt(Spot spot, float known) {
-    float pixel = 2.0 / _ShaderSpecificData.z;
+    float pixel = Pixel() / _ShaderSpecificData.z;
     // As deep at any scale.
     float depth = min(1.7 * pixel, 1.0);
     float bite = 0.45 + depth * (0.3 * Blots(spot.place / 15.0) + 0.22 * Blots(spot.place / 4.0) - 0.26);
@@ -78,26 +83,39 @@ int EdgeAt(Spot spot, float known) {
     return edge;
 }
 
-// Whether one of the scattered signs for a kind of ground covers this pixel of art. Each is seven by four.
+// The corner of the sign, of that size, that is scattered over the paper nearest to a pixel of art. Some are left out.
+vec2 CornerOfSign(vec2 place, vec2 apart, vec2 size) {
+    float row = floor(place.y / apart.y);
+    float shift = mod(row, 2.0) * floor(apart.x / 2.0);
+    vec2 cell = vec2(floor((place.x + shift) / apart.x), row);
+    vec2 corner = cell * apart + floor(vec2(Hash(cell + 7.0), Hash(cell + 19.0)) * (apart - size));
+    return corner - vec2(Hash(cell) > 0.35 ? shift : 1000.0, 0);
+}
+
+// Whether a sign for that kind of ground covers this pixel of art. Each is seven by four.
 bool IsSign(vec2 place, int layer) {
     // A byte for each row, the lowest for the top one.
     highp int sign = layer == 0   ? 0x08002200  // soil: crumbs
                      : layer == 1 ? 0x0041221c  // rock: boulders
                                   : 0x41221408; // the underworld: peaks
-    vec2 size = layer == 0 ? vec2(19, 13) : vec2(23, 15);
-    float row = floor(place.y / size.y);
-    place.x += mod(row, 2.0) * floor(size.x / 2.0);
-    vec2 cell = vec2(floor(place.x / size.x), row);
-    vec2 shift = floor(vec2(Hash(cell + 7.0), Hash(cell + 19.0)) * (size - vec2(7, 4)));
-    ivec2 at = ivec2(place - cell * size - shift);
-    return at.x >= 0 && at.x < 7 && at.y >= 0 && at.y < 4 && Hash(cell) > 0.35 &&
-           (sign >> (8 * at.y + at.x) & 1) == 1;
+    ivec2 at = ivec2(place - CornerOfSign(place, layer == 0 ? vec2(19, 13) : vec2(23, 15), vec2(7, 4)));
+    return at.x >= 0 && at.x < 7 && at.y >= 0 && at.y < 4 && (sign >> (8 * at.y + at.x) & 1) == 1;
+}
+
+// The same for the clouds of the sky, which are fifteen by six. No hill is so high that one would hang in it.
+bool IsCloudSign(vec2 place) {
+    vec2 corner = CornerOfSign(place, vec2(61, 34), vec2(15, 6));
+    ivec2 at = ivec2(place - corner);
+    // Two bytes for each row, the lower ones for the upper row.
+    highp int rows = at.y < 2 ? 0x031800e0 : at.y < 4 ? 0x20021c04 : 0x3ffe4001;
+    return at.x >= 0 && at.x < 15 && at.y >= 0 && at.y < 6 && (rows >> (16 * (at.y & 1) + at.x) & 1) == 1 &&
+           (corner.y + 6.0) * Pixel() / _ShaderSpecificData.z < 0.45 * _Color.x;
 }
 
 // The sheet itself, with its grid and its signs.
 vec3 Paper(Spot spot) {
     float scale = _ShaderSpecificData.z;
-    float tone = 0.95 + 0.04 * floor(3.0 * (0.6 * Blots(spot.place / 61.0) + 0.4 * Blots(spot.place / 17.0)));
+    float tone = 0.96 + 0.03 * floor(3.0 * (0.6 * Blots(spot.place / 61.0) + 0.4 * Blots(spot.place / 17.0)));
 
     float depth = spot.tile.y + 12.0 * (Blots(vec2(spot.place.x / 40.0, 3.0)) - 0.5) / min(scale, 1.0);
     int layer = depth < _Color.x ? -1 : depth < _Color.y ? 0 : depth < _Color.z ? 1 : 2;
@@ -109,9 +127,9 @@ vec3 Paper(Spot spot) {
 
     // A grid of faint dashes, as many tiles apart as there is room for.
     float tiles = 100.0 * exp2(ceil(log2(0.9 / scale)));
-    vec2 toLine = mod(spot.place, floor(tiles * scale / 2.0));
+    vec2 toLine = mod(spot.place, floor(tiles * scale / Pixel()));
     bool isLine = (toLine.x < 1.0 && mod(spot.place.y, 6.0) < 3.0) || (toLine.y < 1.0 && mod(spot.place.x, 6.0) < 3.0);
-    bool isSign = layer >= 0 && IsSign(spot.place, layer);
+    bool isSign = layer < 0 ? IsCloudSign(spot.place) : IsSign(spot.place, layer);
     return mix(color, kInk, isSign ? 0.3 : isLine ? 0.16 : 0.0);
 }
 
