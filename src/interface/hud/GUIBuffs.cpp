@@ -84,7 +84,8 @@ std::string GUIBuffs::TimeText(int ticks) {
     if (seconds >= 3600) {
         return fmt::format("{} h", ToInt(Round(seconds / 3600.0)));
     }
-    return seconds >= 60 ? fmt::format("{} m", ToInt(Round(seconds / 60.0))) : fmt::format("{} s", seconds);
+    // What still lasts has some time left.
+    return seconds >= 60 ? fmt::format("{} m", ToInt(Round(seconds / 60.0))) : fmt::format("{} s", Max(seconds, 1));
 }
 
 Rectangle GUIBuffs::GetRegion() const {

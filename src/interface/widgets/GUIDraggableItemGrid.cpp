@@ -170,8 +170,7 @@ void YieldFadeMargins(const Layout& layout, float offset, float maxScroll) {
             fullRegion.X -= HasFlag(layout.FirstItemAnchor, AnchorFlags::Right) ? freed : 0;
             fullRegion.Width += freed;
         } else {
-            GrowUpward(fullRegion, -freed);
-            GrowUpward(dragRegion, freed);
+            fullRegion.Height += freed;
         }
     }
 }

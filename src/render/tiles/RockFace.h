@@ -13,6 +13,11 @@ inline bool IsRock(int type) {
     return IsAnyOf(type, {TileID::Stone, TileID::Marble, TileID::Granite, TileID::Crimstone});
 }
 
+/// Whether its face runs up to its rim. Not that of thin ice, through which one would see it twice.
+inline bool IsRockOrIce(int type) {
+    return IsRock(type) || IsAnyOf(type, {TileID::IceBlock, TileID::CorruptIce, TileID::HallowedIce, TileID::FleshIce});
+}
+
 /// Where a cell's part of the face lies: below the frames of the type's sheet.
 inline Point FaceFrame(int x, int y) {
     constexpr int kFirstRow = 22;

@@ -260,7 +260,7 @@ bool IsJoinedAllAround(const TileDrawInfo& draw) {
     if (row == 1 && column >= 1 && column <= 3) {
         return true;
     }
-    const bool isRock = IsRock(draw.typeCache);
+    const bool hasRim = IsRockOrIce(draw.typeCache);
     const bool blendsAtCorner = row >= 5 && row <= 10 && column <= 1;
     const bool lacksCorners =
         ((row == 1 || row == 2) && column >= 6 && column <= 8) || (row <= 2 && (column == 10 || column == 11));
@@ -268,27 +268,26 @@ bool IsJoinedAllAround(const TileDrawInfo& draw) {
         const Tile corner = Main::tile(draw.x + across, draw.y + down);
         return corner.active() && Main::tileSolid[corner.type()] && corner.blockType() == Tile::Type_Solid;
     };
-    return (isRock && (lacksCorners || blendsAtCorner)) ||
+    return (hasRim && (lacksCorners || blendsAtCorner)) ||
            (lacksCorners && isFilled(-1, -1) && isFilled(1, -1) && isFilled(-1, 1) && isFilled(1, 1));
 }
 
 /// Rock, leaves and clouds that are joined on all sides show shapes that run on from cell to cell.
 Point FrameOf(const TileDrawInfo& draw) {
     const auto hasShapes = [](int type) {
-        return IsRock(type) ||
-               IsAnyOf(type, {TileID::IceBlock, TileID::BreakableIce, TileID::CorruptIce, TileID::HallowedIce,
-                              TileID::FleshIce, TileID::Cloud, TileID::RainCloud, TileID::SnowCloud}) ||
+        return IsRockOrIce(type) ||
+               IsAnyOf(type, {TileID::BreakableIce, TileID::Cloud, TileID::RainCloud, TileID::SnowCloud}) ||
                TileID::Sets::Conversion::Moss[type] || TileID::Sets::Leaves[type];
     };
     return IsJoinedAllAround(draw) && hasShapes(draw.typeCache) ? FaceFrame(draw.x, draw.y)
                                                                 : Point(draw.SheetX(), draw.SheetY());
 }
 
-/// Where rock ends, its stones run up to the rim.
+/// Where rock or ice ends, its stones run up to the rim.
 void DrawFaceWithinRim(const PieceDrawer& pieces) {
     const TileDrawInfo& draw = pieces.draw;
     const Tile tile = draw.tileCache;
-    if (!IsRock(draw.typeCache) || tile.type() != draw.typeCache) {
+    if (!IsRockOrIce(draw.typeCache) || tile.type() != draw.typeCache) {
         return;
     }
     const PaintScope painted(pieces.batch, draw.drawEffect);
@@ -412,7 +411,7 @@ void DrawInItsForm(const TileDrawInfo& draw) {
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
     if (isBlended && isUncut && !isBesideHalfBlock) {
         DrawSmoothlyLit(draw);
-        if (IsRock(type) && !IsJoinedAllAround(draw)) {
+        if (IsRockOrIce(type) && !IsJoinedAllAround(draw)) {
             DrawFaceWithinRim({draw, draw.spriteBatch, SurroundingLight(draw).AtCorners()});
         }
         return;

@@ -154,13 +154,18 @@ TEST_F(WidgetsTest, AListScrollsOncePastTheThresholdAndSpringsBack) {
     int state = 0;
     Vector2 dragPosition;
     int drawn = 0;
+    const std::shared_ptr<Texture2D> cell = DrawingStage::Solid(46, 46);
     const auto frame = [&](int y, bool down) {
         stage.PointAt({30, y}, down);
         drawn = 0;
         stage.Frame([&] {
             GUIDraggableItemGrid::Draw(
-                grid, Unscaled, nullptr, [&](auto&&...) { drawn++; }, 23, offset, momentum, state, dragPosition,
-                Vector2(46, 46), true);
+                grid, Unscaled, nullptr,
+                [&](const ItemGrid_Layout&, int, Vector2 position, float) {
+                    drawn++;
+                    Main::spriteBatch->Draw(cell.get(), position, Color::White);
+                },
+                23, offset, momentum, state, dragPosition, Vector2(46, 46), true);
         });
     };
     frame(100, true);
@@ -173,6 +178,12 @@ TEST_F(WidgetsTest, AListScrollsOncePastTheThresholdAndSpringsBack) {
     }
     EXPECT_EQ(offset, 150);
     EXPECT_LE(drawn, 15);
+
+    // Nothing fades there as if more were to come.
+    const std::vector<DrawnQuad> quads = DrawingStage::Quads();
+    const auto last = std::ranges::max_element(quads, {}, [](const DrawnQuad& quad) { return quad.BottomRight().Y; });
+    ASSERT_NE(last, quads.end());
+    EXPECT_EQ(last->corners[2].color[3], 255);
 }
 
 } // namespace
