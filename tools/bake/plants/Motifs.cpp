@@ -71,6 +71,25 @@ Canvas Flower(Seedbed& bed) {
     return canvas;
 }
 
+/// Round heads of leaves, each of which throws its shadow on those below.
+void DrawLeavesOn(Canvas& bush, Seedbed& bed) {
+    constexpr int kStep = 5;
+    const Canvas whole = bush;
+    for (int y = bush.height() - 5; y > 0; y -= kStep - 2) {
+        for (int x = y % 2 * 3 - 2; x < bush.width() - 3; x += kStep) {
+            const int size = bed.dice.Roll(5, 7);
+            const Spot corner{x + bed.dice.Roll(-1, 1), y + bed.dice.Roll(-1, 1)};
+            Canvas head(size, size);
+            head.Oval(0, 0, size, size, bed.ramp[kShadow]);
+            head.Oval(0, 0, size - 1, size - 1, bed.ramp[kBase]);
+            head.Oval(1, 0, size - 3, size - 3, bed.ramp[kLight]);
+            if (whole.Filled(corner.x + 1, corner.y + 1) && whole.Filled(corner.x + size - 2, corner.y + 1)) {
+                bush.Draw(head, corner.x, corner.y);
+            }
+        }
+    }
+}
+
 Canvas Bush(Seedbed& bed) {
     Canvas canvas(bed.size.x, bed.size.y);
     const int width = bed.size.x * 3 / 5;
@@ -79,6 +98,7 @@ Canvas Bush(Seedbed& bed) {
             canvas.MeanColor().visible() ? bed.size.y * bed.dice.Roll(35, 55) / 100 : bed.dice.Roll(1, bed.size.y / 4);
         DrawPuff(canvas, {left, top, width, bed.size.y - top + 2}, 4, bed.ramp, bed.dice);
     }
+    DrawLeavesOn(canvas, bed);
     canvas.Outline(bed.ramp[kOutline]);
     const bool flowering = bed.accent && bed.accent->shades != bed.ramp.shades;
     for (int left = 2; flowering && left < bed.size.x - 6; left += 7) {
