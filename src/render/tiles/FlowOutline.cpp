@@ -252,7 +252,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];
         const int bottom = shape.bottoms[first];
-        if (x < kCellWidth && shape.tops[x] == top && shape.bottoms[x] == bottom) {
+        if (x < kCellWidth && shape.tops[x] == top && shape.bottoms[x] == bottom &&
+            shape.isOpen[x] == shape.isOpen[first]) {
             continue;
         }
         const auto add = [&](int from, int to, bool isRunIn) {
@@ -265,7 +266,7 @@ void FlowingLiquid::OutlineFall(int column, int row) {
             }
         };
         add(top, 0, true);
-        add(Max(top, 0), bottom, false);
+        add(Max(top, 0) + (shape.isOpen[first] ? 1 : 0), bottom, false);
         first = x;
     }
     // The sides have a rim of their own.
@@ -273,7 +274,14 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     for (int x = isLeftJoined ? 0 : 1; x < endOfBend; x++) {
         const int top = Max(shape.tops[x], 0);
         const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
-        AddRim(x, top, Min(Max(beside, shape.isOpen[x] ? top + 1 : 0), shape.bottoms[x]));
+        AddRim(x, top + (shape.isOpen[x] ? 1 : 0), Min(beside, shape.bottoms[x]));
+    }
+    // The surface runs on over the lip.
+    for (int x = 0; x < kCellWidth; x++) {
+        const int top = shape.tops[x];
+        if (shape.isOpen[x] && top < shape.bottoms[x]) {
+            _pieces.push_back({InTexels(x, top, 1, 1), kLiquidSurfaceFrame + Point(x * kArtPixel, 0), false});
+        }
     }
 
     const bool isLanded =
