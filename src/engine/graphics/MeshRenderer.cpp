@@ -21,20 +21,20 @@ std::span<MeshRenderer* const> MeshRenderer::All() {
     return renderers;
 }
 
-void MeshRenderer::SetMesh(std::span<const std::byte> vertices, std::span<const std::uint16_t> indices,
-                           std::span<const SubMesh> subMeshes, std::span<const MaterialPtr> materials) {
+std::span<Vertex> MeshRenderer::SetMesh(std::size_t vertexCount, std::span<const std::uint16_t> indices,
+                                        std::span<const SubMesh> subMeshes, std::span<const MaterialPtr> materials) {
     if (subMeshes.size() != materials.size()) {
         throw std::invalid_argument("A mesh needs one material per sub-mesh");
     }
-    _vertexCount = vertices.size() / sizeof(Vertex);
+    _vertexCount = vertexCount;
     if (_vertices.size() < _vertexCount) {
         _vertices.resize(_vertexCount);
     }
-    std::copy_n(vertices.data(), _vertexCount * sizeof(Vertex), reinterpret_cast<std::byte*>(_vertices.data()));
-    _indices.assign(indices.begin(), indices.end());
+    _indices = indices;
     _subMeshes.assign(subMeshes.begin(), subMeshes.end());
     _materials.assign(materials.begin(), materials.end());
     _revision = ++lastRevision;
+    return std::span(_vertices).first(_vertexCount);
 }
 
 Placement MeshRenderer::WorldPlacement() const {

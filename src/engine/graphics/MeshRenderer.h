@@ -40,9 +40,10 @@ public:
     MeshRenderer(const MeshRenderer&) = delete;
     MeshRenderer& operator=(const MeshRenderer&) = delete;
 
-    /// Copies the geometry: vertices laid out as `Vertex`, and one material per sub-mesh.
-    void SetMesh(std::span<const std::byte> vertices, std::span<const std::uint16_t> indices,
-                 std::span<const SubMesh> subMeshes, std::span<const MaterialPtr> materials);
+    /// Takes geometry with one material per sub-mesh, and gives the room for its vertices, which the caller fills at
+    /// once. The indices stay where they are, and must last.
+    std::span<Vertex> SetMesh(std::size_t vertexCount, std::span<const std::uint16_t> indices,
+                              std::span<const SubMesh> subMeshes, std::span<const MaterialPtr> materials);
 
     std::span<const Vertex> vertices() const { return {_vertices.data(), _vertexCount}; }
     std::span<const std::uint16_t> indices() const { return _indices; }
@@ -67,7 +68,7 @@ public:
 private:
     std::vector<Vertex> _vertices;
     std::size_t _vertexCount = 0;
-    std::vector<std::uint16_t> _indices;
+    std::span<const std::uint16_t> _indices;
     std::vector<SubMesh> _subMeshes;
     std::vector<MaterialPtr> _materials;
     std::uint64_t _revision = 0;

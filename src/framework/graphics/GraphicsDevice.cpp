@@ -11,6 +11,11 @@ namespace {
 
 constexpr int kFirstRenderQueue = 3000;
 
+static_assert(sizeof(VertexData) == sizeof(engine::Vertex));
+static_assert(offsetof(VertexData, Color) + offsetof(Color, R) == offsetof(engine::Vertex, color));
+static_assert(offsetof(Color, G) == 1 && offsetof(Color, B) == 2 && offsetof(Color, A) == 3);
+static_assert(offsetof(VertexData, TextureCoordinate) == offsetof(engine::Vertex, u));
+
 } // namespace
 
 GraphicsDevice::GraphicsDevice() : Adapter(GraphicsAdapter::DefaultAdapter()) {
@@ -81,7 +86,7 @@ engine::MaterialPtr GraphicsDevice::GetMaterial(int offset) {
     return material;
 }
 
-void GraphicsDevice::DrawGeometryWithSubMeshes(std::span<const VertexData> vertices,
+void GraphicsDevice::DrawGeometryWithSubMeshes(std::span<const SpriteBatchItem* const> quads,
                                                std::span<const std::uint16_t> indices,
                                                const engine::Placement& placement,
                                                std::span<const engine::MaterialPtr> materials,
@@ -94,7 +99,12 @@ void GraphicsDevice::DrawGeometryWithSubMeshes(std::span<const VertexData> verti
         const int offset = i == 0 ? instance->_offset : GeometryBufferInstance::IncrementBufferOffset();
         materials[i]->renderQueue = kFirstRenderQueue + offset;
     }
-    instance->Mesh.SetMesh(std::as_bytes(vertices), indices, partitions, materials);
+    engine::Vertex* vertex = instance->Mesh.SetMesh(4 * quads.size(), indices, partitions, materials).data();
+    for (const SpriteBatchItem* quad : quads) {
+        for (const VertexData* corner : {&quad->vertexTL, &quad->vertexTR, &quad->vertexBR, &quad->vertexBL}) {
+            *vertex++ = std::bit_cast<engine::Vertex>(*corner);
+        }
+    }
     instance->SetPosition(placement);
 }
 

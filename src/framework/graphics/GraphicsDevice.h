@@ -11,7 +11,7 @@ namespace sod {
 
 class RenderTarget2D;
 class Texture2D;
-struct VertexData;
+class SpriteBatchItem;
 
 /// Holds the render states and the texture slots, and turns batched geometry into engine meshes. Clearing and
 /// off-screen drawing are the engine cameras' business, so those operations do nothing here. Main thread only.
@@ -51,9 +51,10 @@ public:
     /// A material of the bound effect pass and the texture slots, holding the pass's current values. An offset of
     /// 0 or more sets its render queue.
     engine::MaterialPtr GetMaterial(int offset);
-    /// Shows one mesh, a material to each partition, after everything handed over before it.
-    void DrawGeometryWithSubMeshes(std::span<const VertexData> vertices, std::span<const std::uint16_t> indices,
-                                   const engine::Placement& placement, std::span<const engine::MaterialPtr> materials,
+    /// Shows one mesh of quads, a material to each partition, after everything handed over before it.
+    void DrawGeometryWithSubMeshes(std::span<const SpriteBatchItem* const> quads,
+                                   std::span<const std::uint16_t> indices, const engine::Placement& placement,
+                                   std::span<const engine::MaterialPtr> materials,
                                    std::span<const engine::SubMesh> partitions);
 
     /// The device constructed last.

@@ -7,17 +7,12 @@
 namespace sod {
 namespace {
 
-static_assert(sizeof(VertexData) == sizeof(engine::Vertex));
-static_assert(offsetof(VertexData, Color) + offsetof(Color, R) == offsetof(engine::Vertex, color));
-static_assert(offsetof(Color, G) == 1 && offsetof(Color, B) == 2 && offsetof(Color, A) == 3);
-static_assert(offsetof(VertexData, TextureCoordinate) == offsetof(engine::Vertex, u));
-
 /// Two triangles for each quad, whose vertices go clockwise from the top left.
 constexpr auto indexData = [] {
     constexpr int kCorners[] = {0, 1, 2, 0, 2, 3};
     std::array<std::uint16_t, SpriteBatcher::maxIndices> indices{};
     std::uint16_t* index = indices.data();
-    for (int vertex = 0; vertex < SpriteBatcher::maxVerts; vertex += 4) {
+    for (int vertex = 0; vertex < 4 * SpriteBatcher::maxQuadCount; vertex += 4) {
         for (const int corner : kCorners) {
             *index++ = static_cast<std::uint16_t>(vertex + corner);
         }
@@ -34,7 +29,8 @@ engine::Placement GravityMirror() {
 
 } // namespace
 
-SpriteBatcher::SpriteBatcher(GraphicsDevice& device) : _device(device), vertexData(maxVerts) {
+SpriteBatcher::SpriteBatcher(GraphicsDevice& device) : _device(device) {
+    _quads.reserve(maxQuadCount);
     GrowPool();
 }
 
@@ -70,33 +66,24 @@ void SpriteBatcher::LinkToGroup(SpriteBatchItem& item, bool newGroupAtHead) {
 }
 
 void SpriteBatcher::ForgetItems() {
-    _batchItemCount = 0;
     _firstItem = nullptr;
     _lastItem = nullptr;
+    FreeItems();
     _build++;
     _headPlace = _tailPlace = 0;
     _picturePlace = std::numeric_limits<int>::min();
 }
 
-void SpriteBatcher::AppendQuad(const SpriteBatchItem& item) {
-    VertexData* vertices = &vertexData[_vertexOffset];
-    vertices[0] = item.vertexTL;
-    vertices[1] = item.vertexTR;
-    vertices[2] = item.vertexBR;
-    vertices[3] = item.vertexBL;
-    _vertexOffset += 4;
-    _indexOffset += 6;
-}
-
 void SpriteBatcher::AddSubMesh(Effect* effect, const SpriteBatchItem& sample) {
     const int start = _submeshList.empty() ? 0 : _submeshList.back().firstIndex + _submeshList.back().indexCount;
-    if (start == _indexOffset) {
+    const int end = 6 * static_cast<int>(_quads.size());
+    if (start == end) {
         return;
     }
     const auto addForBoundPass = [&] {
         _device.Textures[0] = sample.Texture;
         _submeshListMaterials.push_back(_device.GetMaterial(-1));
-        _submeshList.push_back({start, _indexOffset - start});
+        _submeshList.push_back({start, end - start});
     };
     if (sample.OverloadedEffectPass) {
         EffectPass* const bound = std::exchange(EffectPass::BoundEffect, sample.OverloadedEffectPass);
@@ -115,7 +102,7 @@ void SpriteBatcher::AddSubMesh(Effect* effect, const SpriteBatchItem& sample) {
 void SpriteBatcher::DrawBatch(Effect* effect) {
     const SpriteBatchItem* runStart = _firstItem;
     for (const SpriteBatchItem* item = _firstItem; item; item = item->NextBatchItem) {
-        if (_vertexOffset == maxVerts) {
+        if (_quads.size() == maxQuadCount) {
             AddSubMesh(effect, *runStart);
             RenderVertexArrayWithSubMeshes();
         }
@@ -123,7 +110,7 @@ void SpriteBatcher::DrawBatch(Effect* effect) {
             AddSubMesh(effect, *runStart);
             runStart = item;
         }
-        AppendQuad(*item);
+        _quads.push_back(item);
     }
     if (runStart) {
         AddSubMesh(effect, *runStart);
@@ -133,12 +120,12 @@ void SpriteBatcher::DrawBatch(Effect* effect) {
 
 void SpriteBatcher::DrawImmediateBatch(Effect* effect) {
     for (const SpriteBatchItem* item = _firstItem; item; item = item->NextBatchItem) {
-        if (_vertexOffset == maxVerts) {
+        if (_quads.size() == maxQuadCount) {
             RenderVertexArrayWithSubMeshes();
         }
-        AppendQuad(*item);
+        _quads.push_back(item);
         AddSubMesh(effect, *item);
-        if (_vertexOffset == maxVerts) {
+        if (_quads.size() == maxQuadCount) {
             RenderVertexArrayWithSubMeshes();
         }
     }
@@ -146,28 +133,27 @@ void SpriteBatcher::DrawImmediateBatch(Effect* effect) {
 }
 
 void SpriteBatcher::FlushBatches() {
-    if (_vertexOffset > 0) {
+    if (!_quads.empty()) {
         RenderVertexArrayWithSubMeshes();
+        FreeItems();
     }
 }
 
 void SpriteBatcher::RenderVertexArrayWithSubMeshes() {
-    _device.DrawGeometryWithSubMeshes(std::span(vertexData).first(_vertexOffset),
-                                      std::span(indexData).first(_indexOffset), GravityMirror(), _submeshListMaterials,
-                                      _submeshList);
+    _device.DrawGeometryWithSubMeshes(_quads, std::span(indexData).first(6 * _quads.size()), GravityMirror(),
+                                      _submeshListMaterials, _submeshList);
     ForgetGeometry();
 }
 
 void SpriteBatcher::ForgetGeometry() {
     _submeshList.clear();
     _submeshListMaterials.clear();
-    _vertexOffset = 0;
-    _indexOffset = 0;
+    _quads.clear();
 }
 
 void SpriteBatcher::Abandon() {
-    ForgetItems();
     ForgetGeometry();
+    ForgetItems();
 }
 
 } // namespace sod

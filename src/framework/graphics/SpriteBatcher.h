@@ -26,7 +26,6 @@ class SpriteBatcher {
 public:
     static constexpr int InitialBatchSize = 256;
     static constexpr int maxQuadCount = 8192;
-    static constexpr int maxVerts = maxQuadCount * 4;
     static constexpr int maxIndices = maxQuadCount * 6;
 
     explicit SpriteBatcher(GraphicsDevice& device);
@@ -71,7 +70,12 @@ private:
     }
     void ForgetItems();
     void ForgetGeometry();
-    void AppendQuad(const SpriteBatchItem& item);
+    /// Lets the pool be used from its start again, unless some of it is still to be drawn.
+    void FreeItems() {
+        if (!_firstItem && _quads.empty()) {
+            _batchItemCount = 0;
+        }
+    }
     /// Closes the quads appended since the last sub-mesh, which look like `sample`.
     void AddSubMesh(Effect* effect, const SpriteBatchItem& sample);
     void RenderVertexArrayWithSubMeshes();
@@ -94,9 +98,8 @@ private:
     /// Of the rearmost run that the current picture has come to.
     int _picturePlace = 0;
 
-    std::vector<VertexData> vertexData;
-    int _vertexOffset = 0;
-    int _indexOffset = 0;
+    /// What has been built and not yet flushed. Only the engine's mesh gets a copy.
+    std::vector<const SpriteBatchItem*> _quads;
     std::vector<engine::SubMesh> _submeshList;
     std::vector<engine::MaterialPtr> _submeshListMaterials;
 };

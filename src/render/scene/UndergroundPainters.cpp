@@ -23,18 +23,7 @@ class BandLight {
 public:
     Color At(Point tile, float factor) const { return ToColor(_light.At(tile.X, tile.Y), factor); }
 
-    VertexColors CornersOf(Point tile) const {
-        const auto column = [&](int x) {
-            const Vector3 middle = _light.At(x, tile.Y);
-            return std::pair{_light.At(x, tile.Y - 1) + middle, middle + _light.At(x, tile.Y + 1)};
-        };
-        const auto [leftUp, leftDown] = column(tile.X - 1);
-        const auto [up, down] = column(tile.X);
-        const auto [rightUp, rightDown] = column(tile.X + 1);
-        constexpr float kShare = 0.25f * kDimming;
-        return {ToColor(leftUp + up, kShare), ToColor(up + rightUp, kShare), ToColor(down + rightDown, kShare),
-                ToColor(leftDown + down, kShare)};
-    }
+    VertexColors CornersOf(Point tile) const { return _light.Corners(tile.X, tile.Y, kDimming, 255); }
 
 private:
     Color ToColor(Vector3 light, float factor) const {

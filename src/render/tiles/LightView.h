@@ -1,6 +1,7 @@
 // The light map as the drawing loops read it.
 #pragma once
 
+#include "base/math/Channels.h"
 #include "framework/graphics/VertexColors.h"
 #include "game/world/light/LightMap.h"
 #include "game/world/light/Lighting.h"
@@ -39,50 +40,43 @@ public:
 
     /// Each corner of the cell takes the mean of the four cells that touch it.
     VertexColors Corners(int x, int y, float opacity = 1) const {
+        return Corners(x, y, opacity, static_cast<int>(255 * opacity));
+    }
+
+    VertexColors Corners(int x, int y, float brightness, int alpha) const {
         const auto pairs = [&](int column) {
-            const Vector3 middle = At(column, y);
-            return std::pair(At(column, y - 1) + middle, At(column, y + 1) + middle);
+            const Channels middle = ToChannels(At(column, y));
+            return std::pair(ToChannels(At(column, y - 1)) + middle, ToChannels(At(column, y + 1)) + middle);
         };
         const auto [upperLeft, lowerLeft] = pairs(x - 1);
         const auto [upper, lower] = pairs(x);
         const auto [upperRight, lowerRight] = pairs(x + 1);
 
-        const float scale = lightGlobal255 * 0.25f * opacity;
-        const int alpha = static_cast<int>(255 * opacity);
-        return {ToColor((upperLeft + upper) * scale, alpha), ToColor((upper + upperRight) * scale, alpha),
-                ToColor((lower + lowerRight) * scale, alpha), ToColor((lowerLeft + lower) * scale, alpha)};
+        const float scale = lightGlobal255 * 0.25f * brightness;
+        return {sod::ToColor((upperLeft + upper) * scale, alpha), sod::ToColor((upper + upperRight) * scale, alpha),
+                sod::ToColor((lower + lowerRight) * scale, alpha), sod::ToColor((lowerLeft + lower) * scale, alpha)};
     }
 
     /// Whether any light falls on the cell or on one of the eight around it.
     bool ReachesAround(int x, int y) const {
+        Channels brightest{};
         for (int column = x - 1; column <= x + 1; column++) {
             for (int row = y - 1; row <= y + 1; row++) {
-                const Vector3 light = At(column, row);
-                if (Max(Max(light.X, light.Y), light.Z) * lightGlobal255 >= 1) {
-                    return true;
-                }
+                const Channels light = ToChannels(At(column, row));
+                brightest = brightest > light ? brightest : light;
             }
         }
-        return false;
+        return Max(Max(brightest[0], brightest[1]), brightest[2]) * lightGlobal255 >= 1;
     }
 
     /// From channels that run to 255 and beyond.
     [[gnu::always_inline]] static Color ToColor(Vector3 light, int alpha = 255) {
-        Color color;
-        color.R = Channel(light.X);
-        color.G = Channel(light.Y);
-        color.B = Channel(light.Z);
-        color.A = static_cast<std::uint8_t>(alpha);
-        return color;
+        return sod::ToColor(ToChannels(light), alpha);
     }
 
     const float lightGlobal255 = Lighting::GlobalBrightness * 255;
 
 private:
-    [[gnu::always_inline]] static std::uint8_t Channel(float value) {
-        return static_cast<std::uint8_t>(static_cast<int>(value < 255 ? value : 255));
-    }
-
     const Vector3* _colors = nullptr;
     unsigned _columnHeight = 0;
     Rectangle _region;
@@ -92,33 +86,24 @@ private:
 /// quick enough to be asked for many times in each cell.
 class LightAlong {
 public:
-    constexpr LightAlong(const VertexColors& corners, float across)
-        : _top(Blend(corners.TopLeftColor, corners.TopRightColor, across)),
-          _bottom(Blend(corners.BottomLeftColor, corners.BottomRightColor, across)) {}
+    LightAlong(const VertexColors& corners, float across)
+        : _top(Blend(ToChannels(corners.TopLeftColor), ToChannels(corners.TopRightColor), across)),
+          _bottom(Blend(ToChannels(corners.BottomLeftColor), ToChannels(corners.BottomRightColor), across)) {}
 
-    constexpr Color At(float down) const { return Blend(_top, _bottom, down); }
+    Color At(float down) const { return ToColor(Blend(_top, _bottom, down)); }
 
 private:
-    static constexpr Color Blend(Color from, Color to, float amount) {
-        const auto channel = [amount](std::uint8_t first, std::uint8_t last) {
-            // Beside so large a number the fraction is rounded away, and the channel is left in the lowest bits.
-            constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
-            const float value = MathHelper::Lerp(first, last, amount) + kWhole;
-            return static_cast<std::uint8_t>(std::bit_cast<std::uint32_t>(value));
-        };
-        Color color;
-        color.R = channel(from.R, to.R);
-        color.G = channel(from.G, to.G);
-        color.B = channel(from.B, to.B);
-        color.A = channel(from.A, to.A);
-        return color;
+    static Channels Blend(Channels from, Channels to, float amount) {
+        // Beside so large a number the fraction is rounded away.
+        constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
+        return from + (to - from) * amount + kWhole - kWhole;
     }
 
-    Color _top;
-    Color _bottom;
+    Channels _top;
+    Channels _bottom;
 };
 
-constexpr Color LightWithin(const VertexColors& corners, float across, float down) {
+inline Color LightWithin(const VertexColors& corners, float across, float down) {
     return LightAlong(corners, across).At(down);
 }
 

@@ -1,5 +1,7 @@
 #include "render/tiles/RockSwell.h"
 
+#include "base/math/Channels.h"
+
 namespace sod::RockSwell {
 namespace {
 
@@ -60,11 +62,7 @@ int WholeBelow(float value) {
 }
 
 Color Shaded(Color color, int share) {
-    const auto channel = [share](int light) { return static_cast<std::uint8_t>(std::min(light * share / 256, 255)); };
-    color.R = channel(color.R);
-    color.G = channel(color.G);
-    color.B = channel(color.B);
-    return color;
+    return ToColor(ToChannels(color) * (ToFloat(share) / 256), color.A);
 }
 
 template <class ShareAt>

@@ -225,32 +225,32 @@ void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
 class SurroundingLight {
 public:
     explicit SurroundingLight(const TileDrawInfo& draw)
-        : _gain((draw.tileCache.inActive() ? Vector3(0.4f) : Main::shine(draw.typeCache)) * draw.light.lightGlobal255) {
+        : _gain(ToChannels((draw.tileCache.inActive() ? Vector3(0.4f) : Main::shine(draw.typeCache)) *
+                           draw.light.lightGlobal255)) {
         const bool isFullBright = draw.tileCache.fullbrightBlock();
         for (int column = 0; column < 3; column++) {
             for (int row = 0; row < 3; row++) {
                 _cells[column][row] =
-                    isFullBright ? Vector3::One : draw.light.At(draw.x + column - 1, draw.y + row - 1);
+                    ToChannels(isFullBright ? Vector3::One : draw.light.At(draw.x + column - 1, draw.y + row - 1));
             }
         }
-        _cells[1][1] = draw.tileLight.ToVector3() / Lighting::GlobalBrightness;
+        _cells[1][1] = ToChannels(draw.tileLight.ToVector3() / Lighting::GlobalBrightness);
     }
 
     /// Half-way to a neighbour; columns and rows count from 0 to 2.
     Color Toward(int column, int row) const {
-        return LightView::ToColor(_gain * 0.5f * (_cells[1][1] + _cells[column][row]));
+        return ToColor(_gain * 0.5f * (_cells[1][1] + _cells[column][row]), 255);
     }
 
     Color AtCorner(int column, int row) const {
-        return LightView::ToColor(_gain * 0.25f *
-                                  (_cells[1][1] + _cells[column][1] + _cells[1][row] + _cells[column][row]));
+        return ToColor(_gain * 0.25f * (_cells[1][1] + _cells[column][1] + _cells[1][row] + _cells[column][row]), 255);
     }
 
     VertexColors AtCorners() const { return {AtCorner(0, 0), AtCorner(2, 0), AtCorner(2, 2), AtCorner(0, 2)}; }
 
 private:
-    Vector3 _gain;
-    Vector3 _cells[3][3];
+    Channels _gain;
+    Channels _cells[3][3];
 };
 
 /// Whether the frame joins on all four sides, and only ores lie at the corners that it leaves out. Rock may end there.
@@ -325,9 +325,9 @@ void DrawFaceWithinRim(const PieceDrawer& pieces) {
 
 /// Whether light rises or falls so evenly between three points that the eye doesn't miss the middle one.
 bool IsStraight(Color from, Color middle, Color to) {
-    constexpr int kUnseen = 3;
-    const auto bend = [](int first, int second, int third) { return Abs(first + third - 2 * second); };
-    return Max(bend(from.R, middle.R, to.R), bend(from.G, middle.G, to.G), bend(from.B, middle.B, to.B)) <= kUnseen;
+    constexpr float kUnseen = 3;
+    const Channels bend = ToChannels(from) + ToChannels(to) - 2 * ToChannels(middle);
+    return Max(Max(Abs(bend[0]), Abs(bend[1])), Abs(bend[2])) <= kUnseen;
 }
 
 void DrawLitByQuarters(const TileDrawInfo& draw) {

@@ -1,5 +1,6 @@
 #include "game/world/light/LightMap.h"
 
+#include "base/math/Channels.h"
 #include "game/world/light/LightWork.h"
 
 namespace sod {
@@ -10,18 +11,21 @@ constexpr float kFaintestShownInGround = 0.006f;
 /// How many cells away, along and across, light still tells on the hue of the ground.
 constexpr int kHueReach = 7;
 
-[[gnu::always_inline]] inline void Carry(float& cell, float& carried, float decay, float faintest) {
-    cell = std::max(cell, carried);
-    const float next = cell * decay;
-    carried = next >= faintest ? next : 0;
-}
-
 struct LitCells {
     Vector3* colors;
     const LightMaskMode* mask;
-    const Vector3* decays;
-    const float* faintest;
+    Array<Channels, 4> decays;
+    Array<Channels, 4> faintest;
 };
+
+LitCells CellsOf(LightMap& map, const Array<Vector3, 4>& decays, const Array<float, 4>& faintest) {
+    LitCells cells{map._colors.data(), map._mask.data(), {}, {}};
+    for (int mode = 0; mode < decays.Length(); ++mode) {
+        cells.decays[mode] = ToChannels(decays[mode]);
+        cells.faintest[mode] = Channels{} + faintest[mode];
+    }
+    return cells;
+}
 
 /// The columns or the rows of a map.
 struct Lines {
@@ -33,17 +37,16 @@ struct Lines {
 /// Carries light along several lines at once, as in each of them a cell has to wait for the one before it.
 template <int Count>
 void CarryAlong(const LitCells& cells, int index, int length, int toNextCell, int toNextLine) {
-    Vector3 carried[Count];
+    Channels carried[Count]{};
     for (; length > 0; --length, index += toNextCell) {
         for (int line = 0; line < Count; ++line) {
             const int place = index + line * toNextLine;
-            Vector3 cell = cells.colors[place];
             const auto mode = static_cast<int>(cells.mask[place]);
-            const Vector3& decay = cells.decays[mode];
-            Carry(cell.X, carried[line].X, decay.X, cells.faintest[mode]);
-            Carry(cell.Y, carried[line].Y, decay.Y, cells.faintest[mode]);
-            Carry(cell.Z, carried[line].Z, decay.Z, cells.faintest[mode]);
-            cells.colors[place] = cell;
+            const Channels own = ToChannels(cells.colors[place]);
+            const Channels lit = own < carried[line] ? carried[line] : own;
+            const Channels next = lit * cells.decays[mode];
+            carried[line] = next >= cells.faintest[mode] ? next : Channels{};
+            cells.colors[place] = ToVector3(lit);
         }
     }
 }
@@ -93,13 +96,13 @@ void LightMap::Brighten(int x, int y, Vector3 light) {
 }
 
 void LightMap::Blur1Pass(int start, int end) {
-    BlurLines({_colors.data(), _mask.data(), _decayColors.data(), _faintest.data()},
-              {.length = Height, .toNextCell = 1, .toNextLine = Height}, Max(start, 0), Min(end, Width));
+    BlurLines(CellsOf(*this, _decayColors, _faintest), {.length = Height, .toNextCell = 1, .toNextLine = Height},
+              Max(start, 0), Min(end, Width));
 }
 
 void LightMap::Blur2Pass(int start, int end) {
-    BlurLines({_colors.data(), _mask.data(), _decayColors.data(), _faintest.data()},
-              {.length = Width, .toNextCell = Height, .toNextLine = 1}, Max(start, 0), Min(end, Height));
+    BlurLines(CellsOf(*this, _decayColors, _faintest), {.length = Width, .toNextCell = Height, .toNextLine = 1},
+              Max(start, 0), Min(end, Height));
 }
 
 void LightMap::BlurPass() {
