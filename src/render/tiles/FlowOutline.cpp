@@ -46,7 +46,7 @@ constexpr Array<int, 8> kBend{5, 3, 2, 1, 1, 0, 0, 0};
 
 /// How far down a surface can lie that belongs to the cell.
 int LowestIn(const Cell& cell) {
-    return cell.isOverHalfBlock ? kCellWidth + kHalfBlock : kCellWidth;
+    return cell.isOnLedge ? kCellWidth + kHalfBlock : kCellWidth;
 }
 
 Rectangle InTexels(int x, int y, int width, int height) {
@@ -80,7 +80,7 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         if ((above.isPool && above.level > kShown) || (above.isRoof && cell.level > kTouching)) {
             return 1 + Max(above.level, 0.1f);
         }
-        return cell.isOverHalfBlock ? LevelOverHalfBlock(cell.level) : cell.level;
+        return cell.isOnLedge ? LevelOnLedge(cell.level) : cell.level;
     };
     const float height = heightAt(column);
     const int beside = column + way;

@@ -101,6 +101,7 @@ bool FlowingLiquid::ReadColumn(const LiquidGrid& grid, int column, Rectangle bef
         _endWet = Max(_endWet, Min(row + 2, _area.Height));
         cell.amount = source.HasLiquid ? Max(source.LiquidLevel, kFilm) : 0;
         cell.isOverHalfBlock = row + 1 < _area.Height && sources[row + 1].IsHalfBrick;
+        cell.isOnLedge = source.IsOnLedge;
         if (old && !old->isSolid) {
             cell.level = old->level;
             cell.tail = old->tail;
@@ -197,7 +198,7 @@ void FlowingLiquid::FindSpouts(int row) {
             Cell& cell = At(at, row);
             // A fall that passes close by an edge takes in what runs over it.
             cell.isPool = cell.isSpout = cell.isBeyondEdge = IsPassed(at, row) && !isInFall(at) && !isInFall(at + way);
-            cell.isOverHalfBlock = At(at - way, row).isOverHalfBlock && !At(at, below).isSolid;
+            cell.isOnLedge = At(at - way, row).isOnLedge && !At(at, below).isSolid;
         };
         if (left.isPool) {
             runOver(first, 1);

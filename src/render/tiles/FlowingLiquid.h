@@ -51,8 +51,10 @@ public:
         bool isSolid = false;
         /// Whether liquid that reaches up to it has no surface.
         bool isRoof = false;
-        /// Whether the block below it leaves half a cell of room, or it runs on from there.
+        /// Whether the block below it leaves half a cell of room.
         bool isOverHalfBlock = false;
+        /// Whether a film of it lies on half blocks alone, or runs on from there.
+        bool isOnLedge = false;
         /// Whether liquid goes on beneath this block.
         bool isSunken = false;
         /// Whether what is in it lies on something, or on its way into a fall is still part of a surface.

@@ -125,6 +125,8 @@ public:
         float VisibleBottomWall = 0;
         float VisibleTopWall = 0;
         std::uint8_t Type = 0;
+        /// Whether it is a film that lies on half blocks alone.
+        bool IsOnLedge = false;
         /// Whether it is ground of half a cell's height, with nothing on it.
         bool IsStep = false;
         /// The same within a pool.

@@ -71,8 +71,8 @@ inline constexpr float kFilm = 0.25f;
 
 /// How far down its cell a surface lies, in texels. It is a line of whole art pixels, whoever draws its parts.
 int SurfaceOf(float level);
-/// As high as it shows, in cells. A film on a half block lies on its top, within the cell below.
-float LevelOverHalfBlock(float level);
+/// As high as a film on half blocks shows, in cells: it lies on their tops, within the cells below.
+float LevelOnLedge(float level);
 
 /// Whether the gap under an overhanging slope opens into air.
 bool HasAirUnderSlope(int x, int y);

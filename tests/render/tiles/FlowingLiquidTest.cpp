@@ -217,7 +217,7 @@ TEST_F(FlowingLiquidTest, AFilmOnHalfBlocksIsOneLineUpToTheFallsOnBothSides) {
     constexpr int kFirst = 4;
     constexpr int kLast = 8;
     for (int x = kFirst; x <= kLast; x++) {
-        At(x, kLedge).IsSolid = At(x, kLedge).IsHalfBrick = true;
+        At(x, kLedge).IsSolid = At(x, kLedge).IsHalfBrick = At(x, kLedge - 1).IsOnLedge = true;
     }
     for (int tick = 0; tick < 60; tick++) {
         for (int x = kFirst - 1; x <= kLast + 1; x++) {

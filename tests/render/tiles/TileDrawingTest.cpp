@@ -466,6 +466,16 @@ TEST(TileDrawingTest, LavaFillsTheSlopesUnderItAndTheEdgesOfTheBlocksBesideThem)
     }
 }
 
+TEST(TileDrawingTest, AShallowPoolIsLevelWhereItCoversAHalfBlock) {
+    const TileSketch sketch("#--#|#_~#|####");
+    TileSketch::Cell(1, 0).liquid(80);
+    TileSketch::Cell(2, 0).liquid(80);
+    LiquidRenderer liquids;
+    liquids.PrepareDraw({kOrigin, kOrigin, 4, 3});
+    EXPECT_GT(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin), 0);
+    EXPECT_EQ(liquids.GetVisibleLiquid(kOrigin + 1, kOrigin), liquids.GetVisibleLiquid(kOrigin + 2, kOrigin));
+}
+
 TEST(TileDrawingTest, LavaIsAsDeepUnderARoofAsInTheRestOfItsPool) {
     const TileSketch sketch("#LLL###|#LLLLL#|#LLLLL#|#######");
     LiquidRenderer liquids;
