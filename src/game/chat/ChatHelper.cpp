@@ -84,6 +84,12 @@ void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
     AddToHistory({NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color, kOfSpeech});
 }
 
+std::string WithoutAngles(std::string text) {
+    std::ranges::replace(text, '<', '(');
+    std::ranges::replace(text, '>', ')');
+    return text;
+}
+
 void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
     ChatRequest request;
     request.text = WithoutSpeakers(std::move(text));
@@ -102,9 +108,17 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 } // namespace
 
 std::string WithoutSpeakers(std::string text) {
-    RE2::GlobalReplace(&text, R"((?i)\[n(?:ame)?(?:/[^:\]]*)?:([^\]]+)\])", R"((\1))");
-    RE2::GlobalReplace(&text, "<([^<>]+)>", R"((\1))");
+    // No bracket is left to put a name in, nor a tag that would bring its own, wherever the parser finds other tags.
+    if (const std::size_t first = text.find('<'); first != text.npos && text.find('>', first) != text.npos) {
+        text = WithoutAngles(std::move(text));
+    }
+    RE2::GlobalReplace(&text, R"((?i)\[(n(?:ame)?[:/]))", R"((\1)");
     return text;
+}
+
+std::string AsName(std::string text) {
+    RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
+    return text.find('>') != text.npos ? WithoutAngles(std::move(text)) : text;
 }
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {

@@ -45,20 +45,15 @@ void FillSession() {
                          .InviteOnly = session.GetMetaData().InviteOnly});
 }
 
-std::map<std::string, int> CountByMachine(const List<ServerAutoFinder::SearchServerResult>& games) {
-    std::map<std::string, int> counts;
-    for (const ServerAutoFinder::SearchServerResult& game : games) {
-        counts[game.ServerAddress]++;
-    }
-    return counts;
-}
-
 /// Whether there is room for another game of that machine. When the list is full, the machine with the most gives up
 /// one of its own.
 bool HasRoomFor(const std::string& address) {
     constexpr int kMostGames = 200;
     constexpr int kMostGamesOfOneMachine = 16;
-    std::map<std::string, int> counts = CountByMachine(TempResults);
+    std::map<std::string, int> counts;
+    for (const ServerAutoFinder::SearchServerResult& game : TempResults) {
+        counts[game.ServerAddress]++;
+    }
     const int own = counts[address];
     if (own >= kMostGamesOfOneMachine || TempResults.Count() < kMostGames) {
         return own < kMostGamesOfOneMachine;
@@ -215,10 +210,13 @@ void UpdateResults() {
             [&now](const SearchServerResult& result) { return (now - result.LastRecieved).TotalSeconds() > kSilence; });
         Results = TempResults;
     }
-    // Whoever invents games must not push the others off the screen.
-    const std::map<std::string, int> counts = CountByMachine(Results);
-    std::ranges::stable_sort(Results, {},
-                             [&counts](const SearchServerResult& game) { return counts.at(game.ServerAddress); });
+    // Whoever invents games must not push the others off the screen, nor out of their places.
+    std::map<std::string, int> heard;
+    std::multimap<int, SearchServerResult> turns;
+    for (const SearchServerResult& game : Results) {
+        turns.emplace(heard[game.ServerAddress]++, game);
+    }
+    std::ranges::transform(turns, Results.begin(), &std::pair<const int, SearchServerResult>::second);
     AddFriendGames(Results);
 }
 

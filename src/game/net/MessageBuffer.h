@@ -28,6 +28,8 @@ public:
 namespace NetMessage {
 
 inline Array<MessageBuffer, MessageBuffer::kServerLink + 1> buffer;
+/// How much has been said to single clients, rather than to everybody.
+inline std::uint32_t bytesAnswered = 0;
 
 } // namespace NetMessage
 

@@ -27,8 +27,8 @@ struct SearchServerResult {
     std::shared_ptr<MPSession> SourceSession;
 };
 
-/// What the lobby shows: the games nearby in the order in which they were heard, but those of machines with many of
-/// them later, and then those of friends.
+/// What the lobby shows: the games nearby in the order in which they were heard, but any machine's second one after the
+/// first ones of all, and so on, and then those of friends.
 inline List<SearchServerResult> Results;
 
 void StartSearching();

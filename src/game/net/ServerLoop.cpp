@@ -398,8 +398,12 @@ void ServerUpdateFrame() {
     while (Deref(Server).GetNextMessage(message, isHeard, MayTalk)) {
         heard[message.connectionId]++;
         lastWords[message.connectionId] = MustRest(message.connectionId) ? lastWords[message.connectionId] + 1 : 0;
-        turns.NoteLength(message.connectionId, message.data.size());
+        // What they are answered counts as said by them, or a few short questions would fill the line. Whoever joins
+        // has to be told much.
+        const bool plays = IsGuestWhoPlays(message.connectionId);
+        const std::uint32_t before = NetMessage::bytesAnswered;
         Handle(message);
+        turns.NoteLength(message.connectionId, message.data.size() + (plays ? NetMessage::bytesAnswered - before : 0));
         if (std::chrono::steady_clock::now() > deadline) {
             break;
         }

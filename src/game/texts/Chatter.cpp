@@ -1,4 +1,5 @@
 #include "game/texts/Chatter.h"
+#include "content/ids/ItemUseIDs.h"
 
 #include "content/ids/IdNames.h"
 #include "content/localization/Language.h"
@@ -46,20 +47,14 @@ const char* SiegeProgressKey() {
                                         : "BartenderSpecialText.BeforeSiegeTier1";
 }
 
-void GiveWelcomeMedals(const NPC& bartender, Player& player) {
+void GiveWelcomeMedals(Player& player) {
     Item medals;
     medals.SetDefaults(ItemID::DefenderMedal);
     medals.stack = kWelcomeMedals;
     medals.position = player.Center();
     const Item rest = player.GetItem(player.whoAmI, medals, GetItemSettings::NPCEntityToPlayerInventorySettings);
-    if (rest.stack < 1) {
-        return;
-    }
-    const int dropped = Item::NewItem(EntitySource_Gift(bartender), ToInt(player.position.X), ToInt(player.position.Y),
-                                      player.width, player.height, rest.type, rest.stack, /*noBroadcast=*/false,
-                                      /*pfix=*/0, /*noGrabDelay=*/true);
-    if (Main::NetClient()) {
-        NetMessage::SendItem(dropped, NetMessage::GrabDelay::None);
+    if (rest.stack > 0) {
+        player.QuickSpawnItem(player.GetItemSource_Misc(ItemSourceID::None), rest.type, rest.stack);
     }
 }
 
@@ -150,7 +145,7 @@ std::string BartenderHelpText(const NPC& npc) {
     Player& player = Main::LocalPlayer();
     if (player.bartenderQuestLog == 0) {
         player.bartenderQuestLog = 1;
-        GiveWelcomeMedals(npc, player);
+        GiveWelcomeMedals(player);
         return Language::GetTextValueWith("BartenderSpecialText.FirstHelp", substitutions);
     }
 

@@ -115,16 +115,13 @@ std::shared_ptr<TextSnippet> ColorTagHandler::Parse(std::string_view text, Color
 }
 
 std::string NameTagHandler::GenerateTag(std::string_view name) {
-    return "[n:" + Replaced(Replaced(std::string(name), "[", "\\["), "]", "\\]") + "]";
+    // A stroke right before the last bracket would hide it, and the name go on into what is said.
+    return "[n:" + Replaced(Replaced(std::string(name), "[", "\\["), "]", "\\]") + (name.ends_with('\\') ? " ]" : "]");
 }
 
 std::shared_ptr<TextSnippet> NameTagHandler::Parse(std::string_view text, Color baseColor, std::string_view) {
-    std::string name = Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]");
-    // Or it might seem to end early, and to be followed by somebody else's.
-    if (name.find('>') != name.npos) {
-        name = Replaced(Replaced(std::move(name), "<", "("), ">", ")");
-    }
-    return std::make_shared<TextSnippet>("<" + name + ">", baseColor);
+    return std::make_shared<TextSnippet>("<" + Replaced(Replaced(std::string(text), "\\[", "["), "\\]", "]") + ">",
+                                         baseColor);
 }
 
 std::string GlyphTagHandler::GenerateTag(int index) {

@@ -95,7 +95,7 @@ void GUIMultiplayerLobby::Draw() {
         GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.NoServers"));
     }
     DrawCards();
-    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, !ActiveServer().Active)) {
+    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, ActiveServer().RealID < 0)) {
         DropFocus(_controllerInput);
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { JoinServerCheck(); });
@@ -176,23 +176,24 @@ void GUIMultiplayerLobby::DrawSelectionButtons() {
 }
 
 void GUIMultiplayerLobby::RefreshServers() {
-    const int selectedRealID = ActiveServer().RealID;
+    const ServerInformation chosen = ActiveServer();
+    const bool wasEmpty = _serverList.empty();
     _serverList.Clear();
     if (ShowsDedicated()) {
         RefreshDedicatedServers();
     } else {
         RefreshLocalServers();
     }
-    if (SelectedItem >= _serverList.Count()) {
+    // Games come and go, and change their places. Nobody joins another one than they have chosen.
+    const auto kept = std::ranges::find_if(_serverList, [&chosen](const ServerInformation& server) {
+        return server.ServerIPText == chosen.ServerIPText && server.ServerPort == chosen.ServerPort;
+    });
+    if (kept != _serverList.end()) {
+        SelectedItem = ToInt(kept - _serverList.begin());
+    } else if (_serverList.empty() || (!ShowsDedicated() && !wasEmpty)) {
         SelectedItem = -1;
-    }
-    if (SelectedItem == -1 && !_serverList.empty()) {
-        SelectedItem = 0;
-    }
-    // A remembered server keeps the selection as it changes its place.
-    if (ShowsDedicated() && selectedRealID >= 0) {
-        const auto kept = std::ranges::find(_serverList, selectedRealID, &ServerInformation::RealID);
-        SelectedItem = kept != _serverList.end() ? ToInt(kept - _serverList.begin()) : SelectedItem;
+    } else {
+        SelectedItem = Clamp(SelectedItem, 0, _serverList.Count() - 1);
     }
 }
 

@@ -67,9 +67,6 @@ GUIControllerItem* GUIControllerMultiplayerLobby::Navigate(Vector2 step) {
 }
 
 void GUIControllerMultiplayerLobby::NavigateServers(Vector2 step) {
-    if (_servers.selected == -1) {
-        return;
-    }
     if (step.Y == 0) {
         // Only a remembered server can be deleted or made a favourite.
         if (_showsDedicated()) {

@@ -2,6 +2,7 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/BuffSets.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundKinds.h"
@@ -224,14 +225,6 @@ void CurseOldMan() {
     Main::npcChatText().clear();
 }
 
-void HandOver(Player& player, int coin, int count) {
-    const int dropped = Item::NewItem(EntitySource_Gift(Speaker()), ToInt(player.position.X), ToInt(player.position.Y),
-                                      player.width, player.height, coin, count);
-    if (Main::NetClient()) {
-        NetMessage::SendItem(dropped, NetMessage::GrabDelay::None);
-    }
-}
-
 void CollectTaxes() {
     Player& player = Main::LocalPlayer();
     if (player.taxMoney < 1) {
@@ -244,12 +237,12 @@ void CollectTaxes() {
     int amount = CollectionAmount();
     for (const auto [coin, worth] : kCoins) {
         if (amount > worth) {
-            HandOver(player, coin, amount / worth);
+            player.QuickSpawnItem(player.GetItemSource_Misc(ItemSourceID::None), coin, amount / worth);
             amount %= worth;
         }
     }
     if (amount > 0) {
-        HandOver(player, ItemID::CopperCoin, amount);
+        player.QuickSpawnItem(player.GetItemSource_Misc(ItemSourceID::None), ItemID::CopperCoin, amount);
     }
     Main::npcChatText() = GetTextValue(fmt::format("LegacyDialog.{}", Main::rand().Next(380, 382)));
     player.taxMoney = 0;

@@ -22,9 +22,22 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
         return Main::chatMonitor.chatLine[0].originalText;
     };
     EXPECT_EQ(type("hello"), "[n:Wren] hello");
-    EXPECT_EQ(type("I <3 you [n:Ann] Hi [Name/x:Bo] <[c/FF:Cy]>"), "[n:Wren] I <3 you (Ann) Hi (Bo) ([c/FF:Cy])");
+    EXPECT_EQ(type("I <3 you -> [c/FF:Cy]"), "[n:Wren] I (3 you -) [c/FF:Cy]");
+    EXPECT_EQ(type("Oh -> I <3 [i:8]"), "[n:Wren] Oh -> I <3 [i:8]");
     EXPECT_EQ(type("/ME Waves"), "*Wren Waves");
     EXPECT_EQ(type("/me <Ann> waves"), "*Wren (Ann) waves");
+    for (const char* name : {"Wren", "Wr\\", "[W]ren"}) {
+        Main::LocalPlayer().name = name;
+        for (const char* text : {"<Ann> hi", "[n:Ann] hi", "[Name/x:Ann] hi", "[n/]:Ann] hi", "<a<Ann>b>", "/Ann] hi",
+                                 "[c/FFFFFF:<Ann][c/<x>:>][c/FFFFFF: hi]"}) {
+            std::string line;
+            for (const auto& snippet : ChatManager::ParseMessage(type(text), Color::White)) {
+                line += snippet->Text;
+            }
+            EXPECT_TRUE(line.starts_with("<" + std::string(name))) << line;
+            EXPECT_EQ(line.find_first_of("<>", line.find('>') + 1), std::string::npos) << line;
+        }
+    }
     Main::LocalPlayer().name = "Wren says the server";
     EXPECT_EQ(type("/me moves"), "*\"Wren says the server\" moves");
     Main::LocalPlayer().name = "Wren";

@@ -694,6 +694,48 @@ TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     EXPECT_EQ(takerAfter(2 * 60), kBen);
 }
 
+TEST_F(ExchangeTest, NobodyCatchesWhatFallsOutOfAnothersHands) {
+    Player& ann = Main::player[kAnn];
+    ann.name = "Ann";
+    Main::player[kBen].name = "Ben";
+    ann.position = Main::player[kBen].position;
+    for (int tick = 0; tick < 60; tick++) {
+        Netplay::NoteJumps();
+    }
+    const auto takerAfter = [](int ticks) {
+        for (Main::item[0].playerIndexTheItemIsReservedFor = 255; ticks > 0; ticks--) {
+            Main::GameUpdateCount++;
+            Netplay::NoteJumps();
+            Main::item[0].FindOwner(0);
+        }
+        return Main::item[0].playerIndexTheItemIsReservedFor;
+    };
+    const std::function<void()> falls[] = {
+        [&] { ann.QuickSpawnItem(ann.GetItemSource_OpenItem(ItemID::GolemBossBag), ItemID::Picksaw); },
+        [&] {
+            Say(kAnn, MessageID::SyncItem, [&](BinaryWriter& writer) {
+                writer.WriteInt16(Main::maxItems);
+                Utils::WriteVector2(writer, ann.position);
+                Utils::WriteVector2(writer, {});
+                writer.WriteInt16(1);
+                writer.WriteByte(0);
+                writer.WriteByte(1);
+                writer.WriteInt16(ItemID::Picksaw);
+            });
+        }};
+    for (const auto& fall : falls) {
+        Main::item[0].active = false;
+        ann.inventory.Fill(MakeItem(ItemID::CopperPickaxe));
+        fall();
+        ASSERT_TRUE(Main::item[0].active);
+        EXPECT_EQ(takerAfter(60 * 60), 255) << "She has yet to make room.";
+        ann.inventory[9].TurnToAir();
+        EXPECT_EQ(takerAfter(60), kAnn);
+        ann.inventory[9] = MakeItem(ItemID::CopperPickaxe);
+        EXPECT_EQ(takerAfter(2 * 60 * 60), kBen);
+    }
+}
+
 TEST_F(ExchangeTest, WhoeverWritesASignLastSeesTheirOwnWords) {
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
     const int sign = Sign::ReadSign(kX, kY, true);

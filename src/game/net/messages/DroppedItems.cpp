@@ -1,6 +1,7 @@
 // The items that lie in the world. The server owns them all, and decides who may pick one up.
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/ItemSets.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "game/entities/EntitySource.h"
@@ -137,10 +138,11 @@ void PutDown(const Received& message, const ReceivedItem& received) {
         return HandBack(message.sender, sample.type, received.stack, received.prefix);
     }
     const Player& dropper = Main::player[message.sender];
-    const IEntitySource source = received.noDelay ? IEntitySource() : EntitySource_Gift(dropper);
-    const int slot =
-        Item::NewItem(dropper.dead ? dropper.GetItemSource_Death() : source, ToInt(received.position.X),
-                      ToInt(received.position.Y), sample.width, sample.height, sample.type, received.stack, true);
+    const IEntitySource source = dropper.dead       ? dropper.GetItemSource_Death()
+                                 : received.noDelay ? dropper.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck)
+                                                    : EntitySource_Gift(dropper);
+    const int slot = Item::NewItem(source, ToInt(received.position.X), ToInt(received.position.Y), sample.width,
+                                   sample.height, sample.type, received.stack, true);
     Item& item = Main::item[slot];
     received.ApplyTo(item);
     item.playerIndexTheItemIsReservedFor = kNobody;

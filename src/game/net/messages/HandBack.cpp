@@ -1,4 +1,5 @@
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/Item.h"
 #include "game/entities/ItemPool.h"
@@ -43,8 +44,9 @@ void HandBack(int client, int itemType, int stack, int prefix) {
     Netplay::NoteWork(client, kWork);
     const Player& player = Main::player[client];
     const bool isLate = Netplay::IsHeldBack(client);
-    const int slot = Item::NewItem(IEntitySource(), ToInt(player.position.X), ToInt(player.position.Y), player.width,
-                                   player.height, itemType, stack, isLate, prefix, true);
+    const int slot =
+        Item::NewItem(player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), ToInt(player.position.X),
+                      ToInt(player.position.Y), player.width, player.height, itemType, stack, isLate, prefix, true);
     // Nobody who stands there too may be quicker again.
     Main::item[slot].playerIndexTheItemIsReservedFor = client;
     if (isLate) {

@@ -9,6 +9,7 @@
 #include "content/localization/TextNumbers.h"
 #include "engine/net/Transport.h"
 #include "framework/platform/users/PlatformUser.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerItems.h"
@@ -24,8 +25,6 @@
 #include "game/state/Multiplayer.h"
 #include "game/state/Netplay.h"
 #include "game/state/WorldModes.h"
-
-#include <re2/re2.h>
 
 namespace sod::NetMessage {
 namespace {
@@ -77,17 +76,6 @@ void WriteSyncPlayer(BinaryWriter& writer, const SendArguments& send) {
                               player.ateArtisanBread));
 }
 
-/// Lines of chat show a name between other words. It must not begin a tag there, and be drawn as something else, nor
-/// seem to end early, so that somebody else's words follow.
-std::string WithoutMarks(std::string name) {
-    RE2::GlobalReplace(&name, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
-    if (name.find('>') != name.npos) {
-        std::ranges::replace(name, '<', '(');
-        std::ranges::replace(name, '>', ')');
-    }
-    return name;
-}
-
 /// A character as it introduces itself.
 struct Introduction {
     int skinVariant;
@@ -107,7 +95,7 @@ struct Introduction {
         skinVariant = Min(ToInt(message.ReadByte()), PlayerVariantID::Count - 1);
         hair = message.ReadByte();
         hair = hair < Main::maxHairStyles ? hair : 0;
-        name = WithoutMarks(WithoutOuterBlanks(message.ReadPlainText(kLongestText)));
+        name = ChatHelper::AsName(WithoutOuterBlanks(message.ReadPlainText(kLongestText)));
         hairDye = message.ReadByte();
         accessoryVisibility = message.ReadUInt16();
         hideMisc = message.ReadByte();

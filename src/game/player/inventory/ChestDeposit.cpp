@@ -93,9 +93,12 @@ void TakeOut(Item& item, int index) {
     }
 }
 
+/// In a shared game only those count that are on everybody's screen. Else others could have put theirs above it, or below.
 bool IsChestInReach(int index, Vector2 position) {
+    constexpr float kHalfOfLowScreen = 360;
     const Chest* chest = Main::chest[index].get();
-    return chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < Chest::chestStackRange;
+    return chest != nullptr && Vector2::Distance(CenterOf(*chest), position) < Chest::chestStackRange &&
+           (!Main::NetHost() || Abs(CenterOf(*chest).Y - position.Y) < kHalfOfLowScreen);
 }
 
 bool IsFreeChestInReach(int index, Vector2 position) {

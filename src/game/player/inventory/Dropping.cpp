@@ -39,14 +39,19 @@ constexpr int kBobberStyle = 61;
 constexpr int kKiteStyle = 160;
 
 /// Puts the item into the world at the player and returns its slot.
-int PlaceInWorld(const Player& player, const IEntitySource& source, const Item& item, bool noGrabDelay) {
+int PlaceInWorld(const Player& player, const IEntitySource& source, const Item& item) {
     return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height,
-                         item.type, item.stack, false, item.prefix, noGrabDelay);
+                         item.type, item.stack, false, item.prefix, true);
 }
 
-/// As above, but the world gets this very item, with all that play has changed about it.
-int MoveIntoWorld(const Player& player, const IEntitySource& source, Item& item, bool noGrabDelay) {
-    const int slot = PlaceInWorld(player, source, item, noGrabDelay);
+/// As above for what has no room in the pack. It stays theirs.
+int LetFall(const Player& player, const Item& item) {
+    return PlaceInWorld(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), item);
+}
+
+/// What is thrown away is for whoever wants it. The world gets this very item, with all that play has changed about it.
+int GiveAway(const Player& player, Item& item) {
+    const int slot = PlaceInWorld(player, EntitySource_Gift(player), item);
     Item& dropped = Main::item[slot];
     item.position = dropped.position;
     item.whoAmI = dropped.whoAmI;
@@ -56,18 +61,18 @@ int MoveIntoWorld(const Player& player, const IEntitySource& source, Item& item,
     return slot;
 }
 
-void SyncDroppedItem(int slot) {
+void SyncDroppedItem(int slot, NetMessage::GrabDelay delay = NetMessage::GrabDelay::Usual) {
     if (Main::NetClient()) {
-        NetMessage::SendItem(slot);
+        NetMessage::SendItem(slot, delay);
     }
 }
 
-void TossForward(const Player& player, int slot) {
+void TossForward(const Player& player, int slot, NetMessage::GrabDelay delay = NetMessage::GrabDelay::Usual) {
     Item& dropped = Main::item[slot];
     dropped.velocity = {player.velocity.X + 4 * player.direction, -2};
     dropped.favorited = false;
     dropped.newAndShiny = false;
-    SyncDroppedItem(slot);
+    SyncDroppedItem(slot, delay);
 }
 
 void StartThrowAnimation(Player& player) {
@@ -84,7 +89,7 @@ void ReturnReforgeItem(Player& player) {
     if (rest.stack > 0 && GUI::IsSettingsOpen()) {
         Main::reforgeItem() = rest;
     } else if (rest.stack > 0) {
-        const int slot = PlaceInWorld(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, true);
+        const int slot = LetFall(player, rest);
         Main::item[slot].newAndShiny = false;
         AnnounceSpawnedItem(slot);
     }
@@ -125,9 +130,9 @@ void StowCursorItem(Player& player, bool disableMerge) {
     if (rest.stack > 0 && GUI::IsSettingsOpen()) {
         Main::mouseItem() = rest;
     } else if (rest.stack > 0) {
-        const int slot = PlaceInWorld(player, {}, rest, true);
+        const int slot = LetFall(player, rest);
         Main::item[slot].noGrabDelay = kDropGrabDelay;
-        TossForward(player, slot);
+        TossForward(player, slot, NetMessage::GrabDelay::None);
         AnswerVainClick(player, "Game.InventoryIsFull");
     }
 }
@@ -164,7 +169,7 @@ void ThrowCursorItem(Player& player) {
     if (Main::mouseItem().IsAir()) {
         return;
     }
-    const int slot = MoveIntoWorld(player, {}, Main::mouseItem(), true);
+    const int slot = GiveAway(player, Main::mouseItem());
     Item& thrown = Main::item[slot];
     const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;
     if (Main::netMode == Main::kSinglePlayer && !isSplitScreen) {
@@ -279,7 +284,7 @@ void Player::DropSelectedItem() {
     if (whoAmI == Main::myPlayer() && thrown.type == ItemID::LucyTheAxe) {
         LucyAxeMessage::Create(LucyAxeMessage::MessageSource::ThrownAway, Top(), {7.0f * direction, -2});
     }
-    const int slot = MoveIntoWorld(*this, GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), thrown, false);
+    const int slot = GiveAway(*this, thrown);
     if (isCursorSelected) {
         selected = {};
         Main::mouseItem() = {};

@@ -90,7 +90,7 @@ void PullItem_Common(const Player& player, Item& itemToPickUp, float xPullSpeed)
 }
 
 void Attract(const Player& player, Item& item) {
-    const ItemSpaceStatus status = player.ItemSpace(item);
+    const ItemSpaceStatus status = SpaceForPickup(player, item);
     if (!player.CanPullItem(item, status)) {
         return;
     }
@@ -137,9 +137,7 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = TryConsumeOnTouch(player, playerIndex, item)
-               ? Item()
-               : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
+    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, item);
     if (Main::NetClient()) {
         NetMessage::SendItem(worldItemArrayIndex);
     }
@@ -156,14 +154,14 @@ bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
     const int owner = item.playerIndexTheItemIsReservedFor;
     return item.active && item.noGrabDelay == 0 && !item.uniqueStack &&
            (owner == player.whoAmI || owner == kReservedForNobody) && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanAcceptItemIntoInventory(item) && !player.ItemSpace(item).CanTakeItem;
+           player.CanAcceptItemIntoInventory(item) && !SpaceForPickup(player, item).CanTakeItem;
 }
 
 /// The player stands on the item and has room for it, but somebody else has the first claim.
 bool IsKeptForOthers(const Player& player, const Item& item) {
     return Main::netMode != Main::kSinglePlayer && item.active && item.noGrabDelay == 0 &&
            item.playerIndexTheItemIsReservedFor != player.whoAmI && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanPullItem(item, player.ItemSpace(item));
+           player.CanPullItem(item, SpaceForPickup(player, item));
 }
 
 /// Whoever walks across what lies there, or waits for the host to give it to them, reads nothing.

@@ -1,6 +1,7 @@
 // What the angler gives for a quest fish, and the dye trader for a strange plant.
 
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "game/entities/Chest.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerItems.h"
@@ -40,13 +41,12 @@ constexpr Array kDecorations{ItemID::LifePreserver,
                              ItemID::TheDuke};
 
 /// What does not fit into the inventory is dropped at the player.
-void Deliver(Player& player, const NPC& giver, int type, int stack = 1) {
+void Deliver(Player& player, int type, int stack = 1) {
     Item gift = MakeItem(type, stack);
     gift.position = player.Center();
     const Item rest = player.GetItem(player.whoAmI, gift, GetItemSettings::NPCEntityToPlayerInventorySettings);
     if (rest.stack > 0) {
-        AnnounceSpawnedItem(Item::NewItem(EntitySource_Gift(giver), ToInt(player.position.X), ToInt(player.position.Y),
-                                          player.width, player.height, rest.type, rest.stack, false, 0, true));
+        Loot(player, player.GetItemSource_Misc(ItemSourceID::None), Loot::Prefixes::None).Give(rest.type, rest.stack);
     }
 }
 
@@ -105,13 +105,12 @@ std::optional<int> DropAnglerAccByMissing(const Player& player, float totalChanc
 /// One finished quest.
 struct AnglerQuest {
     Player& player;
-    const NPC& angler;
     int questsDone;
     float rarityReduction;
 
     int Odds(int base) const { return Max(ToInt(rarityReduction * base), 0); }
     bool Wins(int base) const { return OneIn(Odds(base)); }
-    void Give(int type, int stack = 1) const { Deliver(player, angler, type, stack); }
+    void Give(int type, int stack = 1) const { Deliver(player, type, stack); }
 };
 
 bool TryGiveRareReward(const AnglerQuest& quest) {
@@ -207,17 +206,16 @@ void GetAnglerReward_Bait(const AnglerQuest& quest) {
 
 } // namespace
 
-void Player::GetAnglerReward(NPC& angler, int questItemType) {
+void Player::GetAnglerReward(NPC& /*angler*/, int questItemType) {
     const float mood = ToFloat(currentShoppingSettings.PriceAdjustment + 1) * 0.5f;
-    const AnglerQuest quest{*this, angler, anglerQuestsFinished,
-                            GetAnglerRewardRarityMultiplier(anglerQuestsFinished) * mood};
+    const AnglerQuest quest{*this, anglerQuestsFinished, GetAnglerRewardRarityMultiplier(anglerQuestsFinished) * mood};
     GetAnglerReward_MainReward(quest, questItemType);
     GetAnglerReward_Decoration(quest);
     GetAnglerReward_Money(quest);
     GetAnglerReward_Bait(quest);
 }
 
-void Player::GetDyeTraderReward(NPC& dyeTrader) {
+void Player::GetDyeTraderReward(NPC& /*dyeTrader*/) {
     List<int> dyes{ItemID::RedAcidDye,
                    ItemID::BlueAcidDye,
                    ItemID::MushroomDye,
@@ -249,7 +247,7 @@ void Player::GetDyeTraderReward(NPC& dyeTrader) {
             dyes.Add(ItemID::DevDye);
         }
     }
-    Deliver(*this, dyeTrader, Main::rand().NextFromList(dyes), 6);
+    Deliver(*this, Main::rand().NextFromList(dyes), 6);
 }
 
 } // namespace sod

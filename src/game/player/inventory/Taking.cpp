@@ -6,6 +6,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
+#include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
@@ -14,6 +15,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
+#include "game/player/LocalOwner.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -42,11 +44,20 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
     return std::ranges::any_of(slots, [&](const Item& slot) { return accepts(slot, item); });
 }
 
+/// In a shared game, whatever others throw flies into the pack. It takes no place in hand, where the next click would
+/// use it, nor that which something is just being dragged out of, which may have to go back there.
+bool IsInUse(const Player& player, int slot) {
+    const bool isLeft = IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
+                        Main::mouseItemSource().data() == player.inventory.data();
+    return Main::netMode != Main::kSinglePlayer && (isLeft || slot == player.selectedItem);
+}
+
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
-int ChooseEmptySlot(const Player& player, const Item& item) {
+int ChooseEmptySlot(const Player& player, const Item& item, bool isFromGround) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
-        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot)) {
+        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
+            (isFromGround && IsInUse(player, slot))) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -111,8 +122,8 @@ public:
         }
     }
 
-    void FillEmptyInventorySlot(bool disableMerge) {
-        const int slot = ChooseEmptySlot(_player, _item);
+    void FillEmptyInventorySlot(bool disableMerge, bool isFromGround) {
+        const int slot = ChooseEmptySlot(_player, _item, isFromGround);
         if (slot == kNoSlot) {
             return;
         }
@@ -189,20 +200,18 @@ private:
     GetItemSettings _settings;
 };
 
-} // namespace
-
-Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
+Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, bool isFromGround) {
     if (newItem.IsAir()) {
         return {};
     }
-    if (newItem.noGrabDelay > 0 || IsDuplicateOfUnique(*this, newItem)) {
+    if (newItem.noGrabDelay > 0 || IsDuplicateOfUnique(player, newItem)) {
         return newItem;
     }
     // From the ground or out of a chest.
     if (settings.CanGoIntoVoidVault) {
         newItem = AsTakenUp(newItem);
     }
-    Intake intake(*this, plr, newItem, settings);
+    Intake intake(player, plr, newItem, settings);
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();
     }
@@ -210,12 +219,22 @@ Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disab
         intake.FillOccupiedSlots();
     }
     if (!newItem.IsAir()) {
-        intake.FillEmptyInventorySlot(disableMerge);
+        intake.FillEmptyInventorySlot(disableMerge, isFromGround);
     }
-    if (!newItem.IsAir() && settings.CanGoIntoVoidVault && IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
+    if (!newItem.IsAir() && settings.CanGoIntoVoidVault && player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
         intake.FillVoidVault();
     }
     return newItem;
+}
+
+} // namespace
+
+Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
+    return Take(*this, plr, std::move(newItem), settings, disableMerge, false);
+}
+
+Item TakeFromGround(Player& player, const Item& item) {
+    return Take(player, player.whoAmI, item, GetItemSettings::PickupItemFromWorld, false, true);
 }
 
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {
@@ -259,20 +278,37 @@ bool ItemSpaceForCofveve(const Player& player, const Item& newItem) {
            AnySlotAccepts(player.bank4.item, newItem, CanItemSlotAccept);
 }
 
-ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
-    if (ItemID::Sets::IsAPickup[newItem.type]) {
+namespace {
+
+ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGround) {
+    if (ItemID::Sets::IsAPickup[item.type]) {
         return {.CanTakeItem = true};
     }
-    if (IsDuplicateOfUnique(*this, newItem)) {
+    if (IsDuplicateOfUnique(player, item)) {
         return {};
     }
-    const bool isAmmo = newItem.ammo > 0 && !newItem.notAmmo;
-    if (AnySlotAccepts(CarriedItems(*this).first(MainSlotsFor(newItem)), newItem, CanItemSlotAccept) ||
-        AnySlotAccepts(AmmoSlots(*this), newItem, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
+    const std::span<const Item> slots = CarriedItems(player).first(MainSlotsFor(item));
+    const bool isAmmo = item.ammo > 0 && !item.notAmmo;
+    if (std::ranges::any_of(slots,
+                            [&](const Item& slot) {
+                                const bool isInUse = isFromGround && IsInUse(player, ToInt(&slot - slots.data()));
+                                return isInUse ? CanStackOnto(slot, item) : CanItemSlotAccept(slot, item);
+                            }) ||
+        AnySlotAccepts(AmmoSlots(player), item, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
         return {.CanTakeItem = true};
     }
-    const bool vaultHasRoom = ItemSpaceForCofveve(*this, newItem);
+    const bool vaultHasRoom = ItemSpaceForCofveve(player, item);
     return {.CanTakeItem = vaultHasRoom, .ItemIsGoingToVoidVault = vaultHasRoom};
+}
+
+} // namespace
+
+ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
+    return SpaceFor(*this, newItem, false);
+}
+
+ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item) {
+    return SpaceFor(player, item, true);
 }
 
 bool Player::CanStoreItem(int /*plr*/, const Item& newItem) const {

@@ -1,6 +1,7 @@
 #include "game/player/simulation/Tick.h"
 #include "content/ids/DustID.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemUseIDs.h"
 #include "content/ids/MountID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/SoundID.h"
@@ -109,15 +110,13 @@ void PrepareLocalPlayer(Player& player) {
     player.autoReuseAllWeapons = Main::SettingsEnabled_AutoReuseAllItems;
 }
 
-void TakeFreeCake(const Player& player) {
+void TakeFreeCake(Player& player) {
     if (!NPC::freeCake || player.talkNPC < 0 || Main::npc[player.talkNPC].type != NPCID::PartyGirl) {
         return;
     }
     NPC::freeCake = false;
     if (Main::LogicHost()) {
-        const Rectangle box = player.Hitbox();
-        Item::NewItem(EntitySource_Gift(Main::npc[player.talkNPC]), box.X, box.Y, box.Width, box.Height,
-                      ItemID::SliceOfCake);
+        player.QuickSpawnItem(player.GetItemSource_Misc(ItemSourceID::None), ItemID::SliceOfCake);
     }
 }
 

@@ -77,11 +77,18 @@ Cause CauseOfNext() {
                : Cause();
 }
 
-/// What somebody has lost by dying, or has just dug up or won.
+// Some wait a minute to live again, and then have to cross the world, or have to make room in a full pack.
+constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
+constexpr std::uint32_t kTicksToPickUp = 15 * 60;
+
+/// What has just fallen out of somebody's hands, or was handed to them, dug up or won.
 struct Find {
     std::string owner;
     std::string copy;
     std::uint32_t tick = 0;
+    /// For how long it is theirs first.
+    std::uint32_t ticksToTake = kTicksToPickUp;
+    /// It is what they have lost by dying.
     bool isLoss = false;
     /// Who was there as it fell, or to whom somebody threw it.
     std::bitset<Main::maxPlayers> witnesses = Claim().others;
@@ -89,8 +96,8 @@ struct Find {
 
 std::array<Find, Main::maxItems + 1> finds;
 
-/// To whom somebody there throws something: the nearest whom they see.
-std::optional<int> FriendOf(const Entity& giver, const std::bitset<Main::maxPlayers>& witnesses) {
+/// To whom a player throws something: the nearest whom they see.
+std::optional<int> FriendOf(const Player& giver, const std::bitset<Main::maxPlayers>& witnesses) {
     std::optional<int> nearest;
     for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
         const Player& player = Main::player[slot];
@@ -103,6 +110,9 @@ std::optional<int> FriendOf(const Entity& giver, const std::bitset<Main::maxPlay
     return nearest;
 }
 
+/// Whose something is until they have had the time to take it. What a player throws is for their friend. Whatever else
+/// comes out of their hands, or is laid into them, is theirs, and so is for a shorter time what they bring about in the
+/// world.
 Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     std::bitset<Main::maxPlayers> witnesses;
     for (int player = 0; player < Main::maxActivePlayers; player++) {
@@ -111,23 +121,27 @@ Find FindBy(const IEntitySource& source, Vector2 place, int type) {
     if (witnesses.none()) {
         witnesses.set();
     }
-    if (source.Kind == EntitySourceKind::Gift && source.Entity != nullptr) {
-        if (const std::optional<int> taker = FriendOf(*source.Entity, witnesses)) {
-            witnesses.reset().set(*taker);
-        }
-    }
-    const auto findOf = [&witnesses](int player, bool isLoss) {
-        return Find{Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, isLoss, witnesses};
+    const auto findOf = [&witnesses](int player, std::uint32_t ticksToTake, bool isLoss) {
+        return Find{
+            Main::player[player].name, Netplay::CopyOf(player), Main::GameUpdateCount, ticksToTake, isLoss, witnesses};
     };
-    if (source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath) {
-        return findOf(source.Entity->whoAmI, true);
+    const auto* holder = dynamic_cast<const Player*>(source.Entity);
+    const bool isThrown = holder != nullptr && source.Kind == EntitySourceKind::Gift;
+    if (holder != nullptr && !isThrown) {
+        const bool isLoss =
+            source.Kind == EntitySourceKind::ByItemSourceId && source.SourceId == ItemSourceID::PlayerDeath;
+        return findOf(holder->whoAmI, kTicksToComeBack, isLoss);
     }
-    // Hearts and the like are for whoever is there, and gifts for somebody else. So is what one breaks from afar, or
-    // whoever digs would get nothing beside somebody out of sight who is quicker.
-    const bool isOwn = Wiring::payer < Main::maxPlayers && source.Kind != EntitySourceKind::Gift &&
-                       source.Kind != EntitySourceKind::Wiring && !ItemID::Sets::IsAPickup[type] &&
+    if (const std::optional<int> taker = isThrown ? FriendOf(*holder, witnesses) : std::nullopt) {
+        witnesses.reset().set(*taker);
+    }
+    // Hearts and the like are for whoever is there. So is what one breaks from afar, or whoever digs would get nothing
+    // beside somebody out of sight who is quicker.
+    const bool isOwn = Wiring::payer < Main::maxPlayers && !isThrown && source.Kind != EntitySourceKind::Wiring &&
+                       !ItemID::Sets::IsAPickup[type] &&
                        (source.Kind == EntitySourceKind::Loot || witnesses[Wiring::payer]);
-    return isOwn ? findOf(Wiring::payer, false) : Find{.tick = Main::GameUpdateCount, .witnesses = witnesses};
+    return isOwn ? findOf(Wiring::payer, kTicksToPickUp, false)
+                 : Find{.tick = Main::GameUpdateCount, .witnesses = witnesses};
 }
 
 /// The first slot with the highest score above 0, if there is one.
@@ -279,12 +293,9 @@ Claim ClaimTo(int slot) {
     if (!Main::NetHost()) {
         return {};
     }
-    // Some wait a minute to live again, and then have to cross the world.
-    constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
-    constexpr std::uint32_t kTicksToPickUp = 15 * 60;
     const Find& find = finds.at(slot);
     const std::uint32_t ticks = Main::GameUpdateCount - find.tick;
-    if (ticks >= (find.isLoss ? kTicksToComeBack : kTicksToPickUp) || ItemID::Sets::IsAPickup[Main::item[slot].type]) {
+    if (ticks >= find.ticksToTake || ItemID::Sets::IsAPickup[Main::item[slot].type]) {
         return {};
     }
     // Nobody comes from elsewhere to snatch what somebody throws to a friend. By then, the friend has it.

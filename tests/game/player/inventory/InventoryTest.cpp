@@ -83,6 +83,28 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
+TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomethingIsDraggedOutOf) {
+    const ScopedValue game(Main::netMode, Main::kHostOnly);
+    FillSlots(kFirstCoinSlot);
+    player.selectedItem = 3;
+    player.inventory[3].TurnToAir();
+    std::swap(Main::mouseItem(), player.inventory[12]);
+    const ScopedValue source(Main::mouseItemSource(), std::span<Item>(player.inventory));
+    const ScopedValue index(Main::mouseItemSourceIndex(), 12);
+    const auto isTaken = [&] {
+        const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
+        Main::item[slot].playerIndexTheItemIsReservedFor = 0;
+        player.GrabItems(0);
+        return !std::exchange(Main::item[slot].active, false);
+    };
+    EXPECT_FALSE(isTaken());
+    player.inventory[4].TurnToAir();
+    EXPECT_TRUE(isTaken());
+    EXPECT_EQ(player.inventory[4].type, ItemID::Dynamite);
+    Main::mouseItem() = {};
+    EXPECT_TRUE(isTaken());
+}
+
 TEST_F(InventoryTest, WhoeverStandsOnAnothersThingsIsToldSoButNotWhoWalksAcross) {
     Item& item = Main::item[Item::NewItem({}, ToInt(player.Center().X), ToInt(player.Center().Y), 0, 0, ItemID::Wood, 7,
                                           false, 0, true)];
