@@ -162,6 +162,8 @@ void PutDown(const Received& message, const ReceivedItem& received) {
 void TakeAsServer(const Received& message, const ReceivedItem& received) {
     const int slot = received.slot;
     Item& item = Main::item[slot];
+    // Before they could take it up themselves, and have somebody else's thing in its place.
+    SettleHarvest(message.sender);
     if (Main::timeItemSlotCannotBeReusedFor[slot] > 0) {
         return;
     }

@@ -71,7 +71,6 @@ void HandBackLate() {
 }
 
 void NoteHarvest(int client, int itemSlot) {
-    SettleHarvest(client);
     Item& item = Main::item[itemSlot];
     const Point cell = item.Center().ToTileCoordinates();
     // What comes from a cell appears in its middle, and what a player lets go of where they are.

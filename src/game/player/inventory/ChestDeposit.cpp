@@ -93,7 +93,7 @@ void TakeOut(Item& item, int index) {
     }
 }
 
-/// In a shared game only those count that are on everybody's screen. Else others could have put theirs above it, or below.
+/// In a shared game only those count that are on any screen. Others may have put theirs above it, or below.
 bool IsChestInReach(int index, Vector2 position) {
     constexpr float kHalfOfLowScreen = 360;
     const Chest* chest = Main::chest[index].get();

@@ -267,8 +267,8 @@ void Projectile::AI_061_FishingBobber_GiveItemToPlayer(Player& thePlayer, int it
         PopupText::NewText(PopupTextContext::RegularItemPickup, item, 0);
         return;
     }
-    const int slot = Item::NewItem(EntitySource_FishedOut(thePlayer), ToInt(position.X), ToInt(position.Y), width, height,
-                                   itemType, left.stack, false, 0, true);
+    const int slot = Item::NewItem(EntitySource_FishedOut(thePlayer), ToInt(position.X), ToInt(position.Y), width,
+                                   height, itemType, left.stack, false, 0, true);
     if (Main::NetClientOnly()) {
         NetMessage::SendItem(slot, NetMessage::GrabDelay::None);
     }
