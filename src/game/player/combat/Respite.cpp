@@ -27,6 +27,8 @@ constexpr int kTicksToBeAway = 3600;
 constexpr int kNewcomer = 1 << 30;
 /// How far from a trap one has got away from it, in cells.
 constexpr int kFarAway = 20;
+/// How far one may go from where one arrives before one has seen the place, in cells.
+constexpr int kFirstSteps = 10;
 
 /// For how long the user has done nothing while their player stood still.
 PerUser<int> ticksIdle;
@@ -82,7 +84,6 @@ private:
     Point CellOf(int index) const { return _floor + Point(index / kWidth - kFarthest, index % kWidth - kFarthest); }
 
     uint16_t KindAt(Point cell) const {
-        constexpr int kFirstSteps = 10;
         const Tile tile = Main::tile(cell.X, cell.Y);
         if (tile.nactive() && Collision::CanTileHurt(tile.type(), cell.X, cell.Y, nullptr)) {
             return ToUShort(kBlocks + tile.type());
@@ -105,7 +106,7 @@ struct Ground {
     Kind kind = Kind::Unseen;
     /// Those that were there when they came to a stand.
     Dangers dangers;
-    /// Where that was, or where the trap last spared them.
+    /// Where that was, where they arrived, or where the trap last spared them.
     Vector2 place;
 };
 PerUser<Ground> grounds;
@@ -215,9 +216,13 @@ void WatchGround(const Player& player) {
     if (!IsPeacefulInCompany(player)) {
         return;
     }
-    const Ground& ground = grounds.Mine();
-    // Newcomers may be on the only safe spot.
-    const bool hasSeenPlace = ground.kind == Ground::Kind::Unseen && !player.immune;
+    Ground& ground = grounds.Mine();
+    if (ground.kind == Ground::Kind::Unseen && ground.place == Vector2::Zero) {
+        ground.place = player.Center();
+    }
+    // Newcomers may be on the only safe spot, but whoever has walked on from there goes where they please.
+    const bool hasWalkedOn = Abs(player.Center().X - ground.place.X) > kFirstSteps * kTileSize;
+    const bool hasSeenPlace = ground.kind == Ground::Kind::Unseen && (!player.immune || hasWalkedOn);
     const bool hasLeftTrap = ground.kind == Ground::Kind::Trap && player.Distance(ground.place) > kFarAway * kTileSize;
     if ((hasLeftTrap && player.wet) || ((hasLeftTrap || hasSeenPlace) && StandsFirmly(player))) {
         LookAround(player);

@@ -208,6 +208,19 @@ TEST_F(LifeAndDeathTest, WhoeverRestsIsGuardedWhereTheGroundHoldsNobodyAnyMore) 
     }
 }
 
+TEST_F(LifeAndDeathTest, WhoeverWalksOnFromWhereTheyArriveIsNoLongerGuarded) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    SmallWorld::Fill(90, 125, 40, 5, TileID::Stone);
+    Spawn_SetPosition(hero, 100, 125);
+    NoteArrival(hero);
+    hero.immune = true;
+    for (const auto& [steps, isGuarded] : {std::pair(0, true), {9, true}, {12, false}}) {
+        Spawn_SetPosition(hero, 100 + steps, 125);
+        WatchGround(hero);
+        EXPECT_EQ(IsGuarded(hero), isGuarded) << steps;
+    }
+}
+
 TEST_F(LifeAndDeathTest, WhatAStatueHasCalledHurtsOnlyWhoWantsToFightPlayers) {
     const Point place = hero.Center().ToPoint();
     NPC& imp = Main::npc[NPC::NewNPC({}, place.X, place.Y, NPCID::FireImp)];
