@@ -41,6 +41,7 @@ void LoadHeadTextures(const Player& player) {
     }
 }
 
+/// It stays upright and in its place, wherever the head itself may have rolled.
 SpritePlacement Base(const Set& set, bool wholePixelAcross = false) {
     const Player& player = *set.drawPlayer;
     const Rectangle frame = set.bodyFrameMemory;
@@ -49,7 +50,7 @@ SpritePlacement Base(const Set& set, bool wholePixelAcross = false) {
     if (wholePixelAcross) {
         corner.X = corner.Floor().X;
     }
-    return {corner + player.headPosition + set.headVect, frame, player.headRotation, set.headVect};
+    return {corner + set.headVect, frame, 0, set.headVect};
 }
 
 SpritePlacement OnHelmet(const Set& set) {
@@ -85,7 +86,7 @@ Vector2 DrawPlayer_04_GetHatDrawPosition(const Set& set, Vector2 hatOffset) {
 void AddHatStack(Set& set, Vector2 hatOffset, const List<HatPiece>& pieces) {
     const Vector2 base = DrawPlayer_04_GetHatDrawPosition(set, hatOffset);
     for (const auto& [offset, frame] : pieces) {
-        AddHeadArmor(set, {base + offset, frame, set.drawPlayer->headRotation, frame.Size() / 2});
+        AddHeadArmor(set, {base + offset, frame, 0, frame.Size() / 2});
     }
 }
 

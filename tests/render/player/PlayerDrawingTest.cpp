@@ -222,6 +222,24 @@ TEST_F(PlayerDrawing, DyesAndAfterimagesLeaveTheBatchEndedAndPlain) {
     EXPECT_EQ(EffectPass::BoundEffect, Main::pixelShader()->CurrentTechnique.Passes[0]);
 }
 
+TEST_F(PlayerDrawing, AHeadOnAMapOrPageStaysInPlaceWhenItsOwnerIsDead) {
+    const auto places = [this] {
+        PlayerDrawHeadSet head;
+        head.BoringSetup(player, cache, 0, 0, 1, 1);
+        PlayerDrawHeadLayers::DrawPlayer_UseHeadLayers(head);
+        std::vector<std::pair<Vector2, float>> found;
+        for (const DrawData& entry : head.Entries()) {
+            found.emplace_back(entry.position, entry.rotation);
+        }
+        return found;
+    };
+    const auto alive = places();
+    ASSERT_FALSE(alive.empty());
+    player.headPosition = {70, -30};
+    player.headRotation = 2;
+    EXPECT_EQ(places(), alive);
+}
+
 TEST(CharacterPreviewSettings, ABouncingLoopRunsThereAndBack) {
     const SettingsForCharacterPreview settings{.Selected = {2, 4, 1, true}};
     Projectile pet;

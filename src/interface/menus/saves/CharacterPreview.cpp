@@ -90,6 +90,15 @@ void CharacterPreview::DrawPlayerUI(Player& player, Vector2 origin, Vector2 size
     player.UpdateDyes();
     ShowIncludedCapes(player);
 
+    // Whoever is dead lies about in pieces.
+    const ScopedValue alive(player.dead, false);
+    const ScopedValue solid(player.immuneAlpha, 0);
+    const ScopedValue head(player.headPosition, Vector2::Zero);
+    const ScopedValue body(player.bodyPosition, Vector2::Zero);
+    const ScopedValue legs(player.legPosition, Vector2::Zero);
+    const ScopedValue headTurn(player.headRotation, 0);
+    const ScopedValue bodyTurn(player.bodyRotation, 0);
+    const ScopedValue legsTurn(player.legRotation, 0);
     const ScopedValue noProjectile(player.heldProj, -1);
     const ScopedValue emptyHand(player.inventory[player.selectedItem], Item());
     Menus::RestartBatchImmediate();
