@@ -127,6 +127,7 @@ void GUIMultiplayerJoin::DrawField(Field field) {
 void GUIMultiplayerJoin::EnterField(Field field) {
     Main::clrInput();
     _editing = field;
+    ScreenKeys::ExpectAddress();
     _typed = field == ServerPort ? ScreenKeys::Offer(Main::getPort) : Main::getIP == Main::defaultIP ? "" : Main::getIP;
     _optionsBlocker.Register([](Vector2) { return true; });
     _controllerInput.selectionIndex =

@@ -87,8 +87,9 @@ void GUINetPlayStatusMenu::Draw() {
     const bool isOver = Netplay::LostConnection || Netplay::Disconnect;
     const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;
     const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
-                           DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
-                                            Language::GetTextValue(isOver ? MenuText::Back : MenuText::Cancel), scale2);
+                           (isOver ? DrawOnlyButton(layout.Cancel, Language::GetTextValue(MenuText::Back), scale2)
+                                   : DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
+                                                      Language::GetTextValue(MenuText::Cancel), scale2));
     if (cancelled || EscapeReleased()) {
         Quit();
     }
@@ -147,8 +148,7 @@ void GUIMultiplayerWaitingHost::Draw() {
     Navigation().CurrentNavigationItem = nullptr;
     RestartBatch();
     GUIStringButton::DrawButton(layout.Status, Language::GetTextValue("Mobile.WaitingForHostToStart"), scale0);
-    const bool back = DrawActionButton(UIAction(LinkedControlType::Action1), layout.Back,
-                                       Language::GetTextValue(MenuText::Back), scale1);
+    const bool back = DrawOnlyButton(layout.Back, Language::GetTextValue(MenuText::Back), scale1);
     if (back || !sessions.PendingSession) {
         GoTo(MenuModes::Title, SoundID::MenuClose);
         Main::netMode = Main::kSinglePlayer;

@@ -120,6 +120,13 @@ bool DrawActionButton(ControllerActionButton* action, TransactionButton_Layout& 
                                                 false, true, false, false, true, true) == InputState::Clicked;
 }
 
+bool DrawOnlyButton(TransactionButton_Layout& layout, std::string_view label, float& scale) {
+    const bool isConfirmed = GUITransactionButton::HandleControllerAction(
+                                 layout, UIAction(LinkedControlType::Action1), label, false, false,
+                                 ControllerActionManager::AnyControllerConnected()) == InputState::Clicked;
+    return DrawActionButton(UIAction(LinkedControlType::Action2), layout, label, scale) || isConfirmed;
+}
+
 void AddHint(ControllerActionButton* action, std::string_view key) {
     Gui().GUIControlsBanner->AddAction(ActionSource::MainMenu, action, Language::GetTextValue(key));
 }

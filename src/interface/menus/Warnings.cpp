@@ -41,8 +41,10 @@ void GUIResourceWarning::DrawWarning(Layout& layout, std::string_view message, c
         SoundEngine::PlaySound(SoundID::MenuOpen);
         std::exchange(ContinueCallback, nullptr)();
     }
-    if (DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, Language::GetTextValue(MenuText::Cancel),
-                         _scales[2])) {
+    const std::string cancel = Language::GetTextValue(MenuText::Cancel);
+    if (continueKey == nullptr
+            ? DrawOnlyButton(layout.Cancel, cancel, _scales[2])
+            : DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel, cancel, _scales[2])) {
         Dismiss();
     }
 }
@@ -118,7 +120,8 @@ void GUIPlayerAndGameModeMismatch::Draw() {
     RestartBatch();
     GUIPanel::Draw(layout.Backing);
     GUIPanel::Draw(layout.MenuDivider);
-    if (DrawButton(layout.Back, Language::GetTextValue("UI.Back"), backScale) || EscapeReleased()) {
+    if (DrawButton(layout.Back, Language::GetTextValue("UI.Back"), backScale) || PadBackReleased() ||
+        EscapeReleased()) {
         Back();
     }
     GUIStringButton::DrawButton(layout.Status, messageText, statusScale);

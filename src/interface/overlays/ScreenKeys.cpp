@@ -141,6 +141,7 @@ bool Repeats(int framesHeld) {
 /// What goes on in the one entry that there can be at a time.
 struct Entry {
     int opened = -1;
+    bool isName = true;
     bool shown = false;
     std::size_t plane = 0;
     bool capitals = false;
@@ -160,6 +161,7 @@ struct Entry {
 
 Entry entry;
 std::string offered;
+bool expectsAddress = false;
 /// The pad that last worked the keys, with the buttons that it held. What it holds when the text is done is not the
 /// game's either, until all is let go.
 const ControllerDevice* worker = nullptr;
@@ -177,15 +179,16 @@ bool WouldShow() {
 
 /// A name begins with a capital, also one whose first letters were all erased.
 void OfferCapital(const ScreenKeyboard& keyboard) {
-    entry.capitals = entry.capitalOnce = (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
-                                         keyboard.options.type == TouchScreenKeyboardType::Default &&
-                                         CurrentCulture() != Culture::Japanese;
+    entry.capitals = entry.capitalOnce =
+        entry.isName && (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
+        keyboard.options.type == TouchScreenKeyboardType::Default && CurrentCulture() != Culture::Japanese;
 }
 
 void Follow(ScreenKeyboard& keyboard) {
     if (entry.opened != Main::_openedFrame) {
         entry = {};
         entry.opened = Main::_openedFrame;
+        entry.isName = !std::exchange(expectsAddress, false);
         entry.shown = WouldShow();
         const std::string offer = std::exchange(offered, "");
         if (!offer.empty() && keyboard.text == offer) {
@@ -480,6 +483,10 @@ std::string Offer(std::string text) {
 
 std::string OfferName() {
     return Offer(WouldShow() ? Language::RandomFromCategory("RandomCharacterName").Value() : "");
+}
+
+void ExpectAddress() {
+    expectsAddress = true;
 }
 
 void MarkOffer(Rectangle text) {

@@ -11,6 +11,7 @@
 #include "interface/menus/creation/FormFields.h"
 #include "interface/menus/transfer/GUISaveSynchronisation.h"
 #include "interface/menus/transfer/TransferLists.h"
+#include "interface/overlays/ScreenKeys.h"
 
 namespace sod {
 
@@ -68,6 +69,7 @@ void GUISaveSynchronisation_Lobby::Draw() {
                          Language::GetTextValue("Mobile.ConnectSaveServerIP"), ConnectIPScale)) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         _typesAddress = true;
+        ScreenKeys::ExpectAddress();
         Main::inputTextEnter = Main::inputTextEscape = false;
     }
     if (DrawActionButton(Navigation().PlayFile, layout.Connect, Language::GetTextValue("Mobile.SaveServerConnect"),
