@@ -1,5 +1,6 @@
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 
+#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
@@ -165,6 +166,24 @@ Point TileSmartInteractCandidateProvider::ClosestTarget(Vector2 cursor) const {
     return best;
 }
 
+/// Nobody reaches past a closed door, unless they point at what is behind it. A gamepad's cursor is a few steps ahead.
+Point TileSmartInteractCandidateProvider::BeforeDoors(const SmartInteractScanSettings& settings, Point target) const {
+    const Rectangle body = Deref(settings.player).Hitbox();
+    if (ObjectBox(target).Contains(settings.mousevec.ToTileCoordinates())) {
+        return target;
+    }
+    const int column = body.Center().X / kTileSize;
+    for (const int key : _targets) {
+        const Point cell = SplitValue(key);
+        const bool isBetween = cell.X > Min(column, target.X) && cell.X < Max(column, target.X);
+        const bool isAhead = IsBetween(cell.Y, body.Top() / kTileSize, (body.Bottom() - 1) / kTileSize);
+        if (isBetween && isAhead && Main::tile(cell.X, cell.Y).type() == TileID::ClosedDoor) {
+            target = cell;
+        }
+    }
+    return target;
+}
+
 /// Returns whether the cursor is on one of the objects.
 bool TileSmartInteractCandidateProvider::HighlightTargets(const SmartInteractScanSettings& settings, Point best) const {
     const Point cursorCell = settings.mousevec.ToTileCoordinates();
@@ -190,7 +209,7 @@ TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSett
         return nullptr;
     }
 
-    const Point best = ClosestTarget(settings.mousevec);
+    const Point best = BeforeDoors(settings, ClosestTarget(settings.mousevec));
     const bool cursorHit = HighlightTargets(settings, best);
     const bool strict = settings.DemandOnlyZeroDistanceTargets;
     if (strict && !cursorHit) {

@@ -29,6 +29,7 @@ private:
 
     void FillPotentialTargetTiles(const SmartInteractScanSettings& settings);
     Point ClosestTarget(Vector2 cursor) const;
+    Point BeforeDoors(const SmartInteractScanSettings& settings, Point target) const;
     bool HighlightTargets(const SmartInteractScanSettings& settings, Point best) const;
 
     List<int> _targets;
