@@ -154,6 +154,10 @@ void GUIControlsBanner::Gather(Action prompt, const Requirement& modifiers, bool
     AllActions.Add(std::move(prompt));
 }
 
+bool GUIControlsBanner::Tells(const ControllerActionButton* action) const {
+    return std::ranges::count(AllActions, action, &Action::Button) > 0;
+}
+
 std::string GUIControlsBanner::MoreHint() const {
     std::string hint;
     if (MoreLeftActions) {

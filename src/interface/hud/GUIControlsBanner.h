@@ -48,6 +48,8 @@ public:
 
     /// Outside any batch. Shown or not, the prompts are then forgotten.
     void Draw();
+    /// Whether something has said in this frame what that action does.
+    bool Tells(const ControllerActionButton* action) const;
     /// The prompts in order of priority, as one or two lines no wider than `width`.
     List<std::string> ComposeLines(const String_Layout& style, float width);
 

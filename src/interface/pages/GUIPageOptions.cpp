@@ -442,7 +442,7 @@ void GUIPageOptions::DepositHeldItem() {
             SpawnAtPlayer(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
         Toss(player, index, 0, NetMessage::GrabDelay::None);
-        AnswerVainClick(player, "Game.InventoryIsFull");
+        AnswerVainClick(player, "Game.LiesForWantOfRoom");
     }
 }
 

@@ -170,7 +170,7 @@ void GUIShop::DrawPurchaseButton() {
                          (!HoldingItem() || Main::mouseItem().IsTheSameAs(selected) || PadActive());
     const InputState read = ReadBuyButton(buyable);
     const InputState state = buyable ? read : InputState::None;
-    if (read == InputState::Clicked && !HoldingItem() && IsNonEmpty(selected) && !affordable) {
+    if (read == InputState::Clicked && (!HoldingItem() || PadActive()) && IsNonEmpty(selected) && !affordable) {
         AnswerVainClick(Main::LocalPlayer(), "Game.CannotAfford");
     }
     if (state == InputState::Clicked) {
@@ -207,6 +207,9 @@ InputState GUIShop::ReadBuyButton(bool buyable) {
     const InputState button = GUITransactionButton::DrawWithBanner(
         ActionSource::InterfaceRight, Mappings().ShopBuy, Shop_Layout::Instance().BuyButton, &SelectedItem(),
         Language::GetTextValue("GameUI.Buy"), !buyable, buyButtonScale, false, focused);
+    if (!buyable && IsPressedInVain(Mappings().ShopBuy, Shop_Layout::Instance().BuyButton, focused)) {
+        return InputState::Clicked;
+    }
     const bool slotHeld =
         !PadActive() && !Icons().DisplayTouchOptions() && cursorOver == _selectedItem && Main::mouseLeft();
     return slotHeld ? ReadHeldSlot() : button;

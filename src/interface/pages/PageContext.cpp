@@ -94,6 +94,12 @@ bool Page::WentDown(ControllerActionButton* action) {
     return action->GetButtonDown(ControllerActionManager::Instance->ActiveController());
 }
 
+bool Page::IsPressedInVain(ControllerActionButton* action, const TransactionButton_Layout& button, bool hasPadFocus) {
+    return PadActive()
+               ? hasPadFocus && WentDown(action)
+               : FreshPress() && GUITransactionButton::GetPickRegion(button).Contains(Main::mouseX(), Main::mouseY());
+}
+
 bool Page::WentUp(ControllerActionButton* action) {
     return action->GetButtonUp(ControllerActionManager::Instance->ActiveController());
 }

@@ -76,6 +76,8 @@ bool JustReleased();
 bool SecondaryHeld();
 bool SecondaryPressed();
 bool WentDown(ControllerActionButton* action);
+/// Whether a button that is off has just been pressed.
+bool IsPressedInVain(ControllerActionButton* action, const TransactionButton_Layout& button, bool hasPadFocus);
 bool WentUp(ControllerActionButton* action);
 ControllerActionButton* BackAction();
 /// Whether the equip action shares a button with one of the chest's.

@@ -7,6 +7,7 @@
 #include "game/state/Drawing.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUITalkerList.h"
 #include "interface/input/controller/ControllerActionManager.h"
@@ -209,7 +210,8 @@ void GUIPageIcons::DrawLeftMenuButton() {
     }
 
     DrawPopups();
-    if (PadActive() && profile.AnyOpen() && GUITransactionButton::isAnyPointedAt) {
+    if (PadActive() && profile.AnyOpen() && GUITransactionButton::isAnyPointedAt &&
+        !Gui().GUIControlsBanner->Tells(Mappings().PickupPlaceItem)) {
         Offer(ActionSource::InterfaceRight, Mappings().PickupPlaceItem,
               Language::GetTextValue("Mobile.ControlsSelect"));
     }

@@ -133,7 +133,7 @@ void StowCursorItem(Player& player, bool disableMerge) {
         const int slot = LetFall(player, rest);
         Main::item[slot].noGrabDelay = kDropGrabDelay;
         TossForward(player, slot, NetMessage::GrabDelay::None);
-        AnswerVainClick(player, "Game.InventoryIsFull");
+        AnswerVainClick(player, "Game.LiesForWantOfRoom");
     }
 }
 
