@@ -141,30 +141,54 @@ void MapCloseUp::DrawGround(const MapView& view) const {
 }
 
 void MapCloseUp::DrawThings(const MapView& view) {
+    if (_things.empty()) {
+        return;
+    }
+    SpriteBatch& batch = *Main::spriteBatch;
+    batch.End();
+    // From so near, the map has the world's own pixels.
+    if (view.scale >= kTileSize) {
+        DrawSprites(view);
+    } else {
+        DrawCoarsely(view);
+    }
+    batch.Begin(SpriteSortMode::Deferred, false, false);
+}
+
+void MapCloseUp::DrawSprites(const MapView& view) {
+    SpriteBatch& batch = *Main::spriteBatch;
+    batch.Begin();
+    if (_spritesScale == view.scale) {
+        batch.Repeat(_sprites, view.base - _spritesBase);
+    } else {
+        DrawThingsAnew(view);
+        batch.CopyQueued(_sprites);
+        _spritesScale = view.scale;
+        _spritesBase = view.base;
+    }
+    batch.End();
+}
+
+void MapCloseUp::DrawCoarsely(const MapView& view) {
+    FitCanvas();
     const float pixel = view.PixelOfArt();
     const auto firstPixel = [pixel](float base) { return base - std::ceil(base / pixel) * pixel; };
     const Vector2 corner(firstPixel(view.base.X), firstPixel(view.base.Y));
-    FitCanvas();
-    SpriteBatch& batch = *Main::spriteBatch;
-    batch.End();
     _canvas->Clear();
-    _canvas->Draw(
-        [&] {
-            batch.Begin();
-            if (_spritesScale == view.scale) {
-                batch.Repeat(_sprites, view.base - _spritesBase);
-            } else {
-                DrawThingsAnew(view);
-                batch.CopyQueued(_sprites);
-                _spritesScale = view.scale;
-                _spritesBase = view.base;
-            }
-            batch.End();
-        },
-        -corner / pixel, 1 / pixel);
-    batch.Begin(SpriteSortMode::Deferred, false, false);
-    const Rectangle inView(0, 0, ToInt(Main::screenWidth() / pixel) + 2, ToInt(Main::screenHeight() / pixel) + 2);
-    batch.Draw(*_picture, corner, inView, Color::White, 0, Vector2::Zero, pixel);
+    _canvas->Draw([&] { DrawSprites(view); }, -corner / pixel, 1 / pixel);
+
+    // Crowns are higher than their trunks. The sky above them all need not be drawn.
+    constexpr int kOverhang = 8;
+    const auto rowOf = [&](int y) {
+        return Clamp(ToInt((view.ToScreen(Vector2(0, y)).Y - corner.Y) / pixel), 0, _picture->Height);
+    };
+    const int top = rowOf(_things.front().Y - kOverhang);
+    const int bottom = rowOf(_things.back().Y + kOverhang);
+    const int width = Min(ToInt(Main::screenWidth() / pixel) + 2, _picture->Width);
+    Main::spriteBatch->Begin();
+    Main::spriteBatch->Draw(*_picture, corner + Vector2(0, ToFloat(top) * pixel),
+                            Rectangle(0, top, width, bottom - top), Color::White, 0, Vector2::Zero, pixel);
+    Main::spriteBatch->End();
 }
 
 void MapCloseUp::FitCanvas() {

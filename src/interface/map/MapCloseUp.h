@@ -26,6 +26,9 @@ private:
     static Rectangle CellsIn(const MapView& view);
     void PaintGround();
     void DrawThingsAnew(const MapView& view) const;
+    void DrawSprites(const MapView& view);
+    /// In the map's pixels, which are larger than those of the world as it is shown.
+    void DrawCoarsely(const MapView& view);
     /// Makes room for a picture of the screen in pixels of art.
     void FitCanvas();
 

@@ -65,8 +65,7 @@ Cell FindCell(Spot spot) {
 
 // What light has left out between known cells, and crumbs, are like what is around them. Clouds are round. From so near
 // that a single cell has a shape, only drops within rock are left out.
-Cell Whole(Cell cell, Spot spot, float cloud) {
-    vec4 shape = ShapeAt(spot.tile);
+Cell Whole(Cell cell, Spot spot, vec4 shape) {
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
     float bright = max(vivid.r, max(vivid.g, vivid.b));
     bool isNear = _ShaderSpecificData.z > 8.0;
@@ -80,7 +79,7 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
     bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
     bool isCrumb = IsOpen(cell.kind)    ? isClosed && !isNear
                    : cell.kind == kPool ? shape.z < least && (isClosed || !isNear)
-                                        : !isNear && (shape.a < least || (isCloud && cloud < 0.3));
+                                        : !isNear && (shape.a < least || (isCloud && shape.a + shape.z < 0.3));
     if (cell.kind == kUnknown || isCrumb) {
         vec3 color = most == kPool  ? Liquid(vivid.a / shape.z)
                      : bright > 0.3 ? 0.88 * vivid.rgb / bright
@@ -98,26 +97,22 @@ Cell Whole(Cell cell, Spot spot, float cloud) {
 }
 
 // What lay in the dark takes the colour of its ground, since black would hide it.
-vec3 Ground(Cell cell, Spot spot, float depth, vec4 below) {
+vec3 Ground(Cell cell, Spot spot, float depth, vec4 below, bool isFleck) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
-    vec3 color = mix(Earth(depth), cell.color / max(light, 0.01) * 0.48, 0.6 * smoothstep(0.2, 0.35, light));
-    color = mix(color, Painted(cell.color), smoothstep(0.1, 0.5, light));
+    vec3 own = Painted(cell.color * max(0.48 / max(light, 0.01), 1.0));
+    vec3 color = mix(Earth(depth), own, smoothstep(0.12, 0.38, light));
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
     color = isWhite ? (0.5 + 0.5 * light) * White(below) : color;
-    // Here and there is a pebble or a root.
-    vec2 chip = floor((spot.place + vec2(mod(floor(spot.place.y / 2.0), 2.0), 0)) / vec2(4.0, 2.0));
-    color *= isWhite || Hash(chip) < 0.9 ? 1.0 : 0.92;
+    color *= isWhite || !isFleck ? 1.0 : 0.92;
     // The floor and the sides of caves have a light lip.
     return color * (IsOpen(cell.above) || cell.beside == kHollow ? 1.22 : 1.0);
 }
 
 // It darkens towards its bed, but not near the air above it, and daylight makes it paler.
-vec3 Pool(Cell cell, Spot spot, vec4 above, vec4 below) {
+vec3 Pool(Cell cell, vec4 above, vec4 below, bool isRipple) {
     float shade = clamp(below.a - above.x - above.y, 0.0, 1.0);
     vec3 color = cell.color * (1.0 - 0.12 * floor(3.0 * shade + 0.5));
-    // Here and there is a ripple.
-    vec2 crest = floor((spot.place + vec2(3.0 * mod(floor(spot.place.y / 5.0), 2.0), 0)) / vec2(7.0, 5.0));
-    color *= mod(spot.place.y, 5.0) < 1.0 && Hash(crest) > 0.75 ? 1.12 : 1.0;
+    color *= isRipple ? 1.12 : 1.0;
     vec3 shine = color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0);
     color = mix(color, shine, 0.07 * floor(3.0 * above.x + 0.5));
     // Under the sky, a paler line would be lost.
@@ -125,7 +120,7 @@ vec3 Pool(Cell cell, Spot spot, vec4 above, vec4 below) {
 }
 
 vec3 Land(Spot spot, vec4 around) {
-    Cell cell = Whole(FindCell(spot), spot, around.a + around.z);
+    Cell cell = Whole(FindCell(spot), spot, around);
     vec3 color = Sky(spot);
     for (int i = cell.kind == kSky ? 1 : 0; i < 1; i++) {
         float depth = Depth(spot);
@@ -133,9 +128,15 @@ vec3 Land(Spot spot, vec4 around) {
         float bare = 1.0 - smoothstep(0.1, 0.45, light);
         vec4 above = ShapeBeside(spot, -1.0);
         vec4 below = ShapeBeside(spot, 1.0);
-        color = cell.kind == kPool     ? Pool(cell, spot, above, below)
+        // Here and there is a pebble or a root, or a ripple in what is liquid.
+        bool isPool = cell.kind == kPool;
+        vec2 size = isPool ? vec2(7, 5) : vec2(4, 2);
+        float row = floor(spot.place.y / size.y);
+        vec2 crumb = vec2(floor((spot.place.x + floor(0.5 * size.x) * mod(row, 2.0)) / size.x), row);
+        bool isFleck = Hash(crumb) > (isPool ? 0.75 : 0.9);
+        color = isPool                 ? Pool(cell, above, below, isFleck && mod(spot.place.y, 5.0) < 1.0)
                 : cell.kind == kHollow ? Hollow(depth, above, below, 0.95 * cell.color, bare, around.x)
-                    : Ground(cell, spot, depth, below);
+                                       : Ground(cell, spot, depth, below, isFleck);
     }
     return color;
 }

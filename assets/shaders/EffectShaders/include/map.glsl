@@ -70,15 +70,19 @@ float Known(vec4 shape, vec2 tile) {
 // All that is known ends in the same torn edge: whether the spot is inside it (0), on its inked line (1) or beyond it (2),
 // where there is paper.
 int EdgeAt(Spot spot, float known) {
-    float pixel = Pixel() / _ShaderSpecificData.z;
-    // As deep at any scale.
-    float depth = min(1.7 * pixel, 1.0);
-    float bite = 0.45 + depth * (0.3 * Blots(spot.place / 15.0) + 0.22 * Blots(spot.place / 4.0) - 0.26);
-    int edge = known < bite ? 2 : 0;
-    for (int i = known < bite || known > 0.98 ? 4 : 0; i < 4; i++) {
-        vec2 way = vec2(i < 2 ? 2 * i - 1 : 0, i < 2 ? 0 : 2 * i - 5);
-        vec2 beside = spot.tile + pixel * way;
-        edge = Known(SmoothShapeAt(beside), beside) < bite ? 1 : edge;
+    int edge = known < 0.5 ? 2 : 0;
+    // The noise costs much, and no bite is deeper or shallower than this.
+    for (int i = known > 0.18 && known < 0.98 ? 0 : 1; i < 1; i++) {
+        float pixel = Pixel() / _ShaderSpecificData.z;
+        // As deep at any scale.
+        float depth = min(1.7 * pixel, 1.0);
+        float bite = 0.45 + depth * (0.3 * Blots(spot.place / 15.0) + 0.22 * Blots(spot.place / 4.0) - 0.26);
+        edge = known < bite ? 2 : 0;
+        for (int side = edge == 2 ? 4 : 0; side < 4; side++) {
+            vec2 way = vec2(side < 2 ? 2 * side - 1 : 0, side < 2 ? 0 : 2 * side - 5);
+            vec2 beside = spot.tile + pixel * way;
+            edge = Known(SmoothShapeAt(beside), beside) < bite ? 1 : edge;
+        }
     }
     return edge;
 }
@@ -147,7 +151,7 @@ float Depth(Spot spot) {
 
 vec3 Earth(float depth) {
     return depth < 1.0 ? mix(vec3(0.50, 0.36, 0.25), vec3(0.50, 0.46, 0.43), depth)
-                       : mix(vec3(0.50, 0.46, 0.43), vec3(0.46, 0.30, 0.27), depth - 1.0);
+                       : mix(vec3(0.50, 0.46, 0.43), vec3(0.45, 0.33, 0.31), depth - 1.0);
 }
 
 // What is bright in the land, in the colours of paint: turf is no neon light.
