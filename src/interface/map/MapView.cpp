@@ -75,8 +75,10 @@ Vector2 KeepSheetInView(Vector2 centre) {
 }
 
 Vector2 BaseOfLargeMap() {
-    return Vector2(Main::screenWidth() / 2, Main::screenHeight() / 2) -
-           KeepSheetInView(Main::mapFullscreenPos()) * Main::mapFullscreenScale();
+    const Vector2 base = Vector2(Main::screenWidth() / 2, Main::screenHeight() / 2) -
+                         KeepSheetInView(Main::mapFullscreenPos()) * Main::mapFullscreenScale();
+    // Half-way between two pixels of the screen, its pixels of art would be of several sizes.
+    return base.Floor();
 }
 
 Texture2D* MapHead::Texture() const {
