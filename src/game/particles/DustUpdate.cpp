@@ -95,7 +95,7 @@ bool IsBuried(const Dust& dust, Point cellBefore) {
     const bool isConfetti = IsBetween(dust.type, DustID::Confetti, DustID::Confetti + kConfettiDustCount - 1);
     const Point cell = CellOf(dust);
     return (!dust.noGravity || isConfetti) && (dust.isBuried || cell != cellBefore) &&
-           WorldGen::SolidTile(TileData::Safe(cell.X, cell.Y));
+           WorldGen::SolidTile(Main::tile(cell.X, cell.Y));
 }
 
 void Advance(Dust& dust, bool sandstormPersists) {

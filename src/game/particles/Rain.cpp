@@ -74,8 +74,8 @@ constexpr int kReach = 4;
 std::optional<Rain::Splash> OnGround(Vector2 place) {
     const int x = ToInt(place.X + 1) / kTileSize;
     const int y = ToInt(place.Y + kDropSize + kReach) / kTileSize;
-    const Tile ground = TileData::Safe(x, y);
-    const Tile above = TileData::Safe(x, y - 1);
+    const Tile ground = Main::tile(x, y);
+    const Tile above = Main::tile(x, y - 1);
     if (!ground.nactive() || !Main::tileSolid[ground.type()] || (above.nactive() && !Main::tileCut[above.type()])) {
         return std::nullopt;
     }
@@ -97,7 +97,7 @@ std::optional<Rain::Splash> WhereItLanded(const Rain& drop) {
     }
     if (Collision::WetCollision(drop.position, kDropSize, kDropSize)) {
         const int y = ToInt(place.Y + kDropSize + kReach) / kTileSize;
-        const int liquid = TileData::Safe(ToInt(place.X + 1) / kTileSize, y).liquid();
+        const int liquid = Main::tile(ToInt(place.X + 1) / kTileSize, y).liquid();
         const float surface = ToFloat((y + 1) * kTileSize - liquid / 16);
         return Rain::Splash{.position = {place.X, liquid > 0 ? surface - kDropSize : place.Y}, .onLiquid = true};
     }

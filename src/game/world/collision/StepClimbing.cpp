@@ -157,7 +157,7 @@ std::optional<float> SurfaceNear(float x, float height) {
     const int column = ToInt(x) / kTileSize;
     const int first = ToInt(height - kTolerance) / kTileSize;
     for (int row = first; row <= first + 1; row++) {
-        const Tile tile = TileData::Safe(column, row);
+        const Tile tile = Main::tile(column, row);
         if (!tile.nactive() || !(Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
             continue;
         }

@@ -63,7 +63,7 @@ Vector3 HueOfCloud(Point cell, float daylight) {
     constexpr Vector3 kTopByNight{1.25f, 1.3f, 1.35f};
     constexpr Vector3 kUnderside{0.7f, 0.8f, 1.1f};
     int above = 0;
-    while (above < kDepth && TileData::Safe(cell.X, cell.Y - above - 1).active()) {
+    while (above < kDepth && Main::tile(cell.X, cell.Y - above - 1).active()) {
         ++above;
     }
     const Vector3 top = Vector3::Lerp(kTopByNight, kTopAtDusk, std::clamp(5 * daylight - 0.8f, 0.0f, 1.0f));
