@@ -102,6 +102,7 @@ std::optional<int> FriendOf(const Player& giver, const std::bitset<Main::maxPlay
     for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
         const Player& player = Main::player[slot];
         const bool isSeen = witnesses[slot] && player.active && !player.dead && slot != giver.whoAmI &&
+                            !player.ShouldNotDraw() && player.stealth > 0.5f &&
                             Collision::CanHitLine(giver.Center(), 1, 1, player.Center(), 1, 1);
         if (isSeen && (!nearest || giver.Distance(player.Center()) < giver.Distance(Main::player[*nearest].Center()))) {
             nearest = slot;
