@@ -2,6 +2,7 @@
 #pragma once
 
 #include <bit>
+#include <limits>
 
 #include "base/math/Color.h"
 
@@ -16,11 +17,18 @@ using Channels = float __attribute__((vector_size(16)));
 }
 
 [[gnu::always_inline]] inline Channels ToChannels(Vector3 light) {
-    return {light.X, light.Y, light.Z, 0};
+    return __builtin_shufflevector(Channels{light.X, light.Y}, Channels{light.Z}, 0, 1, 4, 5);
 }
 
 [[gnu::always_inline]] inline Vector3 ToVector3(Channels channels) {
     return {channels[0], channels[1], channels[2]};
+}
+
+/// What `Color::Lerp` gives, as long as the amount is from 0 to 1.
+[[gnu::always_inline]] inline Channels Blended(Channels from, Channels to, float amount) {
+    // Beside so large a number the fraction is rounded away.
+    constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
+    return from + (to - from) * amount + kWhole - kWhole;
 }
 
 /// From channels that run to 255 and beyond. Drops the fractions.

@@ -36,6 +36,23 @@ public:
         return _colors[column * _columnHeight + row];
     }
 
+    /// The light of a cell and of the eight around it, by column and row.
+    using Neighbourhood = std::array<std::array<Channels, 3>, 3>;
+    [[gnu::always_inline]] Neighbourhood Around(int x, int y) const {
+        Neighbourhood lights;
+        const auto left = static_cast<unsigned>(x - 1 - _region.X);
+        const auto top = static_cast<unsigned>(y - 1 - _region.Y);
+        const bool isInside = left < static_cast<unsigned>(Max(_region.Width - 2, 0)) &&
+                              top < static_cast<unsigned>(Max(_region.Height - 2, 0));
+        for (int column = 0; column < 3; column++) {
+            for (int row = 0; row < 3; row++) {
+                lights[column][row] = ToChannels(isInside ? _colors[(left + column) * _columnHeight + top + row]
+                                                          : At(x + column - 1, y + row - 1));
+            }
+        }
+        return lights;
+    }
+
     Color ColorAt(int x, int y) const { return ToColor(At(x, y) * lightGlobal255); }
 
     /// Each corner of the cell takes the mean of the four cells that touch it.
@@ -44,13 +61,13 @@ public:
     }
 
     VertexColors Corners(int x, int y, float brightness, int alpha) const {
-        const auto pairs = [&](int column) {
-            const Channels middle = ToChannels(At(column, y));
-            return std::pair(ToChannels(At(column, y - 1)) + middle, ToChannels(At(column, y + 1)) + middle);
+        const Neighbourhood lights = Around(x, y);
+        const auto pairs = [&lights](int column) {
+            return std::pair(lights[column][0] + lights[column][1], lights[column][1] + lights[column][2]);
         };
-        const auto [upperLeft, lowerLeft] = pairs(x - 1);
-        const auto [upper, lower] = pairs(x);
-        const auto [upperRight, lowerRight] = pairs(x + 1);
+        const auto [upperLeft, lowerLeft] = pairs(0);
+        const auto [upper, lower] = pairs(1);
+        const auto [upperRight, lowerRight] = pairs(2);
 
         const float scale = lightGlobal255 * 0.25f * brightness;
         return {sod::ToColor((upperLeft + upper) * scale, alpha), sod::ToColor((upper + upperRight) * scale, alpha),
@@ -60,9 +77,8 @@ public:
     /// Whether any light falls on the cell or on one of the eight around it.
     bool ReachesAround(int x, int y) const {
         Channels brightest{};
-        for (int column = x - 1; column <= x + 1; column++) {
-            for (int row = y - 1; row <= y + 1; row++) {
-                const Channels light = ToChannels(At(column, row));
+        for (const auto& column : Around(x, y)) {
+            for (const Channels& light : column) {
                 brightest = brightest > light ? brightest : light;
             }
         }
@@ -87,18 +103,12 @@ private:
 class LightAlong {
 public:
     LightAlong(const VertexColors& corners, float across)
-        : _top(Blend(ToChannels(corners.TopLeftColor), ToChannels(corners.TopRightColor), across)),
-          _bottom(Blend(ToChannels(corners.BottomLeftColor), ToChannels(corners.BottomRightColor), across)) {}
+        : _top(Blended(ToChannels(corners.TopLeftColor), ToChannels(corners.TopRightColor), across)),
+          _bottom(Blended(ToChannels(corners.BottomLeftColor), ToChannels(corners.BottomRightColor), across)) {}
 
-    Color At(float down) const { return ToColor(Blend(_top, _bottom, down)); }
+    Color At(float down) const { return ToColor(Blended(_top, _bottom, down)); }
 
 private:
-    static Channels Blend(Channels from, Channels to, float amount) {
-        // Beside so large a number the fraction is rounded away.
-        constexpr float kWhole = 1 / std::numeric_limits<float>::epsilon();
-        return from + (to - from) * amount + kWhole - kWhole;
-    }
-
     Channels _top;
     Channels _bottom;
 };

@@ -1,4 +1,5 @@
 // How deep each cell of liquid lies in its pool, and how that colours lava and honey.
+#include "base/math/Channels.h"
 #include "framework/graphics/VertexColors.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -31,7 +32,8 @@ void KeepGlowing(VertexColors& colors, int type) {
          {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
         const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
         const int shine = isLava ? brightest : brightest + brightest * (255 - brightest) / 400;
-        *corner = Color::Lerp(*corner, Color(shine, shine, shine, int{corner->A}), isLava ? 0.8f : 0.6f);
+        const Color glow(shine, shine, shine, int{corner->A});
+        *corner = ToColor(Blended(ToChannels(*corner), ToChannels(glow), isLava ? 0.8f : 0.6f));
     }
 }
 
@@ -204,7 +206,7 @@ void LiquidRenderer::ShadeThick(VertexColors& colors, int type, const CornerDept
         const Vector3 share = type == Tile::Liquid_Lava
                                   ? kLava[Min(depth, kDeepest)]
                                   : Vector3(Max(1 - 0.08f * ToFloat(depth) / CornerDepths::kSteps, 0.7f));
-        corner = Color(ToInt(corner.R * share.X), ToInt(corner.G * share.Y), ToInt(corner.B * share.Z), int{corner.A});
+        corner = ToColor(ToChannels(corner) * ToChannels(share), corner.A);
     };
     dim(colors.TopLeftColor, depths.topLeft);
     dim(colors.TopRightColor, depths.topRight);

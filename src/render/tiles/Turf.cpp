@@ -30,7 +30,7 @@ bool IsGrassOn(Tile tile, int soil) {
 /// Where grass ends at a step of bare soil, it hangs down the step, climbs it and bends into its foot.
 void DrawTurfAtStep(const TileDrawInfo& draw) {
     const Tile own = draw.tileCache;
-    if (own.blockType() != Tile::Type_Solid || SoilOf(draw.typeCache) != draw.typeCache) {
+    if (own.blockType() != Tile::Type_Solid) {
         return;
     }
     // In texels, from the grass onward.
@@ -127,9 +127,12 @@ void TurnTurfToAir(TileDrawInfo& draw) {
 }
 
 void DrawEndOfTurf(const TileDrawInfo& draw) {
+    if (SoilOf(draw.typeCache) != draw.typeCache) {
+        return;
+    }
     DrawTurfAtStep(draw);
     const Tile own = draw.tileCache;
-    if (IsBlock(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope() || SoilOf(draw.typeCache) != draw.typeCache) {
+    if (IsBlock(TileData::Safe(draw.x, draw.y - 1)) || own.bottomSlope()) {
         return;
     }
     const auto grassAt = [&](int across) {
@@ -161,8 +164,11 @@ void DrawEndOfTurf(const TileDrawInfo& draw) {
 
 void DrawFootOfMound(const TileDrawInfo& draw) {
     const Tile own = draw.tileCache;
+    if (!own.halfBrick() || own.color() != 0 || draw.y > Main::worldSurface) {
+        return;
+    }
     const std::optional<int> soil = SoilOf(draw.typeCache);
-    if (!own.halfBrick() || !soil || own.color() != 0 || draw.y > Main::worldSurface) {
+    if (!soil) {
         return;
     }
     // In texels, from the last column of the half block outward.

@@ -121,13 +121,16 @@ bool WallFace::IsScrap(int x, int y) {
         return (cell.active() && !Main::tileCut[cell.type()]) || IsJoined(cell) || Main::wallHouse[cell.wall()];
     };
     const Tile cell = TileData::Safe(x, y);
-    if (cell.wall() != WallID::None && !Main::wallHouse[cell.wall()] && cell.slope() != 0 && cell.active()) {
+    if (cell.wall() == WallID::None || Main::wallHouse[cell.wall()]) {
+        return false;
+    }
+    if (cell.slope() != 0 && cell.active()) {
         // Behind a slope it only shows where it goes on beside the open corner.
         const Tile across = TileData::Safe(x + (cell.leftSlope() ? -1 : 1), y);
         const Tile along = TileData::Safe(x, y + (cell.topSlope() ? -1 : 1));
         return across.wall() == WallID::None && along.wall() == WallID::None;
     }
-    if (cell.wall() == WallID::None || belongsToMore(cell)) {
+    if (belongsToMore(cell)) {
         return false;
     }
     Array<Point, kMost> cells{Point(x, y)};

@@ -14,8 +14,9 @@ constexpr int kHueReach = 7;
 struct LitCells {
     Vector3* colors;
     const LightMaskMode* mask;
-    Array<Channels, 4> decays;
-    Array<Channels, 4> faintest;
+    // Bare arrays, as they are read for every cell.
+    Channels decays[4];
+    Channels faintest[4];
 };
 
 LitCells CellsOf(LightMap& map, const Array<Vector3, 4>& decays, const Array<float, 4>& faintest) {
@@ -37,16 +38,18 @@ struct Lines {
 /// Carries light along several lines at once, as in each of them a cell has to wait for the one before it.
 template <int Count>
 void CarryAlong(const LitCells& cells, int index, int length, int toNextCell, int toNextLine) {
+    Vector3* const colors = cells.colors;
+    const LightMaskMode* const mask = cells.mask;
     Channels carried[Count]{};
     for (; length > 0; --length, index += toNextCell) {
         for (int line = 0; line < Count; ++line) {
             const int place = index + line * toNextLine;
-            const auto mode = static_cast<int>(cells.mask[place]);
-            const Channels own = ToChannels(cells.colors[place]);
+            const auto mode = static_cast<int>(mask[place]);
+            const Channels own = ToChannels(colors[place]);
             const Channels lit = own < carried[line] ? carried[line] : own;
             const Channels next = lit * cells.decays[mode];
             carried[line] = next >= cells.faintest[mode] ? next : Channels{};
-            cells.colors[place] = ToVector3(lit);
+            colors[place] = ToVector3(lit);
         }
     }
 }
