@@ -99,7 +99,7 @@ Cell Whole(Cell cell, Spot spot, vec4 shape) {
 // What lay in the dark takes the colour of its ground, since black would hide it.
 vec3 Ground(Cell cell, Spot spot, float depth, vec4 below, bool isFleck) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
-    vec3 own = Painted(cell.color * max(0.48 / max(light, 0.01), 1.0));
+    vec3 own = Painted(cell.color * max(0.42 / max(light, 0.01), 1.0));
     vec3 color = mix(Earth(depth), own, smoothstep(0.12, 0.38, light));
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
     color = isWhite ? (0.5 + 0.5 * light) * White(below) : color;
