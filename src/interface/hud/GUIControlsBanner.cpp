@@ -151,6 +151,9 @@ void GUIControlsBanner::Gather(Action prompt, const Requirement& modifiers, bool
                           (modifiers->Button2 != Buttons::Count && modifiers->state2);
         prompt.DisplayPriorityOffset = held ? kHeldModifierOffset : 0;
     }
+    // A button does one thing at a time, that of what lies on top, which is drawn last.
+    AllActions.RemoveAll(
+        [&prompt](const Action& said) { return prompt.Button != nullptr && said.Button == prompt.Button; });
     AllActions.Add(std::move(prompt));
 }
 

@@ -11,6 +11,7 @@
 #include "game/items/ItemRarity.h"
 #include "game/items/PopupText.h"
 #include "game/items/Prefixes.h"
+#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
 #include "interface/core/LayoutCalculator.h"
@@ -209,9 +210,13 @@ void GUIReforgePopup::DrawButtons(Item& item) {
     if (PadActive()) {
         Offer(ActionSource::NPCDialogue, navigation.UIAction[0], GetTextValue(InterfaceText::Reforge));
     }
+    const bool affordable = player.CanAffordItem(price);
     const bool reforges = GUITransactionButton::Draw(Layout().Reforge, nullptr, GetTextValue(InterfaceText::Reforge),
-                                                     !reforgeable || !player.CanAffordItem(price), _reforgeScale, false,
+                                                     !reforgeable || !affordable, _reforgeScale, false,
                                                      PadActive()) == InputState::Clicked;
+    if (reforgeable && !affordable && IsPressedInVain(navigation.UIAction[0], Layout().Reforge, PadActive())) {
+        AnswerVainClick(player, "Game.CannotAfford");
+    }
     if (reforgeable) {
         const Vector2 place = LayoutCalculator::GetAnchoredPosition(PadConnected() ? Layout().ReforgeCostController
                                                                                    : Layout().ReforgeCost);
