@@ -2,6 +2,7 @@
 
 #include "base/utils/Geometry.h"
 #include "content/ids/Limits.h"
+#include "content/ids/TileID.h"
 #include "content/ids/TileSets.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
@@ -9,6 +10,7 @@
 #include "game/player/smartcursor/HoverInteractionChecker.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -68,7 +70,7 @@ public:
     ISmartInteractCandidate* ProvideCandidate(const SmartInteractScanSettings& settings) final {
         _indexToTarget = -1;
         if (settings.FullInteraction) {
-            ConsiderAll(Deref(settings.player), settings.mousevec);
+            ConsiderAll(settings);
         }
         const bool qualifies =
             _indexToTarget != -1 && (!settings.DemandOnlyZeroDistanceTargets || DistanceFromCursor == 0);
@@ -77,11 +79,11 @@ public:
 
 protected:
     virtual int& PublishedIndex() const = 0;
-    virtual void ConsiderAll(const Player& player, Vector2 cursor) = 0;
+    virtual void ConsiderAll(const SmartInteractScanSettings& settings) = 0;
 
-    void Consider(int index, const Entity& entity, Vector2 cursor) {
-        const float distance = DistanceToBox(entity.Hitbox(), cursor);
-        if (_indexToTarget == -1 || distance < DistanceFromCursor) {
+    void Consider(int index, const Entity& entity, const SmartInteractScanSettings& settings) {
+        const float distance = DistanceToBox(entity.Hitbox(), settings.mousevec);
+        if ((_indexToTarget == -1 || distance < DistanceFromCursor) && !IsBehindDoor(settings, entity.Hitbox())) {
             _indexToTarget = index;
             DistanceFromCursor = distance;
         }
@@ -99,10 +101,11 @@ private:
 class ProjectileSmartInteractCandidateProvider final : public EntityCandidateProvider {
     int& PublishedIndex() const override { return Main::SmartInteractProj(); }
 
-    void ConsiderAll(const Player& player, Vector2 cursor) override {
+    void ConsiderAll(const SmartInteractScanSettings& settings) override {
+        const Player& player = Deref(settings.player);
         for (const int index : player._projectilesToInteractWith) {
             if (Main::projectile[index].active) {
-                Consider(index, Main::projectile[index], cursor);
+                Consider(index, Main::projectile[index], settings);
             }
         }
     }
@@ -111,19 +114,37 @@ class ProjectileSmartInteractCandidateProvider final : public EntityCandidatePro
 class NPCSmartInteractCandidateProvider final : public EntityCandidateProvider {
     int& PublishedIndex() const override { return Main::SmartInteractNPC(); }
 
-    void ConsiderAll(const Player& player, Vector2 cursor) override {
+    void ConsiderAll(const SmartInteractScanSettings& settings) override {
+        const Player& player = Deref(settings.player);
         const Rectangle reach =
             Utils::CenteredRectangle(player.Center(), Vector2(Player::tileRangeX(), Player::tileRangeY()) * 32);
         for (int index = 0; index < Main::maxNPCs; index++) {
             const NPC& npc = Main::npc[index];
             if (npc.active && npc.townNPC && npc.Hitbox().Intersects(reach)) {
-                Consider(index, npc, cursor);
+                Consider(index, npc, settings);
             }
         }
     }
 };
 
 } // namespace
+
+bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target) {
+    const Rectangle body = Deref(settings.player).Hitbox();
+    const int here = body.Center().X / kTileSize;
+    const int there = target.Center().X / kTileSize;
+    if (target.Contains(settings.mousevec.ToPoint())) {
+        return false;
+    }
+    for (int x = Min(here, there) + 1; x < Max(here, there); x++) {
+        for (int y = body.Top() / kTileSize; y <= (body.Bottom() - 1) / kTileSize; y++) {
+            if (Main::tile(x, y).active() && Main::tile(x, y).type() == TileID::ClosedDoor) {
+                return true;
+            }
+        }
+    }
+    return false;
+}
 
 SmartInteractSystem::SmartInteractSystem() {
     _candidateProvidersByOrderOfPriority.push_back(std::make_unique<PotionOfReturnSmartInteractCandidateProvider>());

@@ -19,6 +19,10 @@ struct SmartInteractScanSettings {
     int HY = 0;
 };
 
+/// Whether a closed door keeps the player from what is there, in world pixels. Whoever points at it reaches it all the
+/// same, but a gamepad's cursor is a few steps ahead.
+bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target);
+
 class ISmartInteractCandidate {
 public:
     virtual ~ISmartInteractCandidate() = default;

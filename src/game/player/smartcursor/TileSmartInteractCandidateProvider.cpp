@@ -1,6 +1,5 @@
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 
-#include "base/utils/AnyOf.h"
 #include "base/utils/Geometry.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
@@ -152,36 +151,21 @@ void TileSmartInteractCandidateProvider::FillPotentialTargetTiles(const SmartInt
     }
 }
 
-Point TileSmartInteractCandidateProvider::ClosestTarget(Vector2 cursor) const {
+Point TileSmartInteractCandidateProvider::ClosestTarget(const SmartInteractScanSettings& settings) const {
     Point best;
     float bestDistance = std::numeric_limits<float>::max();
     for (const int key : _targets) {
         const Point cell = SplitValue(key);
-        const float distance = Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), cursor);
-        if (distance <= bestDistance) {
+        const float distance =
+            Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), settings.mousevec);
+        const Rectangle box = ObjectBox(cell);
+        if (distance <= bestDistance && !IsBehindDoor(settings, {box.X * kTileSize, box.Y * kTileSize,
+                                                                 box.Width * kTileSize, box.Height * kTileSize})) {
             best = cell;
             bestDistance = distance;
         }
     }
     return best;
-}
-
-/// Nobody reaches past a closed door, unless they point at what is behind it. A gamepad's cursor is a few steps ahead.
-Point TileSmartInteractCandidateProvider::BeforeDoors(const SmartInteractScanSettings& settings, Point target) const {
-    const Rectangle body = Deref(settings.player).Hitbox();
-    if (ObjectBox(target).Contains(settings.mousevec.ToTileCoordinates())) {
-        return target;
-    }
-    const int column = body.Center().X / kTileSize;
-    for (const int key : _targets) {
-        const Point cell = SplitValue(key);
-        const bool isBetween = cell.X > Min(column, target.X) && cell.X < Max(column, target.X);
-        const bool isAhead = IsBetween(cell.Y, body.Top() / kTileSize, (body.Bottom() - 1) / kTileSize);
-        if (isBetween && isAhead && Main::tile(cell.X, cell.Y).type() == TileID::ClosedDoor) {
-            target = cell;
-        }
-    }
-    return target;
 }
 
 /// Returns whether the cursor is on one of the objects.
@@ -209,7 +193,7 @@ TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSett
         return nullptr;
     }
 
-    const Point best = BeforeDoors(settings, ClosestTarget(settings.mousevec));
+    const Point best = ClosestTarget(settings);
     const bool cursorHit = HighlightTargets(settings, best);
     const bool strict = settings.DemandOnlyZeroDistanceTargets;
     if (strict && !cursorHit) {

@@ -28,8 +28,7 @@ private:
     };
 
     void FillPotentialTargetTiles(const SmartInteractScanSettings& settings);
-    Point ClosestTarget(Vector2 cursor) const;
-    Point BeforeDoors(const SmartInteractScanSettings& settings, Point target) const;
+    Point ClosestTarget(const SmartInteractScanSettings& settings) const;
     bool HighlightTargets(const SmartInteractScanSettings& settings, Point best) const;
 
     List<int> _targets;

@@ -1,4 +1,6 @@
+#include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
+#include "game/entities/NPCPool.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/SceneMetrics.h"
@@ -61,6 +63,7 @@ TEST_F(SurroundingsTest, SmartInteractReachesPastAClosedDoorOnlyWhereThePlayerPo
     const Point body = hero.Center().ToTileCoordinates();
     SmallWorld::Fill(body.X + 2, body.Y - 1, 1, 3, TileID::ClosedDoor);
     SmallWorld::Fill(body.X + 4, body.Y, 1, 1, TileID::Switches);
+    const int guide = NPC::NewNPC({}, (body.X + 3) * 16 + 8, (body.Y + 1) * 16, NPCID::Guide);
     const auto chosen = [&](int cursorRow) {
         Player::tileTargetX() = body.X + 4;
         Player::tileTargetY() = cursorRow;
@@ -70,6 +73,9 @@ TEST_F(SurroundingsTest, SmartInteractReachesPastAClosedDoorOnlyWhereThePlayerPo
     };
     EXPECT_EQ(chosen(body.Y - 3), 2);
     EXPECT_EQ(chosen(body.Y), 4);
+    SmallWorld::Fill(body.X + 2, body.Y - 1, 1, 3, TileID::OpenDoor);
+    chosen(body.Y - 3);
+    EXPECT_EQ(Main::SmartInteractNPC(), guide);
 }
 
 TEST_F(SurroundingsTest, SmartInteractHighlightsAnUnlitCampfireWhereItStands) {
