@@ -53,7 +53,9 @@ void RememberAsSource(const Target& target) {
     Main::mouseItemSourceContext() = target.context;
 }
 
-void NotifyAchievements(const Target& target) {
+/// `sourceContext`: where the item was before. What moves within the pack has been picked up earlier, if not by a deed
+/// of the player's own.
+void NotifyAchievements(const Target& target, int sourceContext) {
     if (target.item().stack < 1) {
         return;
     }
@@ -62,7 +64,7 @@ void NotifyAchievements(const Target& target) {
     if ((context >= Context::EquipArmor && context <= Context::EquipAccessoryVanity) || IsDyeSlot(context) ||
         context == Context::EquipGrapple || context == Context::EquipMount) {
         AchievementsHelper::HandleOnEquip(Main::LocalPlayer(), target.item(), context);
-    } else if (context == Context::InventoryItem) {
+    } else if (context == Context::InventoryItem && sourceContext != Context::InventoryItem) {
         AchievementsHelper::NotifyItemPickup(Main::LocalPlayer(), target.item());
     }
 }
@@ -117,6 +119,7 @@ void PutDown(const Target& target) {
 }
 
 void MovePlainly(const Target& target) {
+    const int sourceContext = Main::mouseItemSourceContext();
     Item& carried = Main::mouseItem();
     Item& item = target.item();
     if (carried.IsAir()) {
@@ -127,7 +130,7 @@ void MovePlainly(const Target& target) {
         PutDown(target);
     }
 
-    NotifyAchievements(target);
+    NotifyAchievements(target, sourceContext);
     DropIfSpent(item);
     if (const int moved = MergeIntoSlot(item); moved > 0) {
         Announce(item, Context::MouseItem, target.context, carried.IsAir() ? 0 : moved);
@@ -136,7 +139,9 @@ void MovePlainly(const Target& target) {
         Recipe::FindRecipes();
         SoundEngine::PlaySound(SoundID::Grab);
     }
-    DropIfSpent(carried);
+    if (carried.IsAir()) {
+        EmptyTheCursor();
+    }
     SyncSlot(target.context, target.slot);
 }
 
@@ -189,7 +194,7 @@ void PutOn(const Target& target, bool returnWorn) {
     }
     item.favorited = false;
     SoundEngine::PlaySound(SoundID::Grab);
-    NotifyAchievements(target);
+    NotifyAchievements(target, Main::mouseItemSourceContext());
 }
 
 bool ExtraAccessorySlotIsClosed() {

@@ -11,8 +11,10 @@
 #include "game/achievements/AchievementManager.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/entities/Item.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/DroppedItemSlots.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
@@ -78,6 +80,17 @@ TEST_F(Achievements, WoodIsAnnouncedOnceAndForAll) {
     EXPECT_TRUE(IsCompleted("TIMBER"));
     AchievementsHelper::NotifyItemPickup(player, wood);
     EXPECT_EQ(_announced.Count(), 1);
+}
+
+TEST_F(Achievements, WhatOthersThrowIsNoDeedOfWhoeverPicksItUp) {
+    for (const bool isOthers : {true, false}) {
+        const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::PalmWood, 1, false, 0, true);
+        Main::item[slot].playerIndexTheItemIsReservedFor = player.whoAmI;
+        Main::itemBringers[slot] = isOthers ? 100 : 0;
+        player.GrabItems(player.whoAmI);
+        EXPECT_FALSE(Main::item[slot].active);
+        EXPECT_EQ(IsCompleted("TIMBER"), !isOthers);
+    }
 }
 
 TEST_F(Achievements, ProgressIsCountedAndKept) {

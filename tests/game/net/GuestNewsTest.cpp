@@ -10,6 +10,7 @@
 #include "engine/net/Transport.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/DustPool.h"
+#include "game/entities/EntitySource.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerCopies.h"
@@ -17,6 +18,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/SiegeEvent.h"
+#include "game/items/DroppedItemSlots.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/map/Pings.h"
 #include "game/net/BlockQueue.h"
@@ -33,11 +35,13 @@
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Events.h"
 #include "game/state/messages/Teleports.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/wiring/SignalBills.h"
 #include "support/ObjectYard.h"
 #include "support/TestPort.h"
 
@@ -118,6 +122,23 @@ TEST_F(GuestNewsTest, AnItemThatIsOnlyBeingBuiltIsNoNews) {
     coin.active = false; // As the guest knows it.
     HearOf(MessageID::SyncItem);
     EXPECT_TRUE(coin.active);
+}
+
+TEST_F(GuestNewsTest, AGuestKnowsWhatOthersHaveThrownOrDugUp) {
+    const Player& guestPlayer = Main::player[kSlot];
+    const auto isOthers = [&](const IEntitySource& source, int payer) {
+        const ScopedValue paying(Wiring::payer, payer);
+        const int slot = Item::NewItem(source, kX * 16, kY * 16, 16, 16, ItemID::Wood);
+        Main::itemBringers[slot] = 0; // As the guest knows it.
+        HearOf(MessageID::SyncItem);
+        return IsByOthersDoing(slot, guestPlayer);
+    };
+    EXPECT_TRUE(isOthers(EntitySource_Gift(Main::player[0]), Wiring::kWorldPays));
+    EXPECT_TRUE(isOthers(EntitySource_TileBreak(kX, kY), 0));
+    EXPECT_FALSE(isOthers(EntitySource_TileBreak(kX, kY), kSlot));
+    EXPECT_FALSE(isOthers(EntitySource_Gift(guestPlayer), Wiring::kWorldPays));
+    EXPECT_FALSE(isOthers(EntitySource_Loot(Main::npc[0]), 0)) << "They may have fought together.";
+    EXPECT_FALSE(isOthers({}, Wiring::kWorldPays));
 }
 
 TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {

@@ -137,7 +137,7 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, item);
+    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, worldItemArrayIndex);
     if (Main::NetClient()) {
         NetMessage::SendItem(worldItemArrayIndex);
     }

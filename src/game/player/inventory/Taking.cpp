@@ -2,6 +2,7 @@
 
 #include "game/player/inventory/Taking.h"
 
+#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
@@ -10,6 +11,7 @@
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
+#include "game/entities/ItemPool.h"
 #include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/LucyAxeMessage.h"
@@ -17,6 +19,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {
@@ -44,12 +47,18 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
     return std::ranges::any_of(slots, [&](const Item& slot) { return accepts(slot, item); });
 }
 
+/// Also while something else is in hand for a moment, after which the player has the chosen thing there again.
+bool IsChosen(const Player& player, int slot) {
+    return IsAnyOf(slot, {player.selectedItem, player.nonTorch, player.changeItem}) ||
+           (player.selectedItem == kCursorSlot && slot == player.lastHotbarItem);
+}
+
 /// In a shared game, whatever others throw flies into the pack. It takes no place in hand, where the next click would
 /// use it, nor that which something is just being dragged out of, which may have to go back there.
 bool IsInUse(const Player& player, int slot) {
     const bool isLeft = IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
                         Main::mouseItemSource().data() == player.inventory.data();
-    return Main::netMode != Main::kSinglePlayer && (isLeft || slot == player.selectedItem);
+    return Main::netMode != Main::kSinglePlayer && (isLeft || IsChosen(player, slot));
 }
 
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
@@ -71,8 +80,8 @@ int ChooseEmptySlot(const Player& player, const Item& item, bool isFromGround) {
 /// One item on its way into a player's slots. It is air once all of it has found a place.
 class Intake {
 public:
-    Intake(Player& player, int plr, Item& item, GetItemSettings settings)
-        : _player(player), _plr(plr), _item(item), _settings(settings) {}
+    Intake(Player& player, int plr, Item& item, GetItemSettings settings, bool isOthersDeed = false)
+        : _player(player), _plr(plr), _item(item), _settings(settings), _isOthersDeed(isOthersDeed) {}
 
     void FillAmmoSlots() {
         for (int slot = kFirstAmmoSlot; slot < kCursorSlot && !_item.IsAir(); slot++) {
@@ -167,7 +176,9 @@ private:
     void Announce(PopupTextContext context, int count) const {
         PlaySound(_item.IsACoin() ? SoundID::CoinPickup : SoundID::Grab);
         ShowText(context, count, _settings.LongText);
-        AchievementsHelper::NotifyItemPickup(_player, _item);
+        if (!_isOthersDeed) {
+            AchievementsHelper::NotifyItemPickup(_player, _item);
+        }
     }
 
     void StackOnto(Item& slot, PopupTextContext context) {
@@ -198,9 +209,12 @@ private:
     int _plr;
     Item& _item;
     GetItemSettings _settings;
+    bool _isOthersDeed;
 };
 
-Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, bool isFromGround) {
+/// `droppedItem`: the slot in which it lies in the world, if it does.
+Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, int droppedItem) {
+    const bool isFromGround = droppedItem != kNoSlot;
     if (newItem.IsAir()) {
         return {};
     }
@@ -211,7 +225,7 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
     if (settings.CanGoIntoVoidVault) {
         newItem = AsTakenUp(newItem);
     }
-    Intake intake(player, plr, newItem, settings);
+    Intake intake(player, plr, newItem, settings, isFromGround && IsByOthersDoing(droppedItem, player));
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();
     }
@@ -230,11 +244,12 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
 } // namespace
 
 Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
-    return Take(*this, plr, std::move(newItem), settings, disableMerge, false);
+    return Take(*this, plr, std::move(newItem), settings, disableMerge, kNoSlot);
 }
 
-Item TakeFromGround(Player& player, const Item& item) {
-    return Take(player, player.whoAmI, item, GetItemSettings::PickupItemFromWorld, false, true);
+Item TakeFromGround(Player& player, int droppedItem) {
+    return Take(player, player.whoAmI, Main::item[droppedItem], GetItemSettings::PickupItemFromWorld, false,
+                droppedItem);
 }
 
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {

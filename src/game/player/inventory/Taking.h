@@ -10,7 +10,7 @@ namespace sod {
 [[nodiscard]] Item AsTakenUp(Item item);
 
 /// Takes up what lies in the world, and returns what has no room.
-[[nodiscard]] Item TakeFromGround(Player& player, const Item& item);
+[[nodiscard]] Item TakeFromGround(Player& player, int droppedItem);
 /// `Player::ItemSpace` for what lies in the world.
 ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item);
 

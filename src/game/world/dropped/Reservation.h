@@ -8,6 +8,7 @@
 namespace sod {
 
 class Item;
+class Player;
 
 inline constexpr int kReservedForNobody = 255;
 
@@ -39,6 +40,8 @@ bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);
 /// Whether a guest has brought about what lies in that slot, as by throwing it there.
 bool IsFromGuest(int slot);
+/// Whether another player has thrown it there or dug it up. It is no deed of whoever picks it up.
+bool IsByOthersDoing(int slot, const Player& player);
 /// Tells the other machines what the slot holds now.
 void SyncDroppedItem(int slot);
 /// Takes a dropped item out of the world.

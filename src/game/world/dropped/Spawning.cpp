@@ -77,6 +77,19 @@ Cause CauseOfNext() {
                : Cause();
 }
 
+/// Seven bits, which is all that the message has room for. Among so many, two that share a mark count as one.
+int BringerMark(int player) {
+    return 1 + player % 127;
+}
+
+/// What falls in a fight is everybody's.
+int BringerBy(const IEntitySource& source) {
+    const auto* holder = dynamic_cast<const Player*>(source.Entity);
+    const int player = holder != nullptr ? holder->whoAmI : Wiring::payer;
+    return Main::NetHost() && source.Kind != EntitySourceKind::Loot && player < Main::maxPlayers ? BringerMark(player)
+                                                                                                 : 0;
+}
+
 // Some wait a minute to live again, and then have to cross the world, or have to make room in a full pack.
 constexpr std::uint32_t kTicksToComeBack = 3 * 60 * 60;
 constexpr std::uint32_t kTicksToPickUp = 15 * 60;
@@ -182,6 +195,7 @@ struct Displaced {
     Item item;
     Cause cause;
     Find find;
+    std::uint8_t bringer = 0;
     std::uint32_t tick = 0;
 };
 
@@ -195,7 +209,7 @@ void KeepDisplaced(int slot) {
     if (!Main::NetHost() || !item.active || isWithSomebody) {
         return;
     }
-    displaced->push_back({item, causes[slot], finds[slot], Main::GameUpdateCount});
+    displaced->push_back({item, causes[slot], finds[slot], Main::itemBringers[slot], Main::GameUpdateCount});
     if (displaced->size() > kMost) {
         const Cause crowder = WhoGivesWay(*displaced | std::views::transform(&Displaced::cause));
         displaced->erase(std::ranges::find(*displaced, crowder, &Displaced::cause));
@@ -289,6 +303,10 @@ bool IsFromGuest(int slot) {
     return causes.at(slot).guest >= 0;
 }
 
+bool IsByOthersDoing(int slot, const Player& player) {
+    return Main::itemBringers[slot] != 0 && Main::itemBringers[slot] != BringerMark(player.whoAmI);
+}
+
 Claim ClaimTo(int slot) {
     // Only a host knows who has been there for how long.
     if (!Main::NetHost()) {
@@ -329,6 +347,7 @@ void BringBackDisplaced(int slot) {
     Main::item[slot].whoAmI = slot;
     causes[slot] = next->cause;
     finds[slot] = next->find;
+    Main::itemBringers[slot] = next->bringer;
     ProlongClaim(slot);
     displaced->erase(next);
     NetMessage::SendItem(slot);
@@ -363,6 +382,7 @@ int Item::NewItem(const IEntitySource& source, int X, int Y, int Width, int Heig
     Main::timeItemSlotCannotBeReusedFor[slot] = 0;
     causes[slot] = CauseOfNext();
     finds[slot] = FindBy(source, Vector2(X, Y), type);
+    Main::itemBringers[slot] = BringerBy(source);
 
     Item& item = Main::item[slot];
     item.Reset();

@@ -98,6 +98,9 @@ TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomet
         return !std::exchange(Main::item[slot].active, false);
     };
     EXPECT_FALSE(isTaken());
+    // Something else is in hand for a moment.
+    player.nonTorch = std::exchange(player.selectedItem, 5);
+    EXPECT_FALSE(isTaken());
     player.inventory[4].TurnToAir();
     EXPECT_TRUE(isTaken());
     EXPECT_EQ(player.inventory[4].type, ItemID::Dynamite);
