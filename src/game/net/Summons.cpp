@@ -102,15 +102,14 @@ bool CanCall(int client, int typeOrCode) {
         });
     case kMartians:
         return false;
-    case static_cast<int>(WorldRequest::Goblins):
-    case static_cast<int>(WorldRequest::BloodMoon):
-        if (const Player* weak = Main::FindWhomItOverruns(client)) {
+    default:
+        // Whatever comes upon everybody.
+        const bool isEvent = IsBetween(typeOrCode, static_cast<int>(WorldRequest::BloodMoon), -1);
+        if (const Player* weak = isEvent ? Main::FindWhomItOverruns(client) : nullptr) {
             ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", weak->name), {255, 240, 20},
                                                 client);
             return false;
         }
-        return true;
-    default:
         return true;
     }
 }

@@ -5,6 +5,7 @@
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 
@@ -124,6 +125,7 @@ int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item
 } // namespace
 
 int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem, bool backwardCheck) {
+    ForgetClosedSource(Main::LocalPlayer());
     if (context == Context::CreativeSacrifice) {
         return MoveAction::Plain;
     }

@@ -256,8 +256,9 @@ TEST_F(HostileGuestTest, NothingAnswersAtTheWrongTime) {
     const ScopedValue isHere(beginner.active, true);
     const ScopedValue life(beginner.statLifeMax, 100);
     beginner.position = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
-    EXPECT_EQ(answer({kGoblins}), 0) << "against a beginner";
     Main::hardMode = true;
+    EXPECT_EQ(answer({kGoblins, kSnowLegion, kPirates, kPumpkinMoon, kFrostMoon, kEclipse}), 0) << "against a beginner";
+    beginner.statLifeMax = 200;
     CastInto({50, 50});
     EXPECT_EQ(answer({NPCID::TheDestroyer, NPCID::DukeFishron, kPirates, kPumpkinMoon, kFrostMoon, kEclipse}), 6);
 

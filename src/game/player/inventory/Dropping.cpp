@@ -22,8 +22,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/requests/InventoryRequests.h"
 #include "game/state/requests/SlotRequests.h"
-#include "game/world/tileentities/TEDisplayDoll.h"
-#include "game/world/tileentities/TEHatRack.h"
+#include "game/world/tileentities/OutfitStand.h"
 
 namespace sod {
 namespace {
@@ -106,23 +105,6 @@ void ForgetSource() {
     Main::mouseItemSourceIndex() = -1;
 }
 
-bool IsSourceClosed(const Player& player) {
-    const TileEntity* anchored = player.tileEntityAnchor.GetTileEntity();
-    switch (Main::mouseItemSourceContext()) {
-    case Context::ChestItem:
-        return player.chest == ContainerID::None;
-    case Context::DisplayDollArmor:
-    case Context::DisplayDollAccessory:
-    case Context::DisplayDollDye:
-        return dynamic_cast<const TEDisplayDoll*>(anchored) == nullptr;
-    case Context::HatRackHat:
-    case Context::HatRackDye:
-        return dynamic_cast<const TEHatRack*>(anchored) == nullptr;
-    default:
-        return false;
-    }
-}
-
 /// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.
 void StowCursorItem(Player& player, bool disableMerge) {
     const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
@@ -150,9 +132,7 @@ void ReturnToSource(Player& player, Item& source) {
 }
 
 void ReturnCursorItem(Player& player) {
-    if (IsSourceClosed(player)) {
-        ForgetSource();
-    }
+    ForgetClosedSource(player);
     const std::span<Item> source = Main::mouseItemSource();
     const int index = Main::mouseItemSourceIndex();
     if (index >= 0 && index < std::ssize(source) && GUI::IsMouseItemHoldDrag()) {
@@ -210,6 +190,20 @@ bool IsInPack(const Player& player, std::span<const Item> source, int index) {
 }
 
 } // namespace
+
+void ForgetClosedSource(const Player& player) {
+    const int context = Main::mouseItemSourceContext();
+    const auto* stand = dynamic_cast<const OutfitStand*>(player.tileEntityAnchor.GetTileEntity());
+    const Item* source = Main::mouseItemSource().data();
+    const bool isOfStand = Array{Context::DisplayDollArmor, Context::DisplayDollAccessory, Context::DisplayDollDye,
+                                 Context::HatRackHat, Context::HatRackDye}
+                               .Contains(context);
+    const bool isStandOpen = stand != nullptr && (source == stand->_items.data() || source == stand->_dyes.data());
+    if (isOfStand ? !isStandOpen : context == Context::ChestItem && player.chest == ContainerID::None) {
+        ForgetSource();
+        Main::mouseItemSourceContext() = Context::InventoryItem;
+    }
+}
 
 void PutCursorItemAway(Player& player) {
     Item& carried = Main::mouseItem();
