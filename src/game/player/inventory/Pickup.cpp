@@ -89,8 +89,9 @@ void PullItem_Common(const Player& player, Item& itemToPickUp, float xPullSpeed)
     PullAlongAxis(itemToPickUp.velocity.Y, isAbove, 0, xPullSpeed);
 }
 
-void Attract(const Player& player, Item& item) {
-    const ItemSpaceStatus status = SpaceForPickup(player, item);
+void Attract(const Player& player, int slot) {
+    Item& item = Main::item[slot];
+    const ItemSpaceStatus status = SpaceForPickup(player, slot);
     if (!player.CanPullItem(item, status)) {
         return;
     }
@@ -150,18 +151,20 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
 }
 
 /// The player stands on the item, and nobody who has room for it is near.
-bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
+bool IsLeftForWantOfRoom(const Player& player, int slot) {
+    const Item& item = Main::item[slot];
     const int owner = item.playerIndexTheItemIsReservedFor;
     return item.active && item.noGrabDelay == 0 && !item.uniqueStack &&
            (owner == player.whoAmI || owner == kReservedForNobody) && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanAcceptItemIntoInventory(item) && !SpaceForPickup(player, item).CanTakeItem;
+           player.CanAcceptItemIntoInventory(item) && !SpaceForPickup(player, slot).CanTakeItem;
 }
 
 /// The player stands on the item and has room for it, but somebody else has the first claim.
-bool IsKeptForOthers(const Player& player, const Item& item) {
+bool IsKeptForOthers(const Player& player, int slot) {
+    const Item& item = Main::item[slot];
     return Main::netMode != Main::kSinglePlayer && item.active && item.noGrabDelay == 0 &&
            item.playerIndexTheItemIsReservedFor != player.whoAmI && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanPullItem(item, SpaceForPickup(player, item));
+           player.CanPullItem(item, SpaceForPickup(player, slot));
 }
 
 /// Whoever walks across what lies there, or waits for the host to give it to them, reads nothing.
@@ -191,12 +194,15 @@ Item AsTakenUp(Item item) {
 void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);
     bool standsOnOthersThings = false;
+    if (IsLocalPlayer(*this)) {
+        WatchHand(*this);
+    }
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Item& item = Main::item[slot];
-        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, item)) {
+        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, slot)) {
             RemindOf(*this, "Game.InventoryIsFull");
         }
-        standsOnOthersThings |= IsLocalPlayer(*this) && IsKeptForOthers(*this, item);
+        standsOnOthersThings |= IsLocalPlayer(*this) && IsKeptForOthers(*this, slot);
         if (!IsWaitingFor(item, i) || !CanAcceptItemIntoInventory(item)) {
             continue;
         }
@@ -207,7 +213,7 @@ void Player::GrabItems(int i) {
             continue;
         }
         if (gap >= 0) {
-            Attract(*this, item);
+            Attract(*this, slot);
         } else if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
             PickupItem(*this, i, slot);
         }

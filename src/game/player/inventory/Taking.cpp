@@ -7,7 +7,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "framework/services/NetMode.h"
+#include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
@@ -53,20 +53,25 @@ bool IsChosen(const Player& player, int slot) {
            (player.selectedItem == kCursorSlot && slot == player.lastHotbarItem);
 }
 
-/// In a shared game, whatever others throw flies into the pack. It takes no place in hand, where the next click would
-/// use it, nor that which something is just being dragged out of, which may have to go back there.
-bool IsInUse(const Player& player, int slot) {
+/// By user: for how long nothing may get into their empty hand.
+PerUser<int> ticksOfWork;
+
+/// What others throw flies into the pack, too. It takes no place in hand, where the next click would use it, nor does
+/// anything while the player is at work. Nor is that place taken which something is just being dragged out of, since it
+/// may have to go back there.
+bool IsInUse(const Player& player, int slot, int droppedItem) {
     const bool isLeft = IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
                         Main::mouseItemSource().data() == player.inventory.data();
-    return Main::netMode != Main::kSinglePlayer && (isLeft || IsChosen(player, slot));
+    const bool isSurprise = IsByOthersDoing(droppedItem, player) || (IsLocalPlayer(player) && ticksOfWork.Mine() > 0);
+    return isLeft || (isSurprise && IsChosen(player, slot));
 }
 
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
-int ChooseEmptySlot(const Player& player, const Item& item, bool isFromGround) {
+int ChooseEmptySlot(const Player& player, const Item& item, int droppedItem) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
         if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
-            (isFromGround && IsInUse(player, slot))) {
+            (droppedItem != kNoSlot && IsInUse(player, slot, droppedItem))) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -131,8 +136,8 @@ public:
         }
     }
 
-    void FillEmptyInventorySlot(bool disableMerge, bool isFromGround) {
-        const int slot = ChooseEmptySlot(_player, _item, isFromGround);
+    void FillEmptyInventorySlot(bool disableMerge, int droppedItem) {
+        const int slot = ChooseEmptySlot(_player, _item, droppedItem);
         if (slot == kNoSlot) {
             return;
         }
@@ -214,7 +219,6 @@ private:
 
 /// `droppedItem`: the slot in which it lies in the world, if it does.
 Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, int droppedItem) {
-    const bool isFromGround = droppedItem != kNoSlot;
     if (newItem.IsAir()) {
         return {};
     }
@@ -225,7 +229,7 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
     if (settings.CanGoIntoVoidVault) {
         newItem = AsTakenUp(newItem);
     }
-    Intake intake(player, plr, newItem, settings, isFromGround && IsByOthersDoing(droppedItem, player));
+    Intake intake(player, plr, newItem, settings, droppedItem != kNoSlot && IsByOthersDoing(droppedItem, player));
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();
     }
@@ -233,7 +237,7 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
         intake.FillOccupiedSlots();
     }
     if (!newItem.IsAir()) {
-        intake.FillEmptyInventorySlot(disableMerge, isFromGround);
+        intake.FillEmptyInventorySlot(disableMerge, droppedItem);
     }
     if (!newItem.IsAir() && settings.CanGoIntoVoidVault && player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
         intake.FillVoidVault();
@@ -295,7 +299,7 @@ bool ItemSpaceForCofveve(const Player& player, const Item& newItem) {
 
 namespace {
 
-ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGround) {
+ItemSpaceStatus SpaceFor(const Player& player, const Item& item, int droppedItem) {
     if (ItemID::Sets::IsAPickup[item.type]) {
         return {.CanTakeItem = true};
     }
@@ -306,7 +310,8 @@ ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGrou
     const bool isAmmo = item.ammo > 0 && !item.notAmmo;
     if (std::ranges::any_of(slots,
                             [&](const Item& slot) {
-                                const bool isInUse = isFromGround && IsInUse(player, ToInt(&slot - slots.data()));
+                                const bool isInUse =
+                                    droppedItem != kNoSlot && IsInUse(player, ToInt(&slot - slots.data()), droppedItem);
                                 return isInUse ? CanStackOnto(slot, item) : CanItemSlotAccept(slot, item);
                             }) ||
         AnySlotAccepts(AmmoSlots(player), item, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
@@ -319,11 +324,16 @@ ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGrou
 } // namespace
 
 ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
-    return SpaceFor(*this, newItem, false);
+    return SpaceFor(*this, newItem, kNoSlot);
 }
 
-ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item) {
-    return SpaceFor(player, item, true);
+ItemSpaceStatus SpaceForPickup(const Player& player, int droppedItem) {
+    return SpaceFor(player, Main::item[droppedItem], droppedItem);
+}
+
+void WatchHand(const Player& player) {
+    constexpr int kTicksToNotice = 60;
+    ticksOfWork.Mine() = player.controlUseItem ? kTicksToNotice : Max(ticksOfWork.Mine() - 1, 0);
 }
 
 bool Player::CanStoreItem(int /*plr*/, const Item& newItem) const {

@@ -12,7 +12,10 @@ namespace sod {
 /// Takes up what lies in the world, and returns what has no room.
 [[nodiscard]] Item TakeFromGround(Player& player, int droppedItem);
 /// `Player::ItemSpace` for what lies in the world.
-ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item);
+ItemSpaceStatus SpaceForPickup(const Player& player, int droppedItem);
+/// In each tick of the current user's: whoever builds must have seen what is in their hand before it may be something
+/// else.
+void WatchHand(const Player& player);
 
 /// Puts what it can into the ammunition slots and returns the rest.
 [[nodiscard]] Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings);

@@ -77,17 +77,17 @@ Cause CauseOfNext() {
                : Cause();
 }
 
-/// Seven bits, which is all that the message has room for. Among so many, two that share a mark count as one.
-int BringerMark(int player) {
-    return 1 + player % 127;
+/// Seven bits, which is all that the message has room for: none for the world, and one for all that others may have
+/// wired. Among so many, two players who share a mark count as one.
+int BringerMark(int account) {
+    return account < Main::maxPlayers ? 1 + account % 126 : account == Wiring::kWorldPays ? 0 : 127;
 }
 
 /// What falls in a fight is everybody's.
 int BringerBy(const IEntitySource& source) {
     const auto* holder = dynamic_cast<const Player*>(source.Entity);
-    const int player = holder != nullptr ? holder->whoAmI : Wiring::payer;
-    return Main::NetHost() && source.Kind != EntitySourceKind::Loot && player < Main::maxPlayers ? BringerMark(player)
-                                                                                                 : 0;
+    const bool isShared = Main::NetHost() && source.Kind != EntitySourceKind::Loot;
+    return isShared ? BringerMark(holder != nullptr ? holder->whoAmI : Wiring::payer) : 0;
 }
 
 // Some wait a minute to live again, and then have to cross the world, or have to make room in a full pack.

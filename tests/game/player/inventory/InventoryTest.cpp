@@ -4,6 +4,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/items/DroppedItemSlots.h"
 #include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
@@ -84,7 +85,6 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
 }
 
 TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomethingIsDraggedOutOf) {
-    const ScopedValue game(Main::netMode, Main::kHostOnly);
     FillSlots(kFirstCoinSlot);
     player.selectedItem = 3;
     player.inventory[3].TurnToAir();
@@ -94,6 +94,7 @@ TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomet
     const auto isTaken = [&] {
         const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
         Main::item[slot].playerIndexTheItemIsReservedFor = 0;
+        Main::itemBringers[slot] = 100;
         player.GrabItems(0);
         return !std::exchange(Main::item[slot].active, false);
     };
@@ -106,6 +107,22 @@ TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomet
     EXPECT_EQ(player.inventory[4].type, ItemID::Dynamite);
     Main::mouseItem() = {};
     EXPECT_TRUE(isTaken());
+}
+
+TEST_F(InventoryTest, OnesOwnFindsGetIntoAnEmptyHandUnlessItIsAtWork) {
+    const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
+    Main::item[slot].playerIndexTheItemIsReservedFor = 0;
+    FillSlots(kFirstCoinSlot);
+    player.inventory[0].TurnToAir();
+    player.controlUseItem = true;
+    player.GrabItems(0);
+    player.controlUseItem = false;
+    player.GrabItems(0);
+    EXPECT_TRUE(player.inventory[0].IsAir());
+    for (int tick = 0; tick < 60; tick++) {
+        player.GrabItems(0);
+    }
+    EXPECT_EQ(player.inventory[0].type, ItemID::Dynamite);
 }
 
 TEST_F(InventoryTest, WhoeverStandsOnAnothersThingsIsToldSoButNotWhoWalksAcross) {
