@@ -228,6 +228,7 @@ TEST(MovementTest, BoxesOutsideTheWorldAreHarmless) {
                      Collision::WetCollision(position, kSize, kSize));
         Collision::StepUp(position, velocity, kSize, kSize, unused, unused);
         Collision::StepDown(position, velocity, kSize, kSize, unused, unused);
+        EXPECT_EQ(Collision::FootingOf(position, kSize, kSize), Vector2::Zero);
         Collision::CanHitLine(position, 1, 1, sketch.At(0, 0), 1, 1);
     }
 }
