@@ -158,6 +158,7 @@ void AchievementStore::Write(const List<Achievement*>& achievements) {
 }
 
 void AchievementStore::Read(AchievementManager& achievements) {
+    isNew = true;
     std::string path = Main::SavePath() + kFileName;
     const std::string backup = path + kBackupExtension;
     if (!FileUtilities::Exists(path, false) && !FileUtilities::Exists(backup, false)) {
@@ -168,7 +169,9 @@ void AchievementStore::Read(AchievementManager& achievements) {
             continue;
         }
         try {
-            return LoadProgress(achievements, ReadDocument(source));
+            LoadProgress(achievements, ReadDocument(source));
+            isNew = false;
+            return;
         } catch (const std::exception& failure) {
             Log::Error("Could not load {}: {}", source, failure.what());
             KeepUnreadableFile(source);

@@ -11,6 +11,9 @@ class ControllerDevice;
 
 namespace AchievementStore {
 
+/// No file was found, and nobody has come into a world since. Whoever does may have earned things before.
+inline bool isNew = true;
+
 /// Any thread. What another game has added to the file stays in it, and the last one is kept as a backup. A failure is
 /// logged.
 void Write(const List<Achievement*>& achievements);

@@ -14,6 +14,7 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
@@ -91,6 +92,16 @@ TEST_F(Achievements, WhatOthersThrowIsNoDeedOfWhoeverPicksItUp) {
         EXPECT_FALSE(Main::item[slot].active);
         EXPECT_EQ(IsCompleted("TIMBER"), !isOthers);
     }
+}
+
+TEST_F(Achievements, WhatACharacterCarriesCountsOnlyOnceAStoreIsMade) {
+    player.inventory[10] = MakeItem(ItemID::PalmWood);
+    Player::Hooks::EnterWorld(player.whoAmI);
+    EXPECT_TRUE(IsCompleted("TIMBER"));
+    Restart();
+    player.inventory[10] = MakeItem(ItemID::Zenith);
+    Player::Hooks::EnterWorld(player.whoAmI);
+    EXPECT_FALSE(IsCompleted("GET_ZENITH"));
 }
 
 TEST_F(Achievements, ProgressIsCountedAndKept) {
