@@ -84,13 +84,13 @@ void GUIInputRegionManager::UnregisterPickingInterceptor(const Interceptor& regi
     }
 }
 
-bool GUIInputRegionManager::IsOverExclusiveRegion() {
+bool GUIInputRegionManager::IsIntercepted(Vector2 uiPosition) {
     bool over = false;
     {
         // A handler may run any page code, which may add and remove interceptors.
         const ScopedValue checking(_checkingExclusiveRegions, true);
         for (int i = 0; i < _exclusiveRegion.Count() && !over; i++) {
-            over = _exclusiveRegion[i]->Over(_mouseX, _mouseY);
+            over = _exclusiveRegion[i]->Over(ToInt(uiPosition.X), ToInt(uiPosition.Y));
         }
     }
     for (const Interceptor& region : std::exchange(_prendingExclusiveRegionRemoves, {})) {

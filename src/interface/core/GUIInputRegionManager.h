@@ -60,7 +60,8 @@ public:
     Interceptor RegisterPickingInterceptor(GUIInputRegionExclusive::IsOverHandler handler);
     /// May be called from the interceptor's own handler.
     void UnregisterPickingInterceptor(const Interceptor& region);
-    bool IsOverExclusiveRegion();
+    bool IsIntercepted(Vector2 uiPosition);
+    bool IsOverExclusiveRegion() { return IsIntercepted(MousePosition()); }
 
     /// Of the regions registered since `Clear`, with no regard to interceptors.
     bool IsOverRegion() const { return IsPositionOverUI(MousePosition()); }

@@ -157,7 +157,7 @@ void GUIEmotesWindow::SetDisplayingEmotes(bool displaying) {
     if (PickingInterceptor) {
         GUIInputRegionManager::Instance->UnregisterPickingInterceptor(std::exchange(PickingInterceptor, nullptr));
         if (!Icons().DisplayTouchOptions()) {
-            Gui().GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::DisplayNotification;
+            Gui().GUIMultiplayerChat->CloseChat();
         }
     }
 }

@@ -257,13 +257,7 @@ void GUIMultiplayerChat::OpenChat() {
 }
 
 void GUIMultiplayerChat::CloseChat() {
-    Main::clrInput();
-    Main::drawingPlayerChat = false;
-    Main::CloseKeyboard();
-    Minimise();
-}
-
-void GUIMultiplayerChat::Minimise() {
+    StopTyping();
     mode = ChatMode::DisplayNotification;
     Gui().GUIEmotesWindow->SetDisplayingEmotes(false);
     if (std::exchange(_miniMapSuspended, false)) {
@@ -398,8 +392,7 @@ void GUIMultiplayerChat::DrawNotification() {
     notificationCount = 0;
     lines = Main::chatMonitor.ReadableLines();
     if (mode == ChatMode::Shown && Main::mapFullscreen()) {
-        StopTyping();
-        Minimise();
+        CloseChat();
     }
     if (mode != ChatMode::Shown) {
         mode = !lines.empty() && lines[0]->showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
@@ -448,8 +441,7 @@ void GUIMultiplayerChat::DrawOpenControls(Layout& layout) {
     }
     if (close) {
         SoundEngine::PlaySound(SoundID::MenuTick);
-        Minimise();
-        StopTyping();
+        CloseChat();
         Hud::ReleaseFocus(Navigator());
     }
 
@@ -545,7 +537,7 @@ std::string GUIMultiplayerChat::ReadTypedText(Rectangle field) {
     // The key that sent the line may be the one that opens the chat.
     ToggleAction()->DisableUnitlClear = true;
     if (!Gui().GUIPageIcons->UsingTouchUI()) {
-        Minimise();
+        CloseChat();
         Hud::ReleaseFocus(Navigator());
     }
     return {};

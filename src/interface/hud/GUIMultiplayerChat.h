@@ -25,6 +25,7 @@ public:
     void LoadPageRegion();
     /// Begins typing, if the user may chat.
     void OpenChat();
+    /// Ends typing, too, and brings the minimap back.
     void CloseChat();
     bool IsOverMiniToggle(Vector2 position);
 
@@ -47,7 +48,6 @@ private:
     void DrawNotificationBox(const MultiplayerChat_Layout& layout, float height);
     void DrawOpenControls(MultiplayerChat_Layout& layout);
     void DrawClosedControls(MultiplayerChat_Layout& layout);
-    void Minimise();
 
     void DrawHistory(const MultiplayerChat_Layout& layout);
     void DrawTypingButtons(const MultiplayerChat_Layout& layout);

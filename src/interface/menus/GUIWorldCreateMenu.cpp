@@ -84,16 +84,22 @@ ChoiceField GUIWorldCreateMenu::Choice(Field field) const {
                  {&page.Large, Large, "UI.WorldSizeLarge", "UI.WorldDescriptionSizeLarge"}}};
     }
     if (field == Field::Difficulty) {
-        return {
-            page.DifficultyValue,
-            page.DifficultyTitle,
-            "Mobile.CreateWorldDifficultyTitle",
-            page.OptionsGreyout,
-            page.DifficultyOptionsBacking,
-            {{&page.Journey, GameModeID::Creative, "UI.Creative", "UI.WorldDescriptionCreative", !_journeyCharacter},
-             {&page.Normal, GameModeID::Normal, "UI.Normal", "UI.WorldDescriptionNormal", _journeyCharacter},
-             {&page.Expert, GameModeID::Expert, "UI.Expert", "UI.WorldDescriptionExpert", _journeyCharacter},
-             {&page.Master, GameModeID::Master, "UI.Master", "UI.WorldDescriptionMaster", _journeyCharacter}}};
+        // What is not for this character says so instead of describing itself.
+        const auto option = [this](TransactionButton_Layout& button, int mode, const char* label, const char* text) {
+            const bool disabled = (mode == GameModeID::Creative) != _journeyCharacter;
+            const char* reason = _journeyCharacter ? "UI.PlayerIsCreativeAndWorldIsNotCreative"
+                                                   : "UI.PlayerIsNotCreativeAndWorldIsCreative";
+            return ChoiceField::Option{&button, mode, label, disabled ? reason : text, disabled};
+        };
+        return {page.DifficultyValue,
+                page.DifficultyTitle,
+                "Mobile.CreateWorldDifficultyTitle",
+                page.OptionsGreyout,
+                page.DifficultyOptionsBacking,
+                {option(page.Journey, GameModeID::Creative, "UI.Creative", "UI.WorldDescriptionCreative"),
+                 option(page.Normal, GameModeID::Normal, "UI.Normal", "UI.WorldDescriptionNormal"),
+                 option(page.Expert, GameModeID::Expert, "UI.Expert", "UI.WorldDescriptionExpert"),
+                 option(page.Master, GameModeID::Master, "UI.Master", "UI.WorldDescriptionMaster")}};
     }
     return {page.EvilTypeValue,
             page.EvilTypeTitle,
@@ -227,7 +233,12 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
         return;
     }
 
-    const ChoiceField::Option* chosen = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale).clicked;
+    const ChoiceField::OpenList options = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
+    if (options.pointedAt != nullptr && options.pointedAt->disabled) {
+        description = Language::GetTextValue(options.pointedAt->descriptionKey);
+        return;
+    }
+    const ChoiceField::Option* chosen = options.clicked;
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {
         return;
     }

@@ -183,6 +183,11 @@ void Main::DrawInterface_40_InteractItemIcon() {
         return;
     }
 
+    // Without the cursor, the held item's own picture would lie on the ground beside whoever rests.
+    if (player.cursorItemIconID == ItemID::None && Main::GamepadCursorAlpha() <= 0) {
+        return;
+    }
+
     const int type = PicturedType(player);
     const int iconID = requested ? player.cursorItemIconID : Main::_itemIconCacheSelectedItemID();
     Color color = iconID == ItemID::FamiliarShirt ? player.shirtColor

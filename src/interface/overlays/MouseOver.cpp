@@ -143,7 +143,6 @@ void StartTalking(Player& player, int slot) {
     Main::npcChatCornerItem() = ItemID::None;
     KeepWriting(player);
     player.sign = -1;
-    gui.GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Hidden;
     gui.GUIPageIcons->Close(true);
     player.chest = ContainerID::None;
 

@@ -143,8 +143,11 @@ float GUICraftGuidePopup::ContentShift() const {
 }
 
 void GUICraftGuidePopup::UpdateText() {
+    constexpr int kMargin = 8;
     const String_Layout& text = Layout().Text;
-    const TextSource source{&ShownItem(), text.Scale, ToFloat(text.WrapWidth), Layout().MinTextHeight};
+    const int room =
+        LayoutCalculator::ScreenSize().Y - ToInt(ContentShift()) - Layout().BackingTextPadding - 2 * kMargin;
+    const TextSource source{&ShownItem(), text.Scale, ToFloat(text.WrapWidth), Layout().MinTextHeight, room};
     if (std::exchange(_textSource, source) == source) {
         return;
     }
@@ -162,7 +165,10 @@ void GUICraftGuidePopup::UpdateText() {
         displayString = GUIString::ApplyMultiLineAlignment(text, displayString, lines);
     }
     const float scale = lines > 1 && text.MultilineScale > 0 ? text.MultilineScale : text.Scale;
-    _textHeight = Max(ToInt(text.GetFont().MeasureString(displayString).Y * scale), Layout().MinTextHeight);
+    const float height = text.GetFont().MeasureString(displayString).Y * scale;
+    // On a phone, a long text is written smaller.
+    _textFit = Min(ToFloat(room) / Max(height, 1.0f), 1.0f);
+    _textHeight = Max(ToInt(height * _textFit), Layout().MinTextHeight);
 }
 
 Rectangle GUICraftGuidePopup::GetRegion() {
@@ -230,7 +236,10 @@ void GUICraftGuidePopup::DrawDescription() {
     ItemPicture::Draw(ShownItem(), Layout().Item);
     GUIPanel::Draw(layout.ItemNameDivider);
     GUIString::Draw(layout.ItemName, ShownItem().Name());
-    GUIString::Draw(layout.Text, displayString, layout.Text.Color, true);
+    String_Layout text = layout.Text;
+    text.Scale *= _textFit;
+    text.MultilineScale *= _textFit;
+    GUIString::Draw(text, displayString, text.Color, true);
 }
 
 void GUICraftGuidePopup::DrawRecipes() {

@@ -55,11 +55,13 @@ private:
         float scale = 0;
         float wrapWidth = 0;
         int minHeight = 0;
+        int room = 0;
     };
 
     TextSource _textSource;
     std::string displayString;
     int _textHeight = 0;
+    float _textFit = 1;
 };
 
 } // namespace sod

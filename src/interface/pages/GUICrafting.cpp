@@ -234,9 +234,9 @@ void GUICrafting::Draw() {
         Navigators().Crafting4Page->GridNav().DisableScrollUntilChange();
     }
 
-    if (Main::numAvailableRecipes() == 0) {
+    if (Main::numAvailableRecipes() == 0 || FilteredItems.empty()) {
         GUIString::Draw(PadConnected() ? layout.NoRecipesController : layout.NoRecipes,
-                        Language::GetTextValue("Mobile.NoRecipes"), TitleColour());
+                        Language::GetTextValue(Filter.EmptyText()), TitleColour());
     }
 }
 

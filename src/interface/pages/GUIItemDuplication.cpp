@@ -109,7 +109,7 @@ void GUIItemDuplication::Draw() {
 
     if (FilteredItems.empty()) {
         GUIString::Draw(PadConnected() ? layout.NoRecipesController : layout.NoRecipes,
-                        Language::GetTextValue("Mobile.NoRecipes"), TitleColour());
+                        Language::GetTextValue(Filter.EmptyText()), TitleColour());
     }
 }
 

@@ -34,6 +34,10 @@ public:
 
     /// A search builds the item's tooltip, so keep the answer.
     bool Matches(int itemId) const;
+    /// The key of what a list says that shows nothing.
+    const char* EmptyText() const {
+        return SearchTerm.empty() && ActiveCategory == CategoryFilter::All ? "Mobile.NoRecipes" : "Mobile.NothingFound";
+    }
     void Reset(bool expandedOnTouch);
     void SetSearchTerm(const std::string& term) { SearchTerm = term; }
     void SetFilterCategory(CategoryFilter category) { ActiveCategory = category; }

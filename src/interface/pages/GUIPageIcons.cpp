@@ -184,7 +184,7 @@ void GUIPageIcons::Close(bool hideChat) {
         excludeFocus = false;
     }
     if (hideChat) {
-        Gui().GUIMultiplayerChat->mode = GUIMultiplayerChat::ChatMode::Hidden;
+        Gui().GUIMultiplayerChat->CloseChat();
     }
 
     selectedLeft(Category::None);

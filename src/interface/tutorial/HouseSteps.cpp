@@ -159,6 +159,7 @@ void TutorialStep_05_Torches::HandOverSword() {
 
 std::string TutorialStep_05_Torches::GetGuideString() const {
     return TutorialText(!givenSword || torchesPlaced ? "CraftLightsKillSlimes"
+                        : craftedTorches             ? "CraftLightsPlaceTorch"
                         : collectedGels              ? "CraftLightsCraftTorches"
                                                      : "CraftLightsKillSlimes2")
         .With("[cm:2]", Key::Fire)

@@ -31,8 +31,8 @@
 namespace sod::Motion {
 namespace {
 
-/// A tool can also work on what a tap opens, or on the tree behind whoever it speaks to. So its first blow there waits
-/// until the touch is too long for a tap.
+/// A tool can also work on what a tap opens, or on the tree behind whoever it speaks to, and a wall goes behind both.
+/// So the first blow there waits until the touch is too long for a tap.
 struct UndecidedTouch {
     int ticksLeft = 0;
     Point place;
@@ -197,13 +197,14 @@ bool LeavesLikeAlone(const Player& player) {
 }
 
 /// Furniture too far away says so, and nothing is placed beside it instead. A shot or a throw may be meant for what
-/// lies behind it, though not if it is a seat near the player.
+/// lies behind it, though not if it is a seat near the player. A wall always is.
 bool ReachesInVain(const Player& player) {
     const auto [x, y] = PointedCell(player);
     const Tile tile = Main::tile(x, y);
-    return IsUsable(player, tile) && (player.HeldItem().createTile >= 0 ||
-                                      (TileID::Sets::CanBeSatOnForPlayers[tile.type()] &&
-                                       player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple())));
+    const Item& held = player.HeldItem();
+    return IsUsable(player, tile) &&
+           (held.createTile >= 0 || (held.createWall <= 0 && TileID::Sets::CanBeSatOnForPlayers[tile.type()] &&
+                                     player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple())));
 }
 
 bool TouchesSomethingUsable(const Player& player) {
@@ -250,9 +251,13 @@ void ChooseForRightClickItem(Player& player) {
     }
 }
 
-/// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it.
+/// No tool can do anything to a chest that holds something, so a touch on that one is meant to open it. A wall goes
+/// behind anything.
 bool WorksOnTarget(const Item& tool) {
     const auto [x, y] = TargetCell();
+    if (tool.createWall > 0) {
+        return TargetTile().wall() != tool.createWall;
+    }
     return PowerOver(TargetTile().type(), tool) > 0 && WorldGen::CanKillTile(x, y);
 }
 

@@ -142,7 +142,8 @@ void AddInteractBanner(Player& player, const Item& item) {
 }
 
 void AddFireBanner(const Item& item, bool disabled) {
-    const bool attacks = item.damage >= 1 && item.ammo == 0;
+    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
+    const bool attacks = item.damage >= 1 && item.ammo == 0 && !isTool;
     const bool builds = item.createTile >= 0 || item.createWall >= 1;
     const char* text = AtExtractinator(item) ? MiscText::Use
                        : attacks             ? MiscText::Attack

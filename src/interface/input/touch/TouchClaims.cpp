@@ -2,11 +2,11 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/ControlAnchor.h"
+#include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIBuffs.h"
-#include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIHearts.h"
 #include "interface/hud/GUIHotbar.h"
 #include "interface/hud/GUIMana.h"
@@ -37,13 +37,8 @@
 #include "interface/pages/GUIAmmo.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUICoins.h"
-#include "interface/pages/GUICraftGuidePopup.h"
 #include "interface/pages/GUINPCDialogue.h"
-#include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageIconGrouping.h"
-#include "interface/pages/GUIResearch.h"
-#include "interface/pages/GUIRubbleMaker.h"
-#include "interface/pages/GUIWiresUI.h"
 #include "interface/pages/PageContext.h"
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIPanel.h"
@@ -142,12 +137,10 @@ bool OverSideButtons(PageCategory page, Vector2 point) {
 
 bool OverWindows(Vector2 point) {
     const GUIInstance& gui = Gui();
-    return (GUINPCDialogue::IsOpen() && gui.GUINPCDialogue->IsOver(point)) || gui.GUIProfileSwitch->IsOver(point) ||
+    return GUIInputRegionManager::Instance->IsIntercepted(point) ||
+           (GUINPCDialogue::IsOpen() && gui.GUINPCDialogue->IsOver(point)) || gui.GUIProfileSwitch->IsOver(point) ||
            (Main::clothesWindow() && GUIPanel::IsCursorOver(point, ClothesWindow_Layout::Instance->Backing)) ||
-           (Main::hairWindow() && GUIPanel::IsCursorOver(point, HairWindow_Layout::Instance->Backing)) ||
-           gui.GUIEmotesWindow->IsOver(point) || gui.GUIResearch->IsOver(point) || gui.GUIPVPIcons->IsOver(point) ||
-           gui.GUICraftGuidePopup->IsOver(point) || (gui.GUIWiresUI->DisplayOptions && gui.GUIWiresUI->IsOver(point)) ||
-           gui.GUIRubbleMaker->IsOver(point);
+           (Main::hairWindow() && GUIPanel::IsCursorOver(point, HairWindow_Layout::Instance->Backing));
 }
 
 bool OverPages(Vector2 point) {

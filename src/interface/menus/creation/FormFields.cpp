@@ -125,7 +125,8 @@ ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wra
         const InputState state = GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey),
                                                             option.disabled, scale, option.value == value);
         list.clicked = state == InputState::Clicked ? &option : list.clicked;
-        list.pointedAt = state != InputState::None ? &option : list.pointedAt;
+        const bool isRefused = option.disabled && GUITransactionButton::GetPickRegion(layout).Contains(Pointer());
+        list.pointedAt = state != InputState::None || isRefused ? &option : list.pointedAt;
     }
     return list;
 }

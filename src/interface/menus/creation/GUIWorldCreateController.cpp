@@ -1,6 +1,5 @@
 #include "interface/menus/creation/GUIWorldCreateController.h"
 
-#include "content/ids/GameStateIDs.h"
 #include "interface/layouts/WorldCreateMenu_Layout.h"
 #include "interface/menus/GUIWorldCreateMenu.h"
 
@@ -22,13 +21,7 @@ GUIControllerItem* GUIWorldCreateController::Navigate(Vector2 step) {
 }
 
 void GUIWorldCreateController::NavigateOptions(Field list, int down) {
-    const int count = _menu.Choice(list).options.Count();
-    if (list != Difficulty) {
-        optionIndex = Clamp(optionIndex + down, 0, count - 1);
-    } else if (_menu.difficulty != GameModeID::Creative) {
-        // Round the three that follow journey, which is not this character's to choose.
-        optionIndex = 1 + (optionIndex - 1 + down + count - 1) % (count - 1);
-    }
+    optionIndex = Clamp(optionIndex + down, 0, _menu.Choice(list).options.Count() - 1);
 }
 
 Rectangle GUIWorldCreateController::GetSelectedItemRegion() {

@@ -53,6 +53,12 @@ bool IsTaken(Point cell) {
             return true;
         }
     }
+    for (int slot = 0; slot < 255; slot++) {
+        const Player& player = Main::player[slot];
+        if (player.active && player.sitting.isSitting && FootTile(player) == cell) {
+            return true;
+        }
+    }
     return false;
 }
 
@@ -106,16 +112,6 @@ void SitDown(const Resident& resident, Tile seat, Vector2 bottom) {
     npc.velocity = Vector2::Zero;
 }
 
-bool IsAPlayerSittingIn(Point cell) {
-    for (int slot = 0; slot < 255; slot++) {
-        const Player& player = Main::player[slot];
-        if (player.active && player.sitting.isSitting && player.Center().ToTileCoordinates() == cell) {
-            return true;
-        }
-    }
-    return false;
-}
-
 } // namespace
 
 Point FindRestingSpot(NPC& npc) {
@@ -132,7 +128,7 @@ Point FindRestingSpot(NPC& npc) {
         return home;
     }
     const std::optional<Point> seat = RecallSeat(npc, home);
-    return seat && !IsTaken(*seat) ? *seat : home;
+    return seat && !IsTaken({seat->X, seat->Y - 1}) ? *seat : home;
 }
 
 bool IsInGoodRestingSpot(const Resident& resident) {
@@ -145,7 +141,7 @@ bool IsInGoodRestingSpot(const Resident& resident) {
 
 void TrySittingAt(const Resident& resident, Point floor) {
     const Tile seat = Main::tile(floor.X, floor.Y - 1);
-    if (!NeverSits(resident.npc) && !resident.Is(Sitting) && IsFitToSitOn(seat) && !IsTaken(FootTile(resident.npc))) {
+    if (!NeverSits(resident.npc) && !resident.Is(Sitting) && IsFitToSitOn(seat) && !IsTaken({floor.X, floor.Y - 1})) {
         SitDown(resident, seat, Vector2(floor.X * kTileSize + 10, floor.Y * kTileSize));
     }
 }
@@ -157,7 +153,7 @@ bool TrySittingHere(const Resident& resident) {
         return false;
     }
     const Tile seat = Main::tile(cell.X, cell.Y);
-    if (!IsFitToSitOn(seat) || IsTaken(cell) || IsAPlayerSittingIn(cell)) {
+    if (!IsFitToSitOn(seat) || IsTaken(cell)) {
         return false;
     }
     SitDown(resident, seat, Vector2(cell.X * kTileSize + 10, cell.Y * kTileSize + 16));
