@@ -391,7 +391,11 @@ void GUIMultiplayerChat::DrawNotification() {
     Layout& layout = Layout::MiniChatInstance();
     notificationCount = 0;
     lines = Main::chatMonitor.ReadableLines();
-    if (mode == ChatMode::Shown && Main::mapFullscreen()) {
+    // On a phone the pages need its place, too.
+    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
+    const bool isCovered =
+        profile != nullptr && profile->AnyOpen() && TouchOptions() && !Gui().GUIPageIcons->DrawRightPageHUD();
+    if (mode == ChatMode::Shown && (Main::mapFullscreen() || isCovered)) {
         CloseChat();
     }
     if (mode != ChatMode::Shown) {
@@ -410,10 +414,7 @@ void GUIMultiplayerChat::DrawNotification() {
     const ScopedValue picking(pickingOff, pickingOff || preview);
 
     if (mode == ChatMode::Shown) {
-        const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-        if (profile == nullptr || !profile->AnyOpen() || !TouchOptions() || Gui().GUIPageIcons->DrawRightPageHUD()) {
-            Draw();
-        }
+        Draw();
     } else if (mode == ChatMode::DisplayNotification && !preview) {
         DrawNotificationBox(layout, MeasureNotification(layout));
     }

@@ -234,9 +234,11 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     }
 
     const ChoiceField::OpenList options = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
-    if (options.pointedAt != nullptr && options.pointedAt->disabled) {
+    if (options.pointedAt != nullptr) {
         description = Language::GetTextValue(options.pointedAt->descriptionKey);
-        return;
+        if (options.pointedAt->disabled) {
+            return;
+        }
     }
     const ChoiceField::Option* chosen = options.clicked;
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {
