@@ -17,6 +17,7 @@
 #include "interface/layouts/Map_Layout.h"
 #include "interface/layouts/Resources_Layouts.h"
 #include "interface/layouts/Settings_Layout.h"
+#include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIFadeString.h"
@@ -137,7 +138,9 @@ const Picture& OfActiveSet(const Picture& plain, const Picture& framed, const Pi
 void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout,
                               std::string_view title, int value, int maximum) {
     TimeSinceChange = std::exchange(LastValue, value) == value ? TimeSinceChange + Hud::FrameSeconds() : 0;
-    const float delay = value < maximum ? kTextDelayUntilFull : -1;
+    const FadeString_Layout& usual = VirtualInputController_Layout::Instance->NotifySmartCursor;
+    const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
+    _secondsOfTexts = delay + usual.FadeTime;
     GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
     GUIFadeString::Draw(valueLayout, fmt::format("{}/{}", value, maximum), TimeSinceChange, delay);
 }

@@ -13,6 +13,7 @@ public:
     /// Seconds since the value changed or the grid was tapped.
     float TimeSinceChange = 100;
     int LastValue = -1;
+    bool ShowsTexts() const { return TimeSinceChange < _secondsOfTexts; }
 
 protected:
     void DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout, std::string_view title,
@@ -23,6 +24,7 @@ protected:
     Rectangle MeasureRegion(const ItemGrid_Layout& grid, float scale, int cells, const Texture2D* cellTexture);
 
 private:
+    float _secondsOfTexts = 0;
     int lastCount = 0;
     CachedGridLayoutSettings LayoutCache;
     Vector2 lastAnchorPoint;

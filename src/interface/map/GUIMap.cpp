@@ -115,13 +115,19 @@ void DrawBoardBehindMeters() {
     if (!RightHudAllowed() || Main::LocalPlayer().ghost) {
         return;
     }
+    const Rectangle bareHearts = Gui().GUIHearts->GetHeartsRegion();
+    const Rectangle bareMana = Gui().GUIMana->GetManaRegion();
+    if (!Gui().GUIHearts->ShowsTexts() && !Gui().GUIMana->ShowsTexts()) {
+        DrawMapBoard({bareHearts, bareMana});
+        return;
+    }
     constexpr int kTexts = 20;
     constexpr int kNear = 150;
     const auto withTexts = [](Rectangle meter) {
         return Rectangle(meter.X, meter.Y - kTexts, meter.Width, meter.Height + kTexts);
     };
-    const Rectangle hearts = withTexts(Gui().GUIHearts->GetHeartsRegion());
-    const Rectangle mana = withTexts(Gui().GUIMana->GetManaRegion());
+    const Rectangle hearts = withTexts(bareHearts);
+    const Rectangle mana = withTexts(bareMana);
     // The stars' texts are wider than a column of them.
     const bool areNeighbours = Abs(mana.Y - hearts.Y) < kTexts && mana.X - hearts.Right() < kNear;
     const Rectangle shared = Rectangle::Union(hearts, Rectangle(mana.X, mana.Y, mana.Width, hearts.Height));
