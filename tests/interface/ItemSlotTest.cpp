@@ -9,8 +9,11 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
+#include "game/items/chests/ChestPool.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
+#include "game/world/tileentities/TEHatRack.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
 #include "interface/itemslot/ItemSorting.h"
@@ -94,6 +97,46 @@ TEST(ItemSlot, RandomClicksSplitsAndSortsNeverCreateOrLoseAnItem) {
             ItemSlot::LeftClick(items, context, slot);
         }
         ASSERT_EQ(Census(player), before) << "step " << step << ", deed " << deed << ", context " << context;
+    }
+}
+
+TEST(ItemSlot, WhatIsSwappedGoesWhereTheOtherCameFromOrIntoThePackIfThatIsGone) {
+    const BootedGame game;
+    const SmallWorld world;
+    Player& player = Main::LocalPlayer();
+    const auto useStand = [&](int id) -> OutfitStand& {
+        player.tileEntityAnchor.Set(id, 20, 20);
+        return dynamic_cast<OutfitStand&>(*TileEntity::ByID.at(id));
+    };
+    for (const bool breaks : {false, true}) {
+        const auto swap = [&](std::span<Item> store, int context, std::span<Item> target, int targetContext,
+                              void (*remove)(int x, int y)) {
+            store[0] = MakeItem(ItemID::IronHelmet);
+            target[0] = MakeItem(ItemID::GoldHelmet);
+            ItemSlot::LeftClick(store, context, 0);
+            GUIInstance::Active->GUIMouseItem->mouseItemHoldDrag = true;
+            if (breaks) {
+                remove(20, 20);
+            }
+            ItemSlot::LeftClick(target, targetContext, 0);
+            player.dropItemCheck();
+            EXPECT_EQ(std::exchange(target[0], {}).type, ItemID::IronHelmet) << context << breaks;
+            const std::span<Item> home = breaks ? std::span<Item>(player.inventory) : store;
+            const auto found = std::ranges::find(home, ItemID::GoldHelmet, &Item::type);
+            ASSERT_NE(found, home.end()) << context << breaks;
+            *found = {};
+            remove(20, 20);
+        };
+        swap(useStand(TEDisplayDoll::Place(20, 20))._items, Context::DisplayDollArmor, player.inventory,
+             Context::InventoryItem, TEDisplayDoll::Kill);
+        swap(useStand(TEDisplayDoll::Place(20, 20))._items, Context::DisplayDollArmor, player.armor,
+             Context::EquipArmor, TEDisplayDoll::Kill);
+        swap(useStand(TEHatRack::Place(20, 20))._items, Context::HatRackHat, player.inventory, Context::InventoryItem,
+             TEHatRack::Kill);
+        player.tileEntityAnchor.Clear();
+        player.chest = Chest::CreateChest(20, 20);
+        swap(Main::chest[player.chest]->item, Context::ChestItem, player.inventory, Context::InventoryItem,
+             [](int x, int y) { Chest::DestroyChest(x, y); });
     }
 }
 

@@ -68,7 +68,7 @@ void UpdateInterface();
 void RefreshStackSplitCooldown();
 
 // Clicks.
-// The forms for a single item treat it as an array of one. It must outlive a drag that starts from it.
+// The forms for a single item treat it as an array of one.
 
 /// One frame of a slot: the hint, a left click, the right button and the hover.
 void Handle(std::span<Item> inv, int context, int slot);

@@ -16,6 +16,7 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/shops/ItemShopSellbackHelper.h"
 #include "game/player/actions/FutileUse.h"
+#include "game/player/inventory/CursorItem.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -83,15 +84,18 @@ int MergeIntoSlot(Item& item) {
     return MoveStack(carried, item);
 }
 
-/// A drag ends with empty hands: what was in the target goes where the dragged item came from.
+/// A drag ends with empty hands: what was in the target goes where the dragged item came from, or into the pack when
+/// the hand lets go of it.
 void CompleteDrag() {
     Item& carried = Main::mouseItem();
     const int sourceContext = Main::mouseItemSourceContext();
-    Item& source = At(Main::mouseItemSource(), Main::mouseItemSourceIndex());
-    if (!carried.IsAir() && sourceContext != Context::TrashItem && source.IsAir()) {
-        source = std::exchange(carried, {});
-        source.favorited &= IsInventory(sourceContext);
-        SyncSlot(sourceContext, Main::mouseItemSourceIndex());
+    const int sourceIndex = Main::mouseItemSourceIndex();
+    const std::span<Item> source = SourceOfCursorItem(Main::LocalPlayer());
+    if (!carried.IsAir() && sourceContext != Context::TrashItem && !source.empty() && At(source, sourceIndex).IsAir()) {
+        Item& home = At(source, sourceIndex);
+        home = std::exchange(carried, {});
+        home.favorited &= IsInventory(sourceContext);
+        SyncSlot(sourceContext, sourceIndex);
     }
     ClearMouseItemSource();
     additionalThrowVelocity = 0;
@@ -145,24 +149,25 @@ void MovePlainly(const Target& target) {
     SyncSlot(target.context, target.slot);
 }
 
-/// Where the items go that an equipment slot has no use for.
-std::span<Item> HomeOfCarriedItem() {
-    const int sourceContext = Main::mouseItemSourceContext();
-    Player& player = Main::LocalPlayer();
-    if (!Main::mouseItemSource().empty() && sourceContext != Context::TrashItem) {
-        return Main::mouseItemSource();
-    }
-
-    Chest* container = OpenContainerOf(player);
-    if (container != nullptr && (sourceContext == Context::ChestItem || sourceContext == Context::BankItem)) {
-        return container->item;
-    }
-    return player.inventory;
-}
-
+/// Returns what an equipment slot has no use for to where it came from.
 void PutBack(int keepStack) {
-    PlaceItem(HomeOfCarriedItem(), Main::mouseItem(), Main::mouseItemSourceContext(), Main::mouseItemSourceIndex(),
-              keepStack);
+    Item& carried = Main::mouseItem();
+    Player& player = Main::LocalPlayer();
+    const int context = Main::mouseItemSourceContext();
+    const std::span<Item> source = SourceOfCursorItem(player);
+    Chest* container = OpenContainerOf(player);
+    if (!source.empty() && context != Context::TrashItem) {
+        PlaceItem(source, carried, context, Main::mouseItemSourceIndex(), keepStack);
+    } else if (Main::mouseItemSource().empty() && container != nullptr &&
+               IsAnyOf(context, {Context::ChestItem, Context::BankItem})) {
+        PlaceItem(container->item, carried, context, -1, keepStack);
+    } else if (carried.stack > keepStack) {
+        Item rest = carried;
+        rest.stack -= keepStack;
+        carried.stack = keepStack;
+        DropIfSpent(carried);
+        StowItem(player, rest);
+    }
 }
 
 /// `slotIsClosed`: the slot can be emptied, but nothing may be swapped back into it.
@@ -402,7 +407,7 @@ void PlaceItem(std::span<Item> inv, Item& item, int context, int slot, int keepS
         } else if (inv[slot].type == moving.type) {
             MoveStack(moving, inv[slot]);
         }
-        UpdateChestOnServer(context, slot);
+        SyncSlot(context, slot);
     }
     if (IsAnyOf(context, {Context::InventoryItem, Context::ChestItem, Context::BankItem})) {
         SpreadOver(inv, moving, context);

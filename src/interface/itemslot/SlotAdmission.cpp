@@ -16,7 +16,8 @@ constexpr int If(bool allowed, int action) {
     return allowed ? action : MoveAction::Refused;
 }
 
-/// A drag swaps two slots, so what lies in the target must be welcome where the dragged item came from.
+/// A drag swaps two slots, so what lies in the target must be welcome where the dragged item came from, if that is
+/// still there.
 bool DragWorksBackwards(std::span<Item> inv, int context, int slot) {
     const auto holdsAccessory = [](int kind) {
         return kind == Context::EquipAccessory || kind == Context::EquipAccessoryVanity;
@@ -25,14 +26,18 @@ bool DragWorksBackwards(std::span<Item> inv, int context, int slot) {
     if (sourceContext == Context::ShopItem) {
         return false;
     }
+    const std::span<Item> source = SourceOfCursorItem(Main::LocalPlayer());
+    if (source.empty()) {
+        return true;
+    }
 
     Item& target = At(inv, slot);
     const Item displaced = target;
     // An accessory on its way out must not count as a duplicate of itself.
     const bool movesAmongAccessories = holdsAccessory(context) && holdsAccessory(sourceContext);
     const ScopedValue<Item> dummyItem(target, movesAmongAccessories ? Item() : displaced);
-    return PickItemMovementAction(Main::mouseItemSource(), sourceContext, Main::mouseItemSourceIndex(), displaced,
-                                  true) != MoveAction::Refused;
+    return PickItemMovementAction(source, sourceContext, Main::mouseItemSourceIndex(), displaced, true) !=
+           MoveAction::Refused;
 }
 
 bool FitsArmorSlot(const Item& item, int piece, int lowestLook) {
@@ -125,7 +130,6 @@ int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item
 } // namespace
 
 int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem, bool backwardCheck) {
-    ForgetClosedSource(Main::LocalPlayer());
     if (context == Context::CreativeSacrifice) {
         return MoveAction::Plain;
     }

@@ -68,8 +68,6 @@ void BeginDrag();
 void ClearMouseItemSource();
 
 void Announce(const Item& item, int fromContext, int toContext, int amount = 0);
-/// Tells the server about a slot of a chest, a doll or a rack; other contexts need nothing.
-void SyncSlot(int context, int slot);
 
 struct SlotGlow {
     static constexpr int kTicks = 300;

@@ -48,11 +48,9 @@ TEST_F(Containers, OneChestToASpotAndOnlyEmptyOnesBreak) {
 
     chest.item[39].stack = 0;
     Main::LocalPlayer().chest = 0;
-    Main::mouseItemSource() = chest.item;
     EXPECT_TRUE(Chest::DestroyChest(10, 20));
     EXPECT_FALSE(Main::chest[0]);
     EXPECT_EQ(Main::LocalPlayer().chest, -1);
-    EXPECT_TRUE(Main::mouseItemSource().empty());
 }
 
 TEST_F(Containers, AClientCreatesAChestOnlyWhenToldItsSlot) {

@@ -42,11 +42,15 @@
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/XmasTree.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
 #include "game/world/tileentities/TELogicSensor.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/WiresUI.h"
+#include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIMouseItem.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "support/GuiStage.h"
 #include "support/SmallWorld.h"
 #include "support/TempUserData.h"
@@ -916,6 +920,28 @@ TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneComesBack) {
     });
     EXPECT_EQ(CountDropped(ItemID::GoldBar), 6);
     EXPECT_EQ(CountDropped(ItemID::Torch), 0);
+}
+
+TEST_F(ExchangeTest, EverybodyHearsOfWhatGoesBackOntoAMannequin) {
+    const GuiStage stage;
+    Main::netMode = Main::kClientHost;
+    Main::myPlayer() = 0;
+    Player& me = Main::LocalPlayer();
+    const int id = TEDisplayDoll::Place(kX, kY);
+    me.tileEntityAnchor.Set(id, kX, kY);
+    auto& doll = dynamic_cast<TEDisplayDoll&>(*TileEntity::ByID.at(id));
+    const auto drag = [&] {
+        doll._items[0].SetDefaults(ItemID::IronHelmet);
+        ItemSlot::LeftClick(doll._items, ItemSlot::Context::DisplayDollArmor, 0);
+        GUIInstance::Active->GUIMouseItem->mouseItemHoldDrag = true;
+    };
+    me.armor[0].SetDefaults(ItemID::GoldHelmet);
+    drag();
+    EXPECT_GT(MessagesTo(kAnn, [&] { ItemSlot::LeftClick(me.armor, ItemSlot::Context::EquipArmor, 0); }), 0);
+    EXPECT_EQ(doll._items[0].type, ItemID::GoldHelmet);
+    drag();
+    EXPECT_GT(MessagesTo(kAnn, [&] { me.dropItemCheck(); }), 0);
+    EXPECT_EQ(doll._items[0].type, ItemID::IronHelmet);
 }
 
 TEST_F(ExchangeTest, WhatGoesIntoAChestThatIsGoneIsNotHandedOutInTheNextGame) {

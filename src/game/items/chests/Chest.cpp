@@ -41,10 +41,6 @@ void Store(int index, int x, int y) {
 
 void Remove(int index) {
     ForEachOwnPlayer([index](Player& player) {
-        // The item on the cursor must not be put back into a chest that is gone.
-        if (Main::mouseItemSource().data() == Main::chest[index]->item.data()) {
-            Main::mouseItemSource() = {};
-        }
         if (player.chest == index) {
             player.chest = -1;
         }

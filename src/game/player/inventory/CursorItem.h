@@ -3,10 +3,16 @@
 
 namespace sod {
 
+class Item;
 class Player;
 
-/// What was dragged out of a chest or a stand that has closed, or that others have broken, cannot go back there.
-void ForgetClosedSource(const Player& player);
+/// The slots that the item on the cursor was taken from; none if they are no longer at hand, as when somebody breaks
+/// the chest or the mannequin. `Main::mouseItemSource()` may outlive them, so only this tells whether to look into it.
+std::span<Item> SourceOfCursorItem(Player& player);
+
+/// Puts an item into the pack. What has no room there falls in front of the player, and stays theirs.
+void StowItem(Player& player, const Item& item);
+
 /// Puts what is on the cursor back into the pack of a player who dies or turns away from the game, and who never meant
 /// to let go of it. What has no room there stays on the cursor.
 void PutCursorItemAway(Player& player);

@@ -6,6 +6,7 @@
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/Slots.h"
@@ -105,6 +106,13 @@ void ForgetSource() {
     Main::mouseItemSourceIndex() = -1;
 }
 
+void LetFallForWantOfRoom(Player& player, const Item& item) {
+    const int slot = LetFall(player, item);
+    Main::item[slot].noGrabDelay = kDropGrabDelay;
+    TossForward(player, slot, NetMessage::GrabDelay::None);
+    AnswerVainClick(player, "Game.LiesForWantOfRoom");
+}
+
 /// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.
 void StowCursorItem(Player& player, bool disableMerge) {
     const Item rest = player.GetItem(player.whoAmI, std::exchange(Main::mouseItem(), {}),
@@ -112,31 +120,29 @@ void StowCursorItem(Player& player, bool disableMerge) {
     if (rest.stack > 0 && GUI::IsSettingsOpen()) {
         Main::mouseItem() = rest;
     } else if (rest.stack > 0) {
-        const int slot = LetFall(player, rest);
-        Main::item[slot].noGrabDelay = kDropGrabDelay;
-        TossForward(player, slot, NetMessage::GrabDelay::None);
-        AnswerVainClick(player, "Game.LiesForWantOfRoom");
+        LetFallForWantOfRoom(player, rest);
     }
 }
 
-void ReturnToSource(Player& player, Item& source) {
+void ReturnToSource(Player& player, std::span<Item> slots, int index) {
     constexpr Array kStorage{Context::InventoryItem, Context::InventoryCoin, Context::InventoryAmmo,
                              Context::ChestItem,     Context::BankItem,      Context::VoidItem};
     const int context = Main::mouseItemSourceContext();
+    Item& source = slots[index];
     if (context == Context::TrashItem || (kStorage.Contains(context) && !source.IsAir())) {
         Main::mouseItem().position = player.Center();
         StowCursorItem(player, false);
     } else {
         std::swap(Main::mouseItem(), source);
+        ItemSlot::SyncSlot(context, index);
     }
 }
 
 void ReturnCursorItem(Player& player) {
-    ForgetClosedSource(player);
-    const std::span<Item> source = Main::mouseItemSource();
+    const std::span<Item> source = SourceOfCursorItem(player);
     const int index = Main::mouseItemSourceIndex();
     if (index >= 0 && index < std::ssize(source) && GUI::IsMouseItemHoldDrag()) {
-        ReturnToSource(player, source[index]);
+        ReturnToSource(player, source, index);
     } else {
         Main::mouseItem().position = player.Center();
     }
@@ -191,17 +197,34 @@ bool IsInPack(const Player& player, std::span<const Item> source, int index) {
 
 } // namespace
 
-void ForgetClosedSource(const Player& player) {
-    const int context = Main::mouseItemSourceContext();
-    const auto* stand = dynamic_cast<const OutfitStand*>(player.tileEntityAnchor.GetTileEntity());
-    const Item* source = Main::mouseItemSource().data();
-    const bool isOfStand = Array{Context::DisplayDollArmor, Context::DisplayDollAccessory, Context::DisplayDollDye,
-                                 Context::HatRackHat, Context::HatRackDye}
-                               .Contains(context);
-    const bool isStandOpen = stand != nullptr && (source == stand->_items.data() || source == stand->_dyes.data());
-    if (isOfStand ? !isStandOpen : context == Context::ChestItem && player.chest == ContainerID::None) {
-        ForgetSource();
-        Main::mouseItemSourceContext() = Context::InventoryItem;
+std::span<Item> SourceOfCursorItem(Player& player) {
+    Chest* container = OpenContainerOf(player);
+    auto* stand = dynamic_cast<OutfitStand*>(player.tileEntityAnchor.GetTileEntity());
+    const std::span<Item> atHand[] = {
+        player.inventory,
+        player.armor,
+        player.dye,
+        player.miscEquips,
+        player.miscDyes,
+        {&player.trashItem, 1},
+        player.bank.item,
+        player.bank2.item,
+        player.bank3.item,
+        player.bank4.item,
+        container != nullptr ? std::span<Item>(container->item) : std::span<Item>(),
+        stand != nullptr ? std::span<Item>(stand->_items) : std::span<Item>(),
+        stand != nullptr ? std::span<Item>(stand->_dyes) : std::span<Item>(),
+    };
+    const std::span<Item> source = Main::mouseItemSource();
+    const bool isAtHand = std::ranges::any_of(
+        atHand, [&](std::span<Item> items) { return items.data() == source.data() && items.size() == source.size(); });
+    return isAtHand ? source : std::span<Item>();
+}
+
+void StowItem(Player& player, const Item& item) {
+    const Item rest = player.GetItem(player.whoAmI, item, GetItemSettings::GetItemInDropItemCheck);
+    if (rest.stack > 0) {
+        LetFallForWantOfRoom(player, rest);
     }
 }
 

@@ -74,6 +74,8 @@ inline bool forceClearGlowsOnChest = false;
 bool ShiftInUse();
 /// Starts the glow of a slot of the inventory or the open chest. A negative hue puts a chest's glow out.
 void SetGlow(int index, float hue, bool chest);
+/// Tells the server about a slot of a chest, a doll or a rack; other contexts need nothing.
+void SyncSlot(int context, int slot);
 /// Starts the flash of the equipment slots.
 void RecordLoadoutChange();
 
