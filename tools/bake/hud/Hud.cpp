@@ -100,7 +100,7 @@ Canvas Mark(char sign) {
 }
 
 Canvas Lens(char sign) {
-    Canvas lens(12, 12);
+    Canvas lens(11, 11);
     lens.Line({7, 7}, {10, 10}, kDim, 2);
     lens.Oval(0, 0, 9, 9, kCream);
     lens.Oval(1, 1, 7, 7, kTrough);
@@ -148,9 +148,9 @@ void BakeButtons(Tray& tray) {
     tray.Add(controls + "SmartCursorOn", SmartCursor(kLit));
     tray.Add(controls + "SmartCursorOff", SmartCursor(kClear));
     Canvas profiles(11, 11);
-    profiles.Rect(0, 0, 7, 7, kDim);
+    profiles.Rect(0, 0, 7, 7, kCream);
     profiles.Rect(3, 3, 8, 8, kRim);
-    profiles.Rect(4, 4, 7, 7, kCream);
+    profiles.Rect(4, 4, 7, 7, kDim);
     tray.Add(controls + "Profile", Icon(profiles));
 
     tray.Add("UI/SettingsIcons/GrappleStick", Icon(art.Paint("hook")));

@@ -101,7 +101,7 @@ void DrawZoomFactor(float age) {
 
 } // namespace
 
-void DrawProfileNumber(const QuickActionButton_Layout& button, float growth) {
+void DrawProfileNumber(const QuickActionButton_Layout& button) {
     // The ids are "Profile1" and so on.
     constexpr std::size_t kStemLength = 7;
     const std::string& id = VirtualControlsStyles_Layout::Instance->ActiveProfile()->Id;
@@ -109,8 +109,8 @@ void DrawProfileNumber(const QuickActionButton_Layout& button, float growth) {
     Main::spriteBatch->End();
     Main::spriteBatch->Begin();
     String_Layout number = VirtualInputController_Layout::Instance->ProfileSwitchString;
-    number.Location *= growth;
-    number.Scale *= growth;
+    number.Location *= button.Scale;
+    number.Scale *= button.Scale;
     GUIString::Draw(number, id.substr(std::min(kStemLength, id.size())));
 }
 
@@ -165,7 +165,7 @@ void GUIVirtualInputController::DrawControls() {
         if (slot.button != nullptr) {
             GUIQuickActionButton::Draw(slot.icon, *slot.button, Pressed[slot.flag], Scale[slot.flag]);
             if (slot.action == TouchAction::ProfileSwitch) {
-                DrawProfileNumber(*slot.button, TouchSlot::Growth());
+                DrawProfileNumber(*slot.button);
             } else if (slot.action >= TouchAction::Loadout1) {
                 ControlAnchor::SetButtonRegion(
                     GUIButton::GetRegion(*slot.button, slot.button->BackingNormal.Texture()));

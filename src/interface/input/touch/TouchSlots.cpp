@@ -159,7 +159,7 @@ TouchSlot TouchSlot::Place(int index) {
     }
     const auto& mapping = ActiveProfile()->HardwareConfig()->Slots[index];
     TouchSlot slot{ActiveProfile()->Controls[index].Action, &mapping};
-    const float growth = Growth();
+    const float growth = FitControls().growth;
     const auto place = [&]<class Layout>(Layout& style) {
         style.AnchorControl = mapping.AnchorControl;
         style.Anchor = mapping.Anchor;
@@ -191,16 +191,12 @@ TouchSlot TouchSlot::Place(int index) {
     return slot;
 }
 
-float TouchSlot::Growth() {
-    return FitControls().growth;
-}
-
 Vector2 TouchSlot::Centre() const {
     return mapping != nullptr ? CentreOf(*mapping) : Vector2::Zero;
 }
 
 bool TouchSlot::IsHidden() const {
-    if (button != nullptr && IsUnderWindow(Centre(), Growth())) {
+    if (button != nullptr && IsUnderWindow(Centre(), FitControls().growth)) {
         return true;
     }
     const InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active();

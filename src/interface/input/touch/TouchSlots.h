@@ -12,8 +12,6 @@ struct TouchSlot {
     /// Styles are shared between slots, so the look that this gives is in place only until the next call. A slot that
     /// is missing, unbound or without a style has neither a button nor a stick.
     static TouchSlot Place(int index);
-    /// How many times their size the controls have.
-    static float Growth();
     Vector2 Centre() const;
     /// An open page or a window takes its place. Once the pages leave neither stick, the buttons between them go too.
     bool IsHidden() const;
@@ -30,6 +28,6 @@ struct TouchSlot {
 };
 
 /// The active profile's digit, over the button that switches profiles.
-void DrawProfileNumber(const QuickActionButton_Layout& button, float growth = 1);
+void DrawProfileNumber(const QuickActionButton_Layout& button);
 
 } // namespace sod
