@@ -157,6 +157,9 @@ int GUIMap::WorldScreenHeight() {
                                  : camera._cameraHeight;
 }
 
+GUIMap::GUIMap() = default;
+GUIMap::~GUIMap() = default;
+
 void GUIMap::LoadContent(ContentManager& content) {
     miniMapOpen = content.Load<Texture2D>(FrameImage(_activeFrameStyle, "HideMiniMap"));
     miniMapClosed = content.Load<Texture2D>(FrameImage(_activeFrameStyle, "ShowMiniMap"));

@@ -15,6 +15,9 @@ class GUIMap {
 public:
     enum class MinimapFrameStyle { Default, Golden, Remix, Sticks, StoneGold, TwigLeaf, Leaf, Retro, Valkyrie };
 
+    GUIMap();
+    ~GUIMap();
+
     /// Once or more in a frame: reads the map's input, and draws whichever map is open.
     void DrawMap();
     /// Keeps the next tap on the large map from completing a double tap.
