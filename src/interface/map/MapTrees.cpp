@@ -202,6 +202,10 @@ void TreeSigns::Draw(const MapTree& tree) {
             {tree.x - toCells(crown.X) / 2, tree.root - toCells(crown.Y + bare), toCells(crown.X), toCells(crown.Y)})) {
         return;
     }
+    // Nothing stands on an island that from afar is thinner than half of its own height.
+    if (_view.scale < 1 && _overview.IsSky(tree.x, tree.root + toCells(crown.Y + bare) / 2)) {
+        return;
+    }
     (isHouse ? _houses : _trees).Add(place);
     // From afar the ground is smoothed, and what stands on it must not float.
     const int sunken = _view.scale < 1 ? kPixel : 0;

@@ -21,13 +21,16 @@ constexpr auto kVeins = TileID::Sets::Factory.CreateBoolSet(
      TileID::Topaz,          TileID::Sapphire,    TileID::Emerald,    TileID::Ruby,      TileID::Diamond,
      TileID::AmberStoneBlock});
 
-// The sheet of a vein: a field of cells, each with half a cell around it, and below it the lump of a cell that lies
-// alone.
+// The sheet of a vein: a field of cells, each with half a cell around it, and below it the lumps of a cell that lies
+// alone, of each slope and of half a cell.
 constexpr int kFieldCells = 6;
-constexpr int kReach = kTileSize / 2;
+constexpr int kAlone = 0;
+constexpr int kFirstSlope = 1;
+constexpr int kHalf = 5;
+constexpr int kMargin = kTileSize / 2;
 constexpr int kLumpPitch = 2 * kTileSize + 2;
-/// What is left of the soil's outline beside open air.
-constexpr int kOutline = 2;
+/// How far lumps reach out of their cell.
+constexpr int kReach = 4;
 
 /// Where no soil is near.
 int OwnSoil(int vein) {
@@ -70,8 +73,12 @@ bool IsAlone(const TileDrawInfo& draw) {
 }
 
 Point SourceOf(const TileDrawInfo& draw) {
-    const Point place = IsAlone(draw) ? Point(0, kFieldCells) : Point(draw.x % kFieldCells, draw.y % kFieldCells);
-    return {place.X * kLumpPitch + kReach, place.Y * kLumpPitch + kReach};
+    const Tile tile = draw.tileCache;
+    const Point place = tile.slope() != 0  ? Point(kFirstSlope + tile.slope() - 1, kFieldCells)
+                        : tile.halfBrick() ? Point(kHalf, kFieldCells)
+                        : IsAlone(draw)    ? Point(kAlone, kFieldCells)
+                                           : Point(draw.x % kFieldCells, draw.y % kFieldCells);
+    return {place.X * kLumpPitch + kMargin, place.Y * kLumpPitch + kMargin};
 }
 
 /// Lays parts of the cell's lumps, measured from its corner.
@@ -93,21 +100,19 @@ public:
     }
 
     void Lay(int left, int top, int right, int bottom) const {
-        if (left < right && top < bottom) {
-            const VertexColors colors(LightAt(left, top), LightAt(right, top), LightAt(right, bottom),
-                                      LightAt(left, bottom));
-            _draw.spriteBatch2.Draw(_draw.drawTexture, _draw.CellCorner() + Vector2(left, top),
-                                    Rectangle(_source.X + left, _source.Y + top, right - left, bottom - top), colors);
-        }
+        const VertexColors colors(LightAt(left, top), LightAt(right, top), LightAt(right, bottom),
+                                  LightAt(left, bottom));
+        _draw.spriteBatch2.Draw(_draw.drawTexture, _draw.CellCorner() + Vector2(left, top),
+                                Rectangle(_source.X + left, _source.Y + top, right - left, bottom - top), colors);
     }
 
 private:
     /// Blended between the middles of the cells.
     Color LightAt(int x, int y) const {
-        const int column = x < kReach ? 0 : 1;
-        const int row = y < kReach ? 0 : 1;
-        const float across = ToFloat(x + kReach - column * kTileSize) / kTileSize;
-        const float down = ToFloat(y + kReach - row * kTileSize) / kTileSize;
+        const int column = x < kMargin ? 0 : 1;
+        const int row = y < kMargin ? 0 : 1;
+        const float across = ToFloat(x + kMargin - column * kTileSize) / kTileSize;
+        const float down = ToFloat(y + kMargin - row * kTileSize) / kTileSize;
         return LightWithin(
             {_lights[column][row], _lights[column + 1][row], _lights[column + 1][row + 1], _lights[column][row + 1]},
             across, down);
@@ -118,28 +123,25 @@ private:
     Color _lights[3][3];
 };
 
-void DrawLumps(const TileDrawInfo& draw, int joined) {
+/// Lumps end whole, and stand out of the rock where it borders on air. Only what was built beside it hides a part.
+void DrawLumps(const TileDrawInfo& draw) {
     const Lumps lumps(draw);
     const PaintScope painted(draw.spriteBatch2, draw.drawEffect);
-    const Tile tile = draw.tileCache;
-    if (tile.slope() != 0) {
-        for (int step = 0; step < kTileSize; step += 2) {
-            const int column = tile.rightSlope() ? step : kTileSize - 2 - step;
-            const int top = tile.topSlope() ? step + kOutline : 0;
-            lumps.Lay(column, top, column + 2, tile.topSlope() ? kTileSize : kTileSize - step - kOutline);
-        }
-        return;
-    }
-    const auto reach = [joined](int side) { return (joined & side) != 0 ? kReach : -kOutline; };
-    const int left = -reach(Framing::kLeftOf);
-    const int top = tile.halfBrick() ? kReach + kOutline : -reach(Framing::kAbove);
-    const int right = kTileSize + reach(Framing::kRightOf);
-    const int bottom = kTileSize + reach(Framing::kBelow);
+    const auto reach = [&draw](int x, int y) {
+        const Tile beside = TileData::Safe(draw.x + x, draw.y + y);
+        const bool isBuilt =
+            beside.active() && Main::tileSolid[beside.type()] && !IsVein(beside.type()) && !SoilOf(beside.type());
+        return isBuilt ? 0 : kReach;
+    };
+    const int left = -reach(-1, 0);
+    const int top = -reach(0, -1);
+    const int right = kTileSize + reach(1, 0);
+    const int bottom = kTileSize + reach(0, 1);
     const int middle = kTileSize / 2;
     lumps.Lay(left, top, middle, middle);
     lumps.Lay(middle, top, right, middle);
-    lumps.Lay(left, Max(top, middle), middle, bottom);
-    lumps.Lay(middle, Max(top, middle), right, bottom);
+    lumps.Lay(left, middle, middle, bottom);
+    lumps.Lay(middle, middle, right, bottom);
 }
 
 } // namespace
@@ -189,7 +191,7 @@ void DrawVein(TileDrawInfo& draw) {
     }
     draw.typeCache = vein;
     draw.drawTexture = lumps;
-    DrawLumps(draw, joined);
+    DrawLumps(draw);
 }
 
 } // namespace sod

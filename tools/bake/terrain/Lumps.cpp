@@ -13,9 +13,23 @@ constexpr int kFieldCells = 6;
 constexpr int kFieldSize = kFieldCells * kCell;
 /// The picture of a cell, with half a cell around it and a gap.
 constexpr int kPitch = 2 * kCell + 1;
+/// How far a lump may reach out of the cell that its middle lies in: where that borders on air, it stands out so far.
+constexpr int kReach = 2;
 constexpr int kLeastSeen = 12;
 /// How often each size is tried, from the large lumps to the chips that fill what they leave.
 constexpr int kTries[] = {0, 40, 120, 120};
+
+bool StaysWithinReach(const Canvas& shape, Spot middle) {
+    const auto isNear = [](int place) { return place >= -kReach && place < kCell + kReach; };
+    for (int y = 0; y < kLumpSize; ++y) {
+        for (int x = 0; x < kLumpSize; ++x) {
+            if (shape.Filled(x, y) && !(isNear(middle.x + x - kLumpSize / 2) && isNear(middle.y + y - kLumpSize / 2))) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
 
 /// Whether the shape keeps a pixel clear of everything that lies there already.
 bool HasRoom(const Canvas& field, const Canvas& shape, Spot corner) {
@@ -44,15 +58,24 @@ int SeenWithin(const Canvas& shape, Spot middle) {
     return seen;
 }
 
-/// Fills the field, unless a cell would show too little to be found. Below it is the lump of a cell that lies alone.
+/// Below the field: the lump of a cell that lies alone, those of the four slopes and that of half a cell.
+void AddSingleLumps(Canvas& sheet, const std::vector<Canvas>& shapes) {
+    constexpr Spot kMiddles[] = {{4, 4}, {2, 5}, {5, 5}, {2, 2}, {5, 2}, {4, 6}};
+    for (int place = 0; place < kFieldCells; ++place) {
+        const Canvas& shape = shapes[place == 0 ? 1 : 2];
+        sheet.Draw(shape, place * kPitch + kMiddles[place].x, kFieldCells * kPitch + kMiddles[place].y);
+    }
+}
+
+/// Fills the field, unless a cell would show too little to be found.
 std::optional<Canvas> Strew(const std::vector<Canvas>& shapes, std::uint32_t seed) {
     Canvas field(kFieldSize, kFieldSize);
     Canvas sheet(kFieldCells * kPitch, (kFieldCells + 1) * kPitch);
-    sheet.Draw(shapes[1], kCell / 2, kFieldCells * kPitch + kCell / 2);
+    AddSingleLumps(sheet, shapes);
     Dice dice(seed);
     const auto tryAt = [&](const Canvas& shape, Spot middle) {
         const Spot corner{middle.x - kLumpSize / 2, middle.y - kLumpSize / 2};
-        if (!HasRoom(field, shape, corner)) {
+        if (!StaysWithinReach(shape, {middle.x % kCell, middle.y % kCell}) || !HasRoom(field, shape, corner)) {
             return false;
         }
         for (int y = 0; y < kLumpSize; ++y) {
