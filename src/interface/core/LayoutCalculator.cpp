@@ -138,6 +138,26 @@ Vector2 GetAnchoredStringButtonPosition(ControlId anchorControl, AnchorType anch
     return corner;
 }
 
+void DrawPlate(SpriteBatch& batch, Vector2 position, float scale, Texture2D* plate, Color colour) {
+    if (scale >= 1) {
+        Draw(batch, position, scale, plate, colour);
+        return;
+    }
+    const Vector2 whole = SizeOf(plate);
+    const Rectangle box = TruncatedRectangle(position, whole * scale);
+    const int left = box.Width / 2;
+    const int top = box.Height / 2;
+    const auto drawQuarter = [&](Rectangle part) {
+        const Point skipped(part.X > 0 ? ToInt(whole.X) - box.Width : 0, part.Y > 0 ? ToInt(whole.Y) - box.Height : 0);
+        batch.Draw(plate, Rectangle(box.X + part.X, box.Y + part.Y, part.Width, part.Height),
+                   Rectangle(part.X + skipped.X, part.Y + skipped.Y, part.Width, part.Height), colour);
+    };
+    drawQuarter({0, 0, left, top});
+    drawQuarter({left, 0, box.Width - left, top});
+    drawQuarter({0, top, left, box.Height - top});
+    drawQuarter({left, top, box.Width - left, box.Height - top});
+}
+
 void Draw(SpriteBatch& batch, Vector2 position, float scale, Texture2D* texture, Color colour) {
     batch.Draw(texture, TruncatedRectangle(position, SizeOf(texture) * scale), colour);
 }

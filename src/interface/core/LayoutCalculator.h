@@ -66,6 +66,8 @@ Vector2 GetAnchoredStringButtonPosition(ControlId anchorControl, AnchorType anch
                                         AnchorType stringAlignment, bool& over, Vector2& dimensions);
 
 // These draw on whole pixels, and throw without a texture. `rotation` is in degrees.
+/// Draws a slot's plate. A small one lacks some of its plain middle, for pixels of art have one size everywhere.
+void DrawPlate(SpriteBatch& batch, Vector2 position, float scale, Texture2D* plate, Color colour = Color::White);
 void Draw(SpriteBatch& batch, Vector2 position, float scale, Texture2D* texture, Color colour = Color::White);
 void Draw(SpriteBatch& batch, Vector2 position, float rotation, float scale, Texture2D* texture,
           Color colour = Color::White);

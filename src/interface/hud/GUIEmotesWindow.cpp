@@ -284,12 +284,12 @@ void GUIEmotesWindow::EmoteDraw(int index, Vector2 position, float scale) const 
     SpriteBatch& batch = *Main::spriteBatch;
     const bool hovered = index == emoteOver;
     const Vector2 slotSize = Utils::Size(TextureAssets::InventoryBack);
-    batch.Draw((hovered ? TextureAssets::InventoryBackHighlight7 : TextureAssets::InventoryBack7).Value(), position,
-               TruncatedRectangle(Vector2::Zero, slotSize), Color(200, 200, 200, 200), 0, Vector2::Zero, scale);
+    LayoutCalculator::DrawPlate(
+        batch, position, scale,
+        (hovered ? TextureAssets::InventoryBackHighlight7 : TextureAssets::InventoryBack7).Value(),
+        Color(200, 200, 200, 200));
     if (hovered && PadActive()) {
-        const Vector2 margin = (slotSize - Utils::Size(TextureAssets::InventoryHighlight)) / 2;
-        batch.Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0, Vector2::Zero,
-                   scale);
+        LayoutCalculator::DrawPlate(batch, position, scale, TextureAssets::InventoryHighlight.Value());
     }
 
     const Layout& layout = Layout::EmotesWindowInstance();

@@ -18,6 +18,7 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/ItemAnimations.h"
 #include "game/state/Pulses.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -33,7 +34,6 @@ namespace {
 using Hud::Gui;
 
 constexpr int kCountedSlots = 58;
-constexpr float kIconLimit = 32;
 constexpr int kRubbleSizeSheet = 257;
 constexpr int kUnsafeMark = 258;
 
@@ -105,7 +105,8 @@ float DrawPicture(SpriteBatch& batch, const Item& item, Vector2 centre, Color li
     float lightScale = 1;
     ItemSlot::GetItemLight(lit, lightScale, item);
 
-    const float itemScale = Min(1.0f, kIconLimit / ToFloat(Max(frame.Width, frame.Height))) * slotScale;
+    const float itemScale =
+        Min(1.0f, ItemSlot::kLargestIcon / ToFloat(Max(frame.Width, frame.Height))) * ItemSlot::ContentScale(slotScale);
     const auto draw = [&](Texture2D* layer, Color color) {
         batch.Draw(layer, centre - frame.Size() * itemScale / 2, frame, color, 0,
                    frame.Size() * (lightScale * 0.5f - 0.5f), itemScale * lightScale, SpriteEffects::None, 0);
@@ -240,17 +241,14 @@ void GUIHotbar::DrawHotbarItem(SpriteBatch& spriteBatch, const ItemGrid_Layout& 
     const Color light = lightColor == Color::Transparent ? Color::White : lightColor;
     const bool selected = slot == player.selectedItem;
     Texture2D* back = (selected ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack).Value();
-    const Vector2 centre = position + GUIItemGrid::CellSize(back) * scale / 2;
-    const auto drawCentred = [&](Texture2D* texture, Color color, float drawScale) {
-        spriteBatch.Draw(texture, centre - GUIItemGrid::CellSize(texture) * scale / 2, color, 0, Vector2::Zero,
-                         drawScale);
-    };
+    const Vector2 centre = (position + GUIItemGrid::CellSize(back) * scale / 2).Floor();
 
     if (slot == cursorOver && NamesSlotUnderPointer()) {
         Main::MouseText(item.AffixName());
-        drawCentred(TextureAssets::InventoryHighlight.Value(), Color::White, scale);
+        LayoutCalculator::DrawPlate(spriteBatch, position, scale, TextureAssets::InventoryHighlight.Value());
     }
-    drawCentred(back, selected || menuTogglePressed ? Color::White : Color(200, 200, 200, 200), scale);
+    LayoutCalculator::DrawPlate(spriteBatch, position, scale, back,
+                                selected || menuTogglePressed ? Color::White : Color(200, 200, 200, 200));
     if (item.IsAir()) {
         return;
     }
@@ -266,7 +264,7 @@ void GUIHotbar::DrawHotbarItem(SpriteBatch& spriteBatch, const ItemGrid_Layout& 
     if (item.potion && player.potionDelayTime > 0) {
         const Color veil = item.GetAlpha(light) * (ToFloat(player.potionDelay) / ToFloat(player.potionDelayTime));
         if (veil.A > 0) {
-            drawCentred(TextureAssets::Cd.Value(), veil, itemScale);
+            LayoutCalculator::DrawCentred(spriteBatch, centre, itemScale, TextureAssets::Cd.Value(), veil);
         }
     }
 }

@@ -44,6 +44,16 @@ bool& HighlightNewItems();
 bool& DisableQuickTrash();
 } // namespace Options
 
+// What lies in a slot.
+
+/// Larger pictures are shrunk to this.
+inline constexpr float kLargestIcon = 36;
+
+/// The scale of a slot's content, whose pixels of art are as large as all others though the slot is shown smaller.
+constexpr float ContentScale(float slotScale) {
+    return Max(slotScale, 1.0f);
+}
+
 // State.
 
 /// The currency that the savings display shows, or -1 for coins.

@@ -19,14 +19,14 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
 #include "game/state/WorldModes.h"
+#include "interface/core/LayoutCalculator.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
+#include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/SlotBacks.h"
 #include "interface/itemslot/SlotRules.h"
 
 namespace sod::ItemSlot {
 namespace {
-
-constexpr float kIconSize = 32;
 
 /// Where a slot is being drawn. Offsets are in the slot's own pixels, from its top-left corner.
 struct SlotCanvas {
@@ -36,7 +36,7 @@ struct SlotCanvas {
     float scale;
     Color light;
 
-    Vector2 Center() const { return position + backSize * 0.5f * scale; }
+    Vector2 Center() const { return (position + backSize * 0.5f * scale).Floor(); }
 
     void GrowTo(float requestedScale) {
         if (requestedScale > -1) {
@@ -119,18 +119,19 @@ int SilhouetteCell(int context, int slot) {
 void DrawSilhouette(const SlotCanvas& canvas, int cell, Color color) {
     if (cell >= 0) {
         const auto& sheet = TextureAssets::Extra[ExtrasID::EquipIcons];
-        canvas.DrawCentred(sheet, color, canvas.scale, Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
+        canvas.DrawCentred(sheet, color, ContentScale(canvas.scale),
+                           Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
     }
 }
 
 void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
     constexpr Color kFaint = Color::White * 0.35f;
     if (context == Context::InventoryCoin) {
-        canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, canvas.scale);
+        canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, ContentScale(canvas.scale));
     } else if (context == Context::InventoryAmmo) {
-        canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, canvas.scale);
+        canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, ContentScale(canvas.scale));
     } else if (context == Context::TrashItem) {
-        canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, canvas.scale);
+        canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, ContentScale(canvas.scale));
     } else if (IsDyeSlot(context)) {
         // A drop in the corner of what it colours.
         constexpr int kDrop = 5;
@@ -207,8 +208,10 @@ void DrawHotbarExtras(const SlotCanvas& canvas, std::span<const Item> inv, int s
 
 void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int context, int slot) {
     const Item& item = inv[slot];
+    // Between words there is only room for their own height.
+    const float contentScale = context == Context::ChatItem ? canvas.scale : ContentScale(canvas.scale);
     const float iconScale =
-        DrawItemIcon(item, context, canvas.batch, canvas.Center(), canvas.scale, kIconSize, canvas.light);
+        DrawItemIcon(item, context, canvas.batch, canvas.Center(), contentScale, kLargestIcon, canvas.light);
     DrawMarks(canvas, item.type);
     if (const int count = DuplicationMode ? item.maxStack : item.stack; count > 1) {
         canvas.DrawCount(count, {10, 26}, 1);
@@ -233,7 +236,8 @@ void UseUpScaleRequests(SlotCanvas& canvas) {
 void DrawCursorHighlight(const SlotCanvas& canvas) {
     if (std::exchange(CursorHighlight, false) && XNAUIInputLayer::Instance->GetUICursor() != nullptr) {
         SpriteBatchItem::PushExpandedClippingRegion();
-        canvas.DrawCentred(TextureAssets::InventoryHighlight, Color::White, canvas.scale);
+        LayoutCalculator::DrawPlate(canvas.batch, canvas.position, canvas.scale,
+                                    TextureAssets::InventoryHighlight.Value());
         SpriteBatchItem::PopExpandedClippingRegion();
     }
 }
@@ -252,7 +256,7 @@ void Draw(SpriteBatch& spriteBatch, std::span<Item> inv, int context, int slot, 
                       lightColor == Color::Transparent ? Color::White : lightColor};
     UseUpScaleRequests(canvas);
     if (!IsAnyOf(context, {Context::ChatItem, Context::MouseItem, Context::CreativeSacrifice})) {
-        spriteBatch.Draw(back.texture, canvas.position, back.color, 0, {}, canvas.scale);
+        LayoutCalculator::DrawPlate(spriteBatch, canvas.position, canvas.scale, back.texture, back.color);
     }
     DrawCursorHighlight(canvas);
 

@@ -36,7 +36,6 @@ using namespace Page;
 constexpr float kHoldSeconds = 0.35f;
 constexpr int kRepeatsSkippedAfterClick = 20;
 constexpr int kFirstRepeatFrames = 15;
-constexpr float kIconSize = 32;
 
 const Recipe& RecipeAt(int position) {
     return Main::recipe[Main::availableRecipe()[position]];
@@ -59,17 +58,19 @@ Rectangle ListRegion() {
 void DrawIngredient(const Item& item, Vector2 position, float scale) {
     const Crafting_Layout& layout = Crafting_Layout::Instance();
     if (!layout.DisableMaterialBackings) {
-        LayoutCalculator::Draw(*Main::spriteBatch, position, scale, layout.MaterialBacking.Texture(),
-                               layout.MaterialBackingColor);
+        LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, layout.MaterialBacking.Texture(),
+                                    layout.MaterialBackingColor);
     }
     if (!IsNonEmpty(item)) {
         return;
     }
 
-    const float itemScale = layout.OverrideMaterialItemScale ? layout.OverridenMaterialItemScale : scale;
+    const float itemScale =
+        layout.OverrideMaterialItemScale ? layout.OverridenMaterialItemScale : ItemSlot::ContentScale(scale);
     const float textScale = layout.OverrideMaterialTextScale ? layout.OverridenMaterialTextScale : scale;
     ItemSlot::DrawItemIcon(item, ItemSlot::Context::CraftingMaterial, *Main::spriteBatch,
-                           position + layout.MaterialBacking.Size() * scale / 2, itemScale, kIconSize, Color::White);
+                           (position + layout.MaterialBacking.Size() * scale / 2).Floor(), itemScale,
+                           ItemSlot::kLargestIcon, Color::White);
 
     // A deferred batch sorts by texture, which could put the amount under the tooltip.
     Main::spriteBatch->End();

@@ -137,13 +137,13 @@ void DrawLocked(Kind kind, Vector2 position, float scale) {
         ByAccessoryKind(kind, layout.DisabledAccessoryBackingColor, layout.DisabledVanityAccessoryBackingColor,
                         layout.DisabledDyeAccessoryBackingColor);
     const Color wood = ItemSlot::StainedWood(ItemSlot::GetColorByLoadout(at.slot, at.context));
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
-                           Color(tint.ToVector4() * wood.ToVector4()));
-    LayoutCalculator::DrawCentred(*Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2,
-                                  IconFrame(ByAccessoryKind(kind, 11, 2, 1)), scale, IconSheet(),
-                                  ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor,
-                                                  layout.DisabledVanityAccessoryBackingIconColor,
-                                                  layout.DisabledDyeAccessoryBackingIconColor));
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
+                                Color(tint.ToVector4() * wood.ToVector4()));
+    LayoutCalculator::DrawCentred(
+        *Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2, IconFrame(ByAccessoryKind(kind, 11, 2, 1)),
+        ItemSlot::ContentScale(scale), IconSheet(),
+        ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor, layout.DisabledVanityAccessoryBackingIconColor,
+                        layout.DisabledDyeAccessoryBackingIconColor));
 }
 
 void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, float markScale) {
@@ -152,7 +152,7 @@ void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, 
     const auto draw = [&](Texture2D* mark, Vector2 offset, Color colour) {
         LayoutCalculator::Draw(*Main::spriteBatch,
                                position - GUIItemGrid::CellSize() / 2 * (markScale - cellScale) + offset * markScale,
-                               markScale, mark, colour);
+                               ItemSlot::ContentScale(markScale), mark, colour);
     };
 
     if (kind == Kind::Accessory || (kind == Kind::QuickSlot && slot <= kLightPet)) {

@@ -135,7 +135,7 @@ void GUIEquipmentLoadout::LoadoutOver(int index) {
 void GUIEquipmentLoadout::LoadoutDraw(int index, Vector2 position, float scale) const {
     const Vector2 size = GUIItemGrid::CellSize(TextureAssets::InventoryBack7.Value()) * scale;
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, size));
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack7.Value());
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack7.Value());
     if (index == loadoutOver) {
         Main::MouseText(Language::GetTextValue(kLoadoutNames[index]));
         LayoutCalculator::DrawCentred(*Main::spriteBatch, position + size / 2, scale,

@@ -139,8 +139,8 @@ void GUIHairWindow::DrawStyles() {
 void GUIHairWindow::HairDraw(int hair, Vector2 position, float scale) const {
     const HairWindow_Layout& layout = Layout();
     if (hair >= unlockedMaxHair()) {
-        LayoutCalculator::Draw(*Main::spriteBatch, position, scale, layout.DisabledBacking.Texture(),
-                               layout.DisabledBackingColor);
+        LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, layout.DisabledBacking.Texture(),
+                                    layout.DisabledBackingColor);
         if (layout.DisabledBackingIcon.Texture() != nullptr) {
             LayoutCalculator::DrawCentred(*Main::spriteBatch, position + layout.DisabledBacking.Size() * scale / 2,
                                           scale, layout.DisabledBackingIcon.Texture(), layout.DisabledBackingIconColor);

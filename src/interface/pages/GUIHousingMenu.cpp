@@ -176,17 +176,14 @@ void GUIHousingMenu::NPCDraw(int cell, Vector2 position, float scale) const {
 
     SpriteBatch& batch = *Main::spriteBatch;
     Main::inventoryScale() = scale;
-    batch.Draw((picked ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack11).Value(), position,
-               TruncatedRectangle(Vector2::Zero, slotSize),
-               picked  ? Color::White
-               : empty ? layout.EmptySlot.BackingColor
-                       : Main::inventoryBack,
-               0, Vector2::Zero, scale);
+    LayoutCalculator::DrawPlate(batch, position, scale,
+                                (picked ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack11).Value(),
+                                picked  ? Color::White
+                                : empty ? layout.EmptySlot.BackingColor
+                                        : Main::inventoryBack);
     if (cell == over && HasPointer() && !empty) {
-        const Vector2 margin = (slotSize - Utils::Size(TextureAssets::InventoryHighlight)) / 2;
         SpriteBatchItem::PushExpandedClippingRegion();
-        batch.Draw(TextureAssets::InventoryHighlight.Value(), position + margin * scale, Color::White, 0, Vector2::Zero,
-                   scale);
+        LayoutCalculator::DrawPlate(batch, position, scale, TextureAssets::InventoryHighlight.Value());
         SpriteBatchItem::PopExpandedClippingRegion();
     }
 
@@ -196,7 +193,7 @@ void GUIHousingMenu::NPCDraw(int cell, Vector2 position, float scale) const {
     if (head != nullptr) {
         const float largerSide = ToFloat(Max(head->Width, head->Height));
         LayoutCalculator::DrawCentred(batch, position + slotSize / 2 * scale,
-                                      scale * Min(kLargestHead / largerSide, 1.0f), head,
+                                      ItemSlot::ContentScale(scale) * Min(kLargestHead / largerSide, 1.0f), head,
                                       empty ? layout.EmptySlot.ItemColor : Color::White);
     }
 }

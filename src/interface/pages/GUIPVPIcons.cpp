@@ -67,8 +67,8 @@ void DrawHighlight(Vector2 position, float scale) {
     const Vector2 margin =
         (Utils::Size(TextureAssets::InventoryBack) - Utils::Size(TextureAssets::InventoryHighlight)) / 2;
     SpriteBatchItem::PushExpandedClippingRegion();
-    LayoutCalculator::Draw(*Main::spriteBatch, position + margin * scale, scale,
-                           TextureAssets::InventoryHighlight.Value());
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, position + margin * scale, scale,
+                                TextureAssets::InventoryHighlight.Value());
     SpriteBatchItem::PopExpandedClippingRegion();
 }
 
@@ -258,8 +258,8 @@ void GUIPVPIcons::PlayerDraw(int cell, Vector2 position, float scale) {
     Texture2D* const backing =
         (connected && cell == SelectedPlayer ? TextureAssets::InventoryBackHighlight13 : TextureAssets::InventoryBack13)
             .Value();
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, backing,
-                           connected ? PlayerBacking(player->team) : layout.EmptySlotColour);
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, backing,
+                                connected ? PlayerBacking(player->team) : layout.EmptySlotColour);
     if (cell == HoverPlayer && HasPointer()) {
         DrawHighlight(position, scale);
     }
@@ -326,8 +326,9 @@ void GUIPVPIcons::TeamDraw(int team, Vector2 position, float scale) const {
     if (team == HoverTeam) {
         Main::MouseText(TeamSign::Name(team));
     }
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale,
-                           (current ? TextureAssets::InventoryBackHighlight7 : TextureAssets::InventoryBack7).Value());
+    LayoutCalculator::DrawPlate(
+        *Main::spriteBatch, position, scale,
+        (current ? TextureAssets::InventoryBackHighlight7 : TextureAssets::InventoryBack7).Value());
     if (team == HoverTeam && HasPointer()) {
         DrawHighlight(position, scale);
     }

@@ -363,8 +363,8 @@ void GUIRubbleMaker::RubbleItemDraw(int index, Vector2 position, float scale) {
     const Vector2 centre = position + GUIItemGrid::CellSize() * scale / 2;
     if (index >= RubbleCount()) {
         if (layout.DrawEmptySlots) {
-            LayoutCalculator::Draw(*Main::spriteBatch, position, scale, layout.DisabledBacking.Texture(),
-                                   layout.DisabledBackingColor);
+            LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, layout.DisabledBacking.Texture(),
+                                        layout.DisabledBackingColor);
             if (Texture2D* icon = layout.DisabledBackingIcon.Texture()) {
                 LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, scale, icon, layout.DisabledBackingIconColor);
             }

@@ -29,7 +29,6 @@ using namespace Page;
 
 constexpr int kHotbarSlots = 10;
 constexpr int kCarriedSlots = 58;
-constexpr float kIconSize = 32;
 constexpr int kUnsafeMarkSheet = 258;
 constexpr int kRubbleBadgeSheet = 257;
 constexpr int kRubbleMakers[] = {ItemID::RubblemakerLarge, ItemID::RubblemakerMedium, ItemID::RubblemakerSmall};
@@ -162,19 +161,19 @@ void DrawInventorySlot(const InventorySlotView& view) {
     ControllerActionButton* binding = BoundAction(view.slot);
     const Back back = ChooseBack(view, item, binding != nullptr);
     const Vector2 size = GUIItemGrid::CellSize(back.texture) * view.scale;
-    const Vector2 centre = view.position + size / 2;
+    const Vector2 centre = (view.position + size / 2).Floor();
     if (view.highlighted) {
         ControlAnchor::SetSelectedItemRegion(TruncatedRectangle(view.position, size));
     }
 
-    Main::spriteBatch->Draw(back.texture, view.position, back.tint, 0, Vector2::Zero, view.scale);
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, view.position, view.scale, back.texture, back.tint);
     if (view.underCursor) {
-        LayoutCalculator::DrawCentred(*Main::spriteBatch, centre, view.scale,
-                                      TextureAssets::InventoryHighlight.Value());
+        LayoutCalculator::DrawPlate(*Main::spriteBatch, view.position, view.scale,
+                                    TextureAssets::InventoryHighlight.Value());
     }
     if (IsNonEmpty(item)) {
-        ItemSlot::DrawItemIcon(item, ItemSlot::Context::InventoryItem, *Main::spriteBatch, centre, view.scale,
-                               kIconSize, Color::White);
+        ItemSlot::DrawItemIcon(item, ItemSlot::Context::InventoryItem, *Main::spriteBatch, centre,
+                               ItemSlot::ContentScale(view.scale), ItemSlot::kLargestIcon, Color::White);
         DrawMarks(view, item);
         DrawCounts(view, item);
     }

@@ -63,7 +63,7 @@ void RecipeCells::DrawItem(Item item, Vector2 position, float scale) {
 void RecipeCells::DrawEmpty(const Texture_Layout& backing, Color backingColour, const Texture_Layout& icon,
                             Color iconColour, Vector2 position, float scale) {
     ItemSlot::CursorHighlight = false;
-    LayoutCalculator::Draw(*Main::spriteBatch, position, scale, backing.Texture(), backingColour);
+    LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, backing.Texture(), backingColour);
     if (icon.Texture() != nullptr) {
         LayoutCalculator::DrawCentred(*Main::spriteBatch, position + backing.Size() * scale / 2, scale, icon.Texture(),
                                       iconColour);

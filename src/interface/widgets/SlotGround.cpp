@@ -1,6 +1,7 @@
 #include "interface/widgets/SlotGround.h"
 
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "game/state/Drawing.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/ItemGrid_Layout.h"
@@ -17,6 +18,8 @@ void DrawSlotGround(const ItemGrid_Layout& layout, const std::function<Rectangle
     Rectangle ground = findCells();
     ground.Inflate(kGap, kGap);
     const ScopedValue beneath(Main::spriteBatch->BatchDefferedHeadInsert, true);
+    // Slots without the focus are paler, but the sky does not shine through them.
+    const ScopedValue solid(SpriteBatchItem::ColourScale, 1.0f);
     GUIPanel::DrawBacking(ground.TopLeft(), ground.Size(), kGround.Texture(), Color::White);
 }
 

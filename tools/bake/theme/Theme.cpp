@@ -115,10 +115,7 @@ void AddSlots(Tray& tray) {
         const Ramp rim = entry.Has("rim") ? tray.art().RampOf(entry.Text("rim"), entry) : ramp;
         const auto slot = [&](const Ramp& edge, Rgba well) {
             return Square(kSlotSize, 4,
-                          {{edge[kOutline]},
-                           {edge[kLight], edge[kBase]},
-                           {ramp[kShadow], well},
-                           {entry.HasWord("hollow") ? kClear : well}});
+                          {{edge[kOutline]}, {edge[kLight], edge[kBase]}, {entry.HasWord("hollow") ? kClear : well}});
         };
         tray.Add(entry.name, slot(rim, ramp[kBase]));
         tray.Add(entry.name + "H", slot(brass, Mix(ramp[kBase], ramp[kLight], 60)));
