@@ -46,6 +46,22 @@ std::pair<const char*, Color> ModeOf(int gameMode) {
     }
 }
 
+/// An empty list says in its middle why it is, and a full one below it that the search goes on.
+void DrawSearch(bool nearby, bool listIsEmpty) {
+    constexpr Vector2 kAboveText{0, -34};
+    MultiplayerLobby_Layout& layout = Layout();
+    const String_Layout& text = listIsEmpty ? layout.NoFriendsText : layout.SearchingText;
+    if (nearby) {
+        const ScopedValue place(layout.SearchingIcon.Location,
+                                listIsEmpty ? text.Location + kAboveText : layout.SearchingIcon.Location);
+        GUIString::Draw(text, Language::GetTextValue("Mobile.SearchingHosts"));
+        DrawSpinner(layout.SearchingIcon);
+        RestartBatch();
+    } else if (listIsEmpty) {
+        GUIString::Draw(text, Language::GetTextValue("Mobile.NoServers"));
+    }
+}
+
 } // namespace
 
 std::string GUIMultiplayerLobby::ServerInformation::WorldSize() const {
@@ -87,13 +103,7 @@ void GUIMultiplayerLobby::Draw() {
     GUIPanel::Draw(layout.Backing);
     DrawTabs();
     RefreshServers();
-    if (!ShowsDedicated()) {
-        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingHosts"));
-        DrawSpinner(layout.SearchingIcon);
-        RestartBatch();
-    } else if (_serverList.empty()) {
-        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.NoServers"));
-    }
+    DrawSearch(!ShowsDedicated(), _serverList.empty());
     DrawCards();
     if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, ActiveServer().RealID < 0)) {
         DropFocus(_controllerInput);

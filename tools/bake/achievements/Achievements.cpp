@@ -12,23 +12,24 @@ constexpr int kCategorySize = 16;
 constexpr int kCategoryPitch = 17;
 constexpr std::string_view kCategories[] = {"slayer", "collector", "explorer", "challenger"};
 
-/// Light falls on the upper left of the backing, and its rim is darker.
+/// Light falls on the upper left corner of the backing, and its rim is darker.
 Canvas Backing(const Ramp& ramp) {
     return Painted(kIconSize, kIconSize, [&](int x, int y) {
         const int rim = std::min({x, y, kIconSize - 1 - x, kIconSize - 1 - y});
-        const Rgba cloth = Mix(ramp[kLight], ramp[kShadow], 100 * (x + y) / (2 * kIconSize));
+        const Rgba cloth = x + y < kIconSize - 4 ? Mix(ramp[kBase], ramp[kLight], 40) : ramp[kBase];
         return rim < 2 ? Mix(cloth, ramp[kOutline], 60) : cloth;
     });
 }
 
-Canvas Gray(const Canvas& picture, int brightness) {
-    Canvas gray = picture;
-    for (Rgba& pixel : gray.pixels()) {
+/// As if carved in the wood of the list.
+Canvas Dim(const Canvas& picture, int brightness) {
+    Canvas dim = picture;
+    for (Rgba& pixel : dim.pixels()) {
         const int light = (pixel.r * 3 + pixel.g * 6 + pixel.b) / 10 * brightness / 100;
-        const auto channel = static_cast<std::uint8_t>(light);
-        pixel = Rgba{channel, channel, channel, pixel.a};
+        const auto shade = [&](int percent) { return static_cast<std::uint8_t>(light * percent / 100); };
+        pixel = Rgba{shade(100), shade(84), shade(76), pixel.a};
     }
-    return gray;
+    return dim;
 }
 
 /// Most items are drawn for a slot, and would be lost on the backing.
@@ -57,7 +58,7 @@ void AddIcons(Tray& tray) {
         const int left = index % kColumns * kIconPitch;
         const int top = index / kColumns * kIconPitch;
         sheet.Draw(icon, left, top);
-        sheet.Draw(Gray(icon, 95), left + kColumns * kIconPitch, top);
+        sheet.Draw(Dim(icon, 95), left + kColumns * kIconPitch, top);
         ++index;
     }
     tray.Add("UI/Achievements", sheet);
@@ -72,7 +73,7 @@ void AddCategories(Tray& tray) {
                     {kCategorySize / 2, kCategorySize / 2});
         sign.OutlineInOwnShades();
         sheet.Draw(sign, left, 0);
-        sheet.Draw(Gray(sign, 60), left, kCategoryPitch);
+        sheet.Draw(Dim(sign, 60), left, kCategoryPitch);
         left += kCategoryPitch;
     }
     tray.Add("UI/Achievement_Categories", sheet);
