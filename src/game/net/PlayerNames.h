@@ -3,7 +3,7 @@
 namespace sod::NetMessage {
 
 /// Whether the names cannot be told apart. Nobody may pass for another by a letter that does not show, by one of
-/// another alphabet, by an accent, or by marks and blanks.
+/// another alphabet, by an accent or a capital, or by marks and blanks.
 bool LookAlike(const std::string& name, const std::string& other);
 /// Whether the server speaks by such a name, or knows players by their numbers so.
 bool IsNameOfServer(const std::string& name);

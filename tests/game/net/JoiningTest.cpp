@@ -214,7 +214,7 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     const ScopedValue dedicated(Main::dedServ, true);
     for (const char* name :
          {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver", "Server",
-          "<Server>", "\u2039SERVER\u203A", "\u300AMoss\u300B", "M. oss", "#1", "#l", "\uFF03 1"}) {
+          "<Server>", "\u2039SERVER\u203A", "\u300AMoss\u300B", "M. oss", "moss", "#1", "#l", "\uFF03 1"}) {
         AskForWorldAs(name);
         EXPECT_TRUE(client.PendingTermination) << name;
     }
