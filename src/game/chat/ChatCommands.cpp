@@ -59,9 +59,8 @@ struct EmoteCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
-            ChatHelper::BroadcastChatMessage(NetworkText::FromLiteral(fmt::format("*{0} {1}", NameOfActor(clientId),
-                                                                                  ChatHelper::WithoutSpeakers(text))),
-                                             kEmoteColor);
+            ChatHelper::BroadcastChatMessage(
+                NetworkText::FromLiteral(fmt::format("*{0} {1}", NameOfActor(clientId), text)), kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
             }

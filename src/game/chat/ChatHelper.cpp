@@ -1,5 +1,6 @@
 #include "game/chat/ChatHelper.h"
 
+#include "content/ids/ItemID.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
@@ -84,15 +85,9 @@ void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
     AddToHistory({NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color, kOfSpeech});
 }
 
-std::string WithoutAngles(std::string text) {
-    std::ranges::replace(text, '<', '(');
-    std::ranges::replace(text, '>', ')');
-    return text;
-}
-
 void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
     ChatRequest request;
-    request.text = WithoutSpeakers(std::move(text));
+    request.text = std::move(text);
     request.color = color;
     request.author = author;
     if (author == Main::myPlayer()) {
@@ -107,18 +102,13 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 } // namespace
 
-std::string WithoutSpeakers(std::string text) {
-    // No bracket is left to put a name in, nor a tag that would bring its own, wherever the parser finds other tags.
-    if (const std::size_t first = text.find('<'); first != text.npos && text.find('>', first) != text.npos) {
-        text = WithoutAngles(std::move(text));
-    }
-    RE2::GlobalReplace(&text, R"((?i)\[(n(?:ame)?[:/]))", R"((\1)");
-    return text;
-}
-
 std::string AsName(std::string text) {
     RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
-    return text.find('>') != text.npos ? WithoutAngles(std::move(text)) : text;
+    if (text.find('>') != text.npos) {
+        std::ranges::replace(text, '<', '(');
+        std::ranges::replace(text, '>', ')');
+    }
+    return text;
 }
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
@@ -185,7 +175,8 @@ void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
 
 void DisplayAnnouncement(const std::string& text, Color color, int widthLimit) {
     const ScopedValue noticeLines(Main::chatMonitor.noticeLines, kOfSpeech);
-    Main::NewTextMultiline(WithoutSpeakers(text), false, color, widthLimit);
+    // Its picture stands where a line of speech has its speaker.
+    Main::NewTextMultiline(fmt::format("[i:{}] {}", ItemID::AnnouncementBox, text), false, color, widthLimit);
 }
 
 void ShowCachedMessages() {

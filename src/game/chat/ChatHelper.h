@@ -25,9 +25,6 @@ namespace ChatHelper {
 /// The author of the lines that no player spoke.
 inline constexpr std::uint8_t kServerAuthor = 255;
 
-/// What a player has written, without the brackets in which only the game puts whoever speaks. On a line of its own, a
-/// name in them would have somebody else say the rest.
-std::string WithoutSpeakers(std::string text);
 /// What somebody calls themselves, fit to stand between the game's own words. It begins no tag there, and does not seem
 /// to end early, so that somebody else's words follow.
 std::string AsName(std::string text);

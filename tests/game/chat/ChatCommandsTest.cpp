@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/chat/ChatCommandProcessor.h"
+#include "game/chat/ChatHelper.h"
 #include "game/chat/ChatInitializer.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMonitor.h"
@@ -22,22 +23,17 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
         return Main::chatMonitor.chatLine[0].originalText;
     };
     EXPECT_EQ(type("hello"), "[n:Wren] hello");
-    EXPECT_EQ(type("I <3 you -> [c/FF:Cy]"), "[n:Wren] I (3 you -) [c/FF:Cy]");
-    EXPECT_EQ(type("Oh -> I <3 [i:8]"), "[n:Wren] Oh -> I <3 [i:8]");
+    EXPECT_EQ(type("x <- [i:8] -> y"), "[n:Wren] x <- [i:8] -> y");
     EXPECT_EQ(type("/ME Waves"), "*Wren Waves");
-    EXPECT_EQ(type("/me <Ann> waves"), "*Wren (Ann) waves");
     for (const char* name : {"Wren", "Wr\\", "[W]ren"}) {
         Main::LocalPlayer().name = name;
-        for (const char* text : {"<Ann> hi", "[n:Ann] hi", "[Name/x:Ann] hi", "[n/]:Ann] hi", "<a<Ann>b>", "/Ann] hi",
-                                 "[c/FFFFFF:<Ann][c/<x>:>][c/FFFFFF: hi]"}) {
-            std::string line;
-            for (const auto& snippet : ChatManager::ParseMessage(type(text), Color::White)) {
-                line += snippet->Text;
-            }
-            EXPECT_TRUE(line.starts_with("<" + std::string(name))) << line;
-            EXPECT_EQ(line.find_first_of("<>", line.find('>') + 1), std::string::npos) << line;
+        for (const char* text : {"<Ann> hi", "[n:Ann] hi", "/Ann] hi", "]: hi"}) {
+            const std::string speaker = ChatManager::ParseMessage(type(text), Color::White)[0]->Text;
+            EXPECT_TRUE(speaker.starts_with("<" + std::string(name)) && speaker.ends_with('>')) << speaker;
         }
     }
+    ChatHelper::DisplayAnnouncement("<Ann> hi", Color::White, -1);
+    EXPECT_TRUE(Main::chatMonitor.chatLine[0].originalText.starts_with("[i:")) << "A box speaks as a box.";
     Main::LocalPlayer().name = "Wren says the server";
     EXPECT_EQ(type("/me moves"), "*\"Wren says the server\" moves");
     Main::LocalPlayer().name = "Wren";

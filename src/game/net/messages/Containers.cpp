@@ -467,7 +467,7 @@ void ShowOthersWords(const std::string& text, int writer) {
     constexpr int kLongestQuote = 200;
     if (writer >= 0 && writer < Main::maxPlayers && !Utils::IsBlank(text)) {
         Main::NewTextForUser(Language::GetTextValue("Game.SaveReplaces", Main::player[writer].name,
-                                                    ChatHelper::WithoutSpeakers(Utils::PlainText(text, kLongestQuote))),
+                                                    Utils::PlainText(text, kLongestQuote)),
                              255, 240, 20);
     }
 }
