@@ -19,8 +19,6 @@ bool PlaysHere(int player);
 bool MustWait(int account);
 /// Tells an operator in the log whose doing that is, and where. The deed ends with what it is done to.
 void LogDeed(std::string_view deed, Point cell);
-/// Whether a detonator sends the signal. Any other switch may be joined to what its user knows nothing of.
-inline bool isDetonated = false;
 /// The same for what can spoil a home, and whether it may: explosives and pumps rest when a world is opened
 /// (`NoteHazards`).
 bool MaySpoil(std::string_view deed, Point cell);

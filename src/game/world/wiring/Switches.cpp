@@ -33,8 +33,7 @@ void ClickAndTrip(int i, int j, const Footprint& object) {
 
 void FlipLever(int i, int j) {
     const Footprint lever = ObjectAt(i, j, 2, 2);
-    const ScopedValue detonating(isDetonated, Main::tile(lever.left, lever.top).type() == TileID::Detonator);
-    if (Main::LogicHost() && isDetonated) {
+    if (Main::LogicHost() && Main::tile(lever.left, lever.top).type() == TileID::Detonator) {
         CheckMech(lever.left, lever.top, kDetonatorTicks);
     }
 

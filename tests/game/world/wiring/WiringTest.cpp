@@ -191,9 +191,6 @@ TEST_F(WiringTest, NoMachineThatLayThereSpoilsAWorldThatAHostHasJustOpened) {
         EXPECT_FALSE(At(2, 0).active()) << "put up since";
         EXPECT_FALSE(IsLit(5)) << "all else goes on";
         EXPECT_EQ(LiquidCells::Ruins(kX + 7, kY), !isJustOpened);
-        Build(TileID::Detonator, -8, {2, 2});
-        Pull();
-        EXPECT_FALSE(At(0, 0).active()) << "Whoever pushes that wants it.";
     }
 }
 
