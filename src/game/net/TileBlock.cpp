@@ -24,6 +24,8 @@ namespace {
 
 /// Far more than the fullest section takes.
 constexpr std::size_t kLargestBlock = 8 << 20;
+/// How much a sign says by itself: what one reads by pointing at it. Whoever opens it is told the rest.
+constexpr int kGlimpseOfSign = 800;
 
 /// An object that has a record apart from its cells, found by its top-left one.
 struct RecordedObject {
@@ -99,7 +101,7 @@ public:
         _writer.WriteInt16(ToInt(_signs.size()));
         for (const int index : _signs) {
             const Sign& sign = *Main::sign[index];
-            WritePlace(index, sign.x, sign.y, sign.text);
+            WritePlace(index, sign.x, sign.y, Utils::Shorten(sign.text, kGlimpseOfSign));
         }
         _writer.WriteInt16(ToInt(_entities.size()));
         for (const int id : _entities) {

@@ -2153,13 +2153,14 @@ TEST_F(HostileGuestTest, ASignalWaitsWhileItsGuestMust) {
     EXPECT_TRUE(stone.inActive());
 }
 
-TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {
-    constexpr int kSigns = 30;
-    for (int index = 0; index < kSigns; index++) {
-        const int x = 4 + 2 * index;
-        Main::tile(x, 20).ResetToType(TileID::Signs);
-        Main::tile(x, 20).SetFrameXY(0, 0);
-        Main::sign[index] = std::make_unique<Sign>(Sign{.x = x, .y = 20, .text = std::string(9000, 'x')});
+TEST_F(HostileGuestTest, LandWithMoreSignsThanAMessageHoldsArrivesInParts) {
+    for (int index = 0; index < 180; index++) {
+        const Point cell(4 + 2 * (index % 45), 20 + index / 45);
+        Main::tile(cell.X, cell.Y).ResetToType(TileID::Signs);
+        Main::tile(cell.X, cell.Y).SetFrameXY(0, 0);
+        std::string text(9000, ' ');
+        std::ranges::generate(text, [] { return static_cast<char>(Main::rand().Next('A', 'z')); });
+        Main::sign[index] = std::make_unique<Sign>(Sign{.x = cell.X, .y = cell.Y, .text = std::move(text)});
     }
     const int before = Heard();
     NetMessage::SendSection(kVictim, 0, 0);
@@ -2168,7 +2169,7 @@ TEST_F(HostileGuestTest, LongSignsAreSentALittleAtATime) {
         NetMessage::SendQueuedBlocks();
     }
     constexpr int kOtherQuarters = 3;
-    EXPECT_GE(Heard() - before, kOtherQuarters + kSigns / 3);
+    EXPECT_GE(Heard() - before, kOtherQuarters + 2);
 }
 
 TEST_F(HostileGuestTest, NobodyWaitsForTheLandAroundAPortal) {

@@ -52,6 +52,8 @@ TEST_F(TileBlockTest, ABlockArrivesAsItWas) {
     Main::chest[5]->y = 24;
     Main::chest[5]->name = "Bows";
     Main::tile(40, 24).type(TileID::Containers);
+    Main::sign[3] = std::make_unique<Sign>(Sign{.x = 42, .y = 24, .text = "Mill" + std::string(9000, '.')});
+    Main::tile(42, 24).type(TileID::Signs);
 
     std::vector<std::array<int, 9>> sent;
     const auto read = [] {
@@ -71,11 +73,15 @@ TEST_F(TileBlockTest, ABlockArrivesAsItWas) {
     const std::vector<std::uint8_t> block = Encode(10, 10, 100, 50);
     TileData::Allocate(400, 600);
     Main::chest.Clear();
+    Main::sign.Clear();
     BinaryReader reader(block);
     NetMessage::DecompressTileBlock(reader);
     EXPECT_EQ(read(), sent);
     ASSERT_TRUE(Main::chest[5]);
     EXPECT_EQ(Main::chest[5]->name, "Bows");
+    ASSERT_TRUE(Main::sign[3]);
+    EXPECT_TRUE(Main::sign[3]->text.starts_with("Mill..."));
+    EXPECT_EQ(Main::sign[3]->text.size(), 800) << "Whoever opens it is told the rest.";
     EXPECT_TRUE(Main::tile(11, 11).IsLoaded()) << "Air that has arrived is known";
 }
 
