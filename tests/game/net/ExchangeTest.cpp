@@ -38,6 +38,7 @@
 #include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/Containers.h"
@@ -696,6 +697,18 @@ TEST_F(ExchangeTest, NobodyJumpsToWhatIsThrownToAFriend) {
     };
     EXPECT_EQ(takerAfter(2 * 60), kAnn);
     EXPECT_EQ(takerAfter(2 * 60), kBen);
+}
+
+TEST_F(ExchangeTest, AGiftIsForTheFriendOnWhoseSideItIsThrown) {
+    const Vector2 here = Main::player[kAnn].position;
+    Main::player[0].position = here;
+    Main::player[kAnn].position.X += 100;
+    Main::player[kBen].position = here - Vector2(50, 0);
+    for (const auto& [direction, taker] : {std::pair(1, int{kAnn}), {-1, int{kBen}}}) {
+        Main::player[0].direction = direction;
+        const int slot = Item::NewItem(EntitySource_Gift(Main::player[0]), here, {}, ItemID::Zenith);
+        EXPECT_TRUE(ClaimTo(slot).others.test(taker) && ClaimTo(slot).others.count() == 1) << direction;
+    }
 }
 
 TEST_F(ExchangeTest, NobodyCatchesWhatFallsOutOfAnothersHands) {

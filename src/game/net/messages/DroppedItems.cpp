@@ -139,7 +139,11 @@ void PutDown(const Received& message, const ReceivedItem& received) {
     if (message.isFromAfar) {
         return HandBack(message.sender, sample.type, received.stack, received.prefix);
     }
-    const Player& dropper = Main::player[message.sender];
+    Player& dropper = Main::player[message.sender];
+    if (const float speed = received.velocity.X - dropper.velocity.X; !received.noDelay && speed != 0) {
+        // They have turned to whom they throw it, and say so later.
+        dropper.direction = speed > 0 ? 1 : -1;
+    }
     const IEntitySource source = dropper.dead       ? dropper.GetItemSource_Death()
                                  : received.noDelay ? dropper.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck)
                                                     : EntitySource_Gift(dropper);

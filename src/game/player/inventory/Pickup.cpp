@@ -89,19 +89,14 @@ void PullItem_Common(const Player& player, Item& itemToPickUp, float xPullSpeed)
     PullAlongAxis(itemToPickUp.velocity.Y, isAbove, 0, xPullSpeed);
 }
 
-void Attract(const Player& player, int slot) {
-    Item& item = Main::item[slot];
-    const ItemSpaceStatus status = SpaceForPickup(player, slot);
-    if (!player.CanPullItem(item, status)) {
-        return;
-    }
+void Attract(const Player& player, Item& item, bool goesToVoidVault) {
     item.shimmered = false;
     item.beingGrabbed = true;
     if (HasFarReach(player)) {
         PullItem_Pickup(player, item, 7, 1);
     } else if (player.lifeMagnet && IsHeart(item)) {
         PullItem_Pickup(player, item, 15, 5);
-    } else if (status.ItemIsGoingToVoidVault) {
+    } else if (goesToVoidVault) {
         PullItem_ToVoidVault(player, item);
     } else if ((player.manaMagnet && IsManaStar(item)) || ItemID::Sets::NebulaPickup[item.type] ||
                (player.goldRing && item.IsACoin())) {
@@ -151,12 +146,11 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
 }
 
 /// The player stands on the item, and nobody who has room for it is near.
-bool IsLeftForWantOfRoom(const Player& player, int slot) {
-    const Item& item = Main::item[slot];
+bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
     const int owner = item.playerIndexTheItemIsReservedFor;
     return item.active && item.noGrabDelay == 0 && !item.uniqueStack &&
            (owner == player.whoAmI || owner == kReservedForNobody) && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanAcceptItemIntoInventory(item) && !SpaceForPickup(player, slot).CanTakeItem;
+           player.CanAcceptItemIntoInventory(item) && !player.ItemSpace(item).CanTakeItem;
 }
 
 /// The player stands on the item and has room for it, but somebody else has the first claim.
@@ -199,7 +193,7 @@ void Player::GrabItems(int i) {
     }
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Item& item = Main::item[slot];
-        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, slot)) {
+        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, item)) {
             RemindOf(*this, "Game.InventoryIsFull");
         }
         standsOnOthersThings |= IsLocalPlayer(*this) && IsKeptForOthers(*this, slot);
@@ -212,8 +206,13 @@ void Player::GrabItems(int i) {
         if (gap >= GetItemGrabRange(*this, item)) {
             continue;
         }
-        if (gap >= 0) {
-            Attract(*this, slot);
+        const ItemSpaceStatus space = SpaceForPickup(*this, slot);
+        if (!space.CanTakeItem) {
+            if (IsLocalPlayer(*this) && IsByOthersDoing(slot, *this) && ItemSpace(item).CanTakeItem) {
+                RemindOf(*this, "Game.OnlyHandHasRoom");
+            }
+        } else if (gap >= 0) {
+            Attract(*this, item, space.ItemIsGoingToVoidVault);
         } else if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
             PickupItem(*this, i, slot);
         }

@@ -109,15 +109,19 @@ struct Find {
 
 std::array<Find, Main::maxItems + 1> finds;
 
-/// To whom a player throws something: the nearest whom they see.
+/// To whom a player throws something: the nearest whom they see on that side, or else at all.
 std::optional<int> FriendOf(const Player& giver, const std::bitset<Main::maxPlayers>& witnesses) {
+    const auto farness = [&giver](int slot) {
+        const Vector2 way = Main::player[slot].Center() - giver.Center();
+        return std::pair(way.X * ToFloat(giver.direction) < 0, way.Length());
+    };
     std::optional<int> nearest;
     for (int slot = 0; slot < Main::maxActivePlayers; slot++) {
         const Player& player = Main::player[slot];
         const bool isSeen = witnesses[slot] && player.active && !player.dead && slot != giver.whoAmI &&
                             !player.ShouldNotDraw() && player.stealth > 0.5f &&
                             Collision::CanHitLine(giver.Center(), 1, 1, player.Center(), 1, 1);
-        if (isSeen && (!nearest || giver.Distance(player.Center()) < giver.Distance(Main::player[*nearest].Center()))) {
+        if (isSeen && (!nearest || farness(slot) < farness(*nearest))) {
             nearest = slot;
         }
     }

@@ -99,6 +99,7 @@ TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomet
         return !std::exchange(Main::item[slot].active, false);
     };
     EXPECT_FALSE(isTaken());
+    EXPECT_TRUE(std::ranges::any_of(Main::popupText(), &PopupText::active)) << "The player is told why.";
     // Something else is in hand for a moment.
     player.nonTorch = std::exchange(player.selectedItem, 5);
     EXPECT_FALSE(isTaken());
