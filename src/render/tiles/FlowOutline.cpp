@@ -39,6 +39,8 @@ constexpr int kAbove = -1;
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
 /// The same in the outer cells of a wide one, from its side inwards.
 constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
+/// And in between, where its strands hang down one by one.
+constexpr Array<int, 8> kStrands{1, 3, 4, 2, 0, 0, 2, 1};
 /// How far up into its pool each column of a fall shows.
 constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
@@ -208,7 +210,7 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
         const int beside = Clamp(column + way, 0, _area.Width - 1);
         const bool runsOn = (way < 0 ? isLeftJoined : isRightJoined) && At(beside, row).HasFall();
         const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
-        const int back = isLeftJoined && isRightJoined ? 0
+        const int back = isLeftJoined && isRightJoined ? kStrands[(x + 3 * (column + _area.X)) % kCellWidth]
                          : isLeftJoined                ? kWideEnd[kCellWidth - 1 - x]
                          : isRightJoined               ? kWideEnd[x]
                                                        : kRoundEnd[x];

@@ -152,6 +152,21 @@ bool FlowingLiquid::IsPassed(int column, int row) const {
     return At(column, row).IsWet() || (row + 1 < _area.Height && At(column, row + 1).IsWet());
 }
 
+/// Whether for a while there has been nothing in the cell, nor on the ground or the pool close below.
+bool FlowingLiquid::HasRunDry(int column, int row) const {
+    constexpr int kReach = 8;
+    const auto isOpen = [this, column](int at) {
+        const Cell& cell = At(column, at);
+        return !cell.isSolid && (!cell.isPool || cell.isSpout);
+    };
+    const int end = Min(row + kReach, _area.Height - 1);
+    int lowest = row;
+    while (lowest < end && isOpen(lowest + 1)) {
+        lowest++;
+    }
+    return lowest < end && !At(column, row).IsWet() && !At(column, lowest).IsWet();
+}
+
 /// Over a hole that opened under it, or beyond an edge, a surface runs on to where its liquid falls.
 void FlowingLiquid::FindSpouts(int row) {
     constexpr int kNarrowHole = 2;
@@ -175,7 +190,7 @@ void FlowingLiquid::FindSpouts(int row) {
             for (int at = first; at < column; at++) {
                 const Cell& cell = At(at, row);
                 wasPool = wasPool && (cell.wasPool || (cell.isNew && cell.amount > kDeep));
-                isWet = isWet && !cell.wasSinking && (cell.wasPool || IsPassed(at, row));
+                isWet = isWet && !cell.wasSinking && (cell.wasPool || IsPassed(at, row)) && !HasRunDry(at, row);
             }
             return isWet && (wasPool || (width <= kNarrowHole && left.isPool && right.isPool));
         };
@@ -239,8 +254,8 @@ void FlowingLiquid::LevelPools(int row, int ticks) {
             continue;
         }
         cell.hasLostGround = false;
-        // It fills from the bottom, and empties from the top.
-        const bool isCovered = row > 0 && At(column, row - 1).wasPool && At(column, row - 1).level > 0;
+        // It fills from the bottom, and empties from the top. What has run dry bears nothing.
+        const bool isCovered = row > 0 && cell.IsWet() && At(column, row - 1).wasPool && At(column, row - 1).level > 0;
         const float target = isCovered ? 1 : cell.amount;
         const float way = target - cell.level;
         const float step = (0.15f * Abs(way) + 0.02f) * ToFloat(ticks) / ToFloat(kSlowness[cell.type]);

@@ -97,6 +97,7 @@ private:
     /// Whether anything in it moves.
     bool ReadColumn(const LiquidGrid& grid, int column, Rectangle before, int ticks);
     bool IsPassed(int column, int row) const;
+    bool HasRunDry(int column, int row) const;
     void FindPools(int row);
     void FindSpouts(int row);
     void LevelPools(int row, int ticks);

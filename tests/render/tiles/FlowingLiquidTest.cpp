@@ -212,6 +212,28 @@ TEST_F(FlowingLiquidTest, WhatRunsOutEndsInASlope) {
     }
 }
 
+TEST_F(FlowingLiquidTest, NothingFallsAnyMoreOntoGroundThatHasRunDry) {
+    constexpr int kRow = 13;
+    constexpr int kBlock = 4;
+    constexpr int kWall = 9;
+    for (int x = 0; x < kWidth; x++) {
+        // Liquid on the block goes on running into the gap beside it.
+        At(x, kRow + 1).IsSolid = x <= kBlock || x >= kWall;
+        At(x, kRow).IsSolid = x >= kWall;
+        At(x, kRow + 2).IsSolid = x != kBlock + 1;
+    }
+    for (int tick = 0; tick < 200; tick++) {
+        for (int x = 1; x < kWall; x++) {
+            const bool isPassed = x == kBlock + 1 && tick % 3 == 0;
+            const float left = 2 - ToFloat(tick) / 30;
+            Fill(x, kRow, x <= kBlock ? 0.8f : Clamp(left - 1, 0.0f, 0.8f));
+            Fill(x, kRow + 1, Clamp(left, isPassed ? 0.3f : 0.0f, 1.0f));
+        }
+        const std::vector<std::string> picture = Draw();
+        EXPECT_TRUE(tick < 100 || picture[(kRow + 1) * kArt + 3][(kWall - 2) * kArt + 3] == '.') << tick;
+    }
+}
+
 TEST_F(FlowingLiquidTest, AFilmOnHalfBlocksIsOneLineUpToTheFallsOnBothSides) {
     constexpr int kLedge = 12;
     constexpr int kFirst = 4;
