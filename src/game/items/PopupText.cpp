@@ -5,6 +5,7 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/services/NetMode.h"
+#include "game/entities/ActiveNPCs.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Slots.h"
@@ -130,6 +131,23 @@ void MakeWayFor(int slot) {
     CombatText::MakeWayFor(box);
 }
 
+/// Whether the name of a find would hide somebody whom one fights, or their bar of life.
+bool HidesFoe(PopupText& text) {
+    constexpr int kRoomForBar = 24;
+    if (text.notActuallyAnItem()) {
+        return false;
+    }
+    const Rectangle words = text.RestingBox();
+    for (const NPC& npc : ActiveNPCs()) {
+        Rectangle foe = npc.Hitbox();
+        foe.Height += kRoomForBar;
+        if (!npc.friendly && npc.damage > 0 && foe.Intersects(words)) {
+            return true;
+        }
+    }
+    return false;
+}
+
 void Update(int slot) {
     PopupText& text = Main::popupText()[slot];
     text.alpha = Clamp(text.alpha + text.alphaDir * 0.01f, 0.7f, 1.0f);
@@ -148,6 +166,11 @@ void Update(int slot) {
     }
     text.velocity.X *= 0.93f;
     text.position += text.velocity;
+    constexpr float kStepOverFoes = 6;
+    if (text.position.Y > Main::ViewPosition().Y + SizeOf(text).Y && HidesFoe(text)) {
+        text.position.Y -= kStepOverFoes;
+        CombatText::MakeWayFor(text.RestingBox());
+    }
 
     text.lifeTime = Max(text.lifeTime - 1, 0);
     if (text.lifeTime > 0) {

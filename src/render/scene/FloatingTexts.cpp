@@ -6,18 +6,13 @@
 #include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
-#include "game/entities/NPC.h"
-#include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CombatText.h"
 #include "game/items/PopupText.h"
 #include "game/state/Drawing.h"
-#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
-
-#include <ranges>
 
 namespace sod::Main {
 namespace {
@@ -152,6 +147,14 @@ Speech RoomOf(const PopupText& popup) {
     return {.position = MiddleOf(popup, size) * toInterface - reach, .size = reach * 2};
 }
 
+/// Whether it tells how much a foe was hurt.
+bool IsBlow(const CombatText& text) {
+    constexpr Color kBlows[] = {CombatText::DamagedHostile, CombatText::DamagedHostileCrit,
+                                CombatText::OthersDamagedHostile, CombatText::OthersDamagedHostileCrit,
+                                CombatText::LifeRegenNegative};
+    return std::ranges::find(kBlows, text.color) != std::end(kBlows);
+}
+
 void DrawCombatText(const CombatText& text) {
     SpriteFont& font = Deref(FontAssets::CombatText[text.crit ? 1 : 0].Value());
     const Vector2 origin = font.MeasureString(text.text) * 0.5f;
@@ -178,14 +181,6 @@ std::optional<Color> OutlineTint(const PopupText& popup) {
     }
 }
 
-/// What was picked up in a fight must not hide the face of a boss.
-bool LiesOverBoss(const PopupText& popup, Vector2 size) {
-    const Rectangle words(ToInt(popup.position.X), ToInt(popup.position.Y), ToInt(size.X), ToInt(size.Y));
-    return CurrentFrameFlags::AnyActiveBossNPC && std::ranges::any_of(std::views::iota(0, maxNPCs), [&](int slot) {
-               return npc[slot].active && npc[slot].boss && npc[slot].Hitbox().Intersects(words);
-           });
-}
-
 void DrawPopup(const PopupText& popup, float scaleTarget) {
     SpriteFont& font = Deref(FontAssets::MouseText.Value());
     const std::string text = TextOf(popup);
@@ -195,7 +190,7 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
         spriteBatch->DrawString(font, text, position + offset, color, popup.rotation, origin, popup.scale);
     };
 
-    const float growth = popup.scale / scaleTarget * (LiesOverBoss(popup, origin * 2) ? 0.3f : 1);
+    const float growth = popup.scale / scaleTarget;
     const int opacity = ToInt(growth * popup.color.A * popup.alpha);
     const Color shadow(0, 0, 0, opacity);
     const std::optional<Color> tint = OutlineTint(popup);
@@ -219,8 +214,11 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
 } // namespace
 
 void DrawCombatTexts() {
-    for (const CombatText& text : combatText) {
-        if (text.active) {
+    // All of a storm of blows would hide the fight. A new text takes the first free slot, and keeps it.
+    constexpr int kMostBlows = 12;
+    for (int slot = 0; slot < maxCombatText; slot++) {
+        const CombatText& text = combatText[slot];
+        if (text.active && (slot < kMostBlows || !IsBlow(text))) {
             DrawCombatText(text);
         }
     }

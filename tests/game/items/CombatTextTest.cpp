@@ -2,8 +2,10 @@
 
 #include "content/assets/FontAssets.h"
 #include "content/ids/ItemID.h"
+#include "content/ids/NPCID.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
 #include "game/items/PopupText.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/BootedGame.h"
@@ -126,6 +128,31 @@ TEST(PopupTextTest, OneTextStraightAfterAnotherLeavesBothLegible) {
         for (std::size_t i = 1; i < heights.size(); i++) {
             EXPECT_GE(heights[i] - heights[i - 1], 20) << "at tick " << tick;
         }
+    }
+}
+
+TEST(PopupTextTest, NamesOfFindsRestOverWhomeverOneFights) {
+    BootedGame game;
+    Item found;
+    found.SetDefaults(ItemID::Gel);
+    found.position = {1000, 1000};
+    Main::screenPosition() = {500, 500};
+    float besideFriend = 0;
+    for (const int type : {NPCID::Guide, NPCID::Zombie}) {
+        Main::popupText().Fill({});
+        NPC& other = Main::npc[NPC::NewNPC({}, 1000, 1000, type)];
+        PopupText::NewText(PopupTextContext::RegularItemPickup, found, 1);
+        for (int tick = 0; tick < 40; tick++) {
+            PopupText::UpdateItemText();
+        }
+        PopupText& name = Main::popupText()[0];
+        if (type == NPCID::Guide) {
+            besideFriend = name.position.Y;
+        } else {
+            EXPECT_LE(name.RestingBox().Bottom(), other.Hitbox().Top());
+            EXPECT_LT(name.position.Y, besideFriend);
+        }
+        other.active = false;
     }
 }
 

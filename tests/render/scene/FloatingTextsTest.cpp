@@ -4,6 +4,7 @@
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/SpriteFont.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/CombatText.h"
 #include "game/items/PopupText.h"
 #include "game/state/LocalUserGameState.h"
 #include "support/GuiStage.h"
@@ -38,6 +39,30 @@ TEST(FloatingTextsTest, ALongSpeechCoversNoMoreThanThreeLines) {
         EXPECT_EQ(last, words == 80 ? "..." : fmt::format("word{}", words - 1));
     }
     speaker.active = false;
+}
+
+TEST(FloatingTextsTest, AStormOfBlowsHidesNeitherTheFightNorOnesOwnWounds) {
+    GuiStage stage(800, 480);
+    const ScopedValue font(FontAssets::CombatText[0], FontAssets::MouseText);
+    CombatText::clearAll();
+    const Rectangle place(ToInt(Main::screenPosition().X) + 400, ToInt(Main::screenPosition().Y) + 300, 40, 48);
+    for (int blow = 0; blow < 40; blow++) {
+        CombatText::NewText(place, CombatText::DamagedHostile, 7);
+    }
+    CombatText::NewText(place, CombatText::DamagedFriendly, 31);
+    for (int tick = 0; tick < 15; tick++) {
+        CombatText::UpdateCombatText();
+    }
+    std::map<std::string, int> drawn;
+    stage.Frame([&] {
+        const ScopedValue observer(DrawnText::Observer,
+                                   [&](const DrawnText& text) { drawn[std::string(text.text)]++; });
+        Main::DrawCombatTexts();
+    });
+    EXPECT_GT(drawn["31"], 0);
+    EXPECT_GE(drawn["7"], 8 * drawn["31"]);
+    EXPECT_LE(drawn["7"], 15 * drawn["31"]);
+    CombatText::clearAll();
 }
 
 class NeighboursTest : public testing::Test {
