@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/state/DrawAnimation.h"
@@ -18,6 +19,7 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/itemslot/ItemSlot.h"
+#include "interface/layouts/Settings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIButton.h"
@@ -246,6 +248,11 @@ private:
     }
 
     void DrawBacking() const {
+        // A page without the focus gets darker, not transparent.
+        if (SpriteBatchItem::ColourScale == Settings::Instance->DeselectedPageFade) {
+            const ScopedValue solid(SpriteBatchItem::ColourScale, 1.0f);
+            DrawLayer({_look.backing.texture, Color::Black});
+        }
         DrawLayer(_look.backing);
         DrawLayer(_look.extra);
         DrawLayer(_look.border);
