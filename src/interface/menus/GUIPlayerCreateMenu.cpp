@@ -313,7 +313,7 @@ void GUIPlayerCreateMenu::DrawDifficulty() {
         if (list.pointedAt != nullptr) {
             typeDescription = Language::GetTextValue(list.pointedAt->descriptionKey);
         }
-        DrawDescriptionBeside(list.region);
+        DrawDescriptionBeside(list.region, Layout::Instance->TypeDescription, typeDescription);
     }
     _optionsBlocker.SetActive(true);
     if (!optionOpenClicked && (chosen != nullptr || PointerReleased() || PadBackReleased())) {
@@ -321,27 +321,6 @@ void GUIPlayerCreateMenu::DrawDifficulty() {
         SoundEngine::PlaySound(SoundID::MenuTick);
         CloseOptions();
     }
-}
-
-/// Narrow enough for the open list not to cover it.
-void GUIPlayerCreateMenu::DrawDescriptionBeside(Rectangle list) {
-    constexpr float kGap = 4;
-    constexpr float kMargin = 8;
-    constexpr int kMostLines = 4;
-    constexpr float kSmallPrint = 0.85f;
-    TransactionButton_Layout& caption = Layout::Instance->TypeDescription;
-    String_Layout& text = caption.Label;
-    const float width = ToFloat(list.X - GUITransactionButton::GetRegion(caption).X) - kGap;
-    const ScopedValue narrowed(caption.overloadedSize.X, width);
-    const ScopedValue wrapped(text.WrapWidth, (width - 2 * kMargin) / text.Scale);
-    const ScopedValue scale(text.Scale, text.Scale);
-    int lines = 0;
-    GUIString::ApplyMultiLineAlignment(text, typeDescription, lines);
-    if (lines > kMostLines) {
-        text.Scale *= kSmallPrint;
-        text.WrapWidth /= kSmallPrint;
-    }
-    GUITransactionButton::Draw(caption, nullptr, typeDescription, false, DifficultyScale, true);
 }
 
 void GUIPlayerCreateMenu::CloseOptions() {

@@ -48,7 +48,6 @@ private:
     void EnterName();
     void CloseNameEdit();
     void DrawDifficulty();
-    void DrawDescriptionBeside(Rectangle list);
     void CloseOptions();
 
     void DrawStylePage();

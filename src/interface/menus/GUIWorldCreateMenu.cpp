@@ -142,8 +142,10 @@ void GUIWorldCreateMenu::Draw() {
     }
     float titleScale = 1;
     GUIStringButton::DrawButton(layout.Title, Language::GetTextValue("Mobile.WorldCreateTitle"), titleScale);
-    float descriptionScale = 1;
-    DrawButton(layout.Description, description, descriptionScale);
+    if (!openList) {
+        float descriptionScale = 1;
+        DrawButton(layout.Description, description, descriptionScale);
+    }
     GUIPanel::Draw(layout.MenuDivider);
 
     // Before the fields, so that an open one covers them and the press that closes it does not reach them.
@@ -236,9 +238,10 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     const ChoiceField::OpenList options = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
     if (options.pointedAt != nullptr) {
         description = Language::GetTextValue(options.pointedAt->descriptionKey);
-        if (options.pointedAt->disabled) {
-            return;
-        }
+    }
+    DrawDescriptionBeside(options.region, Layout().Description, description);
+    if (options.pointedAt != nullptr && options.pointedAt->disabled) {
+        return;
     }
     const ChoiceField::Option* chosen = options.clicked;
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {

@@ -188,6 +188,9 @@ void GUIBestiary::DrawEntryGrid() {
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { NPCDraw(index, position, scale); },
         SortedEntries.Count(), ScrollOffset, _entryScroll.momentum, _entryScroll.dragging, _entryScroll.dragOffset,
         Layout().ItemBacking.Size, false, !drawLootDrops && !displayOrders && !displayFilters);
+    if (SortedEntries.empty()) {
+        GUIString::Draw(Layout().NothingFound, Language::GetTextValue("Mobile.NothingFound"));
+    }
 }
 
 /// A finger or a mouse selects as it is let go, so that it may also scroll.

@@ -131,6 +131,27 @@ ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wra
     return list;
 }
 
+void DrawDescriptionBeside(Rectangle list, TransactionButton_Layout& caption, const std::string& description) {
+    constexpr float kGap = 4;
+    constexpr float kMargin = 8;
+    constexpr float kLineHeight = 25;
+    constexpr float kSmallPrint = 0.85f;
+    const Rectangle region = GUITransactionButton::GetRegion(caption);
+    String_Layout& text = caption.Label;
+    const float width = region.Intersects(list) ? ToFloat(list.X - region.X) - kGap : ToFloat(region.Width);
+    const ScopedValue narrowed(caption.overloadedSize.X, width);
+    const ScopedValue wrapped(text.WrapWidth, (width - 2 * kMargin) / text.Scale);
+    const ScopedValue scale(text.Scale, text.Scale);
+    int lines = 0;
+    GUIString::ApplyMultiLineAlignment(text, description, lines);
+    if (ToFloat(lines) * kLineHeight > ToFloat(region.Height)) {
+        text.Scale *= kSmallPrint;
+        text.WrapWidth /= kSmallPrint;
+    }
+    float pressScale = 1;
+    GUITransactionButton::Draw(caption, nullptr, description, false, pressScale, true);
+}
+
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters, bool password) {
     constexpr int kTapMargin = 30;
     Navigation().CurrentNavigationItem = nullptr;

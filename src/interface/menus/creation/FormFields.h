@@ -70,6 +70,9 @@ struct ChoiceField {
     List<Option> options;
 };
 
+/// What is said of the choices in an open list, narrow enough for the list not to cover it.
+void DrawDescriptionBeside(Rectangle list, TransactionButton_Layout& caption, const std::string& description);
+
 /// For the screens that only ask for a line of text: one frame of typing it, which the gamepad can cancel too. A limit
 /// below 1 is none.
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters = 0,
