@@ -21,11 +21,13 @@ Canvas Icon(const Canvas& picture, int size = kIconSize) {
     return icon;
 }
 
-/// A dark rail that fills the box; the box may overhang the canvas where the rail goes on.
+/// A dark rail that fills the box, with an outline around it; the box may overhang the canvas where the rail goes on.
 Canvas Rail(Spot size, Spot corner, Spot box, const Ramp& wood) {
     Canvas rail(size.x, size.y);
-    rail.Rect(corner.x, corner.y, box.x, box.y, kTrough.WithAlpha(210));
+    rail.Rect(corner.x, corner.y, box.x, box.y, kTrough);
+    rail.Frame(corner.x - 1, corner.y - 1, box.x + 2, box.y + 2, wood[kOutline]);
     rail.Frame(corner.x, corner.y, box.x, box.y, wood[kBase]);
+    rail.Line(corner, {corner.x + box.x - 1, corner.y}, wood[kLight]);
     return rail;
 }
 
@@ -55,7 +57,7 @@ void BakeMeters(Tray& tray) {
     tray.Add(framed + "Heart_Right_Fancy", last);
     tray.Add(framed + "Star_A", Rail({13, 11}, {1, 1}, {11, 20}, wood));
     tray.Add(framed + "Star_B", Rail({13, 9}, {1, -1}, {11, 20}, wood));
-    tray.Add(framed + "Star_C", Rail({13, 10}, {1, -1}, {11, 11}, wood));
+    tray.Add(framed + "Star_C", Rail({13, 11}, {1, -1}, {11, 11}, wood));
     tray.Add(framed + "Star_Single", Rail({13, 13}, {1, 1}, {11, 11}, wood));
 
     const std::string bars = "UI/PlayerResourceSets/HorizontalBars/";
