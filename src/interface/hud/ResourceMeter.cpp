@@ -22,6 +22,7 @@
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIItemGrid.h"
+#include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
 
 namespace sod {
@@ -133,6 +134,15 @@ const Picture& OfActiveSet(const Picture& plain, const Picture& framed, const Pi
     return ActiveSet() == ResourceSet::Default ? plain : Bars() ? bar : framed;
 }
 
+/// Behind small letters, so that they can be read before a bright sky as before leaves.
+void DrawPlate(Rectangle texts, float opacity) {
+    constexpr Color kPlate(44, 38, 58);
+    constexpr float kOpacity = 0.8f;
+    texts.Inflate(3, -1);
+    Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), texts, Rectangle(0, 0, 1, 1),
+                            kPlate * (kOpacity * opacity));
+}
+
 } // namespace
 
 void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout,
@@ -141,8 +151,14 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     const FadeString_Layout& usual = VirtualInputController_Layout::Instance->NotifySmartCursor;
     const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
     _secondsOfTexts = delay + usual.FadeTime;
+    const std::string figures = fmt::format("{}/{}", value, maximum);
+    if (ShowsTexts() && !Main::mapFullscreen()) {
+        DrawPlate(
+            Rectangle::Union(GUIString::GetRegion(titleLayout, title), GUIString::GetRegion(valueLayout, figures)),
+            Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
+    }
     GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
-    GUIFadeString::Draw(valueLayout, fmt::format("{}/{}", value, maximum), TimeSinceChange, delay);
+    GUIFadeString::Draw(valueLayout, figures, TimeSinceChange, delay);
 }
 
 void ResourceMeter::CellOver() {
