@@ -69,6 +69,14 @@ bool CanFishOut(int client, int npcType, Point cell) {
     return npcType == NPCID::DukeFishron ? IsAtCoast(ToFloat(cell.X * kTileSize)) : IsBloodMoonOrJustOver();
 }
 
+bool OverrunsNobody(int client) {
+    const Player* weak = Main::FindWhomItOverruns(client);
+    if (weak != nullptr) {
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", weak->name), {255, 240, 20}, client);
+    }
+    return weak == nullptr;
+}
+
 bool CanCall(int client, int typeOrCode) {
     // They follow a probe that has got away.
     constexpr int kMartians = -7;
@@ -103,14 +111,7 @@ bool CanCall(int client, int typeOrCode) {
     case kMartians:
         return false;
     default:
-        // Whatever comes upon everybody.
-        const bool isEvent = IsBetween(typeOrCode, static_cast<int>(WorldRequest::BloodMoon), -1);
-        if (const Player* weak = isEvent ? Main::FindWhomItOverruns(client) : nullptr) {
-            ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", weak->name), {255, 240, 20},
-                                                client);
-            return false;
-        }
-        return true;
+        return !IsBetween(typeOrCode, static_cast<int>(WorldRequest::BloodMoon), -1) || OverrunsNobody(client);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
@@ -13,6 +14,7 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
 #include "game/particles/HitMark.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -21,10 +23,12 @@
 #include "game/player/actions/Melee.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/Damage.h"
+#include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/messages/Creatures.h"
+#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -181,6 +185,17 @@ void BurnNetHolder(Player& player, int critterIndex) {
     }
 }
 
+/// Also on the way from one cell to the next.
+bool IsDigging(const Item& item) {
+    constexpr std::uint32_t kTicksToNextCell = 60;
+    static PerUser<std::uint32_t> untilTick;
+    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
+    if (isTool && Main::tile(Player::tileTargetX(), Player::tileTargetY()).active()) {
+        untilTick.Mine() = Main::GameUpdateCount + kTicksToNextCell;
+    }
+    return isTool && Main::GameUpdateCount < untilTick.Mine();
+}
+
 } // namespace
 
 int GetWeaponCrit(const Player& player, const Item& item) {
@@ -241,9 +256,12 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
 }
 
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack) {
+    const bool digs = IsDigging(sItem);
     for (int index = 0; index < Main::maxNPCs && player.attackCD <= 0; ++index) {
         NPC& npc = Main::npc[index];
-        if (npc.active && npc.immune[player.whoAmI] == 0 && CanHitNPCWithMeleeHit(player, index)) {
+        // To strike by chance what somebody has called to where one digs would draw one into the fight.
+        const bool isInTheWay = digs && creaturesCalled[index] && IsBystander(player, npc);
+        if (npc.active && !isInTheWay && npc.immune[player.whoAmI] == 0 && CanHitNPCWithMeleeHit(player, index)) {
             // The creature is hit where it is shown.
             const Vector2 shownOffset = npc.netOffset;
             npc.position += shownOffset;

@@ -203,6 +203,9 @@ void WOFTongue(Player& player) {
         return;
     }
     const NPC& wall = Main::npc[Main::wofNPCIndex];
+    if (Spares(wall, player)) {
+        return;
+    }
     const float mouth = wall.position.X + (wall.direction > 0 ? -56 : 40);
     if (player.gross) {
         if (player.Right().X > mouth && player.position.X < mouth + 140) {

@@ -249,6 +249,12 @@ Scan Land(CreatureHit& hit, float multiplier) {
     return scan;
 }
 
+/// On the machine of whoever hosts a game, their player also owns what falls there or is fired by a machine.
+bool IsPlayers(const Projectile& projectile) {
+    const bool isWorlds = Main::NetHost() && (projectile.hostile || projectile.originatedFromActivableTile);
+    return !projectile.npcProj && !projectile.trap && !isWorlds;
+}
+
 Scan Touch(Projectile& projectile, int slot, float multiplier) {
     NPC& npc = Main::npc[slot];
     const AtDrawnPosition shown(npc);
@@ -259,8 +265,7 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
         return Scan::GoesOn;
     }
 
-    CreatureHit hit{projectile, OwnerOf(projectile),     npc,
-                    slot,       CooldownsOf(projectile), !projectile.npcProj && !projectile.trap};
+    CreatureHit hit{projectile, OwnerOf(projectile), npc, slot, CooldownsOf(projectile), IsPlayers(projectile)};
     if (IsCoolingDown(hit) || IsOutOfReach(projectile, npc)) {
         return Scan::GoesOn;
     }

@@ -9,13 +9,16 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/Slots.h"
 #include "game/npc/combat/Bystanders.h"
+#include "game/player/actions/Melee.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/combat/Respawn.h"
 #include "game/player/combat/Respite.h"
 #include "game/player/movement/Hazards.h"
+#include "game/projectile/hits/DamagePass.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
@@ -284,6 +287,36 @@ TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     bee.PlayerInteraction(hero.whoAmI);
     EXPECT_EQ(sparing(), 0);
     EXPECT_EQ(target(), hero.whoAmI);
+}
+
+TEST_F(LifeAndDeathTest, NobodyIsDrawnIntoABossFightByWhatFallsThereOrByDigging) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly | Main::kHostOnly);
+    const Point place = hero.Center().ToPoint();
+    NPC& king = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI + 1), place.X, place.Y, NPCID::KingSlime)];
+    const auto shoot = [&king](int type) {
+        const int slot = Projectile::NewProjectile({}, king.Center(), {}, type, 10, 0, Main::myPlayer());
+        (void)HitCreatures(Main::projectile[slot], king.Hitbox(), 1);
+        return !Spares(king, Main::LocalPlayer());
+    };
+    const auto swingPickaxe = [&] {
+        Item pickaxe = MakeItem(ItemID::CopperPickaxe);
+        king.immune.Fill(0);
+        ItemCheck_MeleeHitNPCs(hero, pickaxe, king.Hitbox(), 5, 0);
+        return !Spares(king, hero);
+    };
+    EXPECT_FALSE(shoot(ProjectileID::SandBallFalling));
+    Player::tileTargetX() = place.X / 16;
+    Player::tileTargetY() = place.Y / 16 + 2;
+    Main::tile(Player::tileTargetX(), Player::tileTargetY()).ResetToType(TileID::Dirt);
+    EXPECT_FALSE(swingPickaxe());
+    Main::tile(Player::tileTargetX(), Player::tileTargetY()).active(false);
+    EXPECT_FALSE(swingPickaxe()) << "on the way to the next block";
+    Main::GameUpdateCount += 60;
+    EXPECT_TRUE(swingPickaxe());
+    king.playerInteraction.Fill(false);
+    king.lastInteraction = Main::maxPlayers;
+    king.immune.Fill(0);
+    EXPECT_TRUE(shoot(ProjectileID::WoodenArrowFriendly));
 }
 
 TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
