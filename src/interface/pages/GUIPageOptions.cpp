@@ -42,6 +42,7 @@
 #include "interface/pages/GUIInventoryTransactions.h"
 #include "interface/pages/OptionButton.h"
 #include "interface/pages/PageContext.h"
+#include "interface/pages/PriceTag.h"
 #include "interface/widgets/TransactionButton_Layout.h"
 
 namespace sod {
@@ -296,10 +297,7 @@ void GUIPageOptions::DrawSellButton() {
     if (hasPrice) {
         const Vector2 at =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerSellValue : layout.SellValue);
-        DrawWithTextOnTop([&] {
-            ItemSlot::DrawCost(*Main::spriteBatch, at.X, at.Y, Main::LocalPlayer().SellItemAmount(item, -1),
-                               Main::spriteBatch2.get());
-        });
+        DrawPriceTag(at, {}, Main::LocalPlayer().SellItemAmount(item, -1));
     }
     if (state == InputState::Clicked) {
         Gui().GUIInventoryTransactions->SellItem();

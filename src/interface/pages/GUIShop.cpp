@@ -11,7 +11,6 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
-#include "game/items/Coins.h"
 #include "game/items/ItemTransfers.h"
 #include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
@@ -22,9 +21,9 @@
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/layouts/Shop_Layout.h"
 #include "interface/navigation/pages/GUIControllerShop.h"
-#include "interface/overlays/TooltipStyle.h"
 #include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/PageContext.h"
+#include "interface/pages/PriceTag.h"
 #include "interface/widgets/GUIString.h"
 #include "render/effects/DrawText.h"
 #include "render/scene/SceneState.h"
@@ -260,19 +259,7 @@ void GUIShop::DrawPrice(int64_t price) const {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? layout.ControllerCost : layout.Cost);
         // Without a button to buy beside them, the coins would look like the player's own.
-        const std::string title = Icons().UsingTouchUI() ? std::string() : Language::GetTextValue(TipText::BuyPrice);
-        // The page may lie at the right edge of the screen.
-        constexpr float kCoinsWidth = 121;
-        const float titleWidth = Deref(FontAssets::MouseText.Value()).MeasureString(title).X;
-        const float left = Min(place.X, Main::screenWidth() - titleWidth - kCoinsWidth);
-        DrawWithTextOnTop([&] {
-            if (!title.empty()) {
-                const Vector2 text(left, place.Y + 40);
-                TooltipStyle::DrawPanel(text - TooltipStyle::Inset(), {titleWidth + kCoinsWidth, 24}, 1);
-            }
-            ItemSlot::DrawMoney(*Main::spriteBatch, title, left, place.Y, Utils::CoinsSplit(price), true,
-                                Main::spriteBatch2.get());
-        });
+        DrawPriceTag(place, Icons().UsingTouchUI() ? std::string() : Language::GetTextValue(TipText::BuyPrice), price);
         return;
     }
     if (currency != CustomCurrencyID::DefenderMedals || PadConnected()) {
