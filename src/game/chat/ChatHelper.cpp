@@ -104,6 +104,8 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 std::string AsName(std::string text) {
     RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
+    // Names of several words stand in these before what their owners do.
+    std::ranges::replace(text, '"', '\'');
     if (text.find('>') != text.npos) {
         std::ranges::replace(text, '<', '(');
         std::ranges::replace(text, '>', ')');
