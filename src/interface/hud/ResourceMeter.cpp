@@ -152,10 +152,10 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
     _secondsOfTexts = delay + usual.FadeTime;
     const std::string figures = fmt::format("{}/{}", value, maximum);
+    _textRegion =
+        Rectangle::Union(GUIString::GetRegion(titleLayout, title), GUIString::GetRegion(valueLayout, figures));
     if (ShowsTexts() && !Main::mapFullscreen()) {
-        DrawPlate(
-            Rectangle::Union(GUIString::GetRegion(titleLayout, title), GUIString::GetRegion(valueLayout, figures)),
-            Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
+        DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
     }
     GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
     GUIFadeString::Draw(valueLayout, figures, TimeSinceChange, delay);

@@ -14,6 +14,8 @@ public:
     float TimeSinceChange = 100;
     int LastValue = -1;
     bool ShowsTexts() const { return TimeSinceChange < _secondsOfTexts; }
+    /// Where the title and the value stand, also once they have faded.
+    Rectangle TextRegion() const { return _textRegion; }
 
 protected:
     void DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout, std::string_view title,
@@ -25,6 +27,7 @@ protected:
 
 private:
     float _secondsOfTexts = 0;
+    Rectangle _textRegion;
     int lastCount = 0;
     CachedGridLayoutSettings LayoutCache;
     Vector2 lastAnchorPoint;

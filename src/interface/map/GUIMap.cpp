@@ -115,23 +115,20 @@ void DrawBoardBehindMeters() {
     if (!RightHudAllowed() || Main::LocalPlayer().ghost) {
         return;
     }
-    const Rectangle bareHearts = Gui().GUIHearts->GetHeartsRegion();
-    const Rectangle bareMana = Gui().GUIMana->GetManaRegion();
+    const Rectangle hearts = Gui().GUIHearts->GetHeartsRegion();
+    const Rectangle mana = Gui().GUIMana->GetManaRegion();
     if (!Gui().GUIHearts->ShowsTexts() && !Gui().GUIMana->ShowsTexts()) {
-        DrawMapBoard({bareHearts, bareMana});
+        DrawMapBoard({hearts, mana});
         return;
     }
-    constexpr int kTexts = 20;
-    constexpr int kNear = 150;
-    const auto withTexts = [](Rectangle meter) {
-        return Rectangle(meter.X, meter.Y - kTexts, meter.Width, meter.Height + kTexts);
-    };
-    const Rectangle hearts = withTexts(bareHearts);
-    const Rectangle mana = withTexts(bareMana);
-    // The stars' texts are wider than a column of them.
-    const bool areNeighbours = Abs(mana.Y - hearts.Y) < kTexts && mana.X - hearts.Right() < kNear;
-    const Rectangle shared = Rectangle::Union(hearts, Rectangle(mana.X, mana.Y, mana.Width, hearts.Height));
-    DrawMapBoard({areNeighbours ? shared : hearts, mana});
+    constexpr int kNear = 60;
+    const Rectangle life = Rectangle::Union(hearts, Gui().GUIHearts->TextRegion());
+    const Rectangle manaTexts = Gui().GUIMana->TextRegion();
+    if (manaTexts.Y < life.Bottom() && life.Y < manaTexts.Bottom() && manaTexts.X - life.Right() < kNear) {
+        DrawMapBoard({Rectangle::Union(life, manaTexts), mana});
+    } else {
+        DrawMapBoard({life, Rectangle::Union(mana, manaTexts)});
+    }
 }
 
 /// To a finger, the small map is a button to the large one.
