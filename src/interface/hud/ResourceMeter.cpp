@@ -136,8 +136,8 @@ const Picture& OfActiveSet(const Picture& plain, const Picture& framed, const Pi
 
 /// Behind small letters, so that they can be read before a bright sky as before leaves.
 void DrawPlate(Rectangle texts, float opacity) {
-    constexpr Color kPlate(44, 38, 58);
-    constexpr float kOpacity = 0.8f;
+    constexpr Color kPlate(46, 32, 40);
+    constexpr float kOpacity = 0.9f;
     texts.Inflate(3, -1);
     Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), texts, Rectangle(0, 0, 1, 1),
                             kPlate * (kOpacity * opacity));

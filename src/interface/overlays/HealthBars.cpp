@@ -10,6 +10,7 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/chat/ChatManager.h"
 #include "game/controls/PlayerInput.h"
@@ -32,6 +33,7 @@
 #include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/MouseText.h"
 #include "render/npc/DrawOffsets.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -138,6 +140,37 @@ float MiddleOfBar(const NPC& npc) {
     return middle - gap.X + (gap.X < 0 ? -kAside : kAside);
 }
 
+/// In a crowd, bars slide apart, so that each can be read.
+class BarRows {
+public:
+    /// How far from its place a creature's bar is drawn, in the world's pixels.
+    float ShiftOf(int slot, Vector2 top, float scale) {
+        constexpr int kRows = 2;
+        constexpr float kPixelsPerTick = 1.5f;
+        const Vector2 size = Vector2(kBarWidth, Utils::Height(TextureAssets::Hb1)) * scale;
+        const float row = Main::HealthBarDrawSettings == kBarsAbove ? -size.Y : size.Y;
+        const auto isTaken = [&](float y) {
+            return std::ranges::any_of(
+                _taken, [&](Vector2 other) { return Abs(other.X - top.X) < size.X && Abs(other.Y - y) < size.Y; });
+        };
+        float wanted = 0;
+        for (int i = 0; i < kRows && isTaken(top.Y + wanted); i++) {
+            wanted += row;
+        }
+        _taken.emplace_back(top.X, top.Y + wanted);
+        const float reach = kPixelsPerTick * ToFloat(Main::ticksInFrame);
+        float& shift = _shifts.Mine()[slot];
+        return shift = Clamp(wanted, shift - reach, shift + reach);
+    }
+    void BeginFrame() { _taken.clear(); }
+
+private:
+    PerUser<Array<float, Main::maxNPCs>> _shifts;
+    std::vector<Vector2> _taken;
+};
+
+BarRows barRows;
+
 void DrawCreatureBar(const NPC& npc) {
     const bool cultistInRitual =
         (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && CultistView{npc}.state() == 5;
@@ -158,7 +191,10 @@ void DrawCreatureBar(const NPC& npc) {
     const float lift = Main::NPCAddHeight(npc) + (npc.type == NPCID::HallowBoss ? kSkirts : 0);
     const float y = npc.position.Y + npc.gfxOffY +
                     (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
-    Main::DrawHealthBar(MiddleOfBar(npc), y, npc.life, npc.lifeMax, BrightnessAt(npc, npc.gfxOffY), BarScale(npc.type));
+    const float scale = BarScale(npc.type);
+    const float middle = MiddleOfBar(npc);
+    Main::DrawHealthBar(middle, y + barRows.ShiftOf(npc.whoAmI, {middle, y}, scale), npc.life, npc.lifeMax,
+                        BrightnessAt(npc, npc.gfxOffY), scale);
 }
 
 /// A gamepad cannot point at a creature, so the nearest unhurt one is named.
@@ -256,6 +292,7 @@ void Main::DrawInterface_14_EntityHealthBars() {
         return;
     }
 
+    barRows.BeginFrame();
     const int focus = PlayerInput::UsingGamepad() ? FindGamepadFocus() : -1;
     bool destroyerDone = false;
     for (int slot = Main::maxNPCs - 1; slot >= 0; slot--) {
