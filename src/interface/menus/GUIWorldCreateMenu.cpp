@@ -6,6 +6,7 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/content/ContentManager.h"
+#include "framework/graphics/Texture2D.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/MenuState.h"
@@ -156,12 +157,9 @@ void GUIWorldCreateMenu::Draw() {
 }
 
 void GUIWorldCreateMenu::DrawImage() const {
-    constexpr float kNaturalSize = 58;
-    // The landscape reaches under the frame, so that no gap is left at any size.
-    constexpr float kNaturalInset = 2;
     const Panel_Layout& frame = Layout().Image;
-    const float inset = kNaturalInset * Min(frame.Size.X, frame.Size.Y) / kNaturalSize;
-    const Vector2 inner = frame.Size - Vector2(inset, inset);
+    // The landscape fills the frame, in pixels as large as the frame's.
+    const Vector2 inner = frame.Size * ToFloat(_previewBackgrounds[difficulty]->Width) / frame.Backing.Size().X;
     const ScopedValue stretched(GUIPanel::forceRescale, true);
     for (const auto& layer : {_previewBackgrounds[difficulty], _previewSizes[worldSize],
                               _previewEvils[evilType - RandomEvil], _previewBunnies[difficulty]}) {

@@ -7,8 +7,9 @@
 namespace sod::bake {
 namespace {
 
-constexpr int kIconSize = 28;
-constexpr int kPreviewSize = 44;
+// As large as the layouts show them.
+constexpr int kIconSize = 32;
+constexpr int kPreviewSize = 36;
 
 Canvas Sky(int size, const Ramp& ramp) {
     return Painted(size, size, [&](int, int y) { return Mix(ramp[kBase], ramp[kGlint], y / 4 * 400 / size); });
@@ -30,12 +31,13 @@ Canvas Ground(const ArtBook& art, int size, const Ramp& turf, int hills) {
 /// Two trees, each in the colour of an evil.
 Canvas WorldIcon(const ArtBook& art, bool hallowed, const char* left, const char* right, const std::string& emblem) {
     Canvas icon = Sky(kIconSize, art.RampOf(hallowed ? "fairy" : "menuSky"));
-    icon.Draw(art.Paint("menu.tree", {art.RampOf(left), art.RampOf("wood")}), 2, 9);
-    icon.Draw(art.Paint("menu.tree", {art.RampOf(right), art.RampOf("wood")}), 15, 7);
+    icon.Draw(art.Paint("menu.tree", {art.RampOf(left), art.RampOf("wood")}), 3, 12);
+    icon.Draw(art.Paint("menu.tree", {art.RampOf(right), art.RampOf("wood")}), 18, 10);
     icon.Draw(Ground(art, kIconSize, art.RampOf("grass"), 1), 0, 0);
     if (!emblem.empty()) {
-        icon.Draw(art.Paint("menu.emblem." + emblem), kIconSize - 10, kIconSize - 9);
+        icon.Draw(art.Paint("menu.emblem." + emblem), kIconSize - 11, kIconSize - 10);
     }
+    icon.Frame(0, 0, kIconSize, kIconSize, art.RampOf("wood")[kOutline]);
     return icon;
 }
 
@@ -76,21 +78,21 @@ void BakePreviews(Tray& tray) {
     for (const auto& [name, fur] :
          {std::pair{"Normal", "white"}, {"Expert", "gold"}, {"Master", "red"}, {"Creative", "pink"}}) {
         const Canvas bunny = art.Paint("menu.bunny", {art.RampOf(fur)});
-        add(std::string("Difficulty") + name + "2", bunny, 7, 25);
+        add(std::string("Difficulty") + name + "2", bunny, 4, 19);
         tray.Add(std::string("UI/WorldCreation/IconDifficulty") + name, bunny);
     }
     for (const auto& [name, evil] : {std::pair{"Random", "gray"}, {"Corruption", "purple"}, {"Crimson", "red"}}) {
-        add(std::string("Evil") + name, art.Paint("menu.tree", {art.RampOf(evil), art.RampOf("wood")}), 29, 18);
+        add(std::string("Evil") + name, art.Paint("menu.tree", {art.RampOf(evil), art.RampOf("wood")}), 23, 14);
     }
 
     // A larger world has more mountains behind it.
     Canvas mountains(kPreviewSize, kPreviewSize);
     int count = 0;
     for (const char* name : {"SizeSmall", "SizeMedium", "SizeLarge"}) {
-        const int middle = 8 + 13 * count;
-        const int top = 20 - 7 * count++;
+        const int middle = 6 + 11 * count;
+        const int top = 16 - 5 * count++;
         Canvas land(kPreviewSize, kPreviewSize);
-        land.Polygon({{middle - 22, 40}, {middle, top}, {middle + 22, 40}},
+        land.Polygon({{middle - 18, 33}, {middle, top}, {middle + 18, 33}},
                      art.RampOf("slate")[count % 2 ? kLight : kBase]);
         land.Draw(mountains, 0, 0);
         mountains = land;
@@ -98,9 +100,10 @@ void BakePreviews(Tray& tray) {
         add(name, land);
     }
 
-    Canvas border(48, 48);
-    border.Frame(0, 0, 48, 48, art.RampOf("wood")[kOutline]);
-    border.Frame(1, 1, 46, 46, art.RampOf("wood")[kLight]);
+    constexpr int kBorderSize = kPreviewSize + 4;
+    Canvas border(kBorderSize, kBorderSize);
+    border.Frame(0, 0, kBorderSize, kBorderSize, art.RampOf("wood")[kOutline]);
+    border.Frame(1, 1, kBorderSize - 2, kBorderSize - 2, art.RampOf("wood")[kLight]);
     tray.Add("UI/WorldCreation/PreviewBorder", border);
 }
 
