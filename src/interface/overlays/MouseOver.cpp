@@ -60,12 +60,13 @@ bool IsPointing() {
            Hud::Gui().GUIVirtualInputController->fireAxis != Vector2::Zero;
 }
 
-void Show(const std::string& text, int rarity = 0, int difficulty = 0) {
+/// No higher than `highest`, if that is a place on the screen.
+void Show(const std::string& text, int rarity = 0, int difficulty = 0, int highest = -1) {
     if (!IsPointing()) {
         return;
     }
     Main::LocalPlayer().cursorItemIconEnabled = false;
-    Main::MouseText(text, rarity, ToByte(difficulty));
+    Main::MouseText(text, rarity, ToByte(difficulty), -1, highest);
     Main::mouseText = true;
 }
 
@@ -190,9 +191,14 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
+    // In a fight one always points at somebody, and the name stands in place of their bar of life instead of before
+    // them.
+    const bool isFoe = !npc.friendly && npc.damage > 0 && !IsGravityReversed();
+    const float feet = XNAEmberRunner::AdjustWorldPositionForUI(npc.Bottom()).Y;
     Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
                                          fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
-                : npc.FullName());
+                : npc.FullName(),
+         0, 0, isFoe ? ToInt(feet) : -1);
 }
 
 void NameUnlessBusy(const NPC& npc) {

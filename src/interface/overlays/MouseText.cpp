@@ -105,7 +105,7 @@ void MouseTextInner(const MouseTextCache& request, bool worldMouse) {
     const int offset = (request.X == -1 && request.Y == -1 ? 14 : 10) + (Main::ThickMouse() ? 6 : 0);
     // Where no pointer is moved out of the way, names stay below the fight, and below the bars of life.
     const int drop = XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch ? 44 : 0;
-    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY() + drop)
+    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Max(Main::worldMouseY() + drop, request.Y))
                                       : Point(Main::mouseX() + offset, Main::mouseY() + offset);
     if (Main::HoverItem.type > ItemID::None) {
         Main::MouseText_DrawItemTooltip(request.diff);
