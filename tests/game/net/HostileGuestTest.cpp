@@ -112,6 +112,8 @@ protected:
         });
     }
 
+    static constexpr int kTicksToTurnAgain = 360;
+
     static int Heard() { return NetMessage::buffer[kVictim].spamCount; }
 
     /// A square of cells that all read alike.
@@ -863,6 +865,7 @@ TEST_F(HostileGuestTest, NobodyHidesWhatHurts) {
 }
 
 TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
+    const ScopedValue late(Main::hardMode, true);
     constexpr int kHasTile = 0x01;
     constexpr int kHasWall = 0x04;
     constexpr int kMost = 10'000;
@@ -873,6 +876,7 @@ TEST_F(HostileGuestTest, OnlySolutionsTurnMuchGroundAndManyWallsIntoOthers) {
             if (sprays && cells % 100 == 0) {
                 Netplay::NoteShot(kGuest, ProjectileID::PureSpray);
             }
+            Main::GameUpdateCount += kTicksToTurnAgain;
             Main::tile(50, 50).ResetToType(TileID::Dirt);
             Main::tile(50, 50).wall(WallID::Sandstone);
             SendSquare({50, 50, 1, 1}, into);
@@ -941,6 +945,7 @@ TEST_F(HostileGuestTest, GuestsMayTurnAllThatSolutionsTurn) {
             CrossedEdits::Forget();
             Netplay::EndWorkload(kGuest);
             Netplay::NoteShot(kGuest, ProjectileID::PureSpray);
+            Main::GameUpdateCount += kTicksToTurnAgain;
             SendSquare({50, 50, 1, 1}, {1 | 4, 0, 0, ToByte(turned.first), ToByte(turned.first >> 8),
                                         ToByte(turned.second), ToByte(turned.second >> 8)});
             EXPECT_EQ((std::pair<int, int>(cell.type(), cell.wall())), turned) << "from " << type << " and " << wall;
@@ -948,7 +953,19 @@ TEST_F(HostileGuestTest, GuestsMayTurnAllThatSolutionsTurn) {
     }
 }
 
+TEST_F(HostileGuestTest, WhatHasJustBeenTurnedRests) {
+    const Tile ground = Main::tile(50, 50);
+    ground.ResetToType(TileID::Stone);
+    for (const auto& [type, ticks, isTurned] :
+         {std::tuple(TileID::Ebonstone, 0, true), {TileID::Pearlstone, 60, false}, {TileID::Pearlstone, 360, true}}) {
+        Main::GameUpdateCount += ticks;
+        SendSquare({50, 50, 1, 1}, {1, 0, 0, ToByte(type), ToByte(type >> 8)});
+        EXPECT_EQ(ground.type() == type, isTurned) << ticks;
+    }
+}
+
 TEST_F(HostileGuestTest, SpraysTurnNoMoreThanTheyReach) {
+    const ScopedValue late(Main::hardMode, true);
     const auto spray = [](Point where) {
         for (int shots = 0; shots < 100; shots++) {
             Netplay::NoteShot(kGuest, ProjectileID::PureSpray);

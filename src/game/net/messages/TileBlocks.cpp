@@ -29,6 +29,7 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/framing/SectionFraming.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/hardmode/Conversion.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/objects/XmasTree.h"
@@ -472,6 +473,12 @@ bool KeepWhatStays(int client, std::vector<SquareCell>& cells, Rectangle area, c
         // What others have done here stays, as the sender may not have heard of it.
         if (crossed[index] && cells[index].IsOutdated(tile)) {
             cells[index].KeepTile(tile);
+        }
+        const bool isTurned = tile.active() && cells[index].type != tile.type() && IsGround(cells[index].type);
+        if ((isTurned || cells[index].wall != tile.wall()) && !WorldGen::MayTurn(at)) {
+            cells[index].KeepTile(tile);
+            cells[index].wall = tile.wall();
+            cameAbout = false;
         }
         cameAbout &= !forged[index] && cells[index].KeepFromLocking(tile);
     }

@@ -8,7 +8,9 @@
 #include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/state/Dice.h"
+#include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/PerWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CellEffects.h"
@@ -21,6 +23,8 @@
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 
+#include <unordered_set>
+
 namespace sod::WorldGen {
 namespace {
 
@@ -28,6 +32,14 @@ namespace Tiles = TileID::Sets::Conversion;
 namespace Walls = WallID::Sets::Conversion;
 
 enum class Trees { Ignore, Check };
+
+/// The cells that have been turned of late, and in the few seconds before.
+struct Turned {
+    std::uint32_t period = 0;
+    std::unordered_set<int> latest;
+    std::unordered_set<int> earlier;
+};
+PerWorld<Turned> turned;
 
 struct Rule {
     bool applies;
@@ -240,6 +252,18 @@ void Convert(int i, int j, int conversionType, int size) {
             ConvertCell(cell, conversionType);
         }
     });
+}
+
+bool MayTurn(Point cell) {
+    constexpr std::uint32_t kTicks = 3 * 60;
+    if (const std::uint32_t period = Main::GameUpdateCount / kTicks; period != turned->period) {
+        turned->earlier = std::exchange(turned->latest, {});
+        if (period != std::exchange(turned->period, period) + 1) {
+            turned->earlier.clear();
+        }
+    }
+    const int index = TileData::IndexOf(cell.X, cell.Y);
+    return !turned->earlier.contains(index) && turned->latest.insert(index).second;
 }
 
 } // namespace sod::WorldGen
