@@ -70,6 +70,11 @@ void Show(const std::string& text, int rarity = 0, int difficulty = 0, int highe
     Main::mouseText = true;
 }
 
+/// In a fight one always points at something, whose name stands below it instead of across the fight.
+int BelowFeetOf(const Entity& named) {
+    return IsGravityReversed() ? -1 : ToInt(XNAEmberRunner::AdjustWorldPositionForUI(named.Bottom()).Y);
+}
+
 Rectangle StandingOn(Vector2 bottom, int width, int height) {
     return {ToInt(bottom.X - 0.5f * width), ToInt(bottom.Y - height), width, height};
 }
@@ -87,7 +92,7 @@ void HoverOverItems(Rectangle pointer) {
             text += " <" + Main::player[item.playerIndexTheItemIsReservedFor].name + ">";
         }
         Main::rare() = item.expert ? ItemRarityColor::Expert : item.rare;
-        Show(text, Main::rare());
+        Show(text, Main::rare(), 0, BelowFeetOf(item));
     }
 }
 
@@ -191,14 +196,11 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    // In a fight one always points at somebody, and the name stands in place of their bar of life instead of before
-    // them.
-    const bool isFoe = !npc.friendly && npc.damage > 0 && !IsGravityReversed();
-    const float feet = XNAEmberRunner::AdjustWorldPositionForUI(npc.Bottom()).Y;
+    const bool isFoe = !npc.friendly && npc.damage > 0;
     Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
                                          fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
                 : npc.FullName(),
-         0, 0, isFoe ? ToInt(feet) : -1);
+         0, 0, isFoe ? BelowFeetOf(npc) : -1);
 }
 
 void NameUnlessBusy(const NPC& npc) {

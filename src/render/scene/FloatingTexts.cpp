@@ -147,12 +147,12 @@ Speech RoomOf(const PopupText& popup) {
     return {.position = MiddleOf(popup, size) * toInterface - reach, .size = reach * 2};
 }
 
-/// Whether it tells how much a foe was hurt.
-bool IsBlow(const CombatText& text) {
+/// Whether it tells how much a foe was hurt, or of less than ten points.
+bool IsMinor(const CombatText& text) {
     constexpr Color kBlows[] = {CombatText::DamagedHostile, CombatText::DamagedHostileCrit,
                                 CombatText::OthersDamagedHostile, CombatText::OthersDamagedHostileCrit,
                                 CombatText::LifeRegenNegative};
-    return std::ranges::find(kBlows, text.color) != std::end(kBlows);
+    return text.text.size() == 1 || std::ranges::find(kBlows, text.color) != std::end(kBlows);
 }
 
 void DrawCombatText(const CombatText& text) {
@@ -214,11 +214,11 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
 } // namespace
 
 void DrawCombatTexts() {
-    // All of a storm of blows would hide the fight. A new text takes the first free slot, and keeps it.
-    constexpr int kMostBlows = 12;
+    // All the numbers of a storm of blows would hide the fight. A new one takes the first free slot, and keeps it.
+    constexpr int kSlotsForAll = 12;
     for (int slot = 0; slot < maxCombatText; slot++) {
         const CombatText& text = combatText[slot];
-        if (text.active && (slot < kMostBlows || !IsBlow(text))) {
+        if (text.active && (slot < kSlotsForAll || !IsMinor(text))) {
             DrawCombatText(text);
         }
     }
