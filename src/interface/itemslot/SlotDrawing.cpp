@@ -137,7 +137,7 @@ void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
         constexpr int kDrop = 5;
         const auto [dyedContext, dyedSlot] = SlotDyedBy(context, slot);
         DrawSilhouette(canvas, SilhouetteCell(dyedContext, dyedSlot), kFaint * 0.5f);
-        DrawSilhouette(canvas, kDrop, Color(232, 120, 168) * 0.8f);
+        DrawSilhouette(canvas, kDrop, Color(232, 120, 168) * 0.45f);
     } else {
         DrawSilhouette(canvas, SilhouetteCell(context, slot), kFaint);
     }
