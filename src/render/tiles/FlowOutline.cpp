@@ -28,6 +28,8 @@ constexpr int kFootFrames = 4;
 // By liquid: how many ticks a fall takes for an art pixel, and a foot for a frame.
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
 constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
+// The same in art pixels: how far the strands of a wide fall differ at its lower end.
+constexpr Array<int, 4> kLongestStrand{4, 1, 1, 4};
 
 /// What is lower has no surface, in cells.
 constexpr float kShown = 0.06f;
@@ -39,7 +41,7 @@ constexpr int kAbove = -1;
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
 /// The same in the outer cells of a wide one, from its side inwards.
 constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
-/// And in between, where its strands hang down one by one.
+/// And in between at its lower end, where its strands hang down one by one.
 constexpr Array<int, 8> kStrands{1, 3, 4, 2, 0, 0, 2, 1};
 /// How far up into its pool each column of a fall shows.
 constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
@@ -205,12 +207,14 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
                                        : 2 * kCellWidth;
     const bool startsHere = !above.isPool && !(above.HasFall() && above.tail == 0);
     const bool endsHere = endOf(column) < ToFloat(ground);
+    const int shift = 3 * (column + _area.X);
+    const int longest = Min(ToInt(endOf(column) - startOf(column)) / 3, kLongestStrand[cell.type]);
     for (int x = 0; (startsHere || endsHere) && x < kCellWidth; x++) {
         const int way = x < kCellWidth / 2 ? -1 : 1;
         const int beside = Clamp(column + way, 0, _area.Width - 1);
         const bool runsOn = (way < 0 ? isLeftJoined : isRightJoined) && At(beside, row).HasFall();
         const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
-        const int back = isLeftJoined && isRightJoined ? kStrands[(x + 3 * (column + _area.X)) % kCellWidth]
+        const int back = isLeftJoined && isRightJoined ? 0
                          : isLeftJoined                ? kWideEnd[kCellWidth - 1 - x]
                          : isRightJoined               ? kWideEnd[x]
                                                        : kRoundEnd[x];
@@ -220,7 +224,8 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
         }
         if (endsHere) {
             const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-            shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - back, 0, kCellWidth));
+            const int strand = isLeftJoined && isRightJoined ? Min(kStrands[(x + shift) % kCellWidth], longest) : back;
+            shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - strand, 0, kCellWidth));
         }
     }
 }
