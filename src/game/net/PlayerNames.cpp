@@ -117,7 +117,7 @@ bool LookAlike(const std::string& name, const std::string& other) {
 }
 
 bool IsNameOfServer(const std::string& name) {
-    return Main::dedServ && (ReadsAsServer(name) || ReadsAsNumber(name));
+    return ReadsAsServer(name) || (Main::dedServ && ReadsAsNumber(name));
 }
 
 bool IsNameTaken(const std::string& name, int slot) {

@@ -211,6 +211,8 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     Receive(MessageID::PlayerSpawn, [](BinaryWriter& writer) { writer.WriteBytes(std::vector<std::uint8_t>(14)); });
     EXPECT_TRUE(client.PendingTermination) << "the other was quicker";
 
+    AskForWorldAs("Server");
+    EXPECT_TRUE(client.PendingTermination) << "nor in a game from the menus";
     const ScopedValue dedicated(Main::dedServ, true);
     for (const char* name :
          {"Mo\u200Bss", "M\u043Ess", "M\uFF4F\u0332ss", "M\u00F3\u0161s", "\u1D39oss", "S\u00E9rver", "Server",
