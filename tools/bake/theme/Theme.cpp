@@ -80,7 +80,10 @@ void AddPanels(Tray& tray) {
              Square(kPlateSize, 3, {{cloth[kOutline]}, {cloth[kGlint], cloth[kBase]}, {cloth[kLight]}}));
     tray.Add("UI/Theme/RowSelected", Square(kPlateSize, 3, {{brass[kLight], brass[kBase]}, {cloth[kGlint]}}));
     tray.Add("UI/Theme/Focus", Square(kPlateSize, 3, {{brass[kGlint], brass[kLight]}, {kClear}}));
-    tray.Add("UI/Theme/BarFrame", Ringed({100, 10}, 3, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {kClear}}));
+    for (const auto& [name, size] : {std::pair("BarFrame", Spot{100, 10}), {"LongBarFrame", Spot{200, 14}}}) {
+        tray.Add(std::string("UI/Theme/") + name,
+                 Ringed(size, 3, {{frame[kOutline]}, {frame[kLight], frame[kShadow]}, {kClear}}));
+    }
 }
 
 void AddButtons(Tray& tray) {
