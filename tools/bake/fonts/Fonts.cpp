@@ -1,4 +1,6 @@
 // The bitmap fonts: a description of the glyphs and the pages that hold them.
+#include "bake/fonts/DotFont.h"
+#include "bake/fonts/DrawnLetters.h"
 #include "bake/kit/Disk.h"
 #include "bake/kit/Family.h"
 #include "bake/kit/Packing.h"
@@ -14,6 +16,8 @@ namespace {
 /// The game takes the pages of some fonts to be of this size without looking.
 constexpr int kPageSize = 1024;
 constexpr char16_t kDefaultCharacter = u'?';
+constexpr char16_t kNoBreakSpace = u'\u00A0';
+constexpr char16_t kSoftHyphen = u'\u00AD';
 
 struct Glyph {
     char16_t character = 0;
@@ -81,21 +85,99 @@ std::vector<CharacterSet> CharacterSets(const Tray& tray) {
     return sets;
 }
 
-/// Each character comes from the first typeface that has it.
-std::vector<Glyph> RenderGlyphs(const ArtBook& art, const Entry& font, const CharacterSet& characters) {
-    std::vector<std::unique_ptr<Typeface>> typefaces;
-    for (const Entry& face : art.Catalogue("typefaces")) {
-        const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
-        typefaces.push_back(std::make_unique<Typeface>(face.name, size, font.Number("bold", 0) + face.Number("bold", 0),
-                                                       face.Number("tight", 0)));
+/// Twice as large, with the steps of its curves and slants cut finer.
+Canvas Doubled(const Canvas& dots) {
+    return Painted(dots.width() * 2, dots.height() * 2, [&dots](int x, int y) {
+        const int column = x / 2;
+        const int row = y / 2;
+        const int across = x % 2 == 0 ? -1 : 1;
+        const int down = y % 2 == 0 ? -1 : 1;
+        const Rgba beside = dots.At(column + across, row);
+        const bool isCorner = beside == dots.At(column, row + down) && beside != dots.At(column - across, row) &&
+                              beside != dots.At(column, row - down);
+        return isCorner ? beside : dots.At(column, row);
+    });
+}
+
+Letter Doubled(const Letter& letter) {
+    return {Doubled(letter.picture), letter.left * 2, letter.ascent * 2, letter.advance * 2};
+}
+
+Letter Enlarged(const Letter& letter, int factor) {
+    return {letter.picture.Scaled(factor), letter.left * factor, letter.ascent * factor,
+            letter.advance * static_cast<float>(factor)};
+}
+
+/// Every upright stroke one dot wider.
+Letter Emboldened(const Letter& letter) {
+    Letter bold{Canvas(letter.picture.width() + 1, letter.picture.height()), letter.left, letter.ascent,
+                letter.advance + 1};
+    bold.picture.Draw(letter.picture, 0, 0);
+    bold.picture.Draw(letter.picture, 1, 0);
+    return bold;
+}
+
+/// Where the letters of one font come from.
+class LetterCase {
+public:
+    LetterCase(const Tray& tray, const Entry& font)
+        : _font(font), _drawn(ReadLetters(tray, font.Text("letters"))), _japanese(font.Text("japanese")),
+          _halfWidth(font.Text("japanese") + "-jisx0201") {
+        for (const Entry& face : tray.art().Catalogue("typefaces")) {
+            const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
+            _typefaces.push_back(
+                std::make_unique<Typeface>(face.name, size, face.Number("bold", 0), face.Number("tight", 0)));
+        }
     }
+
+    /// The letter as it will stand in the font, from the first source that has it.
+    std::optional<Letter> Take(char16_t character) const {
+        const int dot = _font.Number("dot", 1);
+        if (const std::optional<Letter> dots = TakeDots(character)) {
+            return Enlarged(WithRim(Styled(*dots), _font.Number("rim", 1), _font.Number("shade", 100)), dot);
+        }
+        for (const std::unique_ptr<Typeface>& typeface : _typefaces) {
+            if (const std::optional<Letter> letter = typeface->Render(character)) {
+                return WithRim(*letter, _font.Number("rim", 1) * dot, _font.Number("shade", 100));
+            }
+        }
+        return std::nullopt;
+    }
+
+private:
+    static DrawnLetters ReadLetters(const Tray& tray, const std::string& name) {
+        const std::string file = "assets/art/fonts/" + name + ".letters";
+        return {tray.Read(file), file, tray.art()};
+    }
+
+    std::optional<Letter> TakeDots(char16_t character) const {
+        if (character == u' ' || character == kNoBreakSpace) {
+            return Letter{.advance = static_cast<float>(_font.Number("space", 0))};
+        }
+        std::optional<Letter> letter = _drawn.Render(character == kSoftHyphen ? u'-' : character);
+        if (!letter) {
+            letter = _japanese.Render(character);
+        }
+        return letter ? letter : _halfWidth.Render(character);
+    }
+
+    Letter Styled(const Letter& dots) const {
+        const Letter letter = _font.Text("bold") == "yes" ? Emboldened(dots) : dots;
+        return _font.Text("doubled") == "yes" ? Doubled(letter) : letter;
+    }
+
+    const Entry& _font;
+    DrawnLetters _drawn;
+    DotFont _japanese;
+    DotFont _halfWidth;
+    std::vector<std::unique_ptr<Typeface>> _typefaces;
+};
+
+std::vector<Glyph> TakeGlyphs(const LetterCase& letters, const CharacterSet& characters) {
     std::vector<Glyph> glyphs;
     for (const char16_t character : characters) {
-        for (const std::unique_ptr<Typeface>& typeface : typefaces) {
-            if (const std::optional<Letter> letter = typeface->Render(character)) {
-                glyphs.push_back({character, WithRim(*letter, font.Number("rim", 1), font.Number("shade", 100))});
-                break;
-            }
+        if (std::optional<Letter> letter = letters.Take(character)) {
+            glyphs.push_back({character, std::move(*letter)});
         }
     }
     return glyphs;
@@ -110,8 +192,7 @@ void AppendGlyph(std::string& bytes, const Glyph& glyph, Placement placement, co
         Append(bytes, value);
     }
     Append(bytes, glyph.character);
-    const float widening = glyph.character == u' ' ? static_cast<float>(font.Number("space", 0)) : 0.0f;
-    for (const float advance : {0.0f, letter.advance + widening, 0.0f}) {
+    for (const float advance : {0.0f, letter.advance, 0.0f}) {
         Append(bytes, advance);
     }
     Append(bytes, static_cast<std::uint8_t>(placement.page));
@@ -121,12 +202,13 @@ void BakeFont(Tray& tray, const Entry& font, std::vector<CharacterSet> sets) {
     if (font.Text("rare") == "no") {
         sets.pop_back();
     }
+    const LetterCase letters(tray, font);
     std::string glyphList;
     std::int32_t glyphCount = 0;
     int pageCount = 0;
     const std::string path = "Fonts/" + font.name;
     for (const CharacterSet& characters : sets) {
-        const std::vector<Glyph> glyphs = RenderGlyphs(tray.art(), font, characters);
+        const std::vector<Glyph> glyphs = TakeGlyphs(letters, characters);
         std::vector<const Canvas*> pictures;
         for (const Glyph& glyph : glyphs) {
             pictures.push_back(&glyph.letter.picture);
@@ -148,7 +230,7 @@ void BakeFont(Tray& tray, const Entry& font, std::vector<CharacterSet> sets) {
     Append(description, glyphCount);
     description += glyphList;
     Append(description, std::int32_t{font.Number("line", 0)});
-    Append(description, static_cast<float>(font.Number("spacing", 0)));
+    Append(description, 0.0f);
     Append(description, true);
     Append(description, kDefaultCharacter);
     tray.AddFile(path + ".bytes", description);
