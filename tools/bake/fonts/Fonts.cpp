@@ -8,6 +8,7 @@
 
 #include <cmath>
 #include <set>
+#include <sstream>
 #include <utf8.h>
 
 namespace sod::bake {
@@ -120,9 +121,11 @@ Letter Emboldened(const Letter& letter) {
 /// Where the letters of one font come from.
 class LetterCase {
 public:
-    LetterCase(const Tray& tray, const Entry& font)
-        : _font(font), _drawn(ReadLetters(tray, font.Text("letters"))), _japanese(font.Text("japanese")),
-          _halfWidth(font.Text("japanese") + "-jisx0201") {
+    LetterCase(const Tray& tray, const Entry& font) : _font(font), _drawn(ReadLetters(tray, font.Text("letters"))) {
+        std::istringstream names(font.Text("japanese"));
+        for (std::string name; std::getline(names, name, ',');) {
+            _japanese.push_back(std::make_unique<DotFont>(name));
+        }
         for (const Entry& face : tray.art().Catalogue("typefaces")) {
             const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
             _typefaces.push_back(
@@ -155,10 +158,10 @@ private:
             return Letter{.advance = static_cast<float>(_font.Number("space", 0))};
         }
         std::optional<Letter> letter = _drawn.Render(character == kSoftHyphen ? u'-' : character);
-        if (!letter) {
-            letter = _japanese.Render(character);
+        for (auto font = _japanese.begin(); !letter && font != _japanese.end(); ++font) {
+            letter = (*font)->Render(character);
         }
-        return letter ? letter : _halfWidth.Render(character);
+        return letter;
     }
 
     Letter Styled(const Letter& dots) const {
@@ -168,8 +171,7 @@ private:
 
     const Entry& _font;
     DrawnLetters _drawn;
-    DotFont _japanese;
-    DotFont _halfWidth;
+    std::vector<std::unique_ptr<DotFont>> _japanese;
     std::vector<std::unique_ptr<Typeface>> _typefaces;
 };
 
