@@ -137,7 +137,7 @@ public:
     std::optional<Letter> Take(char16_t character) const {
         const int dot = _font.Number("dot", 1);
         if (const std::optional<Letter> dots = TakeDots(character)) {
-            return Enlarged(WithRim(Styled(*dots), _font.Number("rim", 1), _font.Number("shade", 100)), dot);
+            return Enlarged(WithRim(*dots, _font.Number("rim", 1), _font.Number("shade", 100)), dot);
         }
         for (const std::unique_ptr<Typeface>& typeface : _typefaces) {
             if (const std::optional<Letter> letter = typeface->Render(character)) {
@@ -157,16 +157,16 @@ private:
         if (character == u' ' || character == kNoBreakSpace) {
             return Letter{.advance = static_cast<float>(_font.Number("space", 0))};
         }
-        std::optional<Letter> letter = _drawn.Render(character == kSoftHyphen ? u'-' : character);
-        for (auto font = _japanese.begin(); !letter && font != _japanese.end(); ++font) {
-            letter = (*font)->Render(character);
+        if (const std::optional<Letter> plain = _drawn.Render(character == kSoftHyphen ? u'-' : character)) {
+            const std::string cut = _font.Text("cut");
+            return cut == "bold" ? Emboldened(*plain) : cut == "double" ? Doubled(*plain) : *plain;
         }
-        return letter;
-    }
-
-    Letter Styled(const Letter& dots) const {
-        const Letter letter = _font.Text("bold") == "yes" ? Emboldened(dots) : dots;
-        return _font.Text("doubled") == "yes" ? Doubled(letter) : letter;
+        for (const std::unique_ptr<DotFont>& japanese : _japanese) {
+            if (const std::optional<Letter> letter = japanese->Render(character)) {
+                return letter;
+            }
+        }
+        return std::nullopt;
     }
 
     const Entry& _font;
