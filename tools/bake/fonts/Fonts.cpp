@@ -38,7 +38,7 @@ Letter WithRim(const Letter& plain, int radius, int strength) {
                 coverage = std::max(coverage, alpha * std::clamp(reach, 0.0f, 1.0f));
             }
         }
-        return kBlack.WithAlpha(static_cast<int>(coverage) * strength / 100);
+        return kInk.WithAlpha(static_cast<int>(coverage) * strength / 100);
     };
     Letter rimmed{Painted(plain.picture.width() + 2 * margin, plain.picture.height() + 2 * margin, rim),
                   plain.left - margin, plain.ascent + margin, plain.advance};
