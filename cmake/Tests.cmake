@@ -8,8 +8,8 @@ find_library(BENCHMARK benchmark REQUIRED)
 sod_program(sodhaven-tests tests PCH test_pch)
 target_include_directories(sodhaven-tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
 target_link_libraries(sodhaven-tests PRIVATE sod_bake_kit ${GMOCK} ${GTEST})
-target_sources(sodhaven-tests PRIVATE tools/bake/layout/LayoutImport.cpp tools/bake/music/Arranger.cpp
-               tools/bake/music/Melody.cpp tools/bake/music/Mix.cpp tools/bake/music/Songbook.cpp)
+target_sources(sodhaven-tests PRIVATE tools/bake/fonts/DrawnLetters.cpp tools/bake/layout/LayoutImport.cpp
+               tools/bake/music/Arranger.cpp tools/bake/music/Melody.cpp tools/bake/music/Mix.cpp tools/bake/music/Songbook.cpp)
 gtest_discover_tests(sodhaven-tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 NO_PRETTY_VALUES
   WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 600)
 
