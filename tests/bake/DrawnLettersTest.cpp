@@ -26,12 +26,12 @@ DrawnLetters LettersOf(std::string_view text, std::string_view catalogues = "") 
 
 TEST(DrawnLetters, StandOnTheirBaselineWithAccentsAboveAndBelow) {
     const DrawnLetters letters = LettersOf("// Some letters.\n"
-                                           "o   p\n"
-                                           "..  ..\n"
-                                           "##  ##\n"
-                                           "##  ##\n"
+                                           "o   p   f\n"
+                                           "..  ..  #+\n"
+                                           "##  ##  #.\n"
+                                           "##  ##  #.\n"
                                            "_\n"
-                                           "..  #.\n"
+                                           "..  #.  ..\n"
                                            "\n"
                                            "dot\n"
                                            "#..\n"
@@ -42,8 +42,11 @@ TEST(DrawnLetters, StandOnTheirBaselineWithAccentsAboveAndBelow) {
                                            "#\n",
                                            "[twins]\nCyrillic оo\n[accents]\ndot ёо\ntail side=right ǫo\n");
     const std::tuple<char16_t, std::string, int, float> cases[] = {
-        {u'o', "##/##/", 2, 3.0f},    {u'p', "##/##/#./", 2, 3.0f},
-        {u'о', "##/##/", 2, 3.0f},    {u'ё', "#../..#/.../##./##./", 5, 4.0f},
+        {u'o', "##/##/", 2, 3.0f},
+        {u'p', "##/##/#./", 2, 3.0f},
+        {u'f', "##/#./#./", 3, 2.0f},
+        {u'о', "##/##/", 2, 3.0f},
+        {u'ё', "#../..#/.../##./##./", 5, 4.0f},
         {u'ǫ', "##/##/.#/", 2, 3.0f},
     };
     for (const auto& [character, rows, ascent, advance] : cases) {
@@ -58,7 +61,7 @@ TEST(DrawnLetters, StandOnTheirBaselineWithAccentsAboveAndBelow) {
 TEST(DrawnLetters, AFaultNamesItsFileAndLine) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"a b\n# #\n#\n", "", "x.letters:3: this row has 1 letters"},
-        {"a b\n# #\n# ##\n", "", "x.letters:3: '##' is no row of 'b'"},
+        {"a b\n# #\n# ##\n", "", "x.letters:3: '##' does not continue a letter 1 dots wide"},
         {"a\n#\n\na\n#\n", "", "x.letters:4: 'a' is drawn twice"},
         {"a\n#\n", "[twins]\nLatin bc\n", "x.art:2: 'c' is not drawn"},
         {"a\n#\n", "[twins]\nLatin abc\n", "x.art:2: 'abc' is not a letter and"},

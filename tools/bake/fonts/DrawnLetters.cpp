@@ -7,6 +7,8 @@ namespace sod::bake {
 namespace {
 
 constexpr std::string_view kBaseline = "_";
+/// Ink in an outermost column that takes no room on the line, and so reaches over or under the neighbour.
+constexpr char kOverhangingDot = '+';
 
 /// "Éé" gives "É" and "é".
 std::pair<std::string, std::string> PairIn(const std::string& word, const Entry& line) {
@@ -15,11 +17,6 @@ std::pair<std::string, std::string> PairIn(const std::string& word, const Entry&
         line.Fail("'" + word + "' is not a letter and the one that it is drawn as");
     }
     return {utf8::utf16to8(letters.substr(0, 1)), utf8::utf16to8(letters.substr(1))};
-}
-
-bool HasInk(const Canvas& dots, int row) {
-    const auto dotsOfRow = dots.pixels().subspan(static_cast<std::size_t>(row * dots.width()), dots.width());
-    return std::ranges::any_of(dotsOfRow, &Rgba::visible);
 }
 
 } // namespace
@@ -64,34 +61,41 @@ void DrawnLetters::AddGroup(const std::vector<Entry>& lines) {
             rows.push_back(&line);
         }
     }
-    const int height = static_cast<int>(rows.size());
+    if (rows.empty()) {
+        names.Fail("these letters have no rows");
+    }
     for (int letter = 0; letter < names.WordCount(); ++letter) {
-        const int width = rows.empty() ? 0 : static_cast<int>(rows.front()->Word(letter).size());
-        Canvas picture(width, height);
-        for (int y = 0; y < height; ++y) {
-            const Entry& line = *rows[static_cast<std::size_t>(y)];
-            const std::string& dots = line.Word(letter);
-            if (static_cast<int>(dots.size()) != width || dots.find_first_not_of(".#") != std::string::npos) {
-                line.Fail("'" + dots + "' is no row of '" + names.Word(letter) + "', which is " +
-                          std::to_string(width) + " dots wide");
-            }
-            for (int x = 0; x < width; ++x) {
-                picture.Set(x, y, dots[static_cast<std::size_t>(x)] == '#' ? kWhite : kClear);
-            }
-        }
-        int top = 0;
-        int bottom = height;
-        while (top < bottom && !HasInk(picture, top)) {
-            ++top;
-        }
-        while (bottom > top && !HasInk(picture, bottom - 1)) {
-            --bottom;
-        }
-        Drawing drawing{picture.Cropped(0, top, width, bottom - top), rowsAbove.value_or(height) - top};
+        Drawing drawing = ReadDrawing(rows, letter, rowsAbove.value_or(static_cast<int>(rows.size())));
         if (!drawings_.emplace(names.Word(letter), std::move(drawing)).second) {
             names.Fail("'" + names.Word(letter) + "' is drawn twice");
         }
     }
+}
+
+DrawnLetters::Drawing DrawnLetters::ReadDrawing(const std::vector<const Entry*>& rows, int letter, int rowsAbove) {
+    const int width = static_cast<int>(rows.front()->Word(letter).size());
+    Drawing drawing{.dots = Canvas(width, static_cast<int>(rows.size()))};
+    int top = -1;
+    int bottom = 0;
+    for (int y = 0; y < drawing.dots.height(); ++y) {
+        const Entry& line = *rows[static_cast<std::size_t>(y)];
+        const std::string& dots = line.Word(letter);
+        if (static_cast<int>(dots.size()) != width || dots.find_first_not_of(".#+") != std::string::npos) {
+            line.Fail("'" + dots + "' does not continue a letter " + std::to_string(width) + " dots wide");
+        }
+        for (int x = 0; x < width; ++x) {
+            drawing.dots.Set(x, y, dots[static_cast<std::size_t>(x)] == '.' ? kClear : kWhite);
+        }
+        drawing.overhangsLeft |= dots.front() == kOverhangingDot;
+        drawing.overhangsRight |= dots.back() == kOverhangingDot;
+        if (dots.find_first_not_of('.') != std::string::npos) {
+            top = top < 0 ? y : top;
+            bottom = y + 1;
+        }
+    }
+    drawing.dots = drawing.dots.Cropped(0, top, width, bottom - top);
+    drawing.ascent = rowsAbove - top;
+    return drawing;
 }
 
 const DrawnLetters::Drawing& DrawnLetters::DrawingOf(std::string_view name, const Entry& user) const {
@@ -118,7 +122,7 @@ DrawnLetters::Drawing DrawnLetters::WithMark(const Drawing& bare, const Drawing&
     const int descent = std::max(bare.dots.height() - bare.ascent, mark.dots.height() - markAscent);
     const int width = std::max(bare.dots.width(), mark.dots.width());
     const int room = width - mark.dots.width();
-    Drawing whole{Canvas(width, ascent + descent), ascent};
+    Drawing whole{Canvas(width, ascent + descent), ascent, bare.overhangsLeft, bare.overhangsRight};
     whole.dots.Draw(bare.dots, (width - bare.dots.width()) / 2, ascent - bare.ascent);
     whole.dots.Draw(mark.dots, atRight ? room : room / 2, ascent - markAscent);
     return whole;
@@ -142,9 +146,10 @@ std::optional<Letter> DrawnLetters::Render(char16_t character) const {
     }
     const Drawing& drawing = found->second;
     return Letter{.picture = drawing.dots,
-                  .left = 0,
+                  .left = drawing.overhangsLeft ? -1 : 0,
                   .ascent = drawing.ascent,
-                  .advance = static_cast<float>(drawing.dots.width() + 1)};
+                  .advance =
+                      static_cast<float>(drawing.dots.width() + 1 - drawing.overhangsLeft - drawing.overhangsRight)};
 }
 
 } // namespace sod::bake

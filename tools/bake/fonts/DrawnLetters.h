@@ -20,8 +20,12 @@ private:
         Canvas dots;
         /// From the baseline up to its top edge.
         int ascent = 0;
+        /// Whether the outermost column takes no room on the line.
+        bool overhangsLeft = false;
+        bool overhangsRight = false;
     };
 
+    static Drawing ReadDrawing(const std::vector<const Entry*>& rows, int letter, int rowsAbove);
     void AddGroup(const std::vector<Entry>& lines);
     void AddTwins(const ArtBook& art);
     void AddAccents(const ArtBook& art);
