@@ -42,12 +42,12 @@ TEST(DrawnLetters, StandOnTheirBaselineWithAccentsAboveAndBelow) {
                                            "#\n",
                                            "[twins]\nCyrillic оo\n[accents]\ndot ёо\ntail side=right ǫo\n");
     const std::tuple<char16_t, std::string, int, float> cases[] = {
-        {u'o', "##/##/", 2, 3.0f},
-        {u'p', "##/##/#./", 2, 3.0f},
-        {u'f', "##/#./#./", 3, 2.0f},
-        {u'о', "##/##/", 2, 3.0f},
-        {u'ё', "#../..#/.../##./##./", 5, 4.0f},
-        {u'ǫ', "##/##/.#/", 2, 3.0f},
+        {u'o', "##/##/", 2, 2.0f},
+        {u'p', "##/##/#./", 2, 2.0f},
+        {u'f', "##/#./#./", 3, 1.0f},
+        {u'о', "##/##/", 2, 2.0f},
+        {u'ё', "#../..#/.../##./##./", 5, 3.0f},
+        {u'ǫ', "##/##/.#/", 2, 2.0f},
     };
     for (const auto& [character, rows, ascent, advance] : cases) {
         const std::optional<Letter> letter = letters.Render(character);

@@ -148,8 +148,7 @@ std::optional<Letter> DrawnLetters::Render(char16_t character) const {
     return Letter{.picture = drawing.dots,
                   .left = drawing.overhangsLeft ? -1 : 0,
                   .ascent = drawing.ascent,
-                  .advance =
-                      static_cast<float>(drawing.dots.width() + 1 - drawing.overhangsLeft - drawing.overhangsRight)};
+                  .advance = static_cast<float>(drawing.dots.width() - drawing.overhangsLeft - drawing.overhangsRight)};
 }
 
 } // namespace sod::bake

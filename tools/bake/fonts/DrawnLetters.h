@@ -11,7 +11,7 @@ public:
     /// `file` is for messages. The catalogues "twins" and "accents" of `art` tell which letters share a drawing.
     DrawnLetters(std::string_view text, const std::string& file, const ArtBook& art);
 
-    /// A letter one pixel to the dot. Nothing when it is not drawn.
+    /// A letter one pixel to the dot, without the gap after it. Nothing when it is not drawn.
     std::optional<Letter> Render(char16_t character) const;
 
 private:

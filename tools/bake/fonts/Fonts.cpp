@@ -121,9 +121,12 @@ Letter Emboldened(const Letter& letter) {
 /// Where the letters of one font come from.
 class LetterCase {
 public:
-    LetterCase(const Tray& tray, const Entry& font) : _font(font), _drawn(ReadLetters(tray, font.Text("letters"))) {
-        std::istringstream names(font.Text("japanese"));
-        for (std::string name; std::getline(names, name, ',');) {
+    LetterCase(const Tray& tray, const Entry& font) : _font(font) {
+        for (const std::string& name : NamesIn(font.Text("letters"))) {
+            const std::string file = "assets/art/fonts/" + name + ".letters";
+            _drawn.emplace_back(tray.Read(file), file, tray.art());
+        }
+        for (const std::string& name : NamesIn(font.Text("japanese"))) {
             _japanese.push_back(std::make_unique<DotFont>(name));
         }
         for (const Entry& face : tray.art().Catalogue("typefaces")) {
@@ -148,18 +151,26 @@ public:
     }
 
 private:
-    static DrawnLetters ReadLetters(const Tray& tray, const std::string& name) {
-        const std::string file = "assets/art/fonts/" + name + ".letters";
-        return {tray.Read(file), file, tray.art()};
+    /// Those in a list that is parted by commas.
+    static std::vector<std::string> NamesIn(const std::string& list) {
+        std::vector<std::string> names;
+        std::istringstream rest(list);
+        for (std::string name; std::getline(rest, name, ',');) {
+            names.push_back(name);
+        }
+        return names;
     }
 
     std::optional<Letter> TakeDots(char16_t character) const {
         if (character == u' ' || character == kNoBreakSpace) {
             return Letter{.advance = static_cast<float>(_font.Number("space", 0))};
         }
-        if (const std::optional<Letter> plain = _drawn.Render(character == kSoftHyphen ? u'-' : character)) {
-            const std::string cut = _font.Text("cut");
-            return cut == "bold" ? Emboldened(*plain) : cut == "double" ? Doubled(*plain) : *plain;
+        for (const DrawnLetters& letters : _drawn) {
+            if (std::optional<Letter> letter = letters.Render(character == kSoftHyphen ? u'-' : character)) {
+                letter->advance += static_cast<float>(_font.Number("gap", 1));
+                const std::string cut = _font.Text("cut");
+                return cut == "bold" ? Emboldened(*letter) : cut == "double" ? Doubled(*letter) : letter;
+            }
         }
         for (const std::unique_ptr<DotFont>& japanese : _japanese) {
             if (const std::optional<Letter> letter = japanese->Render(character)) {
@@ -170,7 +181,7 @@ private:
     }
 
     const Entry& _font;
-    DrawnLetters _drawn;
+    std::vector<DrawnLetters> _drawn;
     std::vector<std::unique_ptr<DotFont>> _japanese;
     std::vector<std::unique_ptr<Typeface>> _typefaces;
 };
