@@ -17,6 +17,9 @@ GuiStage::GuiStage(int width, int height, float dpi)
     Texture_Layout::Setup(&content);
     FontAssets::MouseText = Asset(content.Load<SpriteFont>("Fonts/Mouse_Text"));
     FontAssets::DeathText = Asset(content.Load<SpriteFont>("Fonts/Death_Text"));
+    FontAssets::BodyText = Asset(content.Load<SpriteFont>("Fonts/Body_Text"));
+    FontAssets::ItemStack = Asset(content.Load<SpriteFont>("Fonts/Item_Stack"));
+    FontAssets::ShareLetters();
     TextureAssets::MagicPixel = Asset(content.Load<Texture2D>("Images/MagicPixel"));
     TextureAssets::InventoryBack = Asset(content.Load<Texture2D>("Images/Inventory_Back"));
     TextureAssets::InventoryBack10 = Asset(content.Load<Texture2D>("Images/Inventory_Back10"));

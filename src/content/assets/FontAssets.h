@@ -11,9 +11,14 @@ namespace FontAssets {
 
 inline Asset<SpriteFont> ItemStack;
 inline Asset<SpriteFont> MouseText;
+/// Nobody asks for it, but most of what one reads is of its size.
+inline Asset<SpriteFont> BodyText;
 inline Asset<SpriteFont> DeathText;
 /// For ordinary hits, then for critical ones.
 inline Array<Asset<SpriteFont>, 2> CombatText;
+
+/// Once they are loaded: each text gets the letters of the font that was drawn for its size.
+void ShareLetters();
 
 } // namespace FontAssets
 

@@ -127,10 +127,6 @@ engine::TexturePtr ContentManager::LoadEmberResource(const std::string& path) {
     if (ContainsAny(key, {"images/misc/perlin", "images/misc/noise", "images/hwdnoise"})) {
         texture->wrap = engine::TextureWrap::Repeat;
     }
-    // Text is smooth type drawn at any scale, not pixel art.
-    if (ContainsAny(key, {"fonts/"})) {
-        texture->filter = engine::TextureFilter::Linear;
-    }
     return texture;
 }
 

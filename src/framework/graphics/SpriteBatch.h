@@ -105,14 +105,18 @@ public:
                     Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0);
     void DrawString(FontRef font, std::string_view text, int start, int end, Vector2 position, Color color,
                     float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0);
-    /// Draws every glyph once per offset, which makes outlines and shadows.
+    /// Draws every glyph once per offset, which makes outlines and shadows. An offset grows with the text.
+    void DrawString(FontRef font, std::string_view text, Vector2 position, Color color, float rotation, Vector2 origin,
+                    Vector2 scale, std::span<const Vector2> offsets);
     void DrawString(FontRef font, std::string_view text, int start, int end, Vector2 position, Color color,
                     float rotation, Vector2 origin, Vector2 scale, std::span<const Vector2> offsets);
     /// Aligns the shorter lines with the widest one.
     void DrawStringMultiLineRight(FontRef font, std::string_view text, Vector2 position, Color color, float rotation,
-                                  Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0);
+                                  Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0,
+                                  std::span<const Vector2> offsets = {});
     void DrawStringMultiLineCentre(FontRef font, std::string_view text, Vector2 position, Color color, float rotation,
-                                   Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0);
+                                   Vector2 origin, Vector2 scale, SpriteEffects effects = {}, float layerDepth = 0,
+                                   std::span<const Vector2> offsets = {});
 
     /// The sprites from here on make up one picture, which grouping by page must not take apart: none of them is drawn
     /// under an earlier one, except those put before all the others.

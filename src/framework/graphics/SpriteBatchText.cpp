@@ -1,5 +1,6 @@
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/PixelGrid.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/TextWalk.h"
@@ -16,7 +17,8 @@ struct TextStyle {
     Vector2 origin = Vector2::Zero;
     Vector2 scale = Vector2::One;
     SpriteEffects effects = SpriteEffects::None;
-    std::span<const Vector2> offsets = kSingleCopy;
+    /// None is a single copy in its place.
+    std::span<const Vector2> offsets = {};
     /// How much of the room beside a short line goes to its left: 0 aligns left, 1 right.
     float alignment = 0;
 };
@@ -36,31 +38,41 @@ class TextPainter {
 public:
     TextPainter(SpriteBatch& batch, const SpriteFont& font, std::string_view text, const TextStyle& style)
         : _batch(batch), _font(font), _text(text), _style(style),
+          _offsets(style.offsets.empty() ? kSingleCopy : style.offsets), _lettering(font, style.scale, _grid),
           _flipX(HasFlag(style.effects, SpriteEffects::FlipHorizontally)),
           _flipY(HasFlag(style.effects, SpriteEffects::FlipVertically)) {
         BuildTransform();
     }
 
     void Paint() {
+        if (LiesBeneathRim()) {
+            // Nothing shows of it, unless the text is on its way out and needs something dark behind it.
+            if (_style.color.A == 255) {
+                return;
+            }
+            _offsets = kSingleCopy;
+        }
         // A tag may draw a text of its own in the middle of this one, which then must not share the lists.
         thread_local PaintedGlyphs reusable;
         _painted = std::move(reusable);
         _painted.items.clear();
         _painted.lines.clear();
 
-        LineFeed(0, WalkText(_font, _text, *this));
+        LineFeed(0, WalkText(_lettering, _text, *this));
         AlignLines();
         ReportToObserver();
         reusable = std::move(_painted);
         _batch.FlushIfNeeded();
     }
 
-    bool Tag(int index, Vector2 pen, int& endIndex, Vector2& size) {
+    bool Tag(int index, Vector2 pen, int& endIndex, float& width) {
         bool accepted = false;
-        for (const Vector2 offset : _style.offsets) {
-            accepted = InlineTags::Print(_batch, _font, ToScreen(pen + offset), _style.color, _style.scale.Y, _text,
-                                         index, endIndex, size);
+        Vector2 size;
+        for (const Vector2 offset : _offsets) {
+            accepted = InlineTags::Print(_batch, _font, ToScreen(pen + offset * _lettering.resize), _style.color,
+                                         _style.scale.Y, _text, index, endIndex, size);
         }
+        width = size.X * _lettering.resize.X;
         return accepted;
     }
 
@@ -70,17 +82,20 @@ public:
             pen.X += bounds.Width;
         }
         if (_flipY) {
-            pen.Y += bounds.Height - _font.LineSpacing;
+            pen.Y += bounds.Height - _lettering.lineSpacing;
         }
-        Texture2D& page = *_font.Textures()[glyph.TexureIndex];
+        pen += Vector2(glyph.Cropping.X, glyph.Cropping.Y + _lettering.drop);
+        Texture2D& page = *_lettering.letters->Textures()[glyph.TexureIndex];
         const TextureRegion region = TextureRegion::Of(page, bounds, _style.effects);
-        const Vector2 size = Vector2(bounds.Width, bounds.Height) * _style.scale;
-        for (const Vector2 offset : _style.offsets) {
-            const Vector2 corner = ToScreen(pen + offset + Vector2(glyph.Cropping.X, glyph.Cropping.Y));
+        const Vector2 size = Vector2(bounds.Width, bounds.Height) * _lettering.scale;
+        for (const Vector2 offset : _offsets) {
             SpriteBatchItem& item = _batch.InsertNewBatchItem(page);
-            if (_style.rotation == 0) {
+            if (_lettering.dot > 0) {
+                // In a line that slants the letters stay upright.
+                const Vector2 corner = _grid.Snap(ToScreen(pen + InDots(offset)));
                 item.Set(corner.X, corner.Y, size.X, size.Y, _style.color, region.topLeft, region.bottomRight);
             } else {
+                const Vector2 corner = ToScreen(pen + offset);
                 item.Set(corner.X, corner.Y, 0, 0, size.X, size.Y, _sine, _cosine, _style.color, region.topLeft,
                          region.bottomRight);
             }
@@ -92,30 +107,51 @@ public:
 
 private:
     void BuildTransform() {
-        Vector2 origin = _style.origin;
+        Vector2 origin = _style.origin * _lettering.resize;
+        if (_lettering.dot > 0 && origin.X != 0) {
+            // The caller has measured the text before scaling it, when it may have had other letters.
+            const float measured = _font.MeasureString(_text).X * _style.scale.X;
+            origin.X *= measured > 0 ? _font.MeasureString(_text, _style.scale.X).X / measured : 1;
+        }
         Vector2 flippedOffset;
         if (_flipX || _flipY) {
-            const Vector2 size = _font.MeasureString(_text);
+            const Vector2 size = _font.MeasureString(_text) * _lettering.resize;
             if (_flipX) {
                 origin.X = -origin.X;
                 flippedOffset.X = -size.X;
             }
             if (_flipY) {
                 origin.Y = -origin.Y;
-                flippedOffset.Y = _font.LineSpacing - size.Y;
+                flippedOffset.Y = _lettering.lineSpacing - size.Y;
             }
         }
         if (_style.rotation != 0) {
             _sine = static_cast<float>(std::sin(static_cast<double>(_style.rotation)));
             _cosine = static_cast<float>(std::cos(static_cast<double>(_style.rotation)));
         }
-        _right = Vector2(_cosine, _sine) * (_flipX ? -_style.scale.X : _style.scale.X);
-        _down = Vector2(-_sine, _cosine) * (_flipY ? -_style.scale.Y : _style.scale.Y);
+        _right = Vector2(_cosine, _sine) * (_flipX ? -_lettering.scale.X : _lettering.scale.X);
+        _down = Vector2(-_sine, _cosine) * (_flipY ? -_lettering.scale.Y : _lettering.scale.Y);
         const Vector2 start = flippedOffset - origin;
         _translation = _right * start.X + _down * start.Y + _style.position;
+        if (_lettering.dot > 0) {
+            _translation = _grid.Snap(_translation);
+        }
     }
 
     Vector2 ToScreen(Vector2 point) const { return _right * point.X + _down * point.Y + _translation; }
+
+    /// Where a copy goes that makes an outline of that width. The rim of the letters is as much of it as a dot.
+    Vector2 InDots(Vector2 offset) const {
+        const auto beyondRim = [this](float texels) {
+            return std::copysign(std::round(Max(Abs(texels) / _lettering.dot - 1, 0)), texels) * _lettering.dot;
+        };
+        return {beyondRim(offset.X * _lettering.resize.X), beyondRim(offset.Y * _lettering.resize.Y)};
+    }
+
+    bool LiesBeneathRim() const {
+        return _lettering.dot > 0 && !_style.offsets.empty() &&
+               std::ranges::all_of(_offsets, [this](Vector2 offset) { return InDots(offset) == Vector2::Zero; });
+    }
 
     void AlignLines() {
         if (_style.alignment == 0) {
@@ -124,7 +160,10 @@ private:
         const float widest = std::ranges::max(_painted.lines, {}, &PaintedGlyphs::Line::length).length;
         std::size_t next = 0;
         for (const PaintedGlyphs::Line& line : _painted.lines) {
-            const float shift = (widest - line.length) * _style.alignment * _style.scale.X;
+            float shift = (widest - line.length) * _style.alignment * _lettering.scale.X;
+            if (_lettering.dot > 0) {
+                shift = std::round(shift * _grid.density.X) / _grid.density.X;
+            }
             for (; next < line.end; next++) {
                 for (VertexData* vertex : _painted.items[next]->Corners()) {
                     vertex->Position.X += shift;
@@ -157,6 +196,9 @@ private:
     const SpriteFont& _font;
     std::string_view _text;
     TextStyle _style;
+    std::span<const Vector2> _offsets;
+    PixelGrid _grid = PixelGrid::OfLayer();
+    Lettering _lettering;
     bool _flipX;
     bool _flipY;
     float _sine = 0;
@@ -200,23 +242,27 @@ void SpriteBatch::DrawString(FontRef font, std::string_view text, int start, int
 
 void SpriteBatch::DrawString(FontRef font, std::string_view text, int start, int end, Vector2 position, Color color,
                              float rotation, Vector2 origin, Vector2 scale, std::span<const Vector2> offsets) {
+    DrawString(font, SpriteFont::Slice(text, start, end), position, color, rotation, origin, scale, offsets);
+}
+
+void SpriteBatch::DrawString(FontRef font, std::string_view text, Vector2 position, Color color, float rotation,
+                             Vector2 origin, Vector2 scale, std::span<const Vector2> offsets) {
     CheckValid();
-    const TextStyle style{position, color, rotation, origin, scale, SpriteEffects::None, offsets};
-    TextPainter(*this, *font, SpriteFont::Slice(text, start, end), style).Paint();
+    TextPainter(*this, *font, text, {position, color, rotation, origin, scale, SpriteEffects::None, offsets}).Paint();
 }
 
 void SpriteBatch::DrawStringMultiLineRight(FontRef font, std::string_view text, Vector2 position, Color color,
-                                           float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects,
-                                           float) {
+                                           float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects, float,
+                                           std::span<const Vector2> offsets) {
     CheckValid();
-    TextPainter(*this, *font, text, {position, color, rotation, origin, scale, effects, kSingleCopy, 1}).Paint();
+    TextPainter(*this, *font, text, {position, color, rotation, origin, scale, effects, offsets, 1}).Paint();
 }
 
 void SpriteBatch::DrawStringMultiLineCentre(FontRef font, std::string_view text, Vector2 position, Color color,
-                                            float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects,
-                                            float) {
+                                            float rotation, Vector2 origin, Vector2 scale, SpriteEffects effects, float,
+                                            std::span<const Vector2> offsets) {
     CheckValid();
-    TextPainter(*this, *font, text, {position, color, rotation, origin, scale, effects, kSingleCopy, 0.5f}).Paint();
+    TextPainter(*this, *font, text, {position, color, rotation, origin, scale, effects, offsets, 0.5f}).Paint();
 }
 
 } // namespace sod

@@ -1,6 +1,7 @@
 #include "framework/graphics/SpriteFont.h"
 
 #include "base/core/CultureInfo.h"
+#include "framework/graphics/PixelGrid.h"
 #include "framework/graphics/TextWalk.h"
 #include "framework/graphics/WrappedTextBuilder.h"
 
@@ -10,38 +11,46 @@ namespace {
 /// Follows the widest line and the height of a text, and notes where it first grows wider than a limit.
 struct Measurer {
     const SpriteFont& font;
+    float scale;
     std::string_view text;
     float maxWidth = std::numeric_limits<float>::infinity();
-    float scale = 1;
 
+    Lettering lettering{font, Vector2(scale), PixelGrid::OfInterface()};
     float width = 0;
     float lastLineTop = 0;
     int lastLineHeight = font.LineSpacing;
     std::optional<int> firstTooWide = std::nullopt;
 
+    void Measure() { WalkText(lettering, text, *this); }
+    Vector2 Size() const { return {width * lettering.scale.X, (lastLineTop + ToFloat(lastLineHeight)) * scale}; }
+
     void Reach(int index, float right) {
         width = Max(width, right);
-        if (!firstTooWide && maxWidth < width * scale) {
+        if (!firstTooWide && maxWidth < width * lettering.scale.X) {
             firstTooWide = index;
         }
     }
 
-    bool Tag(int index, Vector2 pen, int& endIndex, Vector2& size) {
-        if (!InlineTags::Measure(font, text, index, endIndex, size)) {
+    bool Tag(int index, Vector2 pen, int& endIndex, float& tagWidth) {
+        Vector2 size;
+        if (!InlineTags::Measure(font, scale, text, index, endIndex, size)) {
             return false;
         }
-        Reach(index, pen.X + size.X);
+        tagWidth = size.X * lettering.resize.X;
+        Reach(index, pen.X + tagWidth);
         return true;
     }
 
     void Letter(int index, Vector2 pen, const Glyph& glyph) {
         Reach(index, pen.X + glyph.Width + Max(glyph.RightSideBearing, 0.0f));
-        lastLineHeight = Max(lastLineHeight, glyph.Cropping.Height);
+        if (lettering.dot == 0) {
+            lastLineHeight = Max(lastLineHeight, glyph.Cropping.Height);
+        }
     }
 
     void LineFeed(int index, Vector2) {
         if (index + 1 < std::ssize(text)) {
-            lastLineTop += font.LineSpacing;
+            lastLineTop += ToFloat(font.LineSpacing);
         }
         lastLineHeight = font.LineSpacing;
     }
@@ -70,6 +79,7 @@ SpriteFont::SpriteFont(std::vector<std::shared_ptr<Texture2D>> textures, std::ve
         }
     }
     SetDefaultCharacter(defaultCharacter);
+    _drawing = FindDrawing();
 }
 
 SpriteFont::CharacterSource SpriteFont::Slice(std::string_view text, int startIndex, int endIndex) {
@@ -115,22 +125,65 @@ int SpriteFont::GetGlyphIndexOrDefault(char32_t character) const {
     return _defaultGlyphIndex;
 }
 
-Vector2 SpriteFont::MeasureString(std::string_view text) const {
+void SpriteFont::UseDots(std::vector<const SpriteFont*> sizes) {
+    _sizes = std::move(sizes);
+}
+
+SpriteFont::Drawing SpriteFont::FindDrawing() const {
+    // A dot is what all that was drawn can be divided into. What only few read may come from another hand.
+    int dot = 0;
+    for (char32_t letter = U'A'; letter <= U'z'; letter++) {
+        if (int index = 0; TryGetGlyphIndex(letter, index)) {
+            const Glyph& glyph = _glyphs[index];
+            for (const int length : {glyph.BoundsInTexture.Width, glyph.BoundsInTexture.Height, glyph.Cropping.X,
+                                     glyph.Cropping.Y, ToInt(glyph.Width)}) {
+                dot = std::gcd(dot, length);
+            }
+        }
+    }
+    int capital = 0;
+    if (dot == 0 || !TryGetGlyphIndex(U'H', capital)) {
+        return {};
+    }
+    const Glyph& glyph = _glyphs[capital];
+    const float height = ToFloat(glyph.BoundsInTexture.Height);
+    // All around it are the rim and an empty border, each a dot wide.
+    return {
+        .dot = ToFloat(dot), .capital = height - ToFloat(4 * dot), .middle = ToFloat(glyph.Cropping.Y) + height / 2};
+}
+
+Vector2 SpriteFont::MeasureString(std::string_view text, float scale) const {
     if (text.empty()) {
         return Vector2::Zero;
     }
-    Measurer measurer{*this, text};
-    WalkText(*this, text, measurer);
-    return {measurer.width, measurer.lastLineTop + measurer.lastLineHeight};
+    Measurer measurer{*this, scale, text};
+    measurer.Measure();
+    return measurer.Size();
 }
 
 Vector2 SpriteFont::MeasureString(std::string_view text, int startIndex, int endIndex) const {
     return MeasureString(Slice(text, startIndex, endIndex));
 }
 
+float SpriteFont::ScaleToFit(std::string_view text, float scale, float maxWidth) const {
+    constexpr float kLeastScale = 0.5f;
+    // Letters in dots come in few sizes, so that a step may change nothing.
+    constexpr float kLargestStep = 0.95f;
+    for (float width = MeasureString(text, scale).X; width > maxWidth; width = MeasureString(text, scale).X) {
+        if (_sizes.empty()) {
+            return scale * maxWidth / width;
+        }
+        if (scale < kLeastScale) {
+            break;
+        }
+        scale *= Min(maxWidth / width, kLargestStep);
+    }
+    return scale;
+}
+
 int SpriteFont::MeasureMaxString(CharacterSource text, float maxWidth, float scale) const {
-    Measurer measurer{*this, text, maxWidth, scale};
-    WalkText(*this, text, measurer);
+    Measurer measurer{*this, scale, text, maxWidth};
+    measurer.Measure();
     return measurer.firstTooWide ? *measurer.firstTooWide - 1 : static_cast<int>(text.size());
 }
 
@@ -139,12 +192,14 @@ int SpriteFont::GetMaxCharacterIndex(std::string_view text, int startIndex, int 
     return startIndex + MeasureMaxString(Slice(text, startIndex, endIndex), maxWidth, scale);
 }
 
-std::string SpriteFont::CreateWrappedText(std::string_view text, float maxWidth) const {
-    return CreateWrappedText(text, maxWidth, CultureInfo::Current());
+std::string SpriteFont::CreateWrappedText(std::string_view text, float maxWidth, float scale) const {
+    return CreateWrappedText(text, maxWidth, CultureInfo::Current(), scale);
 }
 
-std::string SpriteFont::CreateWrappedText(std::string_view text, float maxWidth, const CultureInfo& culture) const {
-    WrappedTextBuilder builder(*this, maxWidth, culture);
+std::string SpriteFont::CreateWrappedText(std::string_view text, float maxWidth, const CultureInfo& culture,
+                                          float scale) const {
+    const Lettering lettering(*this, Vector2(scale), PixelGrid::OfInterface());
+    WrappedTextBuilder builder(*lettering.letters, maxWidth / lettering.scale.X, culture);
     builder.Append(text);
     return builder.ToString();
 }

@@ -29,6 +29,9 @@ struct Glyph {
 
 /// A bitmap font. Text is UTF-8 and every index into it counts bytes; a range includes both its ends. Inline control
 /// and item tags measure as they are drawn. Safe to share between threads once loaded.
+///
+/// Letters drawn in dots look broken unless each dot covers as many whole pixels of the screen as the next. So a text
+/// comes out in the size nearest to the one that is asked for (`TextWalk.h`), and has to be measured at its scale.
 class SpriteFont {
 public:
     /// The text that the inline tag handlers look at.
@@ -56,24 +59,43 @@ public:
     int GetGlyphIndexOrDefault(char32_t character) const;
     const Glyph& GetCharacterMetrics(char32_t character) const { return _glyphs[GetGlyphIndexOrDefault(character)]; }
 
-    /// The widest line by the height of all lines; a trailing line feed adds none.
-    Vector2 MeasureString(std::string_view text) const;
+    /// The letters are in dots, and at other scales these fonts, which must last as long, lend theirs.
+    void UseDots(std::vector<const SpriteFont*> sizes);
+
+    /// The widest line by the height of all lines, as drawn at that scale; a trailing line feed adds none.
+    Vector2 MeasureString(std::string_view text, float scale = 1) const;
     Vector2 MeasureString(std::string_view text, int startIndex, int endIndex) const;
+    /// That scale, or the largest below it at which the text is no wider.
+    float ScaleToFit(std::string_view text, float scale, float maxWidth) const;
     /// The last byte of the last character that fits: `startIndex - 1` when none does, `endIndex + 1` when all do.
     int GetMaxCharacterIndex(std::string_view text, int startIndex, int endIndex, float scale, float maxWidth) const;
 
-    /// The text with line feeds put in so that no line is wider than `maxWidth`, by the rules of the given culture
-    /// or of the current one.
-    std::string CreateWrappedText(std::string_view text, float maxWidth) const;
-    std::string CreateWrappedText(std::string_view text, float maxWidth, const CultureInfo& culture) const;
+    /// The text with line feeds put in so that no line is wider than `maxWidth` when it is drawn at that scale, by the
+    /// rules of the given culture or of the current one.
+    std::string CreateWrappedText(std::string_view text, float maxWidth, float scale = 1) const;
+    std::string CreateWrappedText(std::string_view text, float maxWidth, const CultureInfo& culture,
+                                  float scale = 1) const;
 
     int LineSpacing = 0;
     /// The extra advance between two glyphs of a line.
     float Spacing = 0;
 
 private:
-    int MeasureMaxString(CharacterSource text, float maxWidth, float scale) const;
+    friend struct Lettering;
 
+    /// How letters in dots were drawn, in texels.
+    struct Drawing {
+        float dot = 1;
+        /// The height of a capital, and the middle of it below the top of the line.
+        float capital = 0;
+        float middle = 0;
+    };
+
+    int MeasureMaxString(CharacterSource text, float maxWidth, float scale) const;
+    Drawing FindDrawing() const;
+
+    Drawing _drawing;
+    std::vector<const SpriteFont*> _sizes;
     std::vector<Glyph> _glyphs;
     std::unordered_map<char32_t, int> _glyphIndex;
     std::optional<char16_t> _defaultCharacter;

@@ -73,8 +73,8 @@ private:
     float LineHeight() const { return _brush.font.LineSpacing * _baseScale.Y * _scale; }
     /// A snippet's scale counts twice for its words.
     Vector2 WordScale() const { return _baseScale * _scale * _scale; }
-    Vector2 Measure(std::string_view word) const { return _brush.font.MeasureString(word) * WordScale(); }
-    float MarkWidth(std::string_view mark) const { return _brush.font.MeasureString(mark).X * _baseScale.X * _scale; }
+    Vector2 Measure(std::string_view word) const { return _brush.font.MeasureString(word, WordScale().X); }
+    float MarkWidth(std::string_view mark) const { return _brush.font.MeasureString(mark, _baseScale.X * _scale).X; }
     float RoomLeft() const { return _maxWidth - (_pen.X - _left); }
     /// Without measuring it whole, as a text without spaces is one long word to each of its lines.
     bool Overflows(std::string_view word, float room) const {
@@ -181,7 +181,7 @@ private:
 /// Wraps between words only.
 Vector2 WriteWrapped(const Brush& brush, std::string_view text, Vector2 position, Vector2 scale, float maxWidth,
                      int maxLines) {
-    const auto widthOf = [&](std::string_view part) { return brush.font.MeasureString(part).X * scale.X; };
+    const auto widthOf = [&](std::string_view part) { return brush.font.MeasureString(part, scale.X).X; };
     Vector2 pen = position;
     Vector2 reach = position;
     int line = 1;
@@ -243,11 +243,10 @@ Vector2 DrawColorCodedString(BatchRef spriteBatch, FontRef font, Snippets snippe
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
                                 float spread, int maxLines) {
-    for (const Vector2 direction : ShadowDirections) {
-        int hovered = -1;
-        DrawColorCodedString(spriteBatch, font, snippets, position + direction * spread, baseColor, rotation, origin,
-                             baseScale, hovered, maxWidth, true, maxLines);
-    }
+    const std::array offsets = Outline(spread / baseScale.X);
+    SnippetWalk walk({&*spriteBatch, *font, baseColor, rotation, origin, offsets}, position, baseScale, maxWidth,
+                     maxLines);
+    walk.Run(snippets, true);
 }
 
 Vector2 DrawColorCodedStringWithShadow(BatchRef spriteBatch, FontRef font, Snippets snippets, Vector2 position,
@@ -290,12 +289,8 @@ Vector2 DrawColorCodedString(std::span<const Vector2> offsets, BatchRef spriteBa
 void DrawColorCodedStringShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position,
                                 Color baseColor, float rotation, Vector2 origin, Vector2 baseScale, float maxWidth,
                                 float spread, int maxLines) {
-    std::array ShadowDirectionsScaled = ShadowDirections;
-    for (Vector2& direction : ShadowDirectionsScaled) {
-        direction *= spread;
-    }
-    DrawColorCodedString(ShadowDirectionsScaled, spriteBatch, font, text, position, baseColor, rotation, origin,
-                         baseScale, maxWidth, true, maxLines);
+    DrawColorCodedString(Outline(spread), spriteBatch, font, text, position, baseColor, rotation, origin, baseScale,
+                         maxWidth, true, maxLines);
 }
 
 void DrawStringWithShadow(BatchRef spriteBatch, FontRef font, std::string_view text, Vector2 position, Color baseColor,

@@ -82,7 +82,7 @@ std::shared_ptr<TextSnippet> TextSnippet::CopyMorph(std::string newText) const {
 }
 
 float TextSnippet::GetStringLength(const SpriteFont& font) const {
-    return font.MeasureString(Text).X * Scale;
+    return font.MeasureString(Text, Scale).X;
 }
 
 ChatCommandProcessor& ChatManager::Commands() {

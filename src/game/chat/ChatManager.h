@@ -17,6 +17,15 @@ using BatchRef = ResourceRef<SpriteBatch>;
 inline constexpr std::array<Vector2, 4> ShadowDirections{{{-1.0f, 0.0f}, {1.0f, 0.0f}, {0.0f, -1.0f}, {0.0f, 1.0f}}};
 inline constexpr int kDefaultMaxLines = 100;
 
+/// The copies that make a text's outline, for the sprite batch.
+constexpr std::array<Vector2, 4> Outline(float spread) {
+    std::array offsets = ShadowDirections;
+    for (Vector2& offset : offsets) {
+        offset *= spread;
+    }
+    return offsets;
+}
+
 /// Set by the interface around its own text.
 inline bool AllowColon = false;
 /// While set, the shadowed draws of strings use it in place of the batch they are given.

@@ -114,8 +114,8 @@ public:
 
     static void DrawKeyboardBinding(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position, Color color,
                                     float scale, std::string_view binding, bool measure = false);
-    static bool MeasureInlineMapping(const SpriteFont& font, std::string_view text, int offset, int& endOffset,
-                                     Vector2& size);
+    static bool MeasureInlineMapping(const SpriteFont& font, float scale, std::string_view text, int offset,
+                                     int& endOffset, Vector2& size);
     static bool PrintInlineMapping(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position, Color color,
                                    float scale, std::string_view text, int offset, int& endOffset, Vector2& size);
 };

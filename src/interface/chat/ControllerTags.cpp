@@ -224,7 +224,7 @@ bool IsInlineTag(const SpriteFont& font, std::string_view text, int offset, int&
            ControlsTouchTagHandler::MeasureInline(text, offset, endOffset, size) ||
            ControlsTouchAxisHandler::MeasureInline(text, offset, endOffset, size) ||
            ControlsButtonTagHandler::MeasureInlineMapping(text, offset, endOffset, size) ||
-           ControlsKeyboardTagHandler::MeasureInlineMapping(font, text, offset, endOffset, size) ||
+           ControlsKeyboardTagHandler::MeasureInlineMapping(font, 1, text, offset, endOffset, size) ||
            ItemTagHandler::MeasureInline(text, offset, endOffset, size);
 }
 

@@ -76,8 +76,8 @@ std::string_view BindingName(MappingType type) {
 }
 
 /// Nothing if no tag starts at `offset`; empty for an action that the keyboard does not have.
-std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view text, int offset, int& endOffset,
-                                       Vector2& size) {
+std::optional<std::string> ReadBinding(const SpriteFont& font, float scale, std::string_view text, int offset,
+                                       int& endOffset, Vector2& size) {
     const std::optional<int> number =
         TagSyntax::ReadNumberTag(text, offset, "[km:", static_cast<int>(MappingType::Count), endOffset);
     if (!number) {
@@ -91,7 +91,8 @@ std::optional<std::string> ReadBinding(const SpriteFont& font, std::string_view 
                                                         : name;
     // Only names that follow one another directly need a gap of their own.
     const auto next = static_cast<std::size_t>(endOffset) + 1;
-    size = font.MeasureString(next < text.size() && text[next] == '[' ? binding + " " : binding);
+    const std::string drawn = next < text.size() && text[next] == '[' ? binding + " " : binding;
+    size = scale > 0 ? font.MeasureString(drawn, scale) / scale : Vector2::Zero;
     return binding;
 }
 
@@ -106,15 +107,15 @@ void ControlsKeyboardTagHandler::DrawKeyboardBinding(SpriteBatch& spriteBatch, c
     }
 }
 
-bool ControlsKeyboardTagHandler::MeasureInlineMapping(const SpriteFont& font, std::string_view text, int offset,
-                                                      int& endOffset, Vector2& size) {
-    return ReadBinding(font, text, offset, endOffset, size).has_value();
+bool ControlsKeyboardTagHandler::MeasureInlineMapping(const SpriteFont& font, float scale, std::string_view text,
+                                                      int offset, int& endOffset, Vector2& size) {
+    return ReadBinding(font, scale, text, offset, endOffset, size).has_value();
 }
 
 bool ControlsKeyboardTagHandler::PrintInlineMapping(SpriteBatch& spriteBatch, const SpriteFont& font, Vector2 position,
                                                     Color color, float scale, std::string_view text, int offset,
                                                     int& endOffset, Vector2& size) {
-    const std::optional<std::string> binding = ReadBinding(font, text, offset, endOffset, size);
+    const std::optional<std::string> binding = ReadBinding(font, scale, text, offset, endOffset, size);
     if (binding) {
         DrawKeyboardBinding(spriteBatch, font, position, color, scale, *binding);
     }

@@ -89,12 +89,12 @@ Vector2 GetAlignmentOffset(Vector2 size, AnchorType alignment) {
 }
 
 Vector2 GetAlignmentOffset(const SpriteFont& font, std::string_view text, float scale, AnchorType stringAlignment) {
-    return GetAlignmentOffset(font.MeasureString(text) * scale, stringAlignment);
+    return GetAlignmentOffset(font.MeasureString(text, scale), stringAlignment);
 }
 
 Vector2 GetAlignmentOffset(const SpriteFont& font, std::string_view text, float scale, AnchorType stringAlignment,
                            Vector2& stringDimensions) {
-    stringDimensions = font.MeasureString(text) * scale;
+    stringDimensions = font.MeasureString(text, scale);
     return GetAlignmentOffset(stringDimensions, stringAlignment);
 }
 

@@ -95,7 +95,8 @@ public:
         const float iconScale = textScale * layout.achievementIcon.Scale;
         const Vector2 border = backing.Border.Size() * iconScale;
         const Vector2 margin = layout.achievementIcon.Size;
-        const Vector2 text = (FontAssets::MouseText.Value()->MeasureString(title) + backing.Size * 2) * textScale;
+        const Vector2 text =
+            FontAssets::MouseText.Value()->MeasureString(title, textScale) + backing.Size * 2 * textScale;
         const Vector2 size(border.X + text.X + iconScale * margin.X * 2, Max(text.Y, border.Y + margin.Y * 2));
         const Rectangle box = Around(anchor, size);
         Cover(box);

@@ -115,7 +115,7 @@ void UIAchievementListItem::DrawDescription(SpriteBatch& batch, Vector2 corner, 
     // Text that is too tall is squeezed.
     Vector2 scale(0.92f, 0.92f);
     const std::string text =
-        FontAssets::ItemStack.Value()->CreateWrappedText(_achievement.Description.Value(), (width - 20) / scale.X);
+        FontAssets::ItemStack.Value()->CreateWrappedText(_achievement.Description.Value(), width - 20, scale.X);
     const float height = ChatManager::GetStringSize(FontAssets::ItemStack.Value(), text, scale).Y;
     scale.Y *= Min(1.0f, (_large ? 58 : 38) / height);
     const Color color = _achievement.IsCompleted() ? Color::Silver : Color::DarkGray;

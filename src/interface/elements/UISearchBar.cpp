@@ -36,7 +36,7 @@ void UISearchBar::SetContents(const std::string& contents, bool forced) {
     std::u32string fitting = ToUtf32(Utf16Substring(contents, 0, kMaxLength));
     const float room = GetDimensions().Width - 16;
     const auto isTooWide = [&] {
-        return room > 0 && Deref(FontAssets::MouseText.Value()).MeasureString(ToUtf8(fitting)).X * _textScale > room;
+        return room > 0 && Deref(FontAssets::MouseText.Value()).MeasureString(ToUtf8(fitting), _textScale).X > room;
     };
     while (!fitting.empty() && isTooWide()) {
         fitting.pop_back();

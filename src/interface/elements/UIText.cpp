@@ -45,9 +45,9 @@ void UIText::LayOut() {
             _visibleText += "\n" + lines[line];
         }
     }
-    const Vector2 measured = Font().MeasureString(_visibleText);
+    const Vector2 measured = Font().MeasureString(_visibleText, _textScale);
     const float lineHeight = _isLarge ? 32 : 16;
-    _textSize = Vector2(measured.X, _isWrapped ? measured.Y + WrappedTextBottomPadding : lineHeight) * _textScale;
+    _textSize = {measured.X, _isWrapped ? measured.Y + WrappedTextBottomPadding * _textScale : lineHeight * _textScale};
     MinWidth = StyleDimension::FromPixels(_textSize.X + PaddingLeft + PaddingRight);
     MinHeight = StyleDimension::FromPixels(_textSize.Y + PaddingTop + PaddingBottom);
     for (const auto& handler : OnInternalTextChange) {

@@ -34,7 +34,7 @@ SpriteFont& UITextPanel::Font() const {
 }
 
 float UITextPanel::WidthOf(std::string_view text) const {
-    return Font().MeasureString(text).X * TextScale;
+    return Font().MeasureString(text, TextScale).X;
 }
 
 void UITextPanel::SetText(std::string text, float textScale, bool large) {
@@ -147,9 +147,9 @@ void UIHeader::DrawSelf(SpriteBatch& spriteBatch) {
     constexpr float kSpread = 1.2f;
     const bool isAnniversary = ReadShared(WorldGen::tenthAnniversaryWorldGen) && !ReadShared(WorldGen::remixWorldGen);
     const Vector2 corner = GetDimensions().Position();
-    for (const Vector2 shift : {Vector2(-1, -1), Vector2(1, -1), Vector2(-1, 1), Vector2(1, 1)}) {
-        spriteBatch.DrawString(FontAssets::DeathText.Value(), _text, corner + shift * kSpread, Color::Black);
-    }
+    constexpr std::array kShifts{Vector2(-kSpread, -kSpread), Vector2(kSpread, -kSpread), Vector2(-kSpread, kSpread),
+                                 Vector2(kSpread, kSpread)};
+    spriteBatch.DrawString(FontAssets::DeathText.Value(), _text, corner, Color::Black, 0, {}, Vector2::One, kShifts);
     spriteBatch.DrawString(FontAssets::DeathText.Value(), _text, corner, isAnniversary ? Color::HotPink : Color::White);
 }
 

@@ -207,7 +207,7 @@ List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, fl
         std::string& line = lines.Emplace();
         for (; next < pieces.Count(); next++) {
             std::string longer = line + (line.empty() ? "" : " ") + pieces[next];
-            if (style.GetFont().MeasureString(longer).X * style.Scale > width) {
+            if (style.GetFont().MeasureString(longer, style.Scale).X > width) {
                 break;
             }
             line = std::move(longer);

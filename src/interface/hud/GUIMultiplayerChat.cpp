@@ -160,11 +160,11 @@ Vector2 Measure(Layout::Variant variant, LayoutCalculator::Snippets snippets) {
 }
 
 float Width(const String_Layout& style, const std::string& text) {
-    return style.GetFont().MeasureString(text).X * style.Scale;
+    return style.GetFont().MeasureString(text, style.Scale).X;
 }
 
 float OneLineHeight(const Layout& layout) {
-    return layout.ItemText.GetFont().MeasureString("|").Y * layout.ItemText.Scale;
+    return layout.ItemText.GetFont().MeasureString("|", layout.ItemText.Scale).Y;
 }
 
 /// With its colon.

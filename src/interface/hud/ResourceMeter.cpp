@@ -152,12 +152,17 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
     _secondsOfTexts = delay + usual.FadeTime;
     const std::string figures = fmt::format("{}/{}", value, maximum);
-    _textRegion =
-        Rectangle::Union(GUIString::GetRegion(titleLayout, title), GUIString::GetRegion(valueLayout, figures));
+    const Rectangle place = GUIString::GetRegion(valueLayout, figures);
+    const Rectangle titlePlace = GUIString::GetRegion(titleLayout, title);
+    // A shared screen has no room for a long name.
+    const bool isNamed = !titlePlace.Intersects(place);
+    _textRegion = isNamed ? Rectangle::Union(titlePlace, place) : place;
     if (ShowsTexts() && !Main::mapFullscreen()) {
         DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
     }
-    GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
+    if (isNamed) {
+        GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
+    }
     GUIFadeString::Draw(valueLayout, figures, TimeSinceChange, delay);
 }
 

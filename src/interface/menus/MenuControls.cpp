@@ -190,7 +190,7 @@ std::string Trimmed(std::string_view text) {
 }
 
 float TextWidth(const String_Layout& layout, std::string_view text) {
-    return layout.GetFont().MeasureString(text).X;
+    return layout.GetFont().MeasureString(text, layout.Scale).X / layout.Scale;
 }
 
 std::string ShortenEnd(const String_Layout& layout, std::string text, float room) {

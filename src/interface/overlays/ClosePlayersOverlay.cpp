@@ -6,6 +6,7 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/camera/Camera.h"
+#include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "game/state/Multiplayer.h"
@@ -54,11 +55,8 @@ void BeginBatch(SpriteSortMode mode) {
 }
 
 void DrawOutlinedText(std::string_view text, Vector2 position, Color colour, float scale) {
-    constexpr float kSpread = 2;
-    for (const Vector2 side :
-         {Vector2(-kSpread, 0.0f), Vector2(kSpread, 0.0f), Vector2(0.0f, -kSpread), Vector2(0.0f, kSpread)}) {
-        Main::spriteBatch->DrawString(Font(), text, position + side, Color::Black, 0, Vector2::Zero, scale);
-    }
+    Main::spriteBatch->DrawString(Font(), text, position, Color::Black, 0, Vector2::Zero, Vector2(scale),
+                                  ChatManager::Outline(2 / scale));
     Main::spriteBatch->DrawString(Font(), text, position, colour, 0, Vector2::Zero, scale);
 }
 

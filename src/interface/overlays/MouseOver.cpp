@@ -264,7 +264,7 @@ void DrawSignText(const std::string& text) {
 
     float width = 0;
     for (const std::string& line : lines) {
-        width = Clamp(font.MeasureString(line).X * scale, width, kWidth);
+        width = Clamp(font.MeasureString(line, scale).X, width, kWidth);
     }
     const float lineHeight = font.LineSpacing * scale;
     const Vector2 inset = TooltipStyle::Inset();

@@ -86,8 +86,8 @@ void DrawBannerList(Point position, float rowStep) {
 }
 
 void MouseText_DrawBuffTooltip(std::string_view name, std::string_view description, Point position) {
-    const Vector2 nameSize = TooltipStyle::Font().MeasureString(name) * TooltipStyle::Scale();
-    const Vector2 descriptionSize = TooltipStyle::Font().MeasureString(description) * TooltipStyle::Scale();
+    const Vector2 nameSize = TooltipStyle::Font().MeasureString(name, TooltipStyle::Scale());
+    const Vector2 descriptionSize = TooltipStyle::Font().MeasureString(description, TooltipStyle::Scale());
     const Vector2 corner(position.X, position.Y);
     const float width = Max(nameSize.X, descriptionSize.X);
     const float opacity = Main::mouseTextColor / 255.0f;

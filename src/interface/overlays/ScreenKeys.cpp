@@ -406,7 +406,7 @@ void DrawText(const ScreenKeyboard& keyboard, const Rectangle& field) {
     };
     const std::string text = keyboard.options.secure ? Menus::Stars(keyboard.text) : keyboard.text;
     const std::string shown = Main::WithCaret(text, "|", fit);
-    const float height = layout.Text.GetFont().MeasureString("A").Y * layout.Text.Scale;
+    const float height = layout.Text.GetFont().MeasureString("A", layout.Text.Scale).Y;
     const Vector2 corner(ToFloat(field.X) + kInset, ToFloat(field.Center().Y) - height / 2);
     if (keyboard.isSelected()) {
         constexpr Vector2 kMargin(5, 0);

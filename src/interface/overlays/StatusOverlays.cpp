@@ -115,7 +115,7 @@ struct DeathLine {
     float scale = 1;
 
     Rectangle Region() const {
-        const Vector2 size = font->Value()->MeasureString(text) * scale;
+        const Vector2 size = font->Value()->MeasureString(text, scale);
         return TruncatedRectangle({Main::screenWidth() / 2 - size.X / 2, Main::screenHeight() / 2 + y}, size);
     }
 };

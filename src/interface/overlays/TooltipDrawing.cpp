@@ -116,7 +116,7 @@ Vector2 MaterialCellSize() {
 
 Vector2 Measure(const TooltipLine& line) {
     if (line.kind != Kind::Materials) {
-        return TooltipStyle::Font().MeasureString(line.text) * TooltipStyle::Scale();
+        return TooltipStyle::Font().MeasureString(line.text, TooltipStyle::Scale());
     }
 
     const auto& grid = Crafting_Layout::Instance().MaterialsGrid;

@@ -60,18 +60,16 @@ void DrawNamePlate(Vector2 topLeft, float textWidth, float lineHeight, float opa
 }
 
 void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale, bool rightAligned) {
-    const auto draw = [&](Vector2 offset, Color tint) {
+    const auto draw = [&](Color tint, std::span<const Vector2> offsets) {
         if (rightAligned) {
-            Main::spriteBatch->DrawStringMultiLineRight(Font(), text, position + offset, tint, 0, {},
-                                                        Vector2::One * scale);
+            Main::spriteBatch->DrawStringMultiLineRight(Font(), text, position, tint, 0, {}, Vector2(scale), {}, 0,
+                                                        offsets);
         } else {
-            Main::spriteBatch->DrawString(Font(), text, position + offset, tint, 0, {}, scale);
+            Main::spriteBatch->DrawString(Font(), text, position, tint, 0, {}, Vector2(scale), offsets);
         }
     };
-    for (const Vector2 direction : ChatManager::ShadowDirections) {
-        draw(direction * 2, outline);
-    }
-    draw({}, color);
+    draw(outline, ChatManager::Outline(2 / scale));
+    draw(color, {});
 }
 
 Color Dimmed(Color color) {

@@ -386,7 +386,7 @@ void GUIBestiary::FilterDraw(int index, Vector2 position) {
     // A long name shrinks to its cell.
     const float nameScale = button.Label.Scale;
     const float room = button.overloadedSize.X - button.Label.Location.X - kEdge;
-    button.Label.Scale = Min(nameScale, room / Max(button.Label.GetFont().MeasureString(name).X, 1.0f));
+    button.Label.Scale = button.Label.GetFont().ScaleToFit(name, nameScale, room);
     float scale = 1;
     GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon), name, false, scale,
                                std::nullopt, filterEnabled[index], Page::PadConnected());

@@ -165,7 +165,7 @@ void GUICraftGuidePopup::UpdateText() {
         displayString = GUIString::ApplyMultiLineAlignment(text, displayString, lines);
     }
     const float scale = lines > 1 && text.MultilineScale > 0 ? text.MultilineScale : text.Scale;
-    const float height = text.GetFont().MeasureString(displayString).Y * scale;
+    const float height = text.GetFont().MeasureString(displayString, scale).Y;
     // On a phone, a long text is written smaller.
     _textFit = Min(ToFloat(room) / Max(height, 1.0f), 1.0f);
     _textHeight = Max(ToInt(height * _textFit), Layout().MinTextHeight);

@@ -76,7 +76,7 @@ TransactionButton_Layout& PanelButton(bool expanded) {
 std::string Shortened(std::string_view text) {
     const Layout& layout = Layout::Instance();
     const auto width = [&label = layout.BeginSearch.Label](std::string_view part) {
-        return label.GetFont().MeasureString(part).X * label.Scale;
+        return label.GetFont().MeasureString(part, label.Scale).X;
     };
     if (width(text) <= layout.TextWrapSize - width("|")) {
         return std::string(text);

@@ -194,7 +194,7 @@ void GUINPCDialogue::UpdateText(const std::string& text) {
         CachedTextMultilineValue = GUIString::ApplyMultiLineAlignment(layout, text, lines);
     }
     _textHeight =
-        Max(ToInt(layout.GetFont().MeasureString(CachedTextMultilineValue).Y * layout.Scale), Layout().MinTextHeight);
+        Max(ToInt(layout.GetFont().MeasureString(CachedTextMultilineValue, layout.Scale).Y), Layout().MinTextHeight);
 }
 
 bool GUINPCDialogue::IsOpen() {

@@ -12,6 +12,12 @@
 #include "interface/widgets/ItemGrid_Layout.h"
 
 namespace sod {
+namespace {
+
+/// How far a title may reach beyond its slots.
+constexpr int kSpareForTitle = 2;
+
+} // namespace
 
 using namespace Page;
 
@@ -22,8 +28,11 @@ SlotRef PouchSlots::At(int slot) const {
 void PouchSlots::Draw() {
     CountDownDoubleTap();
     const Look look = CurrentLook();
-    if (!CoinsCollapsed()) {
-        GUIString::Draw(look.title, Language::GetTextValue(_titleKey), TitleColour());
+    // In a shared screen there may be no room for the names side by side.
+    const std::string& title = Language::GetTextValue(_titleKey);
+    if (!CoinsCollapsed() &&
+        look.title.GetFont().MeasureString(title, look.title.Scale).X <= ToFloat(GetRegion().Width + kSpareForTitle)) {
+        GUIString::Draw(look.title, title, TitleColour());
     }
 
     ForgetHover();

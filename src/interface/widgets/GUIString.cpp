@@ -36,14 +36,12 @@ void DrawAlignedLines(const String_Layout& layout, std::string_view text, Vector
         return;
     }
     const auto drawLines = right ? &SpriteBatch::DrawStringMultiLineRight : &SpriteBatch::DrawStringMultiLineCentre;
-    const auto drawAt = [&](Vector2 position, Color tint) {
-        (*Main::spriteBatch.*drawLines)(layout.GetFont(), text, position, tint, 0, Vector2::Zero, Vector2(scale),
-                                        SpriteEffects::None, 0);
+    const auto draw = [&](Color tint, std::span<const Vector2> offsets) {
+        (*Main::spriteBatch.*drawLines)(layout.GetFont(), text, corner, tint, 0, Vector2::Zero, Vector2(scale),
+                                        SpriteEffects::None, 0, offsets);
     };
-    for (const Vector2 direction : ChatManager::ShadowDirections) {
-        drawAt(corner + direction * kShadowSpread, Color(0, 0, 0, colour.A));
-    }
-    drawAt(corner, colour);
+    draw(Color(0, 0, 0, colour.A), ChatManager::Outline(kShadowSpread / scale));
+    draw(colour, {});
 }
 
 /// Breaks a text into lines. Its indices count characters, not bytes.
@@ -79,7 +77,7 @@ public:
 private:
     std::string_view Slice(int from, int to) const { return _text.substr(_starts[from], _starts[to] - _starts[from]); }
     std::string_view At(int index) const { return Slice(index, index + 1); }
-    float Width(std::string_view text) const { return _font.MeasureString(text).X; }
+    float Width(std::string_view text) const { return _font.MeasureString(text, _scale).X / _scale; }
     bool HasLinesLeft() const { return _layout.MaxLines <= 0 || _line <= _layout.MaxLines; }
     bool OnLastLine() const { return _line == _layout.MaxLines; }
 
@@ -132,6 +130,7 @@ private:
 
     const String_Layout& _layout;
     const SpriteFont& _font;
+    float _scale = _layout.MultilineScale > 0 ? _layout.MultilineScale : _layout.Scale;
     std::string_view _text;
     List<int> _starts;
     int _count = 0;
@@ -198,7 +197,7 @@ Vector2 GUIString::CalculateStringPosition(const String_Layout& layout, std::str
 
 Rectangle GUIString::GetRegion(const String_Layout& layout, std::string_view value) {
     return TruncatedRectangle(CalculateStringPosition(layout, value),
-                              layout.GetFont().MeasureString(value) * layout.Scale);
+                              layout.GetFont().MeasureString(value, layout.Scale));
 }
 
 void GUIString::DrawWithShadow(const String_Layout& layout, std::string_view value, Vector2 position,

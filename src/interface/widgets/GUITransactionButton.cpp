@@ -345,7 +345,7 @@ private:
             return;
         }
         if (!_layout.MouseHoverFade || !(KeyboardMode() || GUIInstance::Active->GUIPageIcons->UseConsoleStyle)) {
-            GUIString::Draw(_layout.Label, _request.label,
+            GUIString::Draw(FittedLabel(), _request.label,
                             _highlighted ? Color(_look.label.ToVector4() * _layout.LabelHighlightTint.ToVector4())
                                          : _look.label);
         } else if (_highlighted && !IsLeftByFinger() &&
@@ -354,6 +354,20 @@ private:
             Main::hoverItemName = _request.label;
             std::ranges::replace(Main::hoverItemName, '\n', ' ');
         }
+    }
+
+    /// Words that are too long for a plate are written smaller.
+    String_Layout FittedLabel() const {
+        constexpr float kMargin = 6;
+        String_Layout label = _layout.Label;
+        const bool isCentred = label.AnchorControl == ControlId::Button && label.Anchor == AnchorType::CentreBoth &&
+                               label.Alignment == AnchorType::CentreBoth;
+        if (_layout.overloadSize && isCentred && label.WrapWidth <= 0 &&
+            _request.label.find('\n') == _request.label.npos) {
+            const float room = _layout.overloadedSize.X - 2 * (Abs(label.Location.X) + kMargin);
+            label.Scale = label.GetFont().ScaleToFit(_request.label, label.Scale, room);
+        }
+        return label;
     }
 
     void DrawPickingRegion() const {

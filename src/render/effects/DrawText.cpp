@@ -16,9 +16,7 @@ std::string Displayed(std::string_view text, int maxCharacters) {
 
 void DrawBorderStringFourWay(SpriteBatch& sb, FontRef font, std::string_view text, float x, float y, Color textColor,
                              Color borderColor, Vector2 origin, float scale) {
-    for (const Vector2 offset : {Vector2(-1, 0), Vector2(1, 0), Vector2(0, -1), Vector2(0, 1)}) {
-        sb.DrawString(font, text, Vector2(x, y) + offset, borderColor, 0, origin, scale);
-    }
+    sb.DrawString(font, text, {x, y}, borderColor, 0, origin, Vector2(scale), ChatManager::Outline(1 / scale));
     sb.DrawString(font, text, {x, y}, textColor, 0, origin, scale);
 }
 
@@ -27,25 +25,25 @@ Vector2 DrawBorderString(SpriteBatch& sb, std::string_view text, Vector2 pos, Co
     constexpr float kShadowSpread = 1.5f;
     const FontRef font = FontAssets::MouseText.Value();
     const std::string shown = Displayed(text, maxCharactersDisplayed);
-    const Vector2 size = font->MeasureString(shown);
-    ChatManager::DrawColorCodedStringWithShadow(sb, font, shown, pos, color, 0, Vector2(anchorx, anchory) * size,
-                                                Vector2(scale), -1, kShadowSpread);
-    return size * scale;
+    const Vector2 size = font->MeasureString(shown, scale);
+    ChatManager::DrawColorCodedStringWithShadow(sb, font, shown, pos - Vector2(anchorx, anchory) * size, color, 0,
+                                                Vector2::Zero, Vector2(scale), -1, kShadowSpread);
+    return size;
 }
 
 Vector2 DrawBorderStringBig(SpriteBatch& sb, std::string_view text, Vector2 pos, Color color, float scale,
                             float anchorx, float anchory, int maxCharactersDisplayed) {
     const FontRef font = FontAssets::MouseText.Value();
     const std::string shown = Displayed(text, maxCharactersDisplayed);
-    const Vector2 size = font->MeasureString(shown);
-    const Vector2 origin = Vector2(anchorx, anchory) * size;
-    for (int x = -1; x <= 1; x++) {
-        for (int y = -1; y <= 1; y++) {
-            sb.DrawString(font, shown, pos + Vector2(x, y), Color::Black, 0, origin, scale);
-        }
+    const Vector2 size = font->MeasureString(shown, scale);
+    const Vector2 corner = pos - Vector2(anchorx, anchory) * size;
+    std::array<Vector2, 9> offsets;
+    for (int i = 0; i < std::ssize(offsets); i++) {
+        offsets[i] = Vector2(i % 3 - 1, i / 3 - 1) / scale;
     }
-    sb.DrawString(font, shown, pos, color, 0, origin, scale);
-    return size * scale;
+    sb.DrawString(font, shown, corner, Color::Black, 0, {}, Vector2(scale), offsets);
+    sb.DrawString(font, shown, corner, color, 0, {}, scale);
+    return size;
 }
 
 } // namespace sod::Utils

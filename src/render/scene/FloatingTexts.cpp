@@ -20,8 +20,6 @@ namespace {
 /// Of what somebody says. The chat has the rest, which would cover the screen.
 constexpr int kMostSpeechLines = 3;
 
-constexpr Vector2 kOutlineDirections[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-
 bool IsViewUpsideDown() {
     return LocalPlayer().gravDir == -1;
 }
@@ -163,10 +161,8 @@ void DrawCombatText(const CombatText& text) {
     const Color centre = text.color * opacity;
     const Color outline(text.color * (opacity * 0.3f), int{centre.A});
 
-    for (const Vector2 direction : kOutlineDirections) {
-        spriteBatch->DrawString(font, text.text, position + direction * CombatText::TargetScale, outline, text.rotation,
-                                origin, text.scale);
-    }
+    spriteBatch->DrawString(font, text.text, position, outline, text.rotation, origin, Vector2(text.scale),
+                            ChatManager::ShadowDirections);
     spriteBatch->DrawString(font, text.text, position, centre, text.rotation, origin, text.scale);
 }
 
@@ -186,29 +182,28 @@ void DrawPopup(const PopupText& popup, float scaleTarget) {
     const std::string text = TextOf(popup);
     const Vector2 origin = font.MeasureString(text) * 0.5f;
     const Vector2 position = MiddleOf(popup, origin * 2);
-    const auto draw = [&](Vector2 offset, Color color) {
-        spriteBatch->DrawString(font, text, position + offset, color, popup.rotation, origin, popup.scale);
+    const auto drawOutline = [&](float spread, Color color) {
+        spriteBatch->DrawString(font, text, position, color, popup.rotation, origin, Vector2(popup.scale),
+                                ChatManager::Outline(2 * spread));
     };
 
     const float growth = popup.scale / scaleTarget;
     const int opacity = ToInt(growth * popup.color.A * popup.alpha);
     const Color shadow(0, 0, 0, opacity);
     const std::optional<Color> tint = OutlineTint(popup);
-    for (const Vector2 direction : kOutlineDirections) {
-        const Vector2 offset = direction * 2 * scaleTarget;
-        if (!tint) {
-            draw(offset, shadow);
-            continue;
-        }
+    if (tint) {
         // A coloured outline closes in on the text as it grows.
         const float spread = 1.3f + 1.3f * ToInt(255 - 255 * growth) / 255;
         const Color halo(*tint, ToInt(MathHelper::Lerp(60, 127, Clamp(opacity / 255.0f, 0.0f, 1.0f))));
-        draw(offset * spread, Color::Lerp(shadow, halo, 0.5f));
-        draw(offset * spread, halo);
+        drawOutline(spread, Color::Lerp(shadow, halo, 0.5f));
+        drawOutline(spread, halo);
+    } else {
+        drawOutline(1, shadow);
     }
 
     const float dimming = popup.context == PopupTextContext::ItemPickupToVoidContainer ? 0.8f : 1;
-    draw(Vector2::Zero, popup.color * growth * popup.alpha * dimming);
+    spriteBatch->DrawString(font, text, position, popup.color * growth * popup.alpha * dimming, popup.rotation, origin,
+                            popup.scale);
 }
 
 } // namespace

@@ -132,15 +132,17 @@ TEST(TranslationsTest, GiveNoTwoThingsOneName) {
     }
 }
 
-/// Texts that stand where there is little room, which is in pixels of the font's own size.
+/// Texts that stand where there is little room, which is in pixels.
 struct TightPlace {
+    float scale;
     int room;
     std::vector<std::vector<std::string_view>> lines;
 };
 
 const TightPlace kTightPlaces[] = {
     // Beside the icon of a resident's offer.
-    {163,
+    {0.76f,
+     124,
      {{"LegacyInterface.19"},
       {"LegacyInterface.25"},
       {"LegacyInterface.28"},
@@ -160,7 +162,8 @@ const TightPlace kTightPlaces[] = {
       {"UI.PetTheAnimal"},
       {"FarrowTalk.GiveColaButtonText"}}},
     // The readouts beside the minimap.
-    {218,
+    {0.66f,
+     144,
      {{"GameUI.MostlyCloudy", "GameUI.WestWind"},
       {"GameUI.PartlyCloudy", "GameUI.EastWind"},
       {"GameUI.HeavyRain", "GameUI.WestWind"},
@@ -189,7 +192,7 @@ TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
                 for (const std::string_view key : keys) {
                     line += culture.tables.GetText(key).Format(50);
                 }
-                EXPECT_LE(font.MeasureString(line).X, place.room) << culture.name << ": " << line;
+                EXPECT_LE(font.MeasureString(line, place.scale).X, place.room) << culture.name << ": " << line;
             }
         }
     }

@@ -1,6 +1,8 @@
+#include "engine/Screen.h"
 #include "framework/graphics/DrawRecovery.h"
 #include "framework/graphics/DrawnText.h"
 #include "framework/graphics/GeometryBuffer.h"
+#include "framework/graphics/SceneCameras.h"
 #include "framework/graphics/ShaderEffects.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/graphics/TextureAtlasDB.h"
@@ -289,6 +291,63 @@ TEST_F(SpriteBatchTest, TextIsLaidOutAsItMeasuresAndLinesAlign) {
     });
     EXPECT_THAT(DrawnXs(), ElementsAre(3, 2, -2, 2, 8, 12));
     EXPECT_THROW(batch.DrawString(font, "A", {}, Color::White), InvalidOperationException);
+}
+
+/// An "H" of that many texels to a dot and dots in height, which advances 6 dots; lines are twice as high.
+SpriteFont DottedFont(int dot, int height) {
+    const Rectangle withRim(0, 0, 9 * dot, (height + 4) * dot);
+    const Rectangle cropping(-2 * dot, (height / 2 - 2) * dot, 0, 0);
+    return {{DrawingStage::Solid(64, 64)},
+            {{u'H', withRim, cropping, 0, 0, ToFloat(6 * dot)}, {u'I', withRim, cropping, 0, 0, ToFloat(4 * dot)}},
+            2 * height * dot,
+            0,
+            std::nullopt};
+}
+
+TEST_F(SpriteBatchTest, DotsCoverWholePixelsAndMeasureAsTheyAreDrawn) {
+    SpriteFont small = DottedFont(1, 10);
+    SpriteFont large = DottedFont(2, 7);
+    small.UseDots({&small, &large});
+    large.UseDots({&small, &large});
+    const ScopedValue layer(GeometryBuffer::RenderLayer, EngineLayer::Interface);
+    engine::Camera& camera = SceneCameras::Interface(0);
+
+    struct Case {
+        Point screen;
+        Point view;
+        float scale;
+        /// What a capital should come to.
+        int pixels;
+    };
+    for (const auto& [screen, view, scale, pixels] : {
+             Case{{1280, 720}, {1280, 720}, 1.1f, 14},
+             {{1280, 720}, {1280, 720}, 0.72f, 10},
+             {{1280, 720}, {1280, 720}, 0.05f, 10},
+             {{1920, 1080}, {1280, 720}, 0.9f, 21},
+             {{1920, 1080}, {1280, 720}, 0.7f, 14},
+             {{1920, 1080}, {776, 436}, 0.9f, 35},
+             {{640, 360}, {776, 436}, 0.9f, 10},
+         }) {
+        const ScopedValue width(engine::Screen::width, screen.X);
+        const ScopedValue height(engine::Screen::height, screen.Y);
+        SceneCameras::Aim(camera, Vector2(view.X / 2, view.Y / 2), view.X, view.Y);
+        const Vector2 density = Vector2(screen.X, screen.Y) / Vector2(view.X, view.Y);
+        stage.Sprites([&](SpriteBatch&) {
+            batch.DrawString(large, "HIH\nH", Vector2(10.3f, 20.7f), Color::White, 0, {}, scale);
+        });
+        const std::vector<DrawnQuad> quads = DrawingStage::Quads();
+        ASSERT_EQ(quads.size(), 4u);
+        for (const DrawnQuad& quad : quads) {
+            for (const Vector2 corner : {quad.TopLeft() * density, quad.BottomRight() * density}) {
+                EXPECT_NEAR(corner.X, std::round(corner.X), 0.01f) << pixels;
+                EXPECT_NEAR(corner.Y, std::round(corner.Y), 0.01f) << pixels;
+            }
+        }
+        // The pictures of letters of 7 and 10 dots are 11 and 14 high.
+        const float drawnHeight = (quads[0].BottomRight().Y - quads[0].TopLeft().Y) * density.Y;
+        EXPECT_NEAR(drawnHeight, ToFloat(pixels % 7 == 0 ? pixels / 7 * 11 : pixels / 10 * 14), 0.01f);
+        EXPECT_NEAR(quads[2].TopLeft().X - quads[0].TopLeft().X, large.MeasureString("HI", scale).X, 0.01f);
+    }
 }
 
 TEST_F(SpriteBatchTest, TheObserverSeesOnlyTextThatShows) {

@@ -84,7 +84,7 @@ float RowPitch() {
 /// The label's scale, less whatever it takes for the text to stay clear of the button's edges.
 float FittedScale(const String_Layout& label, const std::string& text, Rectangle button) {
     constexpr int kMargin = 8;
-    return Min(label.Scale, ToFloat(button.Width - 2 * kMargin) / Max(label.GetFont().MeasureString(text).X, 1.0f));
+    return label.GetFont().ScaleToFit(text, label.Scale, ToFloat(button.Width - 2 * kMargin));
 }
 
 Vector2 ListCorner() {

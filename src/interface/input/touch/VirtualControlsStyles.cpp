@@ -88,7 +88,7 @@ std::string Profile::GetDisplayName() const {
 
 std::string Profile::GetDisplayName(float maxWidth, const String_Layout& label) const {
     const auto fits = [&](const std::string& text) {
-        return label.GetFont().MeasureString(text).X * label.Scale <= maxWidth;
+        return label.GetFont().MeasureString(text, label.Scale).X <= maxWidth;
     };
     std::string name = GetDisplayName();
     if (fits(name)) {
