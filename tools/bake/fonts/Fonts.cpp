@@ -168,8 +168,7 @@ private:
         for (const DrawnLetters& letters : _drawn) {
             if (std::optional<Letter> letter = letters.Render(character == kSoftHyphen ? u'-' : character)) {
                 letter->advance += static_cast<float>(_font.Number("gap", 1));
-                const std::string cut = _font.Text("cut");
-                return cut == "bold" ? Emboldened(*letter) : cut == "double" ? Doubled(*letter) : letter;
+                return Cut(std::move(*letter));
             }
         }
         for (const std::unique_ptr<DotFont>& japanese : _japanese) {
@@ -178,6 +177,13 @@ private:
             }
         }
         return std::nullopt;
+    }
+
+    Letter Cut(Letter letter) const {
+        for (const std::string& step : NamesIn(_font.Text("cut"))) {
+            letter = step == "bold" ? Emboldened(letter) : Doubled(letter);
+        }
+        return letter;
     }
 
     const Entry& _font;
