@@ -145,8 +145,9 @@ void AssetInitializer::LoadSplashAssets() {
 StepRoutine AssetInitializer::LoadFonts_InSteps(AssetRequestMode mode) {
     const std::pair<Asset<SpriteFont>*, const char*> fonts[] = {
         {&FontAssets::ItemStack, "Fonts/Item_Stack"},      {&FontAssets::MouseText, "Fonts/Mouse_Text"},
-        {&FontAssets::BodyText, "Fonts/Body_Text"},        {&FontAssets::DeathText, "Fonts/Death_Text"},
-        {&FontAssets::CombatText[0], "Fonts/Combat_Text"}, {&FontAssets::CombatText[1], "Fonts/Combat_Crit"},
+        {&FontAssets::BodyText, "Fonts/Body_Text"},        {&FontAssets::CoarseText, "Fonts/Coarse_Text"},
+        {&FontAssets::DeathText, "Fonts/Death_Text"},      {&FontAssets::CombatText[0], "Fonts/Combat_Text"},
+        {&FontAssets::CombatText[1], "Fonts/Combat_Crit"},
     };
     StepRoutine routine;
     for (const auto& font : fonts) {

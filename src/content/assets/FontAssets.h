@@ -11,8 +11,10 @@ namespace FontAssets {
 
 inline Asset<SpriteFont> ItemStack;
 inline Asset<SpriteFont> MouseText;
-/// Nobody asks for it, but most of what one reads is of its size.
+/// Nobody asks for these. Most of what one reads is of the first one's size, and the second has larger dots, which come
+/// out whole where the others would not.
 inline Asset<SpriteFont> BodyText;
+inline Asset<SpriteFont> CoarseText;
 inline Asset<SpriteFont> DeathText;
 /// For ordinary hits, then for critical ones.
 inline Array<Asset<SpriteFont>, 2> CombatText;
