@@ -13,6 +13,7 @@ namespace {
 /// Before a character of the half-width set.
 constexpr unsigned char kHalfWidthShift = 0x8E;
 constexpr unsigned kHighBit = 0x80;
+const iconv_t kNoConverter = reinterpret_cast<iconv_t>(-1);
 
 } // namespace
 
@@ -23,7 +24,9 @@ struct DotFont::Handles {
 
     ~Handles() {
         FT_Done_FreeType(library);
-        iconv_close(toJapanese);
+        if (toJapanese != kNoConverter) {
+            iconv_close(toJapanese);
+        }
     }
 
     /// The character's number in the national set that the font's letters are filed under, or 0.
@@ -41,6 +44,9 @@ struct DotFont::Handles {
 };
 
 DotFont::DotFont(const std::string& name) : handles_(std::make_unique<Handles>()) {
+    if (handles_->toJapanese == kNoConverter) {
+        throw BakeError("this system cannot convert text to EUC-JP, by which Japanese fonts in dots are filed");
+    }
     const std::string path = SOD_DOT_FONT_FOLDER "/" + name + ".pcf.gz";
     if (FT_Init_FreeType(&handles_->library) != 0 ||
         FT_New_Face(handles_->library, path.c_str(), 0, &handles_->face) != 0 ||

@@ -121,30 +121,30 @@ Letter Emboldened(const Letter& letter) {
 /// Where the letters of one font come from.
 class LetterCase {
 public:
-    LetterCase(const Tray& tray, const Entry& font) : _font(font) {
+    LetterCase(const Tray& tray, const Entry& font) : font_(font) {
         for (const std::string& name : NamesIn(font.Text("letters"))) {
             const std::string file = "assets/art/fonts/" + name + ".letters";
-            _drawn.emplace_back(tray.Read(file), file, tray.art());
+            drawn_.emplace_back(tray.Read(file), file, tray.art());
         }
         for (const std::string& name : NamesIn(font.Text("japanese"))) {
-            _japanese.push_back(std::make_unique<DotFont>(name));
+            japanese_.push_back(std::make_unique<DotFont>(name));
         }
         for (const Entry& face : tray.art().Catalogue("typefaces")) {
             const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
-            _typefaces.push_back(
+            typefaces_.push_back(
                 std::make_unique<Typeface>(face.name, size, face.Number("bold", 0), face.Number("tight", 0)));
         }
     }
 
     /// The letter as it will stand in the font, from the first source that has it.
     std::optional<Letter> Take(char16_t character) const {
-        const int dot = _font.Number("dot", 1);
+        const int dot = font_.Number("dot", 1);
         if (const std::optional<Letter> dots = TakeDots(character)) {
-            return Enlarged(WithRim(*dots, _font.Number("rim", 1), _font.Number("shade", 100)), dot);
+            return Enlarged(WithRim(*dots, font_.Number("rim", 1), font_.Number("shade", 100)), dot);
         }
-        for (const std::unique_ptr<Typeface>& typeface : _typefaces) {
+        for (const std::unique_ptr<Typeface>& typeface : typefaces_) {
             if (const std::optional<Letter> letter = typeface->Render(character)) {
-                return WithRim(*letter, _font.Number("rim", 1) * dot, _font.Number("shade", 100));
+                return WithRim(*letter, font_.Number("rim", 1) * dot, font_.Number("shade", 100));
             }
         }
         return std::nullopt;
@@ -163,15 +163,15 @@ private:
 
     std::optional<Letter> TakeDots(char16_t character) const {
         if (character == u' ' || character == kNoBreakSpace) {
-            return Letter{.advance = static_cast<float>(_font.Number("space", 0))};
+            return Letter{.advance = static_cast<float>(font_.Number("space", 0))};
         }
-        for (const DrawnLetters& letters : _drawn) {
+        for (const DrawnLetters& letters : drawn_) {
             if (std::optional<Letter> letter = letters.Render(character == kSoftHyphen ? u'-' : character)) {
-                letter->advance += static_cast<float>(_font.Number("gap", 1));
+                letter->advance += static_cast<float>(font_.Number("gap", 1));
                 return Cut(std::move(*letter));
             }
         }
-        for (const std::unique_ptr<DotFont>& japanese : _japanese) {
+        for (const std::unique_ptr<DotFont>& japanese : japanese_) {
             if (const std::optional<Letter> letter = japanese->Render(character)) {
                 return letter;
             }
@@ -180,16 +180,22 @@ private:
     }
 
     Letter Cut(Letter letter) const {
-        for (const std::string& step : NamesIn(_font.Text("cut"))) {
-            letter = step == "bold" ? Emboldened(letter) : Doubled(letter);
+        for (const std::string& step : NamesIn(font_.Text("cut"))) {
+            if (step == "bold") {
+                letter = Emboldened(letter);
+            } else if (step == "double") {
+                letter = Doubled(letter);
+            } else {
+                font_.Fail("'" + step + "' is no way to cut a letter");
+            }
         }
         return letter;
     }
 
-    const Entry& _font;
-    std::vector<DrawnLetters> _drawn;
-    std::vector<std::unique_ptr<DotFont>> _japanese;
-    std::vector<std::unique_ptr<Typeface>> _typefaces;
+    const Entry& font_;
+    std::vector<DrawnLetters> drawn_;
+    std::vector<std::unique_ptr<DotFont>> japanese_;
+    std::vector<std::unique_ptr<Typeface>> typefaces_;
 };
 
 std::vector<Glyph> TakeGlyphs(const LetterCase& letters, const CharacterSet& characters) {
