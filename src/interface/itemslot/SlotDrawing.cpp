@@ -214,7 +214,7 @@ void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int conte
         DrawItemIcon(item, context, canvas.batch, canvas.Center(), contentScale, kLargestIcon, canvas.light);
     DrawMarks(canvas, item.type);
     if (const int count = DuplicationMode ? item.maxStack : item.stack; count > 1) {
-        canvas.DrawCount(count, {10, 26}, 1);
+        canvas.DrawCount(count, {6, 27}, 1);
     }
 
     if (context == Context::HotbarItem) {
