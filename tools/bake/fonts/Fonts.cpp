@@ -86,17 +86,17 @@ std::vector<CharacterSet> CharacterSets(const Tray& tray) {
     return sets;
 }
 
-/// Twice as large, with the steps of its curves and slants cut finer.
+/// Twice as large, with the steps of its curves and slants filled by half a dot. Square corners stay square: they tell
+/// a D from an O.
 Canvas Doubled(const Canvas& dots) {
     return Painted(dots.width() * 2, dots.height() * 2, [&dots](int x, int y) {
         const int column = x / 2;
         const int row = y / 2;
         const int across = x % 2 == 0 ? -1 : 1;
         const int down = y % 2 == 0 ? -1 : 1;
-        const Rgba beside = dots.At(column + across, row);
-        const bool isCorner = beside == dots.At(column, row + down) && beside != dots.At(column - across, row) &&
-                              beside != dots.At(column, row - down);
-        return isCorner ? beside : dots.At(column, row);
+        const bool isInStep = dots.Filled(column + across, row) && dots.Filled(column, row + down) &&
+                              !dots.Filled(column - across, row) && !dots.Filled(column, row - down);
+        return isInStep || dots.Filled(column, row) ? kWhite : kClear;
     });
 }
 
