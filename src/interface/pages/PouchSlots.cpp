@@ -1,5 +1,6 @@
 #include "interface/pages/PouchSlots.h"
 
+#include "content/localization/TextNumbers.h"
 #include "engine/Curve.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
@@ -14,8 +15,13 @@
 namespace sod {
 namespace {
 
-/// How far a title may reach beyond its slots.
-constexpr int kSpareForTitle = 2;
+/// In a shared screen there may be no room for the names of both pouches side by side.
+bool NamesFit(const String_Layout& name) {
+    const auto widthOf = [&name](const char* key) {
+        return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
+    };
+    return (widthOf(InterfaceText::Coins) + widthOf(InterfaceText::Ammo)) / 2 <= kPageCellPitch;
+}
 
 } // namespace
 
@@ -28,11 +34,8 @@ SlotRef PouchSlots::At(int slot) const {
 void PouchSlots::Draw() {
     CountDownDoubleTap();
     const Look look = CurrentLook();
-    // In a shared screen there may be no room for the names side by side.
-    const std::string& title = Language::GetTextValue(_titleKey);
-    if (!CoinsCollapsed() &&
-        look.title.GetFont().MeasureString(title, look.title.Scale).X <= ToFloat(GetRegion().Width + kSpareForTitle)) {
-        GUIString::Draw(look.title, title, TitleColour());
+    if (!CoinsCollapsed() && NamesFit(look.title)) {
+        GUIString::Draw(look.title, Language::GetTextValue(_titleKey), TitleColour());
     }
 
     ForgetHover();
