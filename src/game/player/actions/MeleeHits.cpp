@@ -255,13 +255,15 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
     return itemRectangle;
 }
 
+bool IsInTheWay(const NPC& npc, const Player& player, const Item& tool) {
+    return IsDigging(tool) && creaturesCalled[npc.whoAmI] && IsBystander(player, npc);
+}
+
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack) {
-    const bool digs = IsDigging(sItem);
     for (int index = 0; index < Main::maxNPCs && player.attackCD <= 0; ++index) {
         NPC& npc = Main::npc[index];
-        // To strike by chance what somebody has called to where one digs would draw one into the fight.
-        const bool isInTheWay = digs && creaturesCalled[index] && IsBystander(player, npc);
-        if (npc.active && !isInTheWay && npc.immune[player.whoAmI] == 0 && CanHitNPCWithMeleeHit(player, index)) {
+        if (npc.active && !IsInTheWay(npc, player, sItem) && npc.immune[player.whoAmI] == 0 &&
+            CanHitNPCWithMeleeHit(player, index)) {
             // The creature is hit where it is shown.
             const Vector2 shownOffset = npc.netOffset;
             npc.position += shownOffset;

@@ -16,6 +16,7 @@
 #include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
 #include "game/particles/HitMark.h"
+#include "game/player/LocalOwner.h"
 #include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -251,7 +252,7 @@ Scan Land(CreatureHit& hit, float multiplier) {
 
 /// On the machine of whoever hosts a game, their player also owns what falls there or is fired by a machine.
 bool IsPlayers(const Projectile& projectile) {
-    const bool isWorlds = Main::NetHost() && (projectile.hostile || projectile.originatedFromActivableTile);
+    const bool isWorlds = Main::NetHost() && (projectile.hostile || shotsLetLoose[projectile.whoAmI]);
     return !projectile.npcProj && !projectile.trap && !isWorlds;
 }
 
@@ -261,7 +262,10 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
     if (ShocksOwner(projectile, npc) && !IsOutOfReach(projectile, npc)) {
         OwnerOf(projectile).TakeDamageFromJellyfish(slot);
     }
-    if (IsExempt(projectile, npc) || !IsOnOtherSide(projectile, npc)) {
+    const Player& owner = OwnerOf(projectile);
+    const bool isDrill = owner.heldProj == projectile.whoAmI && IsLocalPlayer(owner);
+    if (IsExempt(projectile, npc) || !IsOnOtherSide(projectile, npc) ||
+        (isDrill && IsInTheWay(npc, owner, owner.HeldItem()))) {
         return Scan::GoesOn;
     }
 
