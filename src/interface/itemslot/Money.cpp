@@ -36,7 +36,7 @@ constexpr Vector2 defenderPigOffset{-25, 0};
 void DrawIcon(SpriteBatch& batch, int type, Vector2 center, float scale) {
     Main::LoadItem(type);
     const auto& icon = TextureAssets::Item[type];
-    batch.Draw(icon.Value(), center, Color::White, 0, Utils::Size(icon) * 0.5f, scale);
+    batch.Draw(icon.Value(), (center - Utils::Size(icon) * 0.5f * scale).Floor(), Color::White, 0, {}, scale);
 }
 
 void DrawAmount(SpriteBatch& batch, int64_t amount, Vector2 position) {
@@ -87,7 +87,7 @@ void DrawMoney(SpriteBatch& spriteBatch, std::string_view title, float x, float 
     for (int column = 0; column < coins.Length(); column++) {
         const int amount = coins[coins.Length() - 1 - column];
         const Vector2 center = first + Vector2(column * kCoinPitch, 0);
-        DrawIcon(spriteBatch, ItemID::PlatinumCoin - column, center, kCoinScale);
+        DrawIcon(spriteBatch, ItemID::PlatinumCoin - column, center, 1);
         DrawAmount(textBatch != nullptr ? *textBatch : spriteBatch, amount,
                    horizontal ? UnderIcon(center, amount) : center - Vector2(amount >= 100 ? 17 : 11, 0));
     }
