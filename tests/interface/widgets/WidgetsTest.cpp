@@ -1,4 +1,5 @@
 #include "content/assets/FontAssets.h"
+#include "framework/graphics/DrawnText.h"
 #include "framework/graphics/SpriteFont.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/input/controller/GUIControllerInputButton.h"
@@ -54,6 +55,32 @@ TEST_F(WidgetsTest, TheToleranceAroundAButtonOnlyShrinks) {
     EXPECT_FALSE(GUIButton::IsCursorOverExpanded({68, 0}, button, texture.get(), tolerance));
 }
 
+TEST_F(WidgetsTest, ButtonsOfARowAreWrittenInOneSizeThatFits) {
+    TransactionButton_Layout narrow = ResetSettings_Layout::Instance->Yes;
+    TransactionButton_Layout wide = ResetSettings_Layout::Instance->No;
+    std::map<std::string, Vector2> sizes;
+    const ScopedValue<std::function<void(const DrawnText&)>> observer(
+        DrawnText::Observer, [&](const DrawnText& drawn) { sizes[std::string(drawn.text)] = drawn.max - drawn.min; });
+    const auto draw = [&](bool both) {
+        for (int frame = 0; frame < 2; frame++) {
+            stage.Frame([&] {
+                float scale = 1;
+                GUITransactionButton::Draw(narrow, nullptr, "HI", false, scale);
+                if (both) {
+                    GUITransactionButton::Draw(wide, nullptr, "HHHH HHHH HHHH", false, scale);
+                }
+            });
+        }
+        return sizes["HI"];
+    };
+    wide.overloadedSize.X = 120;
+    const Vector2 alone = draw(false);
+    const Vector2 beside = draw(true);
+    EXPECT_LT(beside.Y, alone.Y);
+    EXPECT_EQ(beside.Y, sizes["HHHH HHHH HHHH"].Y);
+    EXPECT_LT(sizes["HHHH HHHH HHHH"].X, 120);
+}
+
 TEST_F(WidgetsTest, AButtonClicksOnReleaseOrOnPressAndNeverWhileDisabled) {
     TransactionButton_Layout button = ResetSettings_Layout::Instance->Yes;
     const auto press = [&](bool disabled) {
@@ -78,6 +105,7 @@ TEST_F(WidgetsTest, WrappingBreaksAtSpacesAndMarksAndKeepsTagsWhole) {
     const std::tuple<std::string, int, std::string> cases[] = {
         {"", 0, ""},
         {"aaa aaa aaa", 0, "aaa aaa\naaa"},
+        {"aa a aa aa", 0, "aa a\naa aa"},
         {"aaaaaaaaa", 0, "aaaaaa\naaa"},
         {"aaa\n\naaa", 0, "aaa\n\naaa"},
         {"aaaa\uFF0Caaaa", 0, "aaaa\uFF0C\naaaa"},
