@@ -46,8 +46,8 @@ public:
 
     void Paint() {
         if (LiesBeneathRim()) {
-            // Nothing shows of it, unless the text is on its way out and needs something dark behind it.
-            if (_style.color.A == 255) {
+            // Black would only darken a text that fades, but a colour of its own gives it body.
+            if (_style.color.A == 255 || _style.color == Color(0, 0, 0, int{_style.color.A})) {
                 return;
             }
             _offsets = kSingleCopy;

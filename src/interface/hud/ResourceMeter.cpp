@@ -146,7 +146,7 @@ void DrawPlate(Rectangle texts, float opacity) {
 } // namespace
 
 void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout,
-                              std::string_view title, int value, int maximum) {
+                              std::string_view title, int value, int maximum, Rectangle taken) {
     TimeSinceChange = std::exchange(LastValue, value) == value ? TimeSinceChange + Hud::FrameSeconds() : 0;
     const FadeString_Layout& usual = VirtualInputController_Layout::Instance->NotifySmartCursor;
     const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
@@ -155,7 +155,9 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     const Rectangle place = GUIString::GetRegion(valueLayout, figures);
     const Rectangle titlePlace = GUIString::GetRegion(titleLayout, title);
     // A shared screen has no room for a long name.
-    const bool isNamed = !titlePlace.Intersects(place);
+    constexpr int kGap = 6;
+    taken.Inflate(taken.IsEmpty() ? 0 : kGap, 0);
+    const bool isNamed = !titlePlace.Intersects(place) && !titlePlace.Intersects(taken);
     _textRegion = isNamed ? Rectangle::Union(titlePlace, place) : place;
     if (ShowsTexts() && !Main::mapFullscreen()) {
         DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
@@ -296,7 +298,7 @@ void GUIMana::Draw() {
     Main::FlushBatches();
     Main::spriteBatch->Begin();
     DrawTexts(ManaTitle(), ManaValue(), Language::GetTextValue(InterfaceText::Mana), player.statMana,
-              player.statManaMax2);
+              player.statManaMax2, Gui().GUIHearts->ShowsTexts() ? Gui().GUIHearts->TextRegion() : Rectangle());
 
     starCount = player.statManaMax2 / starMana;
     const auto shifted = AdjustForTouchReturn(ManaGrid(), TextureAssets::Mana, kStarShift);

@@ -18,8 +18,9 @@ public:
     Rectangle TextRegion() const { return _textRegion; }
 
 protected:
+    /// The title is left out where it would touch the value or what is taken.
     void DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout, std::string_view title,
-                   int value, int maximum);
+                   int value, int maximum, Rectangle taken = {});
     /// A tap brings the texts back.
     void CellOver();
     /// The grid must have been shifted for the return-to-touch button already.

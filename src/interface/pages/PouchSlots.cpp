@@ -15,7 +15,7 @@
 namespace sod {
 namespace {
 
-/// In a shared screen there may be no room for the names of both pouches side by side.
+/// In a shared screen there may be no room for the names of both pouches side by side. Then one goes below its slots.
 bool NamesFit(const String_Layout& name) {
     const auto widthOf = [&name](const char* key) {
         return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
@@ -34,8 +34,13 @@ SlotRef PouchSlots::At(int slot) const {
 void PouchSlots::Draw() {
     CountDownDoubleTap();
     const Look look = CurrentLook();
-    if (!CoinsCollapsed() && NamesFit(look.title)) {
-        GUIString::Draw(look.title, Language::GetTextValue(_titleKey), TitleColour());
+    if (!CoinsCollapsed()) {
+        String_Layout name = look.title;
+        if (!NamesFit(name) && std::string_view(_titleKey) == InterfaceText::Ammo) {
+            const Rectangle slots = GetRegion();
+            name.Location.Y += 2 * (ToFloat(slots.Center().Y) - LayoutCalculator::GetAnchoredPosition(name).Y);
+        }
+        GUIString::Draw(name, Language::GetTextValue(_titleKey), TitleColour());
     }
 
     ForgetHover();

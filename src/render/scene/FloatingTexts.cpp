@@ -280,8 +280,10 @@ float HeightOfSpeech(const Player& speaker) {
 
 void DrawItemTextPopups(float scaleTarget, bool overPages) {
     for (const PopupText& popup : popupText()) {
-        // What a click has come to must not vanish behind a page's tooltip or somebody's speech bubble.
-        if (popup.active && popup.freeAdvanced == overPages) {
+        // What a click has come to must not vanish behind a page's tooltip or somebody's speech bubble. But what is on
+        // its way out does not cross the frame of a conversation.
+        const bool isLeaving = overPages && popup.lifeTime == 0 && LocalPlayer().talkNPC >= 0;
+        if (popup.active && popup.freeAdvanced == overPages && !isLeaving) {
             DrawPopup(popup, scaleTarget);
         }
     }
