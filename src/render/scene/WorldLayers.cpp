@@ -32,6 +32,7 @@
 #include "render/scene/UndergroundBackground.h"
 #include "render/sky/SkyBodies.h"
 #include "render/tiles/BlackTiles.h"
+#include "render/tiles/FlashVeil.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/TileDrawing.h"
 #include "render/tiles/WallDrawing.h"
@@ -299,7 +300,12 @@ void DoDraw_Tiles_Solid() {
     TileDrawing& tiles = Deref(TilesRenderer);
     tiles.PreDrawTiles(true, false, false);
     BeginBothBatches();
-    DrawGuarded([] { DrawCachedLayer(BatchBuffer::TilesSolid, kLandTurn, [] { DrawTiles(true, false, false); }); });
+    DrawGuarded([] {
+        DrawCachedLayer(BatchBuffer::TilesSolid, kLandTurn, [] {
+            DrawTiles(true, false, false);
+            DrawFlashVeil(renderCount() == kLandTurn);
+        });
+    });
     EndBothBatches();
     tiles.PostDrawTiles(true, false, false);
 

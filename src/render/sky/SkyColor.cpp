@@ -141,8 +141,9 @@ Color LightBackdrop(Color clearSky, Color sky, float clouds, const InfoToSetBack
     return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));
 }
 
-/// In a shared game others can skip the time and stop the rain as often as they like. The sky takes a good second for
-/// that, since more than three flashes in that time can set off a fit in whoever is prone to it.
+/// In a shared game others can skip the time, stop the rain or turn the ground to another land's as often as they like.
+/// The sky takes a good second for that, since more than three flashes in that time can set off a fit in whoever is
+/// prone to it.
 class SoftChange {
 public:
     Vector3 Follow(Vector3 target) {
@@ -182,8 +183,6 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         ColourNight(info.BloodMoonActive, sky, moonColor);
     }
 
-    static SoftChange shownSky;
-    sky = Color(shownSky.Follow(sky.ToVector3()));
     const float clouds = cloudAlpha;
     const Color clearSky = sky;
     if (clouds > 0 && !ReadShared(remixWorld)) {
@@ -204,6 +203,10 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
     if ((!gameMenu() && remixWorld) || ReadShared(WorldGen::remixWorldGen)) {
         sky = Color(1, 1, 1);
     }
+    static SoftChange shownSky;
+    static SoftChange shownBackdrop;
+    const Color backdrop(shownBackdrop.Follow(LightBackdrop(clearSky, sky, clouds * atmo, info).ToVector3()));
+    sky = Color(shownSky.Follow(sky.ToVector3()));
     if (lightning > 0) {
         sky = Truncated(Vector3::Lerp(sky.ToVector3(), Vector3::One, lightning) * 255);
     }
@@ -211,7 +214,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
         moonColor = Color::White;
     }
     ColorOfTheSkies = sky;
-    backdropLight = LightBackdrop(clearSky, sky, clouds * atmo, info);
+    backdropLight = AtLeast(backdrop, sky.R, sky.G, sky.B);
 }
 
 void ApplyColorOfTheSkiesToTiles() {
