@@ -70,40 +70,31 @@ std::u32string ShapeOf(const std::string& name) {
     return shape;
 }
 
-/// Null on a system that knows no such thing.
-locale_t AllScripts() {
-    static const locale_t kAllScripts = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
-    return kAllScripts;
-}
-
-/// What is left of it without blanks, marks and strokes, in any script. A name of nothing else is all that it is.
+/// What is left of it without blanks, marks and strokes, in small letters of any script. A capital I, which looks like
+/// an l, is an i, so all three are one. A name of nothing else is all that it is.
 std::u32string LettersOf(const std::string& name) {
+    // Null on a system that knows no such thing.
+    static const locale_t kAllScripts = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     const std::u32string shape = ShapeOf(name);
     std::u32string letters;
-    std::ranges::copy_if(shape, std::back_inserter(letters), [](char32_t letter) {
-        return AllScripts() == nullptr || iswalnum_l(letter, AllScripts()) != 0;
-    });
+    for (const char32_t letter : shape) {
+        if (kAllScripts == nullptr || iswalnum_l(letter, kAllScripts) != 0) {
+            const char32_t small = kAllScripts == nullptr ? letter : towlower_l(letter, kAllScripts);
+            letters += small == U'i' ? U'l' : small;
+        }
+    }
     return letters.empty() ? shape : letters;
-}
-
-/// The letters in small ones. A capital I, which looks like an l, is an i, so all three are one.
-std::u32string SmallLettersOf(const std::string& name) {
-    std::u32string letters = LettersOf(name);
-    std::ranges::transform(letters, letters.begin(), [](char32_t letter) {
-        const char32_t small = AllScripts() == nullptr ? letter : towlower_l(letter, AllScripts());
-        return small == U'i' ? U'l' : small;
-    });
-    return letters;
 }
 
 /// Whether an operator would take the name for somebody's number ("#3", or "#l").
 bool ReadsAsNumber(const std::string& name) {
-    return ShapeOf(name).starts_with(U'#') && LettersOf(name).find_first_not_of(U"0123456789lO") == std::string::npos;
+    const std::u32string shape = ShapeOf(name);
+    return shape.starts_with(U'#') && shape.find_first_not_of(U"# .-0123456789lO") == shape.npos;
 }
 
 /// Whether what the player says would seem to come from the operator, which the game writes as "<Server>".
 bool ReadsAsServer(const std::string& name) {
-    return SmallLettersOf(name) == U"server";
+    return LettersOf(name) == U"server";
 }
 
 bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
@@ -113,7 +104,7 @@ bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
 } // namespace
 
 bool LookAlike(const std::string& name, const std::string& other) {
-    return SmallLettersOf(name) == SmallLettersOf(other);
+    return LettersOf(name) == LettersOf(other);
 }
 
 bool IsNameOfServer(const std::string& name) {
