@@ -615,6 +615,31 @@ TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
     EXPECT_EQ(wait(3 * kMinute), kBen);
 }
 
+TEST_F(ExchangeTest, NoLitterTakesTheRoomOfWhatSomebodyHasLost) {
+    constexpr int kFirstFree = 40;
+    constexpr int kFree = 10;
+    Player& ann = Main::player[kAnn];
+    ann.name = "Ann";
+    for (int tick = 0; tick < 60; tick++) {
+        Netplay::NoteJumps();
+    }
+    for (Item& item : std::span(ann.inventory).first(kFirstFree)) {
+        item.SetDefaults(ItemID::IronBroadsword);
+    }
+    const auto takerOf = [&](int slot) {
+        Main::GameUpdateCount++;
+        return NearestTaker(slot);
+    };
+    const int litter = Item::NewItem({}, ann.position, {}, ItemID::OldShoe);
+    int lost = 0;
+    for (int thing = 0; thing < kFree; thing++) {
+        EXPECT_EQ(takerOf(litter), kAnn) << thing;
+        lost = Item::NewItem(ann.GetItemSource_Death(), ann.position, {}, ItemID::IronBroadsword);
+    }
+    EXPECT_NE(takerOf(litter), kAnn);
+    EXPECT_EQ(takerOf(lost), kAnn);
+}
+
 TEST_F(ExchangeTest, WhatTheHostWalksAwayFromIsOfferedAtOnce) {
     constexpr int kHost = 0;
     const ScopedValue hostPlays(Main::myPlayer(), kHost);

@@ -574,7 +574,7 @@ TEST_F(HostileGuestTest, WhatMustMakeWayComesBackOnceThereIsRoom) {
         }
         for (int piece = 0; piece < kOthers * kPack; piece++) {
             const int guest = 10 + piece % kOthers;
-            Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
+            Main::player[guest].name = Netplay::Clients[guest].Network = fmt::format("10.0.1.{}", guest);
             drop(guest, ItemID::DirtBlock, true);
         }
         int pickedUp = 0;
@@ -585,7 +585,7 @@ TEST_F(HostileGuestTest, WhatMustMakeWayComesBackOnceThereIsRoom) {
                 if (item.active && item.type != ItemID::DirtBlock) {
                     item.active = false;
                     pickedUp++;
-                } else if (!item.active) {
+                } else if (slot == 0 || !item.active) {
                     item.UpdateItem(slot);
                 }
             }

@@ -24,8 +24,8 @@ void GetPickedUpByMonsters_Special(Item& item, int slot);
 void GetPickedUpByMonsters_Money(Item& item, int slot);
 /// One tick of soaking in shimmer.
 void Shimmering(Item& item);
-/// A slot is free: it takes something that has had to make way there for what others have dropped.
-void BringBackDisplaced(int slot);
+/// Once a tick: something that has had to make way for what others have dropped comes back, if there is room.
+void BringBackDisplaced();
 /// Adds this tick's light and sparkles.
 void UpdateItem_VisualEffects(const Item& item);
 

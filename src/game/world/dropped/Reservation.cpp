@@ -1,6 +1,7 @@
 #include "game/world/dropped/Reservation.h"
 
 #include "content/ids/ItemID.h"
+#include "content/ids/ItemSets.h"
 #include "content/ids/MessageID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -62,6 +63,35 @@ bool WasJustTold(int slot) {
     return Main::NetHost() && told > 0 && Main::GameUpdateCount + 1 - told <= kMoment;
 }
 
+bool IsOwner(int player, const Claim& claim) {
+    return !claim.owner.empty() && Main::player[player].name == claim.owner && Netplay::CopyOf(player) == claim.copy;
+}
+
+/// How many things lie around each player that they have lost by dying.
+const std::array<int, Main::maxPlayers>& CountLosses() {
+    static std::array<int, Main::maxPlayers> losses;
+    static std::uint32_t lastTick = 0;
+    if (std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount) {
+        return losses;
+    }
+    losses.fill(0);
+    for (int slot = 0; slot < Main::maxItems; ++slot) {
+        const Claim claim = ClaimTo(slot);
+        for (int i = 0; Main::item[slot].active && claim.isSole && i < Main::maxActivePlayers; ++i) {
+            losses[i] += IsOwner(i, claim) && DistanceTo(Main::item[slot], Main::player[i]) < NPC::sWidth ? 1 : 0;
+        }
+    }
+    return losses;
+}
+
+/// Whoever comes back for what they have lost has room for it, whatever else lies there.
+bool LeavesRoomForLosses(const Item& item, int player) {
+    constexpr int kMainSlots = 50;
+    const int losses = CountLosses()[player];
+    return losses == 0 || ItemID::Sets::IsAPickup[item.type] ||
+           std::ranges::count_if(std::span(Main::player[player].inventory).first(kMainSlots), &Item::IsAir) > losses;
+}
+
 } // namespace
 
 int NearestTaker(int slot) {
@@ -79,13 +109,14 @@ int NearestTaker(int slot) {
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        const bool isOwner = !claim.owner.empty() && player.name == claim.owner && Netplay::CopyOf(i) == claim.copy;
+        const bool isOwner = IsOwner(i, claim);
         const bool mayTake = isOwner || (!claim.isSole && claim.others[i] && Netplay::TicksOfStay(i) > 0);
         if (i == item.ownIgnore || !player.active || player.dead || player.ghost || !mayTake) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
-        const bool canTake = distance < NPC::sWidth && player.CanPullItem(item, player.ItemSpace(item));
+        const bool canTake = distance < NPC::sWidth && player.CanPullItem(item, player.ItemSpace(item)) &&
+                             (claim.isSole || LeavesRoomForLosses(item, i));
         if (isOwner && distance < NPC::sWidth) {
             if (claim.isSole) {
                 ProlongClaim(slot);

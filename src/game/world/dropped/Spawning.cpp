@@ -177,21 +177,52 @@ std::optional<int> BestSlot(Score score) {
     return best;
 }
 
+using Roll = std::set<std::pair<std::string_view, std::string_view>>;
+
+/// Who is in the game, by name and copy.
+Roll EverybodyHere() {
+    Roll everybody;
+    for (int player = 0; player < Main::maxActivePlayers; player++) {
+        if (Main::player[player].active) {
+            everybody.emplace(Main::player[player].name, Netplay::CopyOf(player));
+        }
+    }
+    return everybody;
+}
+
+/// Somebody has lost it by dying, and may come for it.
+bool IsAwaited(const Find& find, const Roll& everybody) {
+    return find.isLoss && everybody.contains({find.owner, find.copy});
+}
+
+struct Holding {
+    const Cause* cause;
+    /// What has more never makes way for what has less.
+    int standing;
+
+    bool operator==(const Holding& other) const { return *cause == *other.cause && standing == other.standing; }
+};
+
 /// Nobody's things may crowd out somebody else's. So of all networks that one gives way which has brought about the
 /// most of them, and in it one of its guests.
-Cause WhoGivesWay(const auto& holders) {
+Holding WhoGivesWay(const std::vector<Holding>& holdings) {
+    const int lowest = std::ranges::min(holdings, {}, &Holding::standing).standing;
     std::map<std::string_view, int> networks;
     std::map<std::pair<std::string_view, int>, int> guests;
-    for (const Cause& holder : holders) {
-        networks[holder.network]++;
-        guests[{holder.network, holder.guest}]++;
+    for (const auto& [cause, standing] : holdings) {
+        if (standing == lowest) {
+            networks[cause->network]++;
+            guests[{cause->network, cause->guest}]++;
+        }
     }
     const auto rank = [&networks](const auto& entry) {
         const auto& [guest, count] = entry;
         return std::tuple(networks[guest.first], guest.first, count);
     };
     const auto [network, guest] = std::ranges::max_element(guests, {}, rank)->first;
-    return {std::string(network), guest};
+    return *std::ranges::find_if(holdings, [&](const Holding& holding) {
+        return holding.standing == lowest && holding.cause->guest == guest && holding.cause->network == network;
+    });
 }
 
 /// What has had to make way on a host, though somebody may yet come for it. It comes back once there is room.
@@ -215,8 +246,11 @@ void KeepDisplaced(int slot) {
     }
     displaced->push_back({item, causes[slot], finds[slot], Main::itemBringers[slot], Main::GameUpdateCount});
     if (displaced->size() > kMost) {
-        const Cause crowder = WhoGivesWay(*displaced | std::views::transform(&Displaced::cause));
-        displaced->erase(std::ranges::find(*displaced, crowder, &Displaced::cause));
+        std::vector<Holding> holdings;
+        for (const Roll everybody = EverybodyHere(); const Displaced& thing : *displaced) {
+            holdings.push_back({&thing.cause, thing.find.isLoss + IsAwaited(thing.find, everybody)});
+        }
+        displaced->erase(displaced->begin() + (std::ranges::find(holdings, WhoGivesWay(holdings)) - holdings.begin()));
     }
 }
 
@@ -226,23 +260,43 @@ std::int64_t AgeOf(int slot) {
     return ClaimTo(slot).isSole ? -std::int64_t{item.value} * item.stack : item.timeSinceItemSpawned;
 }
 
-/// A free slot, or else that of the item that will be missed least.
-int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
+std::optional<int> FreeSlot(bool reverseLookup) {
     for (int step = 0; step < Main::maxItems; ++step) {
         const int slot = reverseLookup ? Main::maxItems - 1 - step : step;
         if (!Main::item[slot].active && Main::timeItemSlotCannotBeReusedFor[slot] == 0) {
             return slot;
         }
     }
-    const Cause giver = WhoGivesWay(std::span(causes).first(Main::maxItems));
+    return std::nullopt;
+}
+
+/// The slot of the item that will be missed least, if one may be taken. For when none is free.
+std::optional<int> SlotThatGivesWay(bool evenIfAwaited) {
+    std::vector<Holding> holdings;
+    for (const Roll everybody = EverybodyHere(); const int slot : std::views::iota(0, Main::maxItems)) {
+        const bool isAwaited = ClaimTo(slot).isSole && IsAwaited(finds[slot], everybody);
+        // They may be picking it up at this moment.
+        const bool isAtHand = isAwaited && Main::item[slot].playerIndexTheItemIsReservedFor != kReservedForNobody;
+        holdings.push_back({&causes[slot], isAwaited + isAtHand});
+    }
+    const Holding giver = WhoGivesWay(holdings);
+    if (giver.standing > 0 && !evenIfAwaited) {
+        return std::nullopt;
+    }
     // Below 0 are new ones that are worth keeping, but not at the others' expense.
-    const std::int64_t anyAge = giver.guest >= 0 ? std::int64_t{1} << 50 : 0;
-    const std::optional<int> oldest = BestSlot([&](int slot) {
+    const std::int64_t anyAge = giver.cause->guest >= 0 ? std::int64_t{1} << 50 : 0;
+    return BestSlot([&](int slot) {
         const bool mayMakeWay =
-            Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced && causes[slot] == giver;
+            Main::timeItemSlotCannotBeReusedFor[slot] == 0 && !Main::item[slot].instanced && holdings[slot] == giver;
         return mayMakeWay ? AgeOf(slot) + anyAge : 0;
     });
-    if (oldest) {
+}
+
+int PickAnItemSlotToSpawnItemOn(bool reverseLookup) {
+    if (const std::optional<int> free = FreeSlot(reverseLookup)) {
+        return *free;
+    }
+    if (const std::optional<int> oldest = SlotThatGivesWay(true)) {
         return *oldest;
     }
     return BestSlot([](int slot) { return AgeOf(slot) - Main::timeItemSlotCannotBeReusedFor[slot]; })
@@ -330,31 +384,38 @@ void ProlongClaim(int slot) {
     finds.at(slot).tick = Main::GameUpdateCount;
 }
 
-void BringBackDisplaced(int slot) {
+void BringBackDisplaced() {
     constexpr std::uint32_t kLongest = 10 * 60 * 60;
-    static std::uint32_t lastTick = 0;
     while (!displaced->empty() && Main::GameUpdateCount - displaced->front().tick > kLongest) {
         displaced->pop_front();
     }
-    if (displaced->empty() || Main::timeItemSlotCannotBeReusedFor[slot] > 0 ||
-        std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount) {
+    const std::optional<int> free = FreeSlot(false);
+    const auto isAwaited = [everybody = EverybodyHere()](const Displaced& thing) {
+        return IsAwaited(thing.find, everybody);
+    };
+    const std::optional<int> slot =
+        free || std::ranges::none_of(*displaced, isAwaited) ? free : SlotThatGivesWay(false);
+    if (displaced->empty() || !slot) {
         return;
     }
-    // Whoever has the least there goes first.
+    // After what somebody has lost, whoever has the least there goes first.
     std::map<std::string_view, int> networks;
     for (int other = 0; other < Main::maxItems; ++other) {
         networks[causes[other].network] += Main::item[other].active ? 1 : 0;
     }
-    const auto next =
-        std::ranges::min_element(*displaced, {}, [&](const Displaced& thing) { return networks[thing.cause.network]; });
-    Main::item[slot] = next->item;
-    Main::item[slot].whoAmI = slot;
-    causes[slot] = next->cause;
-    finds[slot] = next->find;
-    Main::itemBringers[slot] = next->bringer;
-    ProlongClaim(slot);
+    const auto next = std::ranges::min_element(*displaced, {}, [&](const Displaced& thing) {
+        return std::pair(!isAwaited(thing), networks[thing.cause.network]);
+    });
+    const Displaced thing = *next;
     displaced->erase(next);
-    NetMessage::SendItem(slot);
+    KeepDisplaced(*slot);
+    Main::item[*slot] = thing.item;
+    Main::item[*slot].whoAmI = *slot;
+    causes[*slot] = thing.cause;
+    finds[*slot] = thing.find;
+    Main::itemBringers[*slot] = thing.bringer;
+    ProlongClaim(*slot);
+    NetMessage::SendItem(*slot);
 }
 
 int Item::NewItem(const IEntitySource& source, Vector2 pos, Vector2 randomBox, int Type, int Stack, bool noBroadcast,

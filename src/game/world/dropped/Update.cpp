@@ -245,8 +245,11 @@ void Item::UpdateItem(int i) {
     if (int& blockedTicks = Main::timeItemSlotCannotBeReusedFor[i]; blockedTicks > 0) {
         blockedTicks = Main::NetHost() ? blockedTicks - 1 : 0;
     }
+    if (i == 0) {
+        BringBackDisplaced();
+    }
     if (!active) {
-        return BringBackDisplaced(i);
+        return;
     }
     if (instanced) {
         noGrabDelay = 0;
