@@ -22,6 +22,7 @@
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIHearts.h"
@@ -57,8 +58,9 @@ constexpr float kRoomyTouchNotice = 4;
 /// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
 constexpr int kBesideBarsWidth = 1200;
 constexpr int kBarsHeight = 95;
-/// On a phone the notice lies below the buffs.
-constexpr int kBuffsHeight = 84;
+/// On a phone the notice lies below the buffs, for which there is room in two rows.
+constexpr int kBuffRows = 2;
+constexpr int kBuffRowHeight = 42;
 constexpr int kBlinkFrames = 20;
 /// What is being drawn or measured.
 List<const ChatLine*> lines;
@@ -341,10 +343,12 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
     if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
         grid.FirstItemLocation.Y += kBarsHeight;
     }
-    // Without buffs there is room above the middle, where the player stands, or where large words tell of their death.
-    const Player& player = Main::LocalPlayer();
-    if (grid.FirstItemAnchor == AnchorType::TopLeft && (player.dead || player.CountBuffs() == 0)) {
-        grid.FirstItemLocation.Y -= kBuffsHeight;
+    // Rows without buffs are room above the middle, where the player stands, or where large words tell of their death.
+    if (grid.FirstItemAnchor == AnchorType::TopLeft) {
+        const Player& player = Main::LocalPlayer();
+        const int inRow = GUIBuffs::Grid().ItemLineCount;
+        const int rows = player.dead ? 0 : Div(player.CountBuffs() + inRow - 1, inRow);
+        grid.FirstItemLocation.Y -= kBuffRowHeight * Max(kBuffRows - rows, 0);
     }
     const Vector2 first =
         LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
