@@ -21,6 +21,7 @@
 #include "game/state/Pulses.h"
 #include "game/state/UserSettings.h"
 #include "game/texts/Lang.h"
+#include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/layouts/Crafting_Layout.h"
 #include "interface/layouts/Settings.h"
@@ -140,12 +141,19 @@ void AnchorAtCursor(Tooltip& tooltip) {
     tooltip.anchor = Vector2(Max(anchor.X, ToInt(layout.Distance.X)), Max(anchor.Y, ToInt(layout.Distance.Y)));
 }
 
+/// The gamepad's prompts have the foot of the screen to themselves.
+float HeightAbovePrompts() {
+    BottomCentreHUDAnchorUpdator::Update();
+    const int prompts = ControlAnchor::BottomCentre_Root().Y - ControlAnchor::BottomCentre_ChatUI().Y;
+    return ToFloat(Main::screenHeight() - prompts);
+}
+
 void KeepOnScreen(Tooltip& tooltip, Vector2 size) {
     const Vector2 margin = Settings::Instance->Tooltips.Distance;
     const Vector2 room = size + margin + TooltipStyle::Inset() * 2;
     Vector2& anchor = tooltip.anchor;
     anchor.X = std::trunc(tooltip.opensRight ? Min(anchor.X, Main::screenWidth() - room.X) : Max(anchor.X, room.X));
-    anchor.Y = std::trunc(Min(anchor.Y, Max(margin.Y, Main::screenHeight() - room.Y)));
+    anchor.Y = std::trunc(Min(anchor.Y, Max(margin.Y, HeightAbovePrompts() - room.Y)));
 }
 
 /// The materials belong to a recipe, whose button or neighbours must stay in reach.
