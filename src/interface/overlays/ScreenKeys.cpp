@@ -405,7 +405,7 @@ void DrawText(const ScreenKeyboard& keyboard, const Rectangle& field) {
         return Menus::ShortenStart(layout.Text, text, ToFloat(field.Width) - 3 * kInset);
     };
     const std::string text = keyboard.options.secure ? Menus::Stars(keyboard.text) : keyboard.text;
-    const std::string shown = Main::WithCaret(text, "|", fit);
+    const std::string shown = Main::WithCaret(text, keyboard.isSelected() ? "" : "|", fit);
     const float height = layout.Text.GetFont().MeasureString("A", layout.Text.Scale).Y;
     const Vector2 corner(ToFloat(field.X) + kInset, ToFloat(field.Center().Y) - height / 2);
     if (keyboard.isSelected()) {
