@@ -179,6 +179,8 @@ const TightPlace kTightPlaces[] = {
       {"GameUI.NoDPS"},
       {"GameUI.CompassWest"},
       {"GameUI.LayerUnderground", "GameUI.Depth"}}},
+    // The button in the corner that leads back to touch.
+    {0.8f, 142, {{"Mobile.ReturnTouchAccept"}}},
 };
 
 TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
