@@ -18,7 +18,8 @@ GuiStage::GuiStage(int width, int height, float dpi)
     FontAssets::MouseText = Asset(content.Load<SpriteFont>("Fonts/Mouse_Text"));
     FontAssets::DeathText = Asset(content.Load<SpriteFont>("Fonts/Death_Text"));
     FontAssets::BodyText = Asset(content.Load<SpriteFont>("Fonts/Body_Text"));
-    FontAssets::CoarseText = Asset(content.Load<SpriteFont>("Fonts/Coarse_Text"));
+    FontAssets::LargerBodyText = Asset(content.Load<SpriteFont>("Fonts/Larger_Body_Text"));
+    FontAssets::LargerMouseText = Asset(content.Load<SpriteFont>("Fonts/Larger_Mouse_Text"));
     FontAssets::ItemStack = Asset(content.Load<SpriteFont>("Fonts/Item_Stack"));
     FontAssets::ShareLetters();
     TextureAssets::MagicPixel = Asset(content.Load<Texture2D>("Images/MagicPixel"));

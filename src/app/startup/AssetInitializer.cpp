@@ -144,9 +144,13 @@ void AssetInitializer::LoadSplashAssets() {
 
 StepRoutine AssetInitializer::LoadFonts_InSteps(AssetRequestMode mode) {
     const std::pair<Asset<SpriteFont>*, const char*> fonts[] = {
-        {&FontAssets::ItemStack, "Fonts/Item_Stack"},      {&FontAssets::MouseText, "Fonts/Mouse_Text"},
-        {&FontAssets::BodyText, "Fonts/Body_Text"},        {&FontAssets::CoarseText, "Fonts/Coarse_Text"},
-        {&FontAssets::DeathText, "Fonts/Death_Text"},      {&FontAssets::CombatText[0], "Fonts/Combat_Text"},
+        {&FontAssets::ItemStack, "Fonts/Item_Stack"},
+        {&FontAssets::BodyText, "Fonts/Body_Text"},
+        {&FontAssets::MouseText, "Fonts/Mouse_Text"},
+        {&FontAssets::LargerBodyText, "Fonts/Larger_Body_Text"},
+        {&FontAssets::LargerMouseText, "Fonts/Larger_Mouse_Text"},
+        {&FontAssets::DeathText, "Fonts/Death_Text"},
+        {&FontAssets::CombatText[0], "Fonts/Combat_Text"},
         {&FontAssets::CombatText[1], "Fonts/Combat_Crit"},
     };
     StepRoutine routine;

@@ -6,14 +6,14 @@ namespace sod {
 namespace {
 
 /// The fonts refer to these copies of one another, which outlast any font that is loaded anew.
-std::array<SpriteFont, 5> lettersForReading;
+std::array<SpriteFont, 6> lettersForReading;
 std::array<SpriteFont, 2> lettersForCombat;
 
 } // namespace
 
 void FontAssets::ShareLetters() {
-    const std::array fonts{ItemStack.Value(), BodyText.Value(), MouseText.Value(), CoarseText.Value(),
-                           DeathText.Value()};
+    const std::array fonts{ItemStack.Value(),      BodyText.Value(),        MouseText.Value(),
+                           LargerBodyText.Value(), LargerMouseText.Value(), DeathText.Value()};
     if (std::ranges::count(fonts, nullptr) > 0) {
         return;
     }

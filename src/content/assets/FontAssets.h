@@ -11,10 +11,11 @@ namespace FontAssets {
 
 inline Asset<SpriteFont> ItemStack;
 inline Asset<SpriteFont> MouseText;
-/// Nobody asks for these. Most of what one reads is of the first one's size, and the second has larger dots, which come
-/// out whole where the others would not.
+/// Nobody asks for these. Most of what one reads is of the first one's size, and the others are half as large again,
+/// for screens with as many more pixels.
 inline Asset<SpriteFont> BodyText;
-inline Asset<SpriteFont> CoarseText;
+inline Asset<SpriteFont> LargerBodyText;
+inline Asset<SpriteFont> LargerMouseText;
 inline Asset<SpriteFont> DeathText;
 /// For ordinary hits, then for critical ones.
 inline Array<Asset<SpriteFont>, 2> CombatText;

@@ -86,27 +86,52 @@ std::vector<CharacterSet> CharacterSets(const Tray& tray) {
     return sets;
 }
 
-/// Twice as large, with the steps of its curves and slants filled by half a dot. Square corners stay square: they tell
-/// a D from an O.
-Canvas Doubled(const Canvas& dots) {
-    return Painted(dots.width() * 2, dots.height() * 2, [&dots](int x, int y) {
-        const int column = x / 2;
-        const int row = y / 2;
-        const int across = x % 2 == 0 ? -1 : 1;
-        const int down = y % 2 == 0 ? -1 : 1;
-        const bool isInStep = dots.Filled(column + across, row) && dots.Filled(column, row + down) &&
-                              !dots.Filled(column - across, row) && !dots.Filled(column, row - down);
-        return isInStep || dots.Filled(column, row) ? kWhite : kClear;
+/// Several times as large, with the steps of its curves and slants filled to a slope. Square corners stay square: they
+/// tell a D from an O.
+Canvas Magnified(const Canvas& dots, int times) {
+    return Painted(dots.width() * times, dots.height() * times, [&](int x, int y) {
+        const int column = x / times;
+        const int row = y / times;
+        const auto isInStep = [&](int across, int down) {
+            return dots.Filled(column + across, row) && dots.Filled(column, row + down) &&
+                   !dots.Filled(column - across, row) && !dots.Filled(column, row - down);
+        };
+        // How far it is from here to the sides of this dot.
+        const int left = x % times;
+        const int top = y % times;
+        const int right = times - 1 - left;
+        const int bottom = times - 1 - top;
+        const int slope = times - 1;
+        const bool isFilled = dots.Filled(column, row) || (left + top < slope && isInStep(-1, -1)) ||
+                              (right + top < slope && isInStep(1, -1)) || (left + bottom < slope && isInStep(-1, 1)) ||
+                              (right + bottom < slope && isInStep(1, 1));
+        return isFilled ? kWhite : kClear;
     });
 }
 
-Letter Doubled(const Letter& letter) {
-    return {Doubled(letter.picture), letter.left * 2, letter.ascent * 2, letter.advance * 2};
+Letter Magnified(const Letter& letter, int times) {
+    return {Magnified(letter.picture, times), letter.left * times, letter.ascent * times,
+            letter.advance * static_cast<float>(times)};
 }
 
 Letter Enlarged(const Letter& letter, int factor) {
     return {letter.picture.Scaled(factor), letter.left * factor, letter.ascent * factor,
             letter.advance * static_cast<float>(factor)};
+}
+
+/// Half as large again. Of two neighbouring dots one becomes two, so that strokes of two are three wherever they lie.
+Letter HalfAgain(const Letter& letter) {
+    const auto grown = [](int dots) { return dots * 3 / 2; };
+    const auto dotAt = [](int place) { return (place * 2 + 1) / 3; };
+    const int ascent = grown(letter.ascent);
+    const int descent = grown(letter.picture.height() - letter.ascent);
+    // Rows count from the baseline, so that all letters grow alike.
+    const auto rowAt = [&](int y) {
+        return y < ascent ? letter.ascent - 1 - dotAt(ascent - 1 - y) : letter.ascent + dotAt(y - ascent);
+    };
+    const auto dot = [&](int x, int y) { return letter.picture.Filled(dotAt(x), rowAt(y)) ? kWhite : kClear; };
+    return {Painted(grown(letter.picture.width()), ascent + descent, dot), grown(letter.left), ascent,
+            static_cast<float>(grown(static_cast<int>(letter.advance)))};
 }
 
 /// Every upright stroke one dot wider.
@@ -183,8 +208,12 @@ private:
         for (const std::string& step : NamesIn(font_.Text("cut"))) {
             if (step == "bold") {
                 letter = Emboldened(letter);
+            } else if (step == "half") {
+                letter = HalfAgain(letter);
             } else if (step == "double") {
-                letter = Doubled(letter);
+                letter = Magnified(letter, 2);
+            } else if (step == "triple") {
+                letter = Magnified(letter, 3);
             } else {
                 font_.Fail("'" + step + "' is no way to cut a letter");
             }
