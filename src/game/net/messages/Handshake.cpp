@@ -337,7 +337,11 @@ void WriteClientId(BinaryWriter& writer, const SendArguments&) {
 
 void ReadClientId(Received& message) {
     constexpr int kLongestId = 100;
-    Netplay::NoteCopy(message.sender, Utils::Shorten(message.ReadString(), kLongestId));
+    const std::string copy = Utils::Shorten(message.ReadString(), kLongestId);
+    // Nobody becomes another while they play.
+    if (ClientOf(message).State == RemoteClient::kGreeted) {
+        Netplay::NoteCopy(message.sender, copy);
+    }
 }
 
 constexpr MessageKind kMessages[] = {

@@ -364,6 +364,8 @@ void ReadAnglerQuest(Received& message) {
 void ReadAnglerQuestFinished(Received& message) {
     const std::string& name = Main::player[message.sender].name;
     if (!Main::anglerWhoFinishedToday.Contains(name)) {
+        std::erase_if(finishersOfQuest,
+                      [](const auto& entry) { return !Main::anglerWhoFinishedToday.Contains(entry.first); });
         Main::anglerWhoFinishedToday.Add(name);
         finishersOfQuest[name].clear();
     }
