@@ -35,9 +35,8 @@ int PickSlot() {
     return Projectile::FindOldestProjectile();
 }
 
-/// Whoever plays on a host also moves what traps and creatures shoot. Those are the world's.
 int HolderOf(const Projectile& projectile) {
-    return projectile.trap || projectile.hostile ? Main::maxPlayers : projectile.owner;
+    return IsPlayers(projectile) ? projectile.owner : Main::maxPlayers;
 }
 
 /// Who has the most shots and companions of the network that has. Only a host knows the networks.

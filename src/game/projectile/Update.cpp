@@ -12,6 +12,7 @@
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/events/SiegeEvent.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/Visuals.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -24,6 +25,7 @@
 #include "game/state/WorldSize.h"
 #include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileContact.h"
+#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -264,6 +266,7 @@ void Projectile::Update(int i) {
     }
     ListIfAttachable(type, i);
     LoadUserOf(OwnerOf(*this));
+    const ScopedValue paying(Wiring::payer, IsPlayers(*this) ? owner : Wiring::payer);
 
     numUpdates = extraUpdates;
     while (numUpdates >= 0) {

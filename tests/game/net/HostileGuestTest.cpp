@@ -20,6 +20,7 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
+#include "game/entities/views/Objects.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/SignPool.h"
 #include "game/net/BlockQueue.h"
@@ -2129,6 +2130,23 @@ TEST_F(HostileGuestTest, NobodyBuriesTheOthersInNews) {
     }
     const ScopedValue paying(Wiring::payer, kGuest);
     EXPECT_TRUE(Netplay::MayMakeNews(kGuest) && Netplay::MayTellNews()) << "whom the guest calls is announced";
+}
+
+TEST_F(HostileGuestTest, NobodyBuriesTheOthersInWhatTheirShotsBringAbout) {
+    SmallWorld::Fill(45, 52, 11, 3, TileID::Stone);
+    Projectile& ball = Main::projectile[0];
+    for (int tries = 0; tries < 100; tries++) {
+        ball = Projectile();
+        ball.SetDefaults(ProjectileID::BeachBall);
+        ball.owner = kGuest;
+        ball.position = {800, ToFloat(52 * 16 - ball.height - 1)};
+        ball.velocity = {0, 10};
+        BeachBallView{ball}.kicks() = 1000;
+        ball.Update(0);
+    }
+    EXPECT_TRUE(Netplay::MayTellNews());
+    const ScopedValue paying(Wiring::payer, kGuest);
+    EXPECT_FALSE(Netplay::MayTellNews());
 }
 
 TEST_F(HostileGuestTest, BoxesThatGoOnAndOnDoNotSilenceOneThatSpeaksNowAndThen) {

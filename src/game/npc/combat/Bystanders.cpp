@@ -51,6 +51,11 @@ constinit Array<bool, Main::maxProjectiles + 1> shotsLetLoose{};
 constinit Array<bool, Main::maxNPCs + 1> creaturesCalled{};
 constinit Array<bool, Main::maxProjectiles + 1> shotsOfCalled{};
 
+bool IsPlayers(const Projectile& shot) {
+    const bool isWorlds = Main::NetHost() && (shot.hostile || shotsLetLoose[shot.whoAmI]);
+    return !shot.npcProj && !shot.trap && !isWorlds;
+}
+
 bool IsCalled(const IEntitySource& source) {
     const Entity* parent = source.IsParent() ? source.Entity : nullptr;
     if (const auto* shot = dynamic_cast<const Projectile*>(parent)) {

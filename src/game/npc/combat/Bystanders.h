@@ -16,6 +16,10 @@ class Projectile;
 /// shot is, and tells the others.
 extern Array<bool, Main::maxProjectiles + 1> shotsLetLoose;
 
+/// Whether a player has launched it. On the machine of whoever hosts a game, their player also owns what falls there or
+/// is fired by a machine.
+bool IsPlayers(const Projectile& shot);
+
 /// By slot: bosses and what is fished out, and all that they let loose. Told like the above.
 extern Array<bool, Main::maxNPCs + 1> creaturesCalled;
 extern Array<bool, Main::maxProjectiles + 1> shotsOfCalled;

@@ -17,7 +17,6 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/Walls.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -196,7 +195,6 @@ bool Projectile::ShouldWallExplode(Vector2 compareSpot, int radius, int minI, in
 void Projectile::ExplodeTiles(Vector2 compareSpot, int radius, int minI, int maxI, int minJ, int maxJ,
                               bool wallSplode) {
     const ScopedValue countsAsMining(AchievementsHelper::CurrentlyMining, true);
-    const ScopedValue paying(Wiring::payer, Wiring::PlaysHere(owner) ? owner : Wiring::payer);
     Crater{compareSpot, radius, minI, maxI, minJ, maxJ}.ForEachCell([&](int x, int y) {
         if (Main::tile(x, y).active()) {
             if (!CanExplodeTile(x, y)) {

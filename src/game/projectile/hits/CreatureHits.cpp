@@ -250,12 +250,6 @@ Scan Land(CreatureHit& hit, float multiplier) {
     return scan;
 }
 
-/// On the machine of whoever hosts a game, their player also owns what falls there or is fired by a machine.
-bool IsPlayers(const Projectile& projectile) {
-    const bool isWorlds = Main::NetHost() && (projectile.hostile || shotsLetLoose[projectile.whoAmI]);
-    return !projectile.npcProj && !projectile.trap && !isWorlds;
-}
-
 Scan Touch(Projectile& projectile, int slot, float multiplier) {
     NPC& npc = Main::npc[slot];
     const AtDrawnPosition shown(npc);
