@@ -1,6 +1,5 @@
 # The baker, and the step that runs it. docs/art.md explains both.
 set(SOD_FONT_FOLDER /usr/share/fonts/truetype CACHE PATH "Where the fonts that scripts/setup names are installed")
-set(SOD_DOT_FONT_FOLDER /usr/share/fonts/X11/misc CACHE PATH "Where those of them that are drawn in dots are installed")
 
 # The baker's cache is keyed on its object files, so they are built alike in every preset and carry no line numbers.
 # They do without the game's precompiled header, so that an edit there does not rebuild them.
@@ -19,7 +18,6 @@ list(REMOVE_ITEM bake_sources ${kit_sources})
 sod_bake_objects(sod_bake_kit ${kit_sources})
 sod_bake_objects(sod_bake ${bake_sources})
 target_compile_definitions(sod_bake_kit PRIVATE SOD_FONT_FOLDER="${SOD_FONT_FOLDER}")
-target_compile_definitions(sod_bake PRIVATE SOD_DOT_FONT_FOLDER="${SOD_DOT_FONT_FOLDER}")
 
 add_executable(sodhaven-bake)
 target_link_libraries(sodhaven-bake PRIVATE sod_bake sod_bake_kit sod_game_archive)

@@ -1,5 +1,4 @@
 // The bitmap fonts: a description of the glyphs and the pages that hold them.
-#include "bake/fonts/DotFont.h"
 #include "bake/fonts/DrawnLetters.h"
 #include "bake/kit/Disk.h"
 #include "bake/kit/Family.h"
@@ -143,6 +142,18 @@ Letter Emboldened(const Letter& letter) {
     return bold;
 }
 
+/// A smooth letter with edges nearly as hard as those of the drawn ones.
+Letter Sharpened(Letter letter) {
+    constexpr int kClearBelow = 50;
+    constexpr int kFullFrom = 190;
+    const auto sharp = [&smooth = letter.picture](int x, int y) {
+        const int coverage = (smooth.At(x, y).a - kClearBelow) * 255 / (kFullFrom - kClearBelow);
+        return kWhite.WithAlpha(std::clamp(coverage, 0, 255));
+    };
+    letter.picture = Painted(letter.picture.width(), letter.picture.height(), sharp);
+    return letter;
+}
+
 /// Where the letters of one font come from.
 class LetterCase {
 public:
@@ -151,13 +162,9 @@ public:
             const std::string file = "assets/art/fonts/" + name + ".letters";
             drawn_.emplace_back(tray.Read(file), file, tray.art());
         }
-        for (const std::string& name : NamesIn(font.Text("japanese"))) {
-            japanese_.push_back(std::make_unique<DotFont>(name));
-        }
         for (const Entry& face : tray.art().Catalogue("typefaces")) {
-            const int size = font.Number("size", 0) * face.Number("percent", 100) / 100;
-            typefaces_.push_back(
-                std::make_unique<Typeface>(face.name, size, face.Number("bold", 0), face.Number("tight", 0)));
+            const int boldness = font.Number("bold", 0);
+            typefaces_.push_back(std::make_unique<Typeface>(face.name, font.Number("size", 0), boldness, boldness));
         }
     }
 
@@ -169,7 +176,7 @@ public:
         }
         for (const std::unique_ptr<Typeface>& typeface : typefaces_) {
             if (const std::optional<Letter> letter = typeface->Render(character)) {
-                return WithRim(*letter, font_.Number("rim", 1) * dot, font_.Number("shade", 100));
+                return WithRim(Sharpened(*letter), font_.Number("rim", 1) * dot, font_.Number("shade", 100));
             }
         }
         return std::nullopt;
@@ -196,11 +203,6 @@ private:
                 return Cut(std::move(*letter));
             }
         }
-        for (const std::unique_ptr<DotFont>& japanese : japanese_) {
-            if (const std::optional<Letter> letter = japanese->Render(character)) {
-                return letter;
-            }
-        }
         return std::nullopt;
     }
 
@@ -223,7 +225,6 @@ private:
 
     const Entry& font_;
     std::vector<DrawnLetters> drawn_;
-    std::vector<std::unique_ptr<DotFont>> japanese_;
     std::vector<std::unique_ptr<Typeface>> typefaces_;
 };
 
