@@ -264,7 +264,7 @@ constexpr MessageKind kMessages[] = {
     {MessageID::CombatTextInt, Direction::ToClient, Named<WriteCombatNumber>, ReadCombatNumber},
     {MessageID::CombatTextString, Direction::ToClient, WriteCombatWords, ReadCombatWords},
     {MessageID::SyncEmoteBubble, Direction::ToClient, WriteEmoteBubble, ReadEmoteBubble},
-    {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, Anywhere},
+    {MessageID::Emoji, Direction::ToServer, Numbers<std::uint8_t, std::uint8_t>, ReadEmoji, ForShow},
     {MessageID::PoofOfSmoke, Direction::ToClient, WriteSmoke, ReadSmoke},
     {MessageID::SmartTextMessage, Direction::ToClient, WriteChatText, ReadChatText},
     {MessageID::SpecialFX, Direction::Both, Named<WriteSight>, ReadSight, ForShow},

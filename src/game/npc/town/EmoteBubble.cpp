@@ -107,7 +107,7 @@ void EmoteBubble::OnBubbleChange(int bubbleID) {
     for (auto& [id, bubble] : byID) {
         if (id != bubbleID && bubble.anchor.IsOn(WorldUIAnchor::EntityKind::Player) &&
             bubble.anchor.index == changed.index) {
-            bubble.lifeTime = kClosingTicks;
+            bubble.lifeTime = Min(bubble.lifeTime, kClosingTicks);
         }
     }
 }

@@ -182,10 +182,11 @@ TEST_F(ResidentsTest, APlayersNewBubbleClosesTheOldOne) {
     EXPECT_EQ(EmoteBubble::All().At(first).lifeTime, 5);
     EXPECT_EQ(EmoteBubble::All().At(guides).lifeTime, 359);
     for (int tick = 0; tick < 6; tick++) {
+        EmoteBubble::MakeLocalPlayerEmote(2);
         EmoteBubble::UpdateAll();
     }
-    EXPECT_FALSE(EmoteBubble::All().ContainsKey(first));
-    EXPECT_EQ(EmoteBubble::All().Count(), 2);
+    EXPECT_FALSE(EmoteBubble::All().ContainsKey(first)) << "however soon they show the next";
+    EXPECT_TRUE(EmoteBubble::All().ContainsKey(guides));
     EmoteBubble::Clear();
 }
 
