@@ -144,9 +144,11 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.immune = false;
     victim.Hurt(PlayerDeathReason::LegacyEmpty(), 100, 1);
     EXPECT_EQ(paladin.statLife, 375);
-    victim.immune = paladin.immune = false;
-    victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
-    EXPECT_GE(paladin.statLife, 375 * 3 / 4) << "Whatever somebody says of a blow.";
+    for (int blow = 0; blow < 10; blow++) {
+        victim.immune = paladin.immune = false;
+        victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
+    }
+    EXPECT_GE(paladin.statLife, 375 / 2) << "Whatever somebody says of their blows.";
 }
 
 TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {

@@ -3,6 +3,7 @@
 #include "game/player/combat/Hurt.h"
 
 #include "base/random/UnifiedRandom.h"
+#include "base/utils/Allowance.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
@@ -172,9 +173,17 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
     Player& protector = Main::player[paladin];
     if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
-        // Another machine says how hard the mate was hit. Helping never costs more than a quarter of one's own life.
-        const int share = ToInt(Min(hit.damage, protector.statLife) * 0.25);
-        protector.Hurt(PlayerDeathReason::LegacyEmpty(), share, 0);
+        // Another machine says how hard and how often the mate was hit. Helping never costs more than a quarter of
+        // one's own life, nor of what a mate has to lose, and then nothing until they can have regained some of that.
+        constexpr double kWholeLife = 500;
+        constexpr double kRegainedInASecond = 3;
+        static std::map<int, Utils::Allowance> losses;
+        Utils::Allowance& loss = losses.try_emplace(victim.whoAmI, kWholeLife, kRegainedInASecond).first->second;
+        if (loss.Left() >= kWholeLife / 5) {
+            const int damage = Min(ToInt(hit.damage), protector.statLife);
+            loss.Take(damage);
+            protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(damage * 0.25), 0);
+        }
     } else if (!IsLocalPlayer(victim)) {
         return;
     }
