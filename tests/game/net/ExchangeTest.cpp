@@ -616,8 +616,8 @@ TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
 }
 
 TEST_F(ExchangeTest, NoLitterTakesTheRoomOfWhatSomebodyHasLost) {
-    constexpr int kFirstFree = 40;
-    constexpr int kFree = 10;
+    constexpr int kFirstFree = 28;
+    constexpr int kFewer = 2;
     Player& ann = Main::player[kAnn];
     ann.name = "Ann";
     for (int tick = 0; tick < 60; tick++) {
@@ -632,7 +632,7 @@ TEST_F(ExchangeTest, NoLitterTakesTheRoomOfWhatSomebodyHasLost) {
     };
     const int litter = Item::NewItem({}, ann.position, {}, ItemID::OldShoe);
     int lost = 0;
-    for (int thing = 0; thing < kFree; thing++) {
+    for (int thing = 0; thing < kFewer; thing++) {
         EXPECT_EQ(takerOf(litter), kAnn) << thing;
         lost = Item::NewItem(ann.GetItemSource_Death(), ann.position, {}, ItemID::IronBroadsword);
     }

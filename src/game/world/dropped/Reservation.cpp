@@ -87,9 +87,12 @@ const std::array<int, Main::maxPlayers>& CountLosses() {
 /// Whoever comes back for what they have lost has room for it, whatever else lies there.
 bool LeavesRoomForLosses(const Item& item, int player) {
     constexpr int kMainSlots = 50;
+    // Of all that they walk over, the host hears a moment later.
+    constexpr int kTakenMeanwhile = 20;
     const int losses = CountLosses()[player];
     return losses == 0 || ItemID::Sets::IsAPickup[item.type] ||
-           std::ranges::count_if(std::span(Main::player[player].inventory).first(kMainSlots), &Item::IsAir) > losses;
+           std::ranges::count_if(std::span(Main::player[player].inventory).first(kMainSlots), &Item::IsAir) >
+               losses + kTakenMeanwhile;
 }
 
 } // namespace
