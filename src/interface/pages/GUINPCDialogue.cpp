@@ -215,8 +215,11 @@ bool GUINPCDialogue::EndByKey() {
 }
 
 Rectangle GUINPCDialogue::GetRegion() {
-    Layout().Backing.Size.Y = ToFloat(_textHeight + Layout().BackingTextPadding);
-    return GUIPanel::Region(Layout().Backing);
+    constexpr float kRoomAbove = 28;
+    Panel_Layout& panel = Layout().Backing;
+    panel.Size.Y = ToFloat(_textHeight + Layout().BackingTextPadding);
+    panel.Location.Y = Max(Layout().Foot, kRoomAbove + panel.Size.Y) - panel.Size.Y / 2;
+    return GUIPanel::Region(panel);
 }
 
 void GUINPCDialogue::LoadRegion() {
