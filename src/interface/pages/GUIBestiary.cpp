@@ -383,12 +383,13 @@ void GUIBestiary::FilterDraw(int index, Vector2 position) {
     const bool available = filterAvailable[index];
     const BestiaryIconDisplay icon = available ? filter.GetDisplay() : kShadow;
     const std::string name = available ? Language::GetTextValue(filter.GetDisplayNameKey()) : std::string();
-    // A long name shrinks to its cell.
+    // A long name shrinks to its cell, as far as there are letters so small.
     const float nameScale = button.Label.Scale;
     const float room = button.overloadedSize.X - button.Label.Location.X - kEdge;
     button.Label.Scale = button.Label.GetFont().ScaleToFit(name, nameScale, room);
     float scale = 1;
-    GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon), name, false, scale,
+    GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon),
+                               Menus::ShortenEnd(button.Label, name, room / button.Label.Scale), false, scale,
                                std::nullopt, filterEnabled[index], Page::PadConnected());
     button.Label.Scale = nameScale;
 }

@@ -212,10 +212,12 @@ void GUIBestiary::DropOver(int index) {
 
 void GUIBestiary::DropDraw(const ItemDropBestiaryInfoElement& drop, int index, Vector2 position,
                            const BestiaryUICollectionInfo& info) {
-    const Bestiary_Layout& layout = Layout();
+    Bestiary_Layout& layout = Layout();
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, layout.LootEntry.overloadedSize));
     const DropInfo text = GetDropInfo(drop.DroprateInfo, info);
     const Item* sample = info.ShowsDrops() ? &ContentSamples::ItemsByType[drop.DroprateInfo.itemId] : nullptr;
+    float& pictureScale = layout.LootEntry.ForcedItemScale;
+    const ScopedValue lockScale(pictureScale, sample != nullptr ? pictureScale : layout.ItemLockedScale);
     float scale = 1;
     GUITransactionButton::Draw(layout.LootEntry, sample, text.dropRate, false, scale, false, Page::PadConnected());
     if (sample != nullptr) {
