@@ -236,17 +236,19 @@ void HoverOverNPCs(Rectangle pointer) {
             continue;
         }
 
+        // The conversation says who it is with.
+        const bool isTalking = player.talkNPC == slot;
         if ((smartTarget || IsWithinTalkingReach(npc, player)) &&
             player.ownedProjectileCounts[ProjectileID::WireKite] < 1 && !IsHousingPageOpen() && !player.dead) {
             Main::HoveringOverAnNPC() = true;
-            Main::currentNPCShowingChatBubble() = slot;
+            Main::currentNPCShowingChatBubble() = isTalking ? -1 : slot;
             if (TakeInteractionPress(player)) {
                 StartTalking(player, slot);
             }
         } else if (!smartTarget && SpeaksToPlayers(npc) && !IsWithinTalkingReach(npc, player) && IsCalling(player)) {
             AnswerVainClick(player, "Game.TooFarAway");
         }
-        if (pointedAt) {
+        if (pointedAt && !isTalking) {
             NameUnlessBusy(npc);
         }
         return;

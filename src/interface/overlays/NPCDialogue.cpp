@@ -71,7 +71,10 @@ void Main::DrawNPCChatBubble(int npcIndex) {
     const Rectangle place(ToInt(npc.position.X) - width, ToInt(npc.position.Y) - height, npc.width + 2 * width, height);
     const bool coversText = std::ranges::any_of(
         Main::popupText(), [&place](PopupText& text) { return text.active && text.RestingBox().Intersects(place); });
-    const int glow = coversText ? Main::mouseTextColor / 4 : Main::mouseTextColor;
+    if (coversText) {
+        return;
+    }
+    const int glow = Main::mouseTextColor;
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();
     batch.Begin(SpriteSortMode::Deferred, nullptr, SamplerState::PointClamp, nullptr, nullptr, nullptr,

@@ -7,6 +7,7 @@
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CoinText.h"
 #include "game/items/Coins.h"
@@ -174,6 +175,33 @@ void ClearCraftingPage(Tooltip& tooltip, Vector2 size) {
     }
 }
 
+/// Whoever sells the item stays in view, where there is room above or below them.
+void ClearSeller(Tooltip& tooltip, Vector2 size) {
+    constexpr int kGap = 8;
+    const int slot = Main::LocalPlayer().talkNPC;
+    if (slot < 0) {
+        return;
+    }
+    const Vector2 head = XNAEmberRunner::AdjustWorldPositionForUI(Main::npc[slot].TopLeft());
+    const Vector2 feet = XNAEmberRunner::AdjustWorldPositionForUI(Main::npc[slot].BottomRight());
+    Rectangle seller = TruncatedRectangle(head, feet - head);
+    seller.Inflate(kGap, kGap);
+
+    const Vector2 panel = size + TooltipStyle::Inset() * 2;
+    const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
+    if (!TruncatedRectangle(corner, panel).Intersects(seller)) {
+        return;
+    }
+    const float above = ToFloat(seller.Top()) - panel.Y;
+    const float below = ToFloat(seller.Bottom());
+    const bool fitsBelow = below + panel.Y <= Main::screenHeight();
+    if (above >= 0 && (!fitsBelow || corner.Y - above < below - corner.Y)) {
+        tooltip.anchor.Y = above;
+    } else if (fitsBelow) {
+        tooltip.anchor.Y = below;
+    }
+}
+
 /// What can be done with a tapped item stays in view. A long text that has no room below the row of buttons may have it
 /// at one of the ends.
 void ClearItemButtons(Tooltip& tooltip, Vector2 size) {
@@ -274,6 +302,7 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
     }
     KeepOnScreen(tooltip, size);
     ClearCraftingPage(tooltip, size);
+    ClearSeller(tooltip, size);
     if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch) {
         ClearItemButtons(tooltip, size);
     }
