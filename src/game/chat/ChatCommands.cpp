@@ -2,7 +2,6 @@
 #include <charconv>
 
 #include "base/core/Clock.h"
-#include "base/utils/PlainText.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/Limits.h"
@@ -36,12 +35,6 @@ void ForEachActivePlayer(Action action) {
     }
 }
 
-/// A player before what they do. A name of several words stands in quotes, so that its end cannot pass for that.
-std::string NameOfActor(int client) {
-    const std::string& name = Main::player[client].name;
-    return Utils::VisibleText(name).find(' ') != std::string::npos ? fmt::format("\"{}\"", name) : name;
-}
-
 struct SayChatCommand final : IChatCommand {
     static constexpr std::string_view Name = "Say";
 
@@ -60,7 +53,9 @@ struct EmoteCommand final : IChatCommand {
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
             ChatHelper::BroadcastChatMessage(
-                NetworkText::FromLiteral(fmt::format("*{0} {1}", NameOfActor(clientId), text)), kEmoteColor);
+                NetworkText::FromLiteral(
+                    fmt::format("*{0} {1}", ChatHelper::NameInNews(Main::player[clientId].name), text)),
+                kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
             }
@@ -73,7 +68,7 @@ struct RollCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
         ChatHelper::BroadcastChatMessage(
-            NetworkText::FromFormattable("*{0} {1} {2}", NameOfActor(clientId),
+            NetworkText::FromFormattable("*{0} {1} {2}", ChatHelper::NameInNews(Main::player[clientId].name),
                                          Language::GetText(MultiplayerText::Rolls).ToNetworkText(),
                                          Main::rand().Next(1, 101)),
             kReplyColor);
@@ -103,9 +98,7 @@ struct ListPlayersCommand final : IChatCommand {
     static constexpr std::string_view Name = "Playing";
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
-        std::string names;
-        ForEachActivePlayer([&](const Player& player, int) { names += (names.empty() ? "" : ", ") + player.name; });
-        ChatHelper::SendChatMessageToClient(NetworkText::FromLiteral(names), kReplyColor, clientId);
+        ChatHelper::SendChatMessageToClient(NetworkText::FromLiteral(ChatHelper::ListOfNames()), kReplyColor, clientId);
     }
 };
 
@@ -142,7 +135,8 @@ void AnnounceDeaths(const Player& player, Killers killers) {
     const int count = pvp ? player.numberOfDeathsPVP : player.numberOfDeathsPVE;
     const char* once = pvp ? MultiplayerText::OneDeathByPlayer : MultiplayerText::OneDeath;
     const char* often = pvp ? MultiplayerText::DeathsByPlayers : MultiplayerText::Deaths;
-    ChatHelper::BroadcastChatMessage(NetworkText::FromKey(count == 1 ? once : often, player.name, count), kDeathColor);
+    ChatHelper::BroadcastChatMessage(
+        NetworkText::FromKey(count == 1 ? once : often, ChatHelper::NameInNews(player.name), count), kDeathColor);
 }
 
 template <Killers killers>

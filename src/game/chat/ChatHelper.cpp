@@ -1,5 +1,6 @@
 #include "game/chat/ChatHelper.h"
 
+#include "base/utils/PlainText.h"
 #include "content/ids/ItemID.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUser.h"
@@ -104,13 +105,28 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 std::string AsName(std::string text) {
     RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
-    // Names of several words stand in these before what their owners do.
+    // `NameInNews` sets names apart with these.
     std::ranges::replace(text, '"', '\'');
     if (text.find('>') != text.npos) {
         std::ranges::replace(text, '<', '(');
         std::ranges::replace(text, '>', ')');
     }
     return text;
+}
+
+std::string NameInNews(const std::string& name) {
+    const bool isAlone = Main::netMode == Main::kSinglePlayer;
+    return isAlone || Utils::VisibleText(name).find(' ') == std::string::npos ? name : fmt::format("\"{}\"", name);
+}
+
+std::string ListOfNames() {
+    std::string names;
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        if (Main::player[slot].active) {
+            names += (names.empty() ? "" : ", ") + NameInNews(Main::player[slot].name);
+        }
+    }
+    return names;
 }
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
@@ -132,13 +148,14 @@ void AnnounceTeam(const Player& player) {
     constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
                                      MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
                                      MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], player.name),
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], NameInNews(player.name)),
                            Main::teamColor[player.team]);
 }
 
 void AnnounceStance(const Player& player) {
     const char* news = player.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, NameInNews(player.name)),
+                           Main::teamColor[player.team]);
 }
 
 void SendChatMessageToClient(const NetworkText& text, Color color, int playerId) {

@@ -41,8 +41,9 @@ bool TryTelling(const ICreativePower& power, int userId, const char* outcome) {
     if (IsGuest(userId) && !Netplay::MayMakeNews(userId)) {
         return false;
     }
-    const NetworkText news = NetworkText::FromKey("Game.ChangesWorld", Main::player[userId].name,
-                                                  NetworkText::FromKey(power.NameKey + outcome));
+    const NetworkText news =
+        NetworkText::FromKey("Game.ChangesWorld", ChatHelper::NameInNews(Main::player[userId].name),
+                             NetworkText::FromKey(power.NameKey + outcome));
     ChatHelper::BroadcastChatMessageAs(ChatHelper::kServerAuthor, news, kNewsColor);
     return true;
 }

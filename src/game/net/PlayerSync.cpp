@@ -36,7 +36,7 @@ void Announce(int player, const char* key, const std::string& name) {
     if (!Netplay::visitsTold.TryTaking(Netplay::Clients[player].Network)) {
         return;
     }
-    const NetworkText news = NetworkText::FromKey(key, name);
+    const NetworkText news = NetworkText::FromKey(key, ChatHelper::NameInNews(name));
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {
         // The address is gone with the connection.
@@ -155,13 +155,8 @@ void greetPlayer(int plr) {
                                                           NetworkText::FromLiteral(Main::worldName))
                            : NetworkText::FromLiteral(Main::motd);
     ChatHelper::SendChatMessageToClient(motd, kNewsColor, plr);
-    std::string names;
-    for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        if (Main::player[slot].active) {
-            names += (names.empty() ? "" : ", ") + Main::player[slot].name;
-        }
-    }
-    ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.JoinGreeting", names), kNewsColor, plr);
+    ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.JoinGreeting", ChatHelper::ListOfNames()),
+                                        kNewsColor, plr);
 }
 
 } // namespace sod::NetMessage

@@ -72,7 +72,8 @@ bool CanFishOut(int client, int npcType, Point cell) {
 bool OverrunsNobody(int client) {
     const Player* weak = Main::FindWhomItOverruns(client);
     if (weak != nullptr) {
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", weak->name), {255, 240, 20}, client);
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", ChatHelper::NameInNews(weak->name)),
+                                            {255, 240, 20}, client);
     }
     return weak == nullptr;
 }

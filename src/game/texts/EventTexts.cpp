@@ -3,6 +3,7 @@
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
@@ -80,13 +81,14 @@ NetworkText WaveName(int wave) {
 
 NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr, int npc, int proj, int other, int projType,
                                int plrItemType) {
+    const std::string victim = ChatHelper::NameInNews(deadPlayerName);
     const NetworkText generic =
-        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(deadPlayerName, CurrentWorldName());
+        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(victim, CurrentWorldName());
     const NetworkText projectile = GetProjectileName(projType).ToNetworkText();
 
     if (plr >= 0 && plr < Main::maxPlayers) {
         const NetworkText item = plrItemType >= 0 ? GetItemName(plrItemType).ToNetworkText() : NetworkText::Empty;
-        return NetworkText::FromKey("DeathSource.Player", generic, Main::player[plr].name,
+        return NetworkText::FromKey("DeathSource.Player", generic, ChatHelper::NameInNews(Main::player[plr].name),
                                     proj >= 0 ? projectile : item);
     }
     if (npc >= 0) {
@@ -95,7 +97,7 @@ NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr, int n
     if (proj >= 0) {
         return NetworkText::FromKey("DeathSource.Projectile", generic, projectile);
     }
-    return DeathWithoutKiller(other, deadPlayerName, generic);
+    return DeathWithoutKiller(other, victim, generic);
 }
 
 NetworkText GetInvasionWaveText(int wave, const List<int>& npcIds) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "framework/services/NetMode.h"
 #include "game/chat/ChatCommandProcessor.h"
 #include "game/chat/ChatHelper.h"
 #include "game/chat/ChatInitializer.h"
@@ -34,9 +35,15 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
     }
     ChatHelper::DisplayAnnouncement("<Ann> hi", Color::White, -1);
     EXPECT_TRUE(Main::chatMonitor.chatLine[0].originalText.starts_with("[i:")) << "A box speaks as a box.";
-    Main::LocalPlayer().name = "Wren says the server";
-    EXPECT_EQ(type("/me moves"), "*\"Wren says the server\" moves");
-    Main::LocalPlayer().name = "Wren";
+    {
+        const ScopedValue hosting(Main::netMode, Main::kClientHost);
+        const ScopedValue inMenu(Main::gameMenu(), false);
+        Main::LocalPlayer().name = "Wren has gone. Bo";
+        EXPECT_EQ(type("/me moves"), "*\"Wren has gone. Bo\" moves");
+        ChatHelper::AnnounceStance(Main::LocalPlayer());
+        EXPECT_TRUE(Main::chatMonitor.chatLine[0].originalText.starts_with("\"Wren has gone. Bo\" "));
+        Main::LocalPlayer().name = "Wren";
+    }
     EXPECT_EQ(type("/meow"), "[n:Wren] /meow");
     EXPECT_EQ(type("/who"), "Wren");
     EXPECT_THAT(type("/help"),

@@ -50,6 +50,8 @@
 namespace sod::NetMessage {
 namespace {
 
+using ChatHelper::NameInNews;
+
 constexpr int kNone = -1;
 /// The negative numbers below this one stand for nothing that can be opened.
 constexpr int kLastBank = -5;
@@ -94,7 +96,7 @@ void ExplainAwaited(int guest, int chest) {
         const Chest& box = *Main::chest[chest];
         const Vector2 lid = Point(box.x + 1, box.y).ToVector2() * kTileSize;
         TrySendData(MessageID::CombatTextString, guest, -1,
-                    NetworkText::FromKey("Game.OpenElsewhere", Main::player[owner].name),
+                    NetworkText::FromKey("Game.OpenElsewhere", NameInNews(Main::player[owner].name)),
                     ToInt(Color(255, 240, 20).PackedValue()), lid.X, lid.Y);
     }
 }
@@ -466,7 +468,7 @@ void ShowSign(int index) {
 void ShowOthersWords(const std::string& text, int writer) {
     constexpr int kLongestQuote = 200;
     if (writer >= 0 && writer < Main::maxPlayers && !Utils::IsBlank(text)) {
-        Main::NewTextForUser(Language::GetTextValue("Game.SaveReplaces", Main::player[writer].name,
+        Main::NewTextForUser(Language::GetTextValue("Game.SaveReplaces", NameInNews(Main::player[writer].name),
                                                     Utils::PlainText(text, kLongestQuote)),
                              255, 240, 20);
     }
@@ -489,7 +491,8 @@ void RefreshReaders(int index, const std::string& oldText, int writer) {
             Main::npcChatText() = sign.text;
         }
         if (isReplaced && writer >= 0 && writer < Main::maxPlayers) {
-            Main::NewTextForUser(Language::GetTextValue("Game.EditRestores", Main::player[writer].name), 255, 240, 20);
+            Main::NewTextForUser(Language::GetTextValue("Game.EditRestores", NameInNews(Main::player[writer].name)),
+                                 255, 240, 20);
         }
     });
 }

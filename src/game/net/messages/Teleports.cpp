@@ -63,9 +63,9 @@ void AnnounceVisit(int visitor) {
         }
     }
     if (nearest != -1) {
-        ChatHelper::BroadcastChatMessage(
-            NetworkText::FromKey("Game.HasTeleportedTo", Main::player[visitor].name, Main::player[nearest].name),
-            kColor);
+        const auto nameOf = [](int slot) { return ChatHelper::NameInNews(Main::player[slot].name); };
+        const NetworkText news = NetworkText::FromKey("Game.HasTeleportedTo", nameOf(visitor), nameOf(nearest));
+        ChatHelper::BroadcastChatMessage(news, kColor);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "content/ids/NPCSets.h"
 #include "content/localization/Names.h"
 #include "framework/services/NetMode.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/Item.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/state/NetMessage.h"
@@ -28,9 +29,9 @@ void AwardBanner(const NPC& npc, int banner) {
     const Player* player = CreditedPlayer(npc);
     const int kills = NPC::killCount[banner];
     const NetworkText name = Lang::GetNPCName(Item::BannerToNPC(banner)).ToNetworkText();
-    Main::Announce(player != nullptr
-                       ? NetworkText::FromKey("Game.EnemiesDefeatedByAnnouncement", player->name, kills, name)
-                       : NetworkText::FromKey("Game.EnemiesDefeatedAnnouncement", kills, name),
+    Main::Announce(player != nullptr ? NetworkText::FromKey("Game.EnemiesDefeatedByAnnouncement",
+                                                            ChatHelper::NameInNews(player->name), kills, name)
+                                     : NetworkText::FromKey("Game.EnemiesDefeatedAnnouncement", kills, name),
                    kTallyColor);
     Item::NewItem(npc.GetItemSource_Loot(), player != nullptr ? player->position : npc.position, npc.width, npc.height,
                   Item::BannerToItem(banner));

@@ -319,7 +319,8 @@ void KeepWriting(Player& player) {
 
 void ExplainTaken(const Player& player, int user) {
     if (user >= 0 && user < Main::maxPlayers && user != player.whoAmI) {
-        ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Main::player[user].name));
+        ShowNotice(player,
+                   Language::GetTextValue("Game.OpenElsewhere", ChatHelper::NameInNews(Main::player[user].name)));
     }
 }
 

@@ -126,7 +126,8 @@ void Player::UnityTeleport(Vector2 telePos) {
         }
     }
     if (nearest != nullptr) {
-        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.HasTeleportedTo", name, nearest->name),
+        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.HasTeleportedTo", ChatHelper::NameInNews(name),
+                                                              ChatHelper::NameInNews(nearest->name)),
                                          Color(250, 250, 0));
     }
 }
