@@ -9,6 +9,7 @@
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
+#include "content/localization/Durations.h"
 #include "content/localization/Language.h"
 #include "engine/net/Transport.h"
 #include "framework/services/Console.h"
@@ -55,7 +56,6 @@ void ClearScreen() {
     }
 }
 
-/// The time as a clock shows it: "4:30 AM".
 std::string ClockText() {
     constexpr double kDaysStart = 7.5;
     constexpr int kNoon = 12;
@@ -64,10 +64,7 @@ std::string ClockText() {
     if (hours < 0) {
         hours += 24;
     }
-    const char* half = hours >= kNoon ? "GameUI.TimePastMorning" : "GameUI.TimeAtMorning";
-    const int minutes = ToInt((hours - std::floor(hours)) * 60);
-    const int shown = ToInt(hours) % kNoon == 0 ? kNoon : ToInt(hours) % kNoon;
-    return fmt::format("{}:{:02} {}", shown, minutes, Language::GetTextValue(half));
+    return Lang::ClockTime(ToInt(hours), ToInt((hours - std::floor(hours)) * 60));
 }
 
 void SetClock(bool isDay, double time) {

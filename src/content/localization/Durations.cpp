@@ -40,4 +40,12 @@ std::string LocalizedDuration(TimeSpan time, bool abbreviated, bool showAllAvail
     return text + CountOf(time.Seconds(), kSecond, spelledOut);
 }
 
+std::string ClockTime(int hour, int minute) {
+    if (Language::GetTextValue("Number.HoursOnClock") == "24") {
+        return fmt::format("{}:{:02}", hour, minute);
+    }
+    return fmt::format("{}:{:02} {}", (hour + 11) % 12 + 1, minute,
+                       Language::GetTextValue(hour < 12 ? "GameUI.TimeAtMorning" : "GameUI.TimePastMorning"));
+}
+
 } // namespace sod::Lang

@@ -82,10 +82,11 @@ Texture2D* GUIBuffs::CellTexture() {
 std::string GUIBuffs::TimeText(int ticks) {
     const int seconds = ticks / 60;
     if (seconds >= 3600) {
-        return fmt::format("{} h", ToInt(Round(seconds / 3600.0)));
+        return Language::GetTextValue("GameUI.HoursLeft", ToInt(Round(seconds / 3600.0)));
     }
     // What still lasts has some time left.
-    return seconds >= 60 ? fmt::format("{} m", ToInt(Round(seconds / 60.0))) : fmt::format("{} s", Max(seconds, 1));
+    return seconds >= 60 ? Language::GetTextValue("GameUI.MinutesLeft", ToInt(Round(seconds / 60.0)))
+                         : Language::GetTextValue("GameUI.SecondsLeft", Max(seconds, 1));
 }
 
 Rectangle GUIBuffs::GetRegion() const {

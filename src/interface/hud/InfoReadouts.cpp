@@ -49,7 +49,7 @@ Reading ReadClock(Player& player) {
     } else if (player.accWatch == 2) {
         minutes = minutes >= 30 ? 30 : 0;
     }
-    return {fmt::format("{}:{:02} {}", hour % 12 == 0 ? 12 : hour % 12, minutes, hours < 12 ? "AM" : "PM")};
+    return {Lang::ClockTime(hour, minutes)};
 }
 
 std::string_view SkyKey() {

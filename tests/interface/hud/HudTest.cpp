@@ -100,6 +100,7 @@ TEST(Hud, TheReadoutsGoOnBelowAConversationThatReachesOverThem) {
 }
 
 TEST(Hud, BuffTimesRoundHalvesToEven) {
+    BootedGame game;
     EXPECT_EQ(GUIBuffs::TimeText(5), "1 s");
     EXPECT_EQ(GUIBuffs::TimeText(150), "2 s");
     EXPECT_EQ(GUIBuffs::TimeText(5400), "2 m");

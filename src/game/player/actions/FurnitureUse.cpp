@@ -9,6 +9,7 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
+#include "content/localization/Durations.h"
 #include "content/localization/Language.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
@@ -131,10 +132,7 @@ void UseDial(const Player& player, int tileType) {
 void TellTheTime() {
     // A tick is a second of the clock, and the day begins at half past four.
     const int minutes = (ToInt(Main::time + (Main::dayTime ? 0 : 54000)) / 60 + 4 * 60 + 30) % (24 * 60);
-    const int hour = minutes / 60;
-    const std::string half =
-        hour < 12 ? Language::GetTextValue("GameUI.TimeAtMorning") : Language::GetTextValue("GameUI.TimePastMorning");
-    Announce(Language::GetTextValue("Game.Time", fmt::format("{}:{:02} {}", (hour + 11) % 12 + 1, minutes % 60, half)));
+    Announce(Language::GetTextValue("Game.Time", Lang::ClockTime(minutes / 60, minutes % 60)));
 }
 
 void UseLihzahrdAltar(Player& player) {
