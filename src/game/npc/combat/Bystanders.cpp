@@ -1,10 +1,12 @@
 #include "game/npc/combat/Bystanders.h"
 
+#include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/EntitySource.h"
+#include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/npc/NPCMessages.h"
@@ -44,6 +46,7 @@ bool SparesWhatIsLetLoose(const Player& player) {
 }
 
 constinit Array<int, Main::maxNPCs + 1> callers{};
+constinit Array<std::uint32_t, Main::maxPlayers + 1> armedUntil{};
 
 } // namespace
 
@@ -95,6 +98,19 @@ void DismissCalledBy(int player) {
 
 bool StandsStill(const Player& player) {
     return Main::netMode != Main::kSinglePlayer && player.afkCounter >= 180;
+}
+
+void TakeUpArms(const Player& player) {
+    constexpr std::uint32_t kTicksOfBlow = 3 * 60;
+    // A summoner leaves the rest to the minions.
+    constexpr std::uint32_t kTicksOfCall = 30 * 60;
+    const bool calls = ItemID::Sets::SortingPriorityBossSpawns[player.HeldItem().type] >= 0;
+    std::uint32_t& until = armedUntil[player.whoAmI];
+    until = Max(until, Main::GameUpdateCount + (calls ? kTicksOfCall : kTicksOfBlow));
+}
+
+bool IsArmed(const Player& player) {
+    return Main::netMode == Main::kSinglePlayer || Main::GameUpdateCount < armedUntil[player.whoAmI];
 }
 
 bool IsBystander(const Player& player, const NPC& npc) {

@@ -35,6 +35,12 @@ void DismissCalledBy(int player);
 /// In a shared game: for three seconds, on whatever machine, and without using anything.
 bool StandsStill(const Player& player);
 
+/// The player uses a weapon, or what calls a boss. For a while, whatever of theirs strikes draws them into the fight.
+void TakeUpArms(const Player& player);
+/// In a shared game, nobody is drawn into a fight with what somebody else has called by what strikes of itself, such as
+/// a minion.
+bool IsArmed(const Player& player);
+
 /// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);
 

@@ -70,8 +70,7 @@ void CreditBody(int slot, int bodyType, int player) {
 
 void NPC::PlayerInteraction(int player) {
     NoteBlow(Main::player[player], *this);
-    // Nobody is drawn into a fight by minions that strike by themselves what somebody else has called.
-    const bool looksOn = creaturesCalled[whoAmI] && StandsStill(Main::player[player]);
+    const bool looksOn = creaturesCalled[whoAmI] && !IsArmed(Main::player[player]);
     if (looksOn || LifeHolder(*this).lastInteraction == player) {
         return;
     }

@@ -14,7 +14,6 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
 #include "game/particles/HitMark.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -185,17 +184,6 @@ void BurnNetHolder(Player& player, int critterIndex) {
     }
 }
 
-/// Also on the way from one cell to the next.
-bool IsDigging(const Item& item) {
-    constexpr std::uint32_t kTicksToNextCell = 60;
-    static PerUser<std::uint32_t> untilTick;
-    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
-    if (isTool && Main::tile(Player::tileTargetX(), Player::tileTargetY()).active()) {
-        untilTick.Mine() = Main::GameUpdateCount + kTicksToNextCell;
-    }
-    return isTool && Main::GameUpdateCount < untilTick.Mine();
-}
-
 } // namespace
 
 int GetWeaponCrit(const Player& player, const Item& item) {
@@ -255,15 +243,20 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
     return itemRectangle;
 }
 
-bool IsInTheWay(const NPC& npc, const Player& player, const Item& tool) {
-    return IsDigging(tool) && creaturesCalled[npc.whoAmI] && IsBystander(player, npc);
+bool IsDigging(const Item& item) {
+    constexpr std::uint32_t kTicksToNextCell = 60;
+    static PerUser<std::uint32_t> untilTick;
+    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
+    if (isTool && Main::tile(Player::tileTargetX(), Player::tileTargetY()).active()) {
+        untilTick.Mine() = Main::GameUpdateCount + kTicksToNextCell;
+    }
+    return isTool && Main::GameUpdateCount < untilTick.Mine();
 }
 
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack) {
     for (int index = 0; index < Main::maxNPCs && player.attackCD <= 0; ++index) {
         NPC& npc = Main::npc[index];
-        if (npc.active && !IsInTheWay(npc, player, sItem) && npc.immune[player.whoAmI] == 0 &&
-            CanHitNPCWithMeleeHit(player, index)) {
+        if (npc.active && npc.immune[player.whoAmI] == 0 && CanHitNPCWithMeleeHit(player, index)) {
             // The creature is hit where it is shown.
             const Vector2 shownOffset = npc.netOffset;
             npc.position += shownOffset;

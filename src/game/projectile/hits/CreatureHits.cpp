@@ -17,7 +17,6 @@
 #include "game/npc/combat/NPCKillAttempt.h"
 #include "game/particles/HitMark.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/Melee.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -256,10 +255,7 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
     if (ShocksOwner(projectile, npc) && !IsOutOfReach(projectile, npc)) {
         OwnerOf(projectile).TakeDamageFromJellyfish(slot);
     }
-    const Player& owner = OwnerOf(projectile);
-    const bool isDrill = owner.heldProj == projectile.whoAmI && IsLocalPlayer(owner);
-    if (IsExempt(projectile, npc) || !IsOnOtherSide(projectile, npc) ||
-        (isDrill && IsInTheWay(npc, owner, owner.HeldItem()))) {
+    if (IsExempt(projectile, npc) || !IsOnOtherSide(projectile, npc)) {
         return Scan::GoesOn;
     }
 

@@ -269,9 +269,8 @@ TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     EXPECT_EQ(sparing(), 0) << "alone";
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
     EXPECT_EQ(sparing(), 3);
-    hero.afkCounter = 200;
     bee.PlayerInteraction(hero.whoAmI);
-    EXPECT_EQ(sparing(), 3) << "a minion has struck while they stood still";
+    EXPECT_EQ(sparing(), 3) << "a minion has struck while they used no weapon";
 
     Player& onlooker = Main::player[hero.whoAmI + 1];
     onlooker.active = true;
@@ -283,40 +282,34 @@ TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
         return queen.target;
     };
     EXPECT_EQ(target(), onlooker.whoAmI);
-    hero.afkCounter = 0;
+    TakeUpArms(hero);
     bee.PlayerInteraction(hero.whoAmI);
     EXPECT_EQ(sparing(), 0);
     EXPECT_EQ(target(), hero.whoAmI);
 }
 
-TEST_F(LifeAndDeathTest, NobodyIsDrawnIntoABossFightByWhatFallsThereOrByDigging) {
+TEST_F(LifeAndDeathTest, OnlyWhoeverUsesAWeaponIsDrawnIntoABossFight) {
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly | Main::kHostOnly);
     const Point place = hero.Center().ToPoint();
     NPC& king = Main::npc[NPC::NewNPC(NPC::GetBossSpawnSource(hero.whoAmI + 1), place.X, place.Y, NPCID::KingSlime)];
-    const auto shoot = [&king](int type) {
-        const int slot = Projectile::NewProjectile({}, king.Center(), {}, type, 10, 0, Main::myPlayer());
+    const auto isDrawnIn = [&](int held, int shot = ProjectileID::WoodenArrowFriendly) {
+        hero.HeldItem() = MakeItem(held);
+        hero.itemAnimation = 20;
+        hero.Update(hero.whoAmI);
+        const int slot = Projectile::NewProjectile({}, king.Center(), {}, shot, 10, 0, Main::myPlayer());
         (void)HitCreatures(Main::projectile[slot], king.Hitbox(), 1);
-        return !Spares(king, Main::LocalPlayer());
-    };
-    const auto swingPickaxe = [&] {
-        Item pickaxe = MakeItem(ItemID::CopperPickaxe);
+        Main::GameUpdateCount += 180;
         king.immune.Fill(0);
-        ItemCheck_MeleeHitNPCs(hero, pickaxe, king.Hitbox(), 5, 0);
-        return !Spares(king, hero);
+        king.lastInteraction = Main::maxPlayers;
+        return std::exchange(king.playerInteraction[hero.whoAmI], false);
     };
-    EXPECT_FALSE(shoot(ProjectileID::SandBallFalling));
-    Player::tileTargetX() = place.X / 16;
-    Player::tileTargetY() = place.Y / 16 + 2;
+    EXPECT_FALSE(isDrawnIn(ItemID::Torch));
+    EXPECT_TRUE(isDrawnIn(ItemID::SlimeCrown)) << "who called it";
+    Main::GameUpdateCount += 1800;
     Main::tile(Player::tileTargetX(), Player::tileTargetY()).ResetToType(TileID::Dirt);
-    EXPECT_FALSE(swingPickaxe());
-    Main::tile(Player::tileTargetX(), Player::tileTargetY()).active(false);
-    EXPECT_FALSE(swingPickaxe()) << "on the way to the next block";
-    Main::GameUpdateCount += 60;
-    EXPECT_TRUE(swingPickaxe());
-    king.playerInteraction.Fill(false);
-    king.lastInteraction = Main::maxPlayers;
-    king.immune.Fill(0);
-    EXPECT_TRUE(shoot(ProjectileID::WoodenArrowFriendly));
+    EXPECT_FALSE(isDrawnIn(ItemID::CopperPickaxe)) << "who digs";
+    EXPECT_TRUE(isDrawnIn(ItemID::WoodenBow));
+    EXPECT_FALSE(isDrawnIn(ItemID::WoodenBow, ProjectileID::SandBallFalling));
 }
 
 TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlayers) {
