@@ -2,7 +2,6 @@
 
 #include "content/assets/TextureAssets.h"
 #include "framework/platform/users/PerUser.h"
-#include "framework/services/NetMode.h"
 #include "game/map/MapHelper.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -57,9 +56,6 @@ void Main::DrawFlashVeil(bool isDue) {
     constexpr float kDensest = 0.9f;
     constexpr float kFading = 0.05f;
     constexpr float kSlowness = 0.95f;
-    if (netMode == kSinglePlayer) {
-        return;
-    }
     const Vector2 offset = LayerDrawOffset();
     const TileArea area = CellsInView(screenPosition(), offset, 0);
     ViewMemory<Ground>& view = views.Mine();

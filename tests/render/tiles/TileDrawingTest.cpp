@@ -3,7 +3,6 @@
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "content/assets/TextureAssets.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/map/MapHelper.h"
@@ -146,7 +145,7 @@ TEST(TileDrawingTest, DarkCellsAreCoveredButNotTheSkyWhileAFlashIsAheadOfTheLigh
     EXPECT_EQ(coveredRuns(), 0u);
 }
 
-TEST(TileDrawingTest, GroundThatOthersMakeFlashIsVeiled) {
+TEST(TileDrawingTest, GroundThatFlashesIsVeiled) {
     const SmallWorld world;
     DrawingStage stage{128, 128};
     Main::drawToScreen = true;
@@ -168,8 +167,6 @@ TEST(TileDrawingTest, GroundThatOthersMakeFlashIsVeiled) {
         }
         return veiled;
     };
-    EXPECT_EQ(veiledAfterTurningEvery(1), 0u);
-    const ScopedValue shared(Main::netMode, Main::kClientOnly);
     EXPECT_EQ(veiledAfterTurningEvery(4), 0u);
     EXPECT_GE(veiledAfterTurningEvery(2), 64u);
     EXPECT_EQ(veiledAfterTurningEvery(36), 0u);

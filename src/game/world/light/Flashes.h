@@ -1,5 +1,5 @@
-// In a shared game, others can make lamps and ground flash. More than three flashes a second can set off a fit in
-// whoever is prone to it, even if they fill but a fortieth of the view.
+// Machines can make lamps and ground flash, also those that others have left in one's world. More than three flashes a
+// second can set off a fit in whoever is prone to it, even if they fill but a fortieth of the view.
 #pragma once
 
 #include "base/math/Rectangle.h"

@@ -1,6 +1,5 @@
 #include "game/world/light/Flicker.h"
 
-#include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
 #include "game/world/light/LightMap.h"
@@ -15,10 +14,6 @@ bool FlashCount::FillView(int flashing) {
 
 void Flicker::Calm(LightMap& light, Point corner, const LightMap& last, Point lastCorner) {
     constexpr float kSoftness = 0.9f;
-    if (Main::netMode == Main::kSinglePlayer) {
-        return;
-    }
-
     const int padding = light.NonVisiblePadding;
     int flashing = 0;
     _flashes.Fit(light.Width, light.Height);
