@@ -55,6 +55,8 @@ private:
 
     /// What all may take of a tick together before anybody else has to wait.
     static constexpr Duration kOfTick = std::chrono::milliseconds(8);
+    /// Whoever plays alone would rather wait for a moment than see a machine run in steps.
+    static constexpr Duration kOfTickAlone = std::chrono::milliseconds(200);
     /// What everybody may be sent because of all together, in bytes. A line that is just good enough takes ten times
     /// as much.
     static constexpr double kMostTold = 100'000;

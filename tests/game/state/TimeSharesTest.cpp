@@ -1,5 +1,6 @@
 #include "game/state/TimeShares.h"
 
+#include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
 
 #include <gtest/gtest.h>
@@ -32,6 +33,7 @@ protected:
         Main::GameUpdateCount++;
     }
 
+    const ScopedValue<int> hosting{Main::netMode, Main::kHostOnly};
     TimeShares shares;
 };
 

@@ -15,7 +15,7 @@ bool PlaysHere(int player) {
 }
 
 bool MustWait(int account) {
-    return Main::NetHost() && (signalTime.MustRest(account) || HasWaitingSignals(account));
+    return signalTime.MustRest(account) || HasWaitingSignals(account);
 }
 
 void LogDeed(std::string_view deed, Point cell) {

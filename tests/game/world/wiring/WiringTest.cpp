@@ -502,6 +502,16 @@ TEST_F(WiringTest, ASignalStartedByAnotherDoesNotCutItShort) {
     EXPECT_FALSE(IsLit(7));
 }
 
+TEST_F(WiringTest, AMachineThatTakesLongRestsForWhoPlaysAloneToo) {
+    const ScopeGuard forget([] { signalTime.Forget(); });
+    const int machine = AccountOfPlace(50, 50);
+    for (const int account : {machine, Main::myPlayer()}) {
+        signalTime.Note(account, std::chrono::seconds(5));
+        Main::GameUpdateCount++;
+        EXPECT_EQ(Wiring::MustWait(account), account == machine);
+    }
+}
+
 TEST(WiringScale, AHundredThousandCellsAreEachHitOnce) {
     const SmallWorld world(420, 420);
     const Footprint field{TileID::WireBulb, 10, 10, 400, 251};
