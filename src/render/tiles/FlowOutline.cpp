@@ -39,6 +39,8 @@ constexpr int kAbove = -1;
 
 /// How much farther each column of a fall's end reaches back than the farthest.
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
+/// The same at its upper end, which thins out.
+constexpr Array<int, 8> kThinEnd{12, 7, 3, 0, 0, 3, 7, 12};
 /// The same in the outer cells of a wide one, from its side inwards.
 constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
 /// And in between at its lower end, where its strands hang down one by one.
@@ -186,17 +188,28 @@ void FlowingLiquid::PourFrom(int column, int row, FallShape& shape) const {
     }
 }
 
+/// How far down its cell a fall starts, or how far above it, up to where that no longer shows.
+float FlowingLiquid::StartOfFall(int column, int row) const {
+    constexpr int kReach = 2;
+    float start = At(column, row).tail;
+    for (int up = 1; up <= kReach && start <= ToFloat((1 - up) * kCellWidth) && row >= up; up++) {
+        const Cell& above = At(column, row - up);
+        if (above.isPool) {
+            return -kReach * kCellWidth;
+        }
+        if (!above.HasFall()) {
+            break;
+        }
+        start = above.tail - ToFloat(up * kCellWidth);
+    }
+    return start;
+}
+
 /// The ends of a fall are round as a whole, and can lie in two cells.
 void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const {
-    const int rowAbove = Max(row - 1, 0);
     const int rowBelow = Min(row + 1, _area.Height - 1);
     const Cell& cell = At(column, row);
-    const Cell& above = At(column, rowAbove);
     const Cell& below = At(column, rowBelow);
-    const auto startOf = [&](int x) {
-        const Cell& upper = At(x, rowAbove);
-        return At(x, row).tail - (upper.HasFall() ? kCellWidth - upper.tail : 0);
-    };
     const auto endOf = [&](int x) {
         const float head = At(x, row).head;
         return head == kCellWidth ? head + At(x, rowBelow).head : head;
@@ -205,10 +218,11 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
                        : below.isSolid ? kCellWidth
                        : below.isPool  ? kCellWidth + SurfaceAt(column, rowBelow)
                                        : 2 * kCellWidth;
-    const bool startsHere = !above.isPool && !(above.HasFall() && above.tail == 0);
+    const float startOfFall = StartOfFall(column, row);
+    const bool startsHere = startOfFall > -2 * kCellWidth;
     const bool endsHere = endOf(column) < ToFloat(ground);
     const int shift = 3 * (column + _area.X);
-    const int longest = Min(ToInt(endOf(column) - startOf(column)) / 3, kLongestStrand[cell.type]);
+    const int longest = Min(ToInt(endOf(column) - startOfFall) / 3, kLongestStrand[cell.type]);
     for (int x = 0; (startsHere || endsHere) && x < kCellWidth; x++) {
         const int way = x < kCellWidth / 2 ? -1 : 1;
         const int beside = Clamp(column + way, 0, _area.Width - 1);
@@ -219,8 +233,9 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
                          : isRightJoined               ? kWideEnd[x]
                                                        : kRoundEnd[x];
         if (startsHere) {
-            const int start = ToInt(MathHelper::Lerp(startOf(column), startOf(beside), across));
-            shape.tops[x] = Clamp(start + back, 0, kCellWidth);
+            const int start = ToInt(MathHelper::Lerp(startOfFall, StartOfFall(beside, row), across));
+            const bool isNarrow = !isLeftJoined && !isRightJoined && !HasLowerFallBeside(column, row);
+            shape.tops[x] = Clamp(start + (isNarrow ? kThinEnd[x] : back), 0, kCellWidth);
         }
         if (endsHere) {
             const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
@@ -299,14 +314,30 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     constexpr int kHalf = kCellWidth / 2;
     // No two that are side by side look alike.
     const int frame = (_time / kTicksOfFoot[cell.type] + 3 * (column + _area.X)) % kFootFrames;
+    // It sinks into the pool before the thin end of its fall.
+    const int height = Clamp((surface - ToInt(StartOfFall(column, row)) - kCellWidth) / 2, 0, kFootHeight);
+    if (height == 0) {
+        return;
+    }
     const auto addFoot = [&](int x, int width, int from) {
-        _pieces.push_back({InTexels(x, surface - kFootHeight + 1, width, kFootHeight),
+        _pieces.push_back({InTexels(x, surface - height + 1, width, height),
                            {from * kArtPixel, (kFeetY + frame * kFootHeight) * kArtPixel},
                            true});
     };
-    // The halves of a foot lie at both sides of its middle.
-    isLeftJoined ? addFoot(0, kHalf, kCellWidth) : addFoot(-kHalf, kCellWidth, 0);
-    isRightJoined ? addFoot(kHalf, kHalf, kCellWidth + kHalf) : addFoot(kHalf, kCellWidth, 2 * kCellWidth);
+    // The halves of a foot lie at both sides of its middle, and spread only on what is as high.
+    const auto isLevelWith = [&](int x) {
+        return x >= 0 && x < _area.Width && At(x, row).isPool && Abs(SurfaceAt(x, row) - surface) <= 1;
+    };
+    if (isLeftJoined) {
+        addFoot(0, kHalf, kCellWidth);
+    } else if (isLevelWith(column - 1)) {
+        addFoot(-kHalf, kCellWidth, 0);
+    }
+    if (isRightJoined) {
+        addFoot(kHalf, kHalf, kCellWidth + kHalf);
+    } else if (isLevelWith(column + 1)) {
+        addFoot(kHalf, kCellWidth, 2 * kCellWidth);
+    }
 }
 
 } // namespace sod

@@ -70,6 +70,8 @@ public:
         bool isBeyondEdge = false;
         /// Whether it has just come into view.
         bool isNew = false;
+        /// Whether there was no liquid in it before.
+        bool isPoured = false;
         bool isOutlined = false;
     };
 
@@ -104,8 +106,9 @@ private:
     void FlattenIslands(int row);
     void SlopeFronts(int row, int ticks);
     void FeedFromAboveView();
+    bool HasLowerFallBeside(int column, int row) const;
     void FollowFalls(int column, int ticks);
-    void FindLooseLiquid(int column);
+    void FindPouredLiquid(int column);
     bool HasFallNear(int column, int row) const;
     void FindMotion(const LiquidGrid& grid);
 
@@ -125,6 +128,7 @@ private:
         Array<bool, kCellWidth> isOpen{};
     };
     void PourFrom(int column, int row, FallShape& shape) const;
+    float StartOfFall(int column, int row) const;
     void RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const;
     void OutlineFall(int column, int row);
     void AddRim(int x, int top, int bottom);

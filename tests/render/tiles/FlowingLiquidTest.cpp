@@ -375,6 +375,45 @@ TEST_F(FlowingLiquidTest, ADropInTheAirKeepsItsSize) {
     }
 }
 
+TEST_F(FlowingLiquidTest, WhatLeavesAPoolIsNoFallOfItsOwn) {
+    type = Tile::Liquid_Lava;
+    constexpr int kLedge = 12;
+    constexpr int kBeyond = 9;
+    for (int x = 2; x < kBeyond; x++) {
+        At(x, kLedge).IsSolid = true;
+    }
+    for (int tick = 0; tick < 60; tick++) {
+        for (int x = 2; x < kBeyond; x++) {
+            Fill(x, kLedge - 1, 1);
+            Fill(x, kLedge - 2, 0.5f);
+        }
+        Fill(kBeyond, kLedge - 2, tick > 20 ? 0.6f : 0);
+        const std::vector<std::string> picture = Draw();
+        for (int row = 0; row < (kLedge - 2) * kArt + kArt / 2; row++) {
+            EXPECT_EQ(picture[row].find('|'), std::string::npos) << tick << ' ' << row;
+        }
+    }
+}
+
+TEST_F(FlowingLiquidTest, TheColumnsOfAFallEndTogether) {
+    constexpr int kFirst = 4;
+    constexpr int kTop = 8;
+    for (int x = kFirst; x < kFirst + 3; x++) {
+        for (int y = kTop; y < kTop + 5; y++) {
+            Fill(x, y, 1);
+        }
+    }
+    Draw();
+    for (int y = kTop; y < kTop + 4; y++) {
+        Fill(kFirst, y, 0);
+        Fill(kFirst + 2, y, 0);
+    }
+    for (int tick = 0; tick < 20; tick++) {
+        Draw();
+    }
+    EXPECT_EQ(Draw()[(kTop + 2) * kArt].find('|'), std::string::npos);
+}
+
 TEST_F(FlowingLiquidTest, WhatIsPouredIntoTheAirFallsToTheGround) {
     constexpr int kColumn = 11;
     for (int y = 3; y < kFloor; y++) {

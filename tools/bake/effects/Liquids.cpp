@@ -612,22 +612,33 @@ Rgba FoamHeaps(const Ramp& ramp, int x, int fromBelow, int frame) {
     return color;
 }
 
-Rgba BroadFoot(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
-    if (flow == Flow::Water) {
-        return FoamHeaps(ramp, x, fromBelow, frame);
+/// The surface of thick liquids rises to a fall in a curve, and its bright line with it, up to the fall's dark skin.
+Rgba Fillet(const Ramp& ramp, Rgba rim, int x, int fromBelow, int frame) {
+    const auto heightAt = [](int column) {
+        static constexpr int kHeights[] = {1, 1, 1, 2, 4, 4, 3, 2};
+        return column < 0 ? 0 : column < kCell ? kHeights[column] : 1;
+    };
+    // Now and then it is a little wider.
+    const int column = std::min(x, kBroadFoot.x - 1 - x) + (frame == 1 ? 1 : 0);
+    const int height = heightAt(column);
+    if (fromBelow >= height) {
+        return kClear;
     }
-    const int fromFall = x < kCell ? kCell - 1 - x : std::max(x - 2 * kCell, 0);
-    return MoundPixel(ramp, kCell - 1 - fromFall, fromBelow, frame * kFrames / kBroadFootFrames);
+    return column <= kCell / 2 && fromBelow >= std::min(heightAt(column - 1), height - 1) ? rim : ramp[kLight];
 }
 
-Canvas DrawBroadFall(Flow flow, const Ramp& ramp) {
+Rgba BroadFoot(Flow flow, const Ramp& ramp, Rgba rim, int x, int fromBelow, int frame) {
+    return flow == Flow::Water ? FoamHeaps(ramp, x, fromBelow, frame) : Fillet(ramp, rim, x, fromBelow, frame);
+}
+
+Canvas DrawBroadFall(Flow flow, const Ramp& ramp, Rgba rim) {
     constexpr int kFeet = kBroadRepeat + kCell;
     return Painted(kBroadLooks * kCell, kFeet + kBroadFootFrames * kBroadFoot.y, [&](int x, int y) {
         if (y >= kFeet) {
             const int down = y - kFeet;
             return x < kBroadFoot.x
-                       ? BroadFoot(flow, ramp, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y)
-                       : ramp[kGlint];
+                       ? BroadFoot(flow, ramp, rim, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y)
+                       : rim;
         }
         const int look = x / kCell;
         const bool isLeft = look == 0 || look == kBroadLooks - 1;
@@ -693,7 +704,7 @@ void BakeLiquids(Tray& tray) {
         const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
         tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
-        tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream));
+        tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream, liquid.ramp[kGlint]));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
         tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, art.RampOf(fall.Word(0), fall), false));
