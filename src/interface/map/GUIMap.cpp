@@ -115,20 +115,19 @@ void DrawBoardBehindMeters() {
     if (!RightHudAllowed() || Main::LocalPlayer().ghost) {
         return;
     }
-    const Rectangle hearts = Gui().GUIHearts->GetHeartsRegion();
-    const Rectangle mana = Gui().GUIMana->GetManaRegion();
-    if (!Gui().GUIHearts->ShowsTexts() && !Gui().GUIMana->ShowsTexts()) {
-        DrawMapBoard({hearts, mana});
-        return;
+    Rectangle life = Gui().GUIHearts->GetHeartsRegion();
+    Rectangle mana = Gui().GUIMana->GetManaRegion();
+    if (Gui().GUIHearts->ShowsTexts()) {
+        life = Rectangle::Union(life, Gui().GUIHearts->TextRegion());
     }
-    constexpr int kNear = 60;
-    const Rectangle life = Rectangle::Union(hearts, Gui().GUIHearts->TextRegion());
-    const Rectangle manaTexts = Gui().GUIMana->TextRegion();
-    if (manaTexts.Y < life.Bottom() && life.Y < manaTexts.Bottom() && manaTexts.X - life.Right() < kNear) {
-        DrawMapBoard({Rectangle::Union(life, manaTexts), mana});
-    } else {
-        DrawMapBoard({life, Rectangle::Union(mana, manaTexts)});
+    if (Gui().GUIMana->ShowsTexts()) {
+        constexpr int kNear = 60;
+        const Rectangle texts = Gui().GUIMana->TextRegion();
+        const bool isBesideLife = texts.Y < life.Bottom() && life.Y < texts.Bottom() && texts.X - life.Right() < kNear;
+        Rectangle& board = isBesideLife ? life : mana;
+        board = Rectangle::Union(board, texts);
     }
+    DrawMapBoard({life, mana});
 }
 
 /// To a finger, the small map is a button to the large one.

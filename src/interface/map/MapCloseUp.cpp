@@ -31,7 +31,8 @@ constexpr Point kMostCells(512, 256);
 constexpr int kBlock = 16;
 constexpr Point kPicture(kMostCells.X + 2 * kBlock, kMostCells.Y + 2 * kBlock);
 constexpr float kLeastScale = 3.5f;
-constexpr float kLeastScaleOfPlants = 6;
+/// Coarser than in the world, vines and grass would be speckle.
+constexpr float kLeastScaleOfPlants = kTileSize;
 
 Rectangle ShownWorld() {
     return {kMapBorder, kMapBorder, Main::maxTilesX - 2 * kMapBorder, Main::maxTilesY - 2 * kMapBorder};

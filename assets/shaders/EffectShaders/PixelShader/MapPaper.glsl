@@ -35,7 +35,13 @@ struct Cell {
     int kind;
     int above;  // what the next pixel of art up is
     int beside; // and the next one to the side
+    int below;
 };
+
+// Whether two colours of ground are of one kind, however much light each was seen in.
+bool IsAlike(vec3 one, vec3 other) {
+    return distance(one / max(one.r, max(one.g, one.b)), other / max(other.r, max(other.g, other.b))) < 0.4;
+}
 
 Cell FindCell(Spot spot) {
     vec2 place = spot.uv * vec2(textureSize(_MainTex, 0));
@@ -48,19 +54,19 @@ Cell FindCell(Spot spot) {
     int kind = KindOf(own);
     int besideKind = KindOf(beside);
     int uprightKind = KindOf(upright);
-    bool isCorner = besideKind == uprightKind && besideKind != kind && besideKind != kUnknown && kind != kUnknown;
+    // Veins in the ground have their corners cut, too. Those of ground in a pool stay, for the pool's outline to go round.
+    bool isOther = kind != besideKind ? kind != kGround || besideKind != kPool
+                                      : kind == kGround && IsAlike(beside, upright) && !IsAlike(beside, own);
+    bool isCorner = besideKind == uprightKind && besideKind != kUnknown && kind != kUnknown && isOther;
     float pixel = Pixel() / _ShaderSpecificData.z;
     float reach = abs(off.x) + abs(off.y);
     bool isCut = isCorner && reach > 0.72;
     bool isSlope = isCorner && reach > 0.72 - pixel;
     vec2 inner = 0.5 - abs(off);
-    // One ground frays into the next.
-    vec2 crumb = floor(spot.place / vec2(3.0, 2.0));
-    vec3 other = CellAt(ivec2(floor(place + 0.9 * (vec2(Hash(crumb), Hash(crumb + 31.0)) - 0.5))));
-    own = kind == kGround && KindOf(other) == kGround ? other : own;
-    return Cell(isCut ? beside : own, isCut ? besideKind : kind,
-                way.y > 0 && !isCut && (inner.y < pixel || isSlope) ? uprightKind : kUnknown,
-                !isCut && (inner.x < pixel || isSlope) ? besideKind : kUnknown);
+    int vertical = !isCut && (inner.y < pixel || isSlope) ? uprightKind : kUnknown;
+    int sideways = !isCut && (inner.x < pixel || isSlope) ? besideKind : kUnknown;
+    return Cell(isCut ? beside : own, isCut ? besideKind : kind, way.y > 0 ? vertical : kUnknown, sideways,
+                way.y < 0 ? vertical : kUnknown);
 }
 
 // What light has left out between known cells, and crumbs, are like what is around them. Clouds are round. From so near
@@ -77,8 +83,10 @@ Cell Whole(Cell cell, Spot spot, vec4 shape) {
     cell.beside = isClosed && !isNear && IsOpen(cell.beside) ? kGround : cell.beside;
     int most = shape.a > max(open, shape.z) ? kGround : shape.z > open ? kPool : shape.x > shape.y ? kSky : kHollow;
     bool isCloud = IsHigh(spot) && min(cell.color.r, min(cell.color.g, cell.color.b)) > 0.5;
+    // A drop is left out whole.
+    float wet = isNear ? ShapeAt(floor(spot.tile) + 0.5).z : shape.z;
     bool isCrumb = IsOpen(cell.kind)    ? isClosed && !isNear
-                   : cell.kind == kPool ? shape.z < least && (isClosed || !isNear)
+                   : cell.kind == kPool ? wet < least && (isClosed || !isNear)
                                         : !isNear && (shape.a < least || (isCloud && shape.a + shape.z < 0.3));
     if (cell.kind == kUnknown || isCrumb) {
         vec3 color = most == kPool  ? Liquid(vivid.a / shape.z)
@@ -86,7 +94,7 @@ Cell Whole(Cell cell, Spot spot, vec4 shape) {
                                     : vec3(0.02);
         // Some liquids have colours of their own.
         color = cell.kind == kGround && most == kPool ? Painted(cell.color) : color;
-        return Cell(color, isCloud ? kSky : most, cell.above, kUnknown);
+        return Cell(color, isCloud ? kSky : most, cell.above, kUnknown, kUnknown);
     }
     // The walls of caves end raggedly, but from here that is a line.
     if (_ShaderSpecificData.z < 3.5 && IsOpen(cell.kind)) {
@@ -96,27 +104,34 @@ Cell Whole(Cell cell, Spot spot, vec4 shape) {
     return cell;
 }
 
+// Pebbles lie in the ground, lit from above.
+float Pebble(vec2 place) {
+    vec2 off = place - CornerOfSign(place, vec2(12, 7), vec2(5, 3)) - vec2(2, 1);
+    return abs(off.x) + 1.5 * abs(off.y) > 2.5 ? 1.0 : off.y < 0.0 ? 1.1 : off.y > 0.0 || off.x > 1.5 ? 0.86 : 1.04;
+}
+
 // What lay in the dark takes the colour of its ground, since black would hide it.
-vec3 Ground(Cell cell, Spot spot, float depth, vec4 below, bool isFleck) {
+vec3 Ground(Cell cell, Spot spot, float depth, vec4 below) {
     float light = max(cell.color.r, max(cell.color.g, cell.color.b));
     vec3 own = Painted(cell.color * max(0.42 / max(light, 0.01), 1.0));
-    vec3 color = mix(Earth(depth), own, smoothstep(0.12, 0.38, light));
+    // What is vivid, like ore, is whole in whatever light it was seen.
+    bool isVivid = min(cell.color.r, min(cell.color.g, cell.color.b)) < 0.45 * light;
+    vec3 color = mix(Earth(depth), own, isVivid ? step(0.2, light) : smoothstep(0.12, 0.38, light));
     bool isWhite = min(cell.color.r, min(cell.color.g, cell.color.b)) > (IsHigh(spot) ? 0.5 : 0.75);
     color = isWhite ? (0.5 + 0.5 * light) * White(below) : color;
-    color *= isWhite || !isFleck ? 1.0 : 0.92;
+    color *= isWhite ? 1.0 : Pebble(spot.place);
     // The floor and the sides of caves have a light lip.
     return color * (IsOpen(cell.above) || cell.beside == kHollow ? 1.22 : 1.0);
 }
 
-// It darkens towards its bed, but not near the air above it, and daylight makes it paler.
-vec3 Pool(Cell cell, vec4 above, vec4 below, bool isRipple) {
-    float shade = clamp(below.a - above.x - above.y, 0.0, 1.0);
-    vec3 color = cell.color * (1.0 - 0.12 * floor(3.0 * shade + 0.5));
-    color *= isRipple ? 1.12 : 1.0;
-    vec3 shine = color.r > color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0);
-    color = mix(color, shine, 0.07 * floor(3.0 * above.x + 0.5));
+// It has an outline along its banks, near which it is darker, and daylight makes it paler.
+vec3 Pool(Cell cell, vec4 above, vec4 around, bool isRipple) {
+    vec3 shine = cell.color.r > cell.color.b ? vec3(1.0, 0.88, 0.5) : vec3(0.9, 1.0, 1.0);
+    float shade = around.a > 0.3 ? 0.88 : 1.0;
+    vec3 color = mix(cell.color * shade * (isRipple ? 1.12 : 1.0), shine, 0.07 * floor(3.0 * above.x + 0.5));
+    bool isBank = cell.above == kGround || cell.beside == kGround || cell.below == kGround;
     // Under the sky, a paler line would be lost.
-    return IsOpen(cell.above) ? mix(color, shine, cell.above == kSky ? 0.35 : 0.65) : color;
+    return IsOpen(cell.above) ? mix(color, shine, cell.above == kSky ? 0.35 : 0.65) : color * (isBank ? 0.55 : 1.0);
 }
 
 vec3 Land(Spot spot, vec4 around) {
@@ -128,15 +143,13 @@ vec3 Land(Spot spot, vec4 around) {
         float bare = 1.0 - smoothstep(0.1, 0.45, light);
         vec4 above = ShapeBeside(spot, -1.0);
         vec4 below = ShapeBeside(spot, 1.0);
-        // Here and there is a pebble or a root, or a ripple in what is liquid.
-        bool isPool = cell.kind == kPool;
-        vec2 size = isPool ? vec2(7, 5) : vec2(4, 2);
-        float row = floor(spot.place.y / size.y);
-        vec2 crumb = vec2(floor((spot.place.x + floor(0.5 * size.x) * mod(row, 2.0)) / size.x), row);
-        bool isFleck = Hash(crumb) > (isPool ? 0.75 : 0.9);
-        color = isPool                 ? Pool(cell, above, below, isFleck && mod(spot.place.y, 5.0) < 1.0)
+        // Here and there is a ripple in what is liquid.
+        float row = floor(spot.place.y / 5.0);
+        bool isRipple = mod(spot.place.y, 5.0) < 1.0 &&
+                        Hash(vec2(floor((spot.place.x + 3.0 * mod(row, 2.0)) / 7.0), row)) > 0.75;
+        color = cell.kind == kPool     ? Pool(cell, above, around, isRipple)
                 : cell.kind == kHollow ? Hollow(depth, above, below, 0.95 * cell.color, bare, around.x)
-                                       : Ground(cell, spot, depth, below, isFleck);
+                                       : Ground(cell, spot, depth, below);
     }
     return color;
 }

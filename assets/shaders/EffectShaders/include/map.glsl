@@ -143,10 +143,11 @@ vec3 Sky(Spot spot) {
     return mix(vec3(0.35, 0.56, 0.80), vec3(0.70, 0.84, 0.88), floor(height * 12.0) / 12.0);
 }
 
-// How deep it is there: soil (0), rock (1) and the underworld (2), which fray into each other.
+// How deep it is there: soil (0), rock (1) and the underworld (2), which change in a few steps along ragged lines.
 float Depth(Spot spot) {
-    float frayed = spot.tile.y + 26.0 * (Blots(spot.place / 23.0) - 0.5);
-    return smoothstep(_Color.y - 8.0, _Color.y + 8.0, frayed) + smoothstep(_Color.z - 2.0, _Color.z + 14.0, frayed);
+    float ragged = spot.tile.y + 14.0 * Pixel() / _ShaderSpecificData.z * (Blots(spot.place / 23.0) - 0.5);
+    float depth = smoothstep(_Color.y - 8.0, _Color.y + 8.0, ragged) + smoothstep(_Color.z - 2.0, _Color.z + 14.0, ragged);
+    return floor(4.0 * depth + 0.5) / 4.0;
 }
 
 vec3 Earth(float depth) {
