@@ -250,7 +250,8 @@ bool IsDigging(const Item& item) {
     if (isTool && Main::tile(Player::tileTargetX(), Player::tileTargetY()).active()) {
         untilTick.Mine() = Main::GameUpdateCount + kTicksToNextCell;
     }
-    return isTool && Main::GameUpdateCount < untilTick.Mine();
+    // Nobody goes into a fight with a pickaxe, but many swing it where nothing is left to dig.
+    return item.pick > 0 || (isTool && Main::GameUpdateCount < untilTick.Mine());
 }
 
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack) {
