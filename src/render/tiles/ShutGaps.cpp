@@ -61,6 +61,20 @@ bool IsGapShut(int x, int y, int from, int furthest) {
     return true;
 }
 
+/// Whether two blocks that touch at a corner hold liquid back there, though their slopes leave a gap in between.
+bool IsGapDam(int x, int y) {
+    const Tile tile = TileData::Safe(x, y);
+    if (tile.slope() == 0 || !IsWildGround(tile)) {
+        return false;
+    }
+    const Point beside(x + (tile.leftSlope() ? -1 : 1), y);
+    const Point beyond(x, y + (tile.topSlope() ? -1 : 1));
+    const bool isWet = TileData::Safe(beside.X, beside.Y).liquid() > 0;
+    return isWet != (TileData::Safe(beyond.X, beyond.Y).liquid() > 0) &&
+           !WorldGen::SolidOrSlopedTile(beside.X, beside.Y) && !WorldGen::SolidOrSlopedTile(beyond.X, beyond.Y) &&
+           IsWildGround(TileData::Safe(beside.X, beyond.Y));
+}
+
 /// Bare soil that fills its cell, or nothing.
 std::optional<int> WholeSoil(int x, int y) {
     const Tile tile = TileData::Safe(x, y);
@@ -75,7 +89,7 @@ std::optional<int> WholeSoil(int x, int y) {
 
 bool HasShutGap(int x, int y) {
     constexpr int kFurthest = 4;
-    return IsGapShut(x, y, 0, kFurthest);
+    return IsGapShut(x, y, 0, kFurthest) || IsGapDam(x, y);
 }
 
 bool IsSmallHole(int x, int y) {

@@ -9,7 +9,7 @@ class LightView;
 class SpriteBatch;
 struct TileDrawInfo;
 
-/// Whether the cell's block, which is cut, leaves a gap from which no way leads into the open.
+/// Whether the cell's block, which is cut, leaves a gap from which no way leads into the open, or none for liquid.
 bool HasShutGap(int x, int y);
 /// Such ground is drawn as if it were whole, or the sky would show through it. What someone has built keeps its gaps.
 inline bool IsShutIn(Tile tile, int x, int y) {

@@ -455,8 +455,12 @@ void DrawRopeBehind(const TileDrawInfo& draw) {
 bool DrawTileSprite(TileDrawInfo& draw) {
     const int type = draw.typeCache;
     if (IsShutIn(draw.tileCache, draw.x, draw.y)) {
-        constexpr int kAllSides = Framing::kAbove | Framing::kLeftOf | Framing::kRightOf | Framing::kBelow;
-        const Point frame = Framing::FrameJoinedOn(kAllSides, (draw.x * 7 + draw.y * 5) % 3);
+        const auto joinedOn = [&draw](int side, int column, int row) {
+            return WorldGen::SolidOrSlopedTile(draw.x + column, draw.y + row) ? side : 0;
+        };
+        const int joined = joinedOn(Framing::kAbove, 0, -1) | joinedOn(Framing::kBelow, 0, 1) |
+                           joinedOn(Framing::kLeftOf, -1, 0) | joinedOn(Framing::kRightOf, 1, 0);
+        const Point frame = Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3);
         draw.tileFrameX = frame.X;
         draw.tileFrameY = frame.Y;
         draw.halfBrickHeight = 0;

@@ -44,6 +44,16 @@ TEST(ShutGaps, WhatIsOpenOrBuiltKeepsItsShape) {
     EXPECT_FALSE(IsDrawnWhole(1, 1));
 }
 
+TEST(ShutGaps, ASlopeThatHoldsLiquidBackFromAirIsDrawnWhole) {
+    const TileSketch ground("####|##~#|# 2#|####");
+    EXPECT_TRUE(IsDrawnWhole(2, 2));
+    TileSketch::Cell(1, 2).liquid(255);
+    EXPECT_FALSE(IsDrawnWhole(2, 2));
+    TileSketch::Cell(1, 2).liquid(0);
+    TileSketch::Cell(1, 1).active(false);
+    EXPECT_FALSE(IsDrawnWhole(2, 2));
+}
+
 TEST(ShutGaps, AHoleIsSmallUpToTwelveCellsOfWildGround) {
     const TileSketch ground("######|#~~~ #|#~~~~#|#~~~~#|######");
     const auto isSmall = [] { return IsSmallHole(TileSketch::kOrigin + 2, TileSketch::kOrigin + 2); };
