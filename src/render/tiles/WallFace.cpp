@@ -34,6 +34,34 @@ constexpr Side kSides[] = {{{0, 1}, 80, 6, {kWallPitch + 8, 2 * kWallPitch + 24}
                            {{-1, 0}, 56, 4, {2, kWallPitch + 8}},
                            {{1, 0}, 56, 4, {4 * kWallPitch + 24, kWallPitch + 8}}};
 
+/// A few cells that stand up from the rest of a wall, behind the ground or a pool, look like a gravestone.
+bool IsStub(int x, int y) {
+    constexpr int kLongest = 3;
+    const auto isWhole = [](Tile cell) {
+        return cell.active() && Main::tileSolid[cell.type()] && cell.blockType() == Tile::Type_Solid;
+    };
+    if (isWhole(TileData::Safe(x, y))) {
+        return false;
+    }
+    bool endsInOpen = false;
+    int length = 0;
+    for (const int way : {-1, 1}) {
+        for (int column = way < 0 ? x : x + 1;; column += way) {
+            const Tile cell = TileData::Safe(column, y);
+            if (cell.wall() == WallID::None || isWhole(cell)) {
+                endsInOpen |= cell.wall() == WallID::None;
+                break;
+            }
+            const Tile foot = TileData::Safe(column, y + 1);
+            const bool stands = foot.liquid() > 0 || (foot.active() && Main::tileSolid[foot.type()]);
+            if (++length > kLongest || !stands || TileData::Safe(column, y - 1).wall() != WallID::None) {
+                return false;
+            }
+        }
+    }
+    return endsInOpen;
+}
+
 /// Evenly scattered from 0 to 1.
 float Knot(int place, unsigned octave) {
     unsigned bits = static_cast<unsigned>(place) * 0x9e3779b1u + octave * 0x85ebca6bu;
@@ -123,6 +151,9 @@ bool WallFace::IsScrap(int x, int y) {
     const Tile cell = TileData::Safe(x, y);
     if (cell.wall() == WallID::None || Main::wallHouse[cell.wall()]) {
         return false;
+    }
+    if (IsStub(x, y)) {
+        return true;
     }
     if (cell.slope() != 0 && cell.active()) {
         // Behind a slope it only shows where it goes on beside the open corner.
