@@ -201,13 +201,28 @@ List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, fl
         pieces.Add(MoreHint());
     }
 
+    // More than reads well in one line is shared out evenly between two.
+    constexpr float kEasyShare = 0.7f;
+    constexpr std::string_view kGap = "   ";
+    const auto widthOf = [&style](std::string_view text) {
+        return style.GetFont().MeasureString(text, style.Scale).X;
+    };
+    const float gap = widthOf(kGap);
+    float total = -gap;
+    for (const std::string& piece : pieces) {
+        total += gap + widthOf(piece);
+    }
+    const float half = total > width * kEasyShare ? total / 2 : width;
+
     List<std::string> lines;
     int next = 0;
     do {
         std::string& line = lines.Emplace();
+        const bool isFirst = lines.Count() == 1;
         for (; next < pieces.Count(); next++) {
-            std::string longer = line + (line.empty() ? "" : " ") + pieces[next];
-            if (style.GetFont().MeasureString(longer, style.Scale).X > width) {
+            std::string longer = line;
+            longer.append(line.empty() ? "" : kGap).append(pieces[next]);
+            if (widthOf(longer) > width || (isFirst && !line.empty() && widthOf(line) >= half)) {
                 break;
             }
             line = std::move(longer);
