@@ -204,9 +204,7 @@ List<std::string> GUIControlsBanner::ComposeLines(const String_Layout& style, fl
     // More than reads well in one line is shared out evenly between two.
     constexpr float kEasyShare = 0.7f;
     constexpr std::string_view kGap = "   ";
-    const auto widthOf = [&style](std::string_view text) {
-        return style.GetFont().MeasureString(text, style.Scale).X;
-    };
+    const auto widthOf = [&style](std::string_view text) { return style.GetFont().MeasureString(text, style.Scale).X; };
     const float gap = widthOf(kGap);
     float total = -gap;
     for (const std::string& piece : pieces) {

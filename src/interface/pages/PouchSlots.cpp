@@ -15,12 +15,23 @@
 namespace sod {
 namespace {
 
+float WidthOfName(const String_Layout& name, const char* key) {
+    return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
+}
+
 /// In a shared screen there may be no room for the names of both pouches side by side. Then one goes below its slots.
 bool NamesFit(const String_Layout& name) {
-    const auto widthOf = [&name](const char* key) {
-        return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
-    };
-    return (widthOf(InterfaceText::Coins) + widthOf(InterfaceText::Ammo)) / 2 <= kPageCellPitch;
+    return (WidthOfName(name, InterfaceText::Coins) + WidthOfName(name, InterfaceText::Ammo)) / 2 <= kPageCellPitch;
+}
+
+/// Two names of a few dense letters each are set larger, as there is room for them over their slots.
+void EnlargeShortNames(String_Layout& name) {
+    constexpr float kLargeScale = 0.8f;
+    constexpr float kGap = 2;
+    const float widest = Max(WidthOfName(name, InterfaceText::Coins), WidthOfName(name, InterfaceText::Ammo));
+    if (widest * kLargeScale / name.Scale <= kPageCellPitch - kGap) {
+        name.Scale = kLargeScale;
+    }
 }
 
 } // namespace
@@ -36,6 +47,7 @@ void PouchSlots::Draw() {
     const Look look = CurrentLook();
     if (!CoinsCollapsed()) {
         String_Layout name = look.title;
+        EnlargeShortNames(name);
         if (!NamesFit(name) && std::string_view(_titleKey) == InterfaceText::Ammo) {
             const Rectangle slots = GetRegion();
             name.Location.Y += 2 * (ToFloat(slots.Center().Y) - LayoutCalculator::GetAnchoredPosition(name).Y);
