@@ -94,7 +94,7 @@ Cell Whole(Cell cell, Spot spot, vec4 shape) {
                                     : vec3(0.02);
         // Some liquids have colours of their own.
         color = cell.kind == kGround && most == kPool ? Painted(cell.color) : color;
-        return Cell(color, isCloud ? kSky : most, cell.above, kUnknown, kUnknown);
+        return Cell(color, isCloud ? kSky : most, IsOpen(cell.above) ? cell.above : kUnknown, kUnknown, kUnknown);
     }
     // The walls of caves end raggedly, but from here that is a line.
     if (_ShaderSpecificData.z < 3.5 && IsOpen(cell.kind)) {
