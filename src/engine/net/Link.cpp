@@ -170,6 +170,13 @@ bool Link::IsFarBehind() const {
     return _unsentBytes > most;
 }
 
+bool Link::HasIntroducedItself() const {
+    // Their coming is numbered, too.
+    constexpr std::uint64_t kConnectedAndGreeted = 3;
+    const std::scoped_lock lock(_mutex);
+    return _lastNumber > kConnectedAndGreeted;
+}
+
 bool Link::HasRoomFor(std::size_t length) const {
     const std::size_t most = unsentOfAll > 4 * _limits.MaxUnsentOfAll ? _limits.MaxBehind : _limits.MaxUnsent;
     return _unsentBytes + length <= most;

@@ -28,6 +28,8 @@ public:
     /// Takes the oldest urgent message ahead of the others, once a second.
     bool TakeUrgent(Message& message);
     int UnreadCount() const { return _unreadCount; }
+    /// Whether the peer has said more than a greeting and a password.
+    bool HasIntroducedItself() const;
     std::size_t UnsentBytes() const { return _unsentBytes; }
     /// Whether the peer has more to take than it may ask to add to.
     bool IsFarBehind() const;

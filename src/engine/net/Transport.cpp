@@ -34,10 +34,6 @@ std::map<std::string, int> CountByNetwork(const Callers& callers) {
     return counts;
 }
 
-const std::string& Busiest(const std::map<std::string, int>& counts) {
-    return std::ranges::max_element(counts, {}, [](const auto& entry) { return entry.second; })->first;
-}
-
 void Listen(tcp::acceptor& acceptor, const tcp::endpoint& endpoint) {
     acceptor.open(endpoint.protocol());
     if (endpoint.protocol() == tcp::v6()) {
@@ -232,7 +228,10 @@ private:
         const std::string network = NetworkOf(socket);
         _waiting.push_back({std::move(socket), network});
         if (_waiting.size() > kMostWaiting) {
-            const std::string busiest = Busiest(CountByNetwork(_waiting));
+            std::map<std::string, int> counts = CountByNetwork(_waiting);
+            const std::string busiest = std::ranges::max_element(_waiting, {}, [&](const Caller& caller) {
+                                            return counts[caller.network];
+                                        })->network;
             const auto last = std::ranges::find(_waiting.rbegin(), _waiting.rend(), busiest, &Caller::network);
             _waiting.erase(std::prev(last.base()));
         }
@@ -266,18 +265,20 @@ private:
     }
 
     /// Strangers who take every id without ever playing would keep everybody out. The network with the most of them
-    /// gives up the one who has been joining longest.
+    /// gives up the one who has been joining longest, and nobody who goes on to introduce themselves makes way for
+    /// those who only hold their place.
     void MakeRoomFor(const std::string& network) {
         const std::scoped_lock lock(_mutex);
         std::map<std::string, int> joining = CountByNetwork(_strangers);
         if (FreeId() <= Server::kMaxConnections || joining.empty()) {
             return;
         }
-        const std::string busiest = Busiest(joining);
-        if (joining[busiest] > joining[network]) {
-            const auto longest = std::ranges::find(_strangers, busiest, &Stranger::network);
-            _links.at(longest->id)->Drop();
-            _strangers.erase(longest);
+        const auto next = std::ranges::min_element(_strangers, {}, [&](const Stranger& stranger) {
+            return std::pair(-joining[stranger.network], _links.at(stranger.id)->HasIntroducedItself());
+        });
+        if (joining[next->network] > joining[network]) {
+            _links.at(next->id)->Drop();
+            _strangers.erase(next);
         }
     }
 

@@ -257,10 +257,12 @@ TEST_F(TransportTest, StrangersOfOneAddressWaitTheirTurn) {
     }
 }
 
-TEST_F(TransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
-    std::vector<int> strangers;
-    const ScopeGuard close([&strangers] { std::ranges::for_each(strangers, ::close); });
-    const auto connectFrom = [&](std::uint32_t address) {
+/// Connections from other addresses of this device, which never say anything.
+class CrowdedTransportTest : public TransportTest {
+protected:
+    ~CrowdedTransportTest() override { std::ranges::for_each(strangers, ::close); }
+
+    bool ConnectFrom(std::uint32_t address) {
         const auto endpoint = [](std::uint32_t host, int number) {
             sockaddr_in place{};
             place.sin_family = AF_INET;
@@ -273,17 +275,42 @@ TEST_F(TransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
         const int stranger = strangers.emplace_back(socket(AF_INET, SOCK_STREAM, 0));
         return bind(stranger, reinterpret_cast<const sockaddr*>(&own), sizeof own) == 0 &&
                connect(stranger, reinterpret_cast<const sockaddr*>(&there), sizeof there) == 0;
-    };
+    }
+
+    std::vector<int> strangers;
+};
+
+TEST_F(CrowdedTransportTest, OfStrangersFromEverywhereWhoeverHasBeenSilentLongestMakesWay) {
+    // The last to come has the lowest address.
+    for (int left = Server::kMaxConnections; left > 0; left--) {
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + left));
+        ASSERT_TRUE(Next(server));
+    }
+    const auto words = Frame(4, 7);
+    for (int said = 0; said < 3; said++) {
+        ASSERT_EQ(::send(strangers[0], words.data(), words.size(), 0), std::ssize(words));
+        ASSERT_TRUE(Next(server));
+    }
+    for (const int first : {2, 3}) {
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 1000 + first));
+        const std::optional<Message> gone = Next(server);
+        ASSERT_TRUE(gone && Next(server));
+        EXPECT_EQ(gone->eventType, EventType::Disconnected);
+        EXPECT_EQ(gone->connectionId, first);
+    }
+}
+
+TEST_F(CrowdedTransportTest, StrangersOfAFewNetworksKeepNobodyOut) {
     for (int index = 0; index < Server::kMaxConnections; index++) {
-        ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 1 + index / server.Limits.MaxStrangers));
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 1 + index / server.Limits.MaxStrangers));
         ASSERT_TRUE(Next(server));
     }
     // More than may wait.
     constexpr int kMore = 300;
     for (int index = 0; index < kMore; index++) {
-        ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 1));
+        ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 1));
     }
-    ASSERT_TRUE(connectFrom(INADDR_LOOPBACK + 100));
+    ASSERT_TRUE(ConnectFrom(INADDR_LOOPBACK + 100));
     const std::optional<Message> gone = Next(server);
     const std::optional<Message> came = Next(server);
     ASSERT_TRUE(gone && came);
