@@ -3,6 +3,7 @@
 #include "content/ids/ItemSets.h"
 #include "game/entities/ItemPool.h"
 #include "game/player/inventory/Taking.h"
+#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 
@@ -16,8 +17,10 @@ ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
             things.push_back(thing);
         }
     }
-    // There may not be room for all.
-    std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
+    // There may not be room for all, and nobody's litter crowds out what somebody has lost by dying.
+    std::ranges::stable_sort(things, {}, [](int thing) {
+        return std::pair(!ClaimTo(thing).isSole, Main::item[thing].timeSinceItemSpawned);
+    });
     for (const int thing : things) {
         if (Item* slot = findSlot(thing)) {
             *slot = AsTakenUp(Main::item[thing]);

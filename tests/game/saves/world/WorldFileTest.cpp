@@ -268,6 +268,25 @@ TEST_F(WorldFileTest, WhatLiesAboutOnAServerIsFoundInTheNearestChest) {
     EXPECT_EQ(typeInSave(1, false), ItemID::Torch);
 }
 
+TEST_F(WorldFileTest, LitterOnAServerLeavesTheChestsToWhatADeadGuestHasLost) {
+    const int chest = WorldGen::PlaceChest(50, 299);
+    ASSERT_GE(chest, 0);
+    for (Item& item : std::span(Main::chest[chest]->item).subspan(1)) {
+        item.SetDefaults(ItemID::Wood);
+    }
+    {
+        const ScopedValue server(Main::dedServ, true);
+        const ScopedValue host(Main::netMode, Main::kHostOnly);
+        const Vector2 here(52 * 16, 298 * 16);
+        const int lost = Item::NewItem(Main::player[3].GetItemSource_Death(), here, {}, ItemID::IronBroadsword);
+        Main::item[lost].timeSinceItemSpawned = 100;
+        Item::NewItem({}, here, {}, ItemID::Torch);
+        Save();
+    }
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Main::chest[chest]->item[0].type, ItemID::IronBroadsword);
+}
+
 TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotTheirOwnLitter) {
     constexpr int kGuest = 3;
     const auto character = std::make_shared<Player>();
