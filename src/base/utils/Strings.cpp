@@ -52,6 +52,12 @@ bool IsBlank(std::string_view text) {
     return ToUtf16(text).find_first_not_of(u" \t\n\v\f\r\u00A0\u3000") == std::u16string::npos;
 }
 
+std::string_view Trimmed(std::string_view text) {
+    constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
+    text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));
+    return text.substr(0, text.find_last_not_of(kWhiteSpace) + 1);
+}
+
 std::string PrettifyPercentDisplay(float percent, std::string_view originalFormat) {
     if (!originalFormat.starts_with('P')) {
         throw FormatException(fmt::format("\"{}\" is not a percent format.", originalFormat));

@@ -18,6 +18,8 @@ std::string ToLowerAscii(std::string_view text);
 std::string WithoutByteOrderMark(std::string text);
 /// Empty, or nothing but white space.
 bool IsBlank(std::string_view text);
+/// Without the white space around it.
+std::string_view Trimmed(std::string_view text);
 
 /// A fraction as a percentage without needless zeros: "50%", ".5%", "0%". The format is "P" with an optional number
 /// of decimals (two by default).

@@ -3,6 +3,7 @@
 #include "framework/services/NetMode.h"
 #include "game/bestiary/NetBestiaryModule.h"
 #include "game/entities/ActiveNPCs.h"
+#include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/samples/NPCSamples.h"
@@ -25,6 +26,12 @@ void NPCKillsTracker::RegisterKill(const NPC& npc) {
     if (Main::NetHost()) {
         NetBestiaryModule::SendKillCount(npc.netID, count);
     }
+}
+
+void NPCKillsTracker::RegisterKill(int npcType) {
+    NPC slain;
+    slain.SetDefaults(npcType);
+    RegisterKill(slain);
 }
 
 int NPCKillsTracker::GetKillCount(const std::string& creditId) const {

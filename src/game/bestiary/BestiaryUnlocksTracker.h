@@ -10,6 +10,7 @@ public:
     static constexpr int POSITIVE_KILL_COUNT_CAP = 999'999'999;
 
     void RegisterKill(const NPC& npc);
+    void RegisterKill(int npcType);
     int GetKillCount(const std::string& creditId) const;
     int GetKillCount(const NPC& npc) const;
     /// Notes what a host knows.

@@ -10,12 +10,6 @@
 namespace sod::Netplay {
 namespace {
 
-std::string_view WithoutOuterBlanks(std::string_view line) {
-    constexpr std::string_view kBlanks = " \t\r";
-    const std::size_t first = line.find_first_not_of(kBlanks);
-    return first == line.npos ? "" : line.substr(first, line.find_last_not_of(kBlanks) - first + 1);
-}
-
 /// Once for each mistake, however often the list is read.
 void ReportMistake(std::string_view line) {
     static std::string reported;
@@ -45,7 +39,7 @@ bool IsBanned(const std::string& address) {
         }
         const std::string list = Utils::WithoutByteOrderMark(engine::Files::ReadText(BanFilePath));
         for (const std::string& text : Utils::Split(list, '\n')) {
-            const std::string_view line = WithoutOuterBlanks(text);
+            const std::string_view line = Utils::Trimmed(text);
             if (line.empty() || line.starts_with("//") || line.starts_with('#')) {
                 continue;
             }

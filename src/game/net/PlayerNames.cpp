@@ -92,11 +92,6 @@ bool ReadsAsNumber(const std::string& name) {
     return shape.starts_with(U'#') && shape.find_first_not_of(U"# .-0123456789lO") == shape.npos;
 }
 
-/// Whether what the player says would seem to come from the operator, which the game writes as "<Server>".
-bool ReadsAsServer(const std::string& name) {
-    return LettersOf(name) == U"server";
-}
-
 bool PlaysAs(const RemoteClient& client, const std::string& name, int slot) {
     return client.Id != slot && client.State == RemoteClient::kPlaying && LookAlike(Main::player[client.Id].name, name);
 }
@@ -108,7 +103,8 @@ bool LookAlike(const std::string& name, const std::string& other) {
 }
 
 bool IsNameOfServer(const std::string& name) {
-    return ReadsAsServer(name) || (Main::dedServ && ReadsAsNumber(name));
+    // The game writes what the operator says as "<Server>".
+    return LettersOf(name) == U"server" || (Main::dedServ && ReadsAsNumber(name));
 }
 
 bool IsNameTaken(const std::string& name, int slot) {

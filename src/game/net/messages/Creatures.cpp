@@ -35,9 +35,6 @@
 namespace sod::NetMessage {
 namespace {
 
-/// Types up to this one may be caught.
-constexpr int kLastCatchable = NPCID::Count - 1;
-
 /// A creature's slot, the spare one included.
 int ReadNpc(Received& message) {
     return message.ReadInt16Below(Main::maxNPCs + 1, "an unknown creature");
@@ -80,7 +77,7 @@ bool IsForEverybody(int buff) {
 }
 
 bool IsCatchable(int type) {
-    return type >= 0 && type <= kLastCatchable && Main::npcCatchable[type];
+    return type >= 0 && type < NPCID::Count && Main::npcCatchable[type];
 }
 
 void WriteLife(BinaryWriter& writer, int life, int lifeMax) {
@@ -391,8 +388,7 @@ void ReadName(Received& message) {
 
 void WriteHome(BinaryWriter& writer, const ResidentHome& home) {
     writer.WriteInt16(home.resident);
-    writer.WriteInt16(home.room.X);
-    writer.WriteInt16(home.room.Y);
+    WriteCell(writer, home.room);
     writer.WriteByte(static_cast<int>(home.change));
 }
 

@@ -260,9 +260,7 @@ void Greet(const Received& message) {
     message.Reply(MessageID::FinishedConnectingToServer);
     greetPlayer(message.sender);
     if (player.unlockedBiomeTorches) {
-        NPC torchGod;
-        torchGod.SetDefaults(NPCID::TorchGod);
-        Main::BestiaryTracker.Kills.RegisterKill(torchGod);
+        Main::BestiaryTracker.Kills.RegisterKill(NPCID::TorchGod);
     }
 }
 

@@ -296,6 +296,18 @@ struct NamedCall<Write> {
 template <auto Write>
 inline constexpr auto Named = NamedCall<Write>::Call;
 
+/// As `Received::ReadCell` reads it.
+inline void WriteCell(BinaryWriter& writer, Point cell) {
+    writer.WriteInt16(cell.X);
+    writer.WriteInt16(cell.Y);
+}
+
+/// For a row of a `NamedMessage` that is a cell and nothing else.
+template <NamedMessage Message>
+void OnlyCell(BinaryWriter& writer, const SendArguments& send) {
+    WriteCell(writer, send.As<Message>().cell);
+}
+
 /// The cell of a `NamedMessage`.
 template <NamedMessage Message>
 Rectangle CellOf(const SendArguments& send) {

@@ -2,6 +2,7 @@
 #include "game/state/messages/Players.h"
 #include "base/core/Utf16.h"
 #include "base/utils/PlainText.h"
+#include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/PlayerIDs.h"
@@ -28,12 +29,6 @@
 
 namespace sod::NetMessage {
 namespace {
-
-std::string WithoutOuterBlanks(std::string_view text) {
-    const std::size_t first = text.find_first_not_of(' ');
-    return first == std::string_view::npos ? ""
-                                           : std::string(text.substr(first, text.find_last_not_of(' ') - first + 1));
-}
 
 void WriteAccessoryVisibility(BinaryWriter& writer, const Player& player) {
     int bits = 0;
@@ -95,7 +90,7 @@ struct Introduction {
         skinVariant = Min(ToInt(message.ReadByte()), PlayerVariantID::Count - 1);
         hair = message.ReadByte();
         hair = hair < Main::maxHairStyles ? hair : 0;
-        name = ChatHelper::AsName(WithoutOuterBlanks(message.ReadPlainText(kLongestText)));
+        name = ChatHelper::AsName(std::string(Utils::Trimmed(message.ReadPlainText(kLongestText))));
         hairDye = message.ReadByte();
         accessoryVisibility = message.ReadUInt16();
         hideMisc = message.ReadByte();

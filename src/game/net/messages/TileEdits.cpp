@@ -64,16 +64,6 @@ namespace {
 
 constexpr int kMargin = 3;
 
-void WriteCell(BinaryWriter& writer, Point cell) {
-    writer.WriteInt16(cell.X);
-    writer.WriteInt16(cell.Y);
-}
-
-void WriteCell(BinaryWriter& writer, float x, float y) {
-    writer.WriteInt16(ToInt(x));
-    writer.WriteInt16(ToInt(y));
-}
-
 constexpr const char* kUnbuildable = "what no item builds";
 
 /// Grown and found things come in more styles than items place, but neither is swapped, nor a door.
@@ -425,7 +415,7 @@ void ReadDoorMove(Received& message) {
 }
 
 void WriteLiquid(BinaryWriter& writer, const SendArguments& send) {
-    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    WriteCell(writer, {send.number, ToInt(send.number2)});
     const Tile cell = Main::tile(send.number, ToInt(send.number2));
     writer.WriteByte(cell.liquid());
     writer.WriteByte(cell.liquidType());
@@ -622,10 +612,6 @@ void ReadLock(Received& message) {
     SendTileSquare(message.sender, x, y, 2);
 }
 
-void WriteSwitchHit(BinaryWriter& writer, const SwitchHit& hit) {
-    WriteCell(writer, hit.cell);
-}
-
 void ReadSwitch(Received& message) {
     const auto [x, y] = message.ReadCell();
     if (Wiring::HitSwitch(x, y)) {
@@ -680,7 +666,7 @@ void ReadTemporaryAnimation(Received& message) {
 }
 
 void WritePlaceObject(BinaryWriter& writer, const SendArguments& send) {
-    WriteCell(writer, static_cast<float>(send.number), send.number2);
+    WriteCell(writer, {send.number, ToInt(send.number2)});
     writer.WriteInt16(ToInt(send.number3));
     writer.WriteInt16(ToInt(send.number4));
     writer.WriteByte(send.number5);
@@ -862,7 +848,7 @@ constexpr MessageKind kMessages[] = {
      Exchange | CountsAsEdit | HandsBack},
     {MessageID::LockAndUnlock, Direction::Both, Named<WriteLock>, ReadLock, ByHand(CellAt<1>), Exchange | HandsBack,
      CellOf<LockTurn>},
-    {MessageID::HitSwitch, Direction::Both, Named<WriteSwitchHit>, ReadSwitch, Changes(CellAt<0>), CountsAsEdit,
+    {MessageID::HitSwitch, Direction::Both, OnlyCell<SwitchHit>, ReadSwitch, Changes(CellAt<0>), CountsAsEdit,
      CellOf<SwitchHit>},
     {MessageID::PaintTile, Direction::Both, Named<WritePaint<BlockPainting>>,
      ReadPaint<BlockPainting, WorldGen::paintTile, WorldGen::paintCoatTile>, Changes(CellAt<0>),

@@ -68,12 +68,6 @@ void WriteDeed(BinaryWriter& writer, const DeedDone& done) {
     writer.WriteByte(static_cast<int>(done.deed));
 }
 
-void RegisterKillOf(int type) {
-    NPC slain;
-    slain.SetDefaults(type);
-    Main::BestiaryTracker.Kills.RegisterKill(slain);
-}
-
 /// Whoever talks to the old man at night may. By day the skull kills at a touch, and it comes to the clothier's home
 /// too.
 bool MayCurseOldMan(const Received& message) {
@@ -123,7 +117,7 @@ void ReadDeed(Received& message) {
         break;
     case WorldDeed::DefeatTorchGod:
         if (Main::NetHost()) {
-            RegisterKillOf(NPCID::TorchGod);
+            Main::BestiaryTracker.Kills.RegisterKill(NPCID::TorchGod);
         }
         break;
     case WorldDeed::TurnMoondial:

@@ -126,13 +126,6 @@ void KeepOutOfPits(const Player& player, int& floorX, int& floorY) {
     }
 }
 
-/// The trial is won once for a character, but each world's bestiary has to hear of it.
-void CreditTorchGod() {
-    NPC torchGod;
-    torchGod.SetDefaults(NPCID::TorchGod);
-    Main::BestiaryTracker.Kills.RegisterKill(torchGod);
-}
-
 void PrepareLocalUser(Player& player) {
     Main::NotifyOfEvent(Main::GameNotificationType::SpawnOrDeath);
     Main::mapTime() = Max(Main::mapTime(), 5);
@@ -306,7 +299,8 @@ void Player::Spawn(PlayerSpawnContext context) {
     _funkytownAchievementCheckCooldown = 100;
     if (entering) {
         if (Main::netMode == Main::kSinglePlayer && unlockedBiomeTorches) {
-            CreditTorchGod();
+            // The trial is won once for a character, but each world's bestiary has to hear of it.
+            Main::BestiaryTracker.Kills.RegisterKill(NPCID::TorchGod);
         }
         AdjustRespawnTimerForWorldJoining(*this);
     }

@@ -1,5 +1,6 @@
 #include "game/entities/PlayerFileData.h"
 
+#include "base/utils/Strings.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/platform/users/LocalUser.h"
@@ -33,12 +34,6 @@ std::string Normalized(std::string_view path) {
         letter = letter == '\\' ? '/' : static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
     }
     return result;
-}
-
-std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view kWhiteSpace = " \t\n\v\f\r";
-    text.remove_prefix(std::min(text.find_first_not_of(kWhiteSpace), text.size()));
-    return text.substr(0, text.find_last_not_of(kWhiteSpace) + 1);
 }
 
 bool IsGameActive() {
@@ -137,7 +132,7 @@ void PlayerFileData::Rename(std::string_view newName) {
     if (!_player || _player->loadStatus != 0) {
         return;
     }
-    _player->name = Trimmed(newName);
+    _player->name = Utils::Trimmed(newName);
     Name = _player->name;
     sod::Player::SavePlayer(*this);
 }

@@ -1,6 +1,7 @@
 // Loading a world: choosing the reader for its file, then making it ready for play.
 #include "base/core/DateTime.h"
 #include "base/core/SharedValue.h"
+#include "base/utils/Strings.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/Files.h"
 #include "engine/Resources.h"
@@ -40,14 +41,6 @@ namespace {
 
 constexpr int kFirstOldSwitchVersion = 1000;
 
-std::string Trimmed(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\r\n";
-    const size_t first = text.find_first_not_of(kBlanks);
-    return first == std::string_view::npos
-               ? ""
-               : std::string(text.substr(first, text.find_last_not_of(kBlanks) - first + 1));
-}
-
 /// A dedicated server makes the world that it was told to load, if there is none.
 void AutoCreateWorld(bool cloud) {
     if (const std::string folder = FileUtilities::GetParentFolderPath(Main::worldPathName());
@@ -57,7 +50,7 @@ void AutoCreateWorld(bool cloud) {
     WorldGen::clearWorld();
     const auto entry = CreateMetadata(Main::worldName.empty() ? "World" : Main::worldName, cloud, Main::GameMode());
     entry->SetAsActive();
-    if (const std::string seedText = Trimmed(Main::AutogenSeedName); seedText.empty()) {
+    if (const std::string seedText(Utils::Trimmed(Main::AutogenSeedName)); seedText.empty()) {
         entry->SetSeedToRandom();
     } else {
         entry->SetSeed(seedText);

@@ -3,6 +3,7 @@
 #include "base/core/DateTime.h"
 #include "base/random/UnifiedRandom.h"
 #include "base/utils/Crc32.h"
+#include "base/utils/Strings.h"
 #include "content/localization/Language.h"
 #include "engine/Files.h"
 #include "framework/platform/files/SavePaths.h"
@@ -35,12 +36,7 @@ const char* SizeNameKey(int width) {
 
 /// Decimal digits with an optional sign, and blanks around them.
 std::optional<int> ParseWholeNumber(std::string_view text) {
-    constexpr std::string_view kBlanks = " \t\n\v\f\r";
-    const size_t first = text.find_first_not_of(kBlanks);
-    if (first == std::string_view::npos) {
-        return std::nullopt;
-    }
-    text = text.substr(first, text.find_last_not_of(kBlanks) - first + 1);
+    text = Utils::Trimmed(text);
     if (text.starts_with('+') && !text.starts_with("+-")) {
         text.remove_prefix(1);
     }

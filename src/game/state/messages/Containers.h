@@ -11,7 +11,7 @@ namespace sod::NetMessage {
 /// A guest wants to see into the chest whose top left cell that is.
 struct ChestRequest {
     static constexpr int kId = MessageID::RequestChestOpen;
-    Point corner;
+    Point cell;
 };
 
 /// What lies in a slot of a chest.
