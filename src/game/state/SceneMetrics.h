@@ -96,6 +96,7 @@ public:
     int ActiveMonolithType = -1;
     bool BloodMoonMonolith = false;
     bool MoonLordMonolith = false;
+    /// For a good second after it was switched off, too, or a fast switch would make coated walls flash.
     bool EchoMonolith = false;
     int ShimmerMonolithState = 0;
     bool CanPlayCreditsRoll = false;
@@ -107,6 +108,8 @@ public:
     Array<int, TileID::Room> _tileCounts{};
     Array<int, 4> _liquidCounts{};
     List<Point> _oreFinderTileLocations;
+    /// For how many scans an echo monolith that is off goes on showing what is coated.
+    int _echoScansLeft = 0;
 };
 
 } // namespace sod
