@@ -17,6 +17,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Palette.h"
+#include "game/texts/EventTexts.h"
 #include "game/texts/Lang.h"
 
 namespace sod {
@@ -53,8 +54,7 @@ struct EmoteCommand final : IChatCommand {
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
             ChatHelper::BroadcastChatMessage(
-                NetworkText::FromLiteral(
-                    fmt::format("*{0} {1}", ChatHelper::NameInNews(Main::player[clientId].name), text)),
+                NetworkText::FromLiteral(fmt::format("*{0} {1}", Lang::NameInNews(Main::player[clientId].name), text)),
                 kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
@@ -68,7 +68,7 @@ struct RollCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
         ChatHelper::BroadcastChatMessage(
-            NetworkText::FromFormattable("*{0} {1} {2}", ChatHelper::NameInNews(Main::player[clientId].name),
+            NetworkText::FromFormattable("*{0} {1} {2}", Lang::NameInNews(Main::player[clientId].name),
                                          Language::GetText(MultiplayerText::Rolls).ToNetworkText(),
                                          Main::rand().Next(1, 101)),
             kReplyColor);
@@ -136,7 +136,7 @@ void AnnounceDeaths(const Player& player, Killers killers) {
     const char* once = pvp ? MultiplayerText::OneDeathByPlayer : MultiplayerText::OneDeath;
     const char* often = pvp ? MultiplayerText::DeathsByPlayers : MultiplayerText::Deaths;
     ChatHelper::BroadcastChatMessage(
-        NetworkText::FromKey(count == 1 ? once : often, ChatHelper::NameInNews(player.name), count), kDeathColor);
+        NetworkText::FromKey(count == 1 ? once : often, Lang::NameInNews(player.name), count), kDeathColor);
 }
 
 template <Killers killers>

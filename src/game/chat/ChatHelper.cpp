@@ -1,6 +1,5 @@
 #include "game/chat/ChatHelper.h"
 
-#include "base/utils/PlainText.h"
 #include "content/ids/ItemID.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUser.h"
@@ -17,6 +16,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/Palette.h"
 #include "game/state/RemoteClient.h"
+#include "game/texts/EventTexts.h"
 
 #include <re2/re2.h>
 
@@ -105,7 +105,7 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 std::string AsName(std::string text) {
     RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
-    // `NameInNews` sets names apart with these.
+    // `Lang::NameInNews` sets names apart with these.
     std::ranges::replace(text, '"', '\'');
     if (text.find('>') != text.npos) {
         std::ranges::replace(text, '<', '(');
@@ -114,16 +114,11 @@ std::string AsName(std::string text) {
     return text;
 }
 
-std::string NameInNews(const std::string& name) {
-    const bool isAlone = Main::netMode == Main::kSinglePlayer;
-    return isAlone || Utils::VisibleText(name).find(' ') == std::string::npos ? name : fmt::format("\"{}\"", name);
-}
-
 std::string ListOfNames() {
     std::string names;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (Main::player[slot].active) {
-            names += (names.empty() ? "" : ", ") + NameInNews(Main::player[slot].name);
+            names += (names.empty() ? "" : ", ") + Lang::NameInNews(Main::player[slot].name);
         }
     }
     return names;
@@ -148,13 +143,13 @@ void AnnounceTeam(const Player& player) {
     constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
                                      MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
                                      MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], NameInNews(player.name)),
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], Lang::NameInNews(player.name)),
                            Main::teamColor[player.team]);
 }
 
 void AnnounceStance(const Player& player) {
     const char* news = player.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, NameInNews(player.name)),
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, Lang::NameInNews(player.name)),
                            Main::teamColor[player.team]);
 }
 

@@ -29,10 +29,7 @@ inline constexpr std::uint8_t kServerAuthor = 255;
 /// to end early, so that somebody else's words follow.
 std::string AsName(std::string text);
 
-/// A player's name where the game tells others what they do. One of several words stands in quotes, so that its end
-/// cannot pass for that.
-std::string NameInNews(const std::string& name);
-/// Of everybody who plays here.
+/// The names of everybody who plays here.
 std::string ListOfNames();
 
 /// Shows a line to everyone but the excluded player.

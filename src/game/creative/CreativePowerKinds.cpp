@@ -12,6 +12,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/PerGuest.h"
 #include "game/state/WorldModes.h"
+#include "game/texts/EventTexts.h"
 
 namespace sod {
 
@@ -41,9 +42,8 @@ bool TryTelling(const ICreativePower& power, int userId, const char* outcome) {
     if (IsGuest(userId) && !Netplay::MayMakeNews(userId)) {
         return false;
     }
-    const NetworkText news =
-        NetworkText::FromKey("Game.ChangesWorld", ChatHelper::NameInNews(Main::player[userId].name),
-                             NetworkText::FromKey(power.NameKey + outcome));
+    const NetworkText news = NetworkText::FromKey("Game.ChangesWorld", Lang::NameInNews(Main::player[userId].name),
+                                                  NetworkText::FromKey(power.NameKey + outcome));
     ChatHelper::BroadcastChatMessageAs(ChatHelper::kServerAuthor, news, kNewsColor);
     return true;
 }

@@ -26,6 +26,7 @@
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Creatures.h"
 #include "game/state/messages/Players.h"
+#include "game/texts/EventTexts.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -36,7 +37,7 @@ void Announce(int player, const char* key, const std::string& name) {
     if (!Netplay::visitsTold.TryTaking(Netplay::Clients[player].Network)) {
         return;
     }
-    const NetworkText news = NetworkText::FromKey(key, ChatHelper::NameInNews(name));
+    const NetworkText news = NetworkText::FromKey(key, Lang::NameInNews(name));
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {
         // The address is gone with the connection.

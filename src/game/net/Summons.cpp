@@ -14,6 +14,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
+#include "game/texts/EventTexts.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Netplay {
@@ -72,7 +73,7 @@ bool CanFishOut(int client, int npcType, Point cell) {
 bool OverrunsNobody(int client) {
     const Player* weak = Main::FindWhomItOverruns(client);
     if (weak != nullptr) {
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", ChatHelper::NameInNews(weak->name)),
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
                                             {255, 240, 20}, client);
     }
     return weak == nullptr;

@@ -43,6 +43,7 @@
 #include "game/state/messages/Cells.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/requests/InterfaceRequests.h"
+#include "game/texts/EventTexts.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/wiring/Switches.h"
@@ -50,7 +51,7 @@
 namespace sod::NetMessage {
 namespace {
 
-using ChatHelper::NameInNews;
+using Lang::NameInNews;
 
 constexpr int kNone = -1;
 /// The negative numbers below this one stand for nothing that can be opened.

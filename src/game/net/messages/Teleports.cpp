@@ -12,6 +12,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
+#include "game/texts/EventTexts.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -63,7 +64,7 @@ void AnnounceVisit(int visitor) {
         }
     }
     if (nearest != -1) {
-        const auto nameOf = [](int slot) { return ChatHelper::NameInNews(Main::player[slot].name); };
+        const auto nameOf = [](int slot) { return Lang::NameInNews(Main::player[slot].name); };
         const NetworkText news = NetworkText::FromKey("Game.HasTeleportedTo", nameOf(visitor), nameOf(nearest));
         ChatHelper::BroadcastChatMessage(news, kColor);
     }

@@ -5,10 +5,10 @@
 #include "content/ids/NPCSets.h"
 #include "content/localization/Names.h"
 #include "framework/services/NetMode.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/Item.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/state/NetMessage.h"
+#include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
 
 namespace sod {
@@ -30,7 +30,7 @@ void AwardBanner(const NPC& npc, int banner) {
     const int kills = NPC::killCount[banner];
     const NetworkText name = Lang::GetNPCName(Item::BannerToNPC(banner)).ToNetworkText();
     Main::Announce(player != nullptr ? NetworkText::FromKey("Game.EnemiesDefeatedByAnnouncement",
-                                                            ChatHelper::NameInNews(player->name), kills, name)
+                                                            Lang::NameInNews(player->name), kills, name)
                                      : NetworkText::FromKey("Game.EnemiesDefeatedAnnouncement", kills, name),
                    kTallyColor);
     Item::NewItem(npc.GetItemSource_Loot(), player != nullptr ? player->position : npc.position, npc.width, npc.height,

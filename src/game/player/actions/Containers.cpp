@@ -48,6 +48,7 @@
 #include "game/state/messages/Containers.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/state/requests/SlotRequests.h"
+#include "game/texts/EventTexts.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tileentities/TileEntity.h"
 #include "game/world/tiles/Tile.h"
@@ -319,8 +320,7 @@ void KeepWriting(Player& player) {
 
 void ExplainTaken(const Player& player, int user) {
     if (user >= 0 && user < Main::maxPlayers && user != player.whoAmI) {
-        ShowNotice(player,
-                   Language::GetTextValue("Game.OpenElsewhere", ChatHelper::NameInNews(Main::player[user].name)));
+        ShowNotice(player, Language::GetTextValue("Game.OpenElsewhere", Lang::NameInNews(Main::player[user].name)));
     }
 }
 
