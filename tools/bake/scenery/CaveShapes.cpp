@@ -230,11 +230,15 @@ void DrawRoots(Face& face) {
     });
 }
 
+/// A leaf that grows out of its stalk and droops.
 void DrawLeaf(Face& face, Spot stalk, int side) {
-    Canvas leaf(7, 5);
-    leaf.Polygon({{0, 1}, {3, 0}, {6, 2}, {7, 5}, {3, 4}}, kWhite);
-    leaf.ShadeAsBody(face.rock);
-    face.Stamp(side < 0 ? leaf.FlippedAcross() : leaf, {side < 0 ? stalk.x - 7 : stalk.x + 1, stalk.y});
+    constexpr std::array<std::pair<int, int>, 5> kRows{{{1, 2}, {1, 4}, {2, 5}, {3, 6}, {5, 6}}};
+    for (int row = 0; row < static_cast<int>(kRows.size()); ++row) {
+        const auto [from, to] = kRows[static_cast<std::size_t>(row)];
+        for (int out = from; out <= to; ++out) {
+            face.canvas.SetWrapped(stalk.x + side * out, stalk.y + row, face.rock[out == from ? kShadow : kBase]);
+        }
+    }
 }
 
 void DrawVines(Face& face) {
@@ -245,10 +249,20 @@ void DrawVines(Face& face) {
         if (!top) {
             return;
         }
-        DrawStem(face, *top, length, 0, 2);
-        int side = 1;
-        for (int y = face.dice.Roll(3, 8); y < length - 4; y += face.dice.Roll(8, 15)) {
-            DrawLeaf(face, {top->x, top->y + y}, side = -side);
+        int side = face.dice.OneIn(2) ? 1 : -1;
+        const int bend = side * length / 9;
+        int nextLeaf = face.dice.Roll(3, 8);
+        for (int down = 0; down < length; ++down) {
+            const double along = down / double(length);
+            const Spot stem{top->x + static_cast<int>(std::round(bend * std::sin(4.5 * along))), top->y + down};
+            face.canvas.SetWrapped(stem.x, stem.y, face.rock[kShadow]);
+            if (along < 0.6) {
+                face.canvas.SetWrapped(stem.x + 1, stem.y, face.rock[kBase]);
+            }
+            if (down == nextLeaf || down == length - 1) {
+                DrawLeaf(face, stem, side = -side);
+                nextLeaf += face.dice.Roll(5, 9);
+            }
         }
     });
 }
