@@ -224,7 +224,7 @@ void DrawScrollBar(const Layout& layout, Rectangle window, float offset, float m
     // A list's window is as wide as the panel around it, and its rows leave a margin. Slots fill theirs, so there it is
     // a thin line on the frame.
     const bool isList = layout.ItemLineCount == 1;
-    const int width = isList ? 4 : 2;
+    const int width = isList ? 4 : 3;
     Rectangle thumb(isList ? window.Right() - 14 : window.Right(), window.Y, width,
                     Max(ToInt(ToFloat(window.Height) * shown), kShortestThumb));
     const Rectangle track(thumb.X, window.Y, width, window.Height);
