@@ -28,8 +28,6 @@ constexpr int kFootFrames = 4;
 // By liquid: how many ticks a fall takes for an art pixel, and a foot for a frame.
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
 constexpr Array<int, 4> kTicksOfFoot{5, 16, 16, 8};
-// The same in art pixels: how far the strands of a wide fall differ at its lower end.
-constexpr Array<int, 4> kLongestStrand{4, 1, 1, 4};
 
 /// What is lower has no surface, in cells.
 constexpr float kShown = 0.06f;
@@ -43,8 +41,9 @@ constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
 constexpr Array<int, 8> kThinEnd{12, 7, 3, 0, 0, 3, 7, 12};
 /// The same in the outer cells of a wide one, from its side inwards.
 constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
-/// And in between at its lower end, where its strands hang down one by one.
-constexpr Array<int, 8> kStrands{1, 3, 4, 2, 0, 0, 2, 1};
+/// And in between, where its strands begin and end one by one.
+constexpr Array<int, 24> kStrands{1, 3, 4, 3, 1, 0, 0, 1, 2, 2, 1, 1, 2, 4, 4, 4, 3, 2, 0, 0, 0, 1, 2, 2};
+constexpr int kLongestStrand = 4;
 /// How far up into its pool each column of a fall shows.
 constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
@@ -221,8 +220,10 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
     const float startOfFall = StartOfFall(column, row);
     const bool startsHere = startOfFall > -2 * kCellWidth;
     const bool endsHere = endOf(column) < ToFloat(ground);
-    const int shift = 3 * (column + _area.X);
-    const int longest = Min(ToInt(endOf(column) - startOfFall) / 3, kLongestStrand[cell.type]);
+    const int longest = Min(ToInt(endOf(column) - startOfFall) / 3, kLongestStrand);
+    const auto strandAt = [&](int x) {
+        return Min(kStrands[((column + _area.X) * kCellWidth + x) % kStrands.Length()], longest);
+    };
     for (int x = 0; (startsHere || endsHere) && x < kCellWidth; x++) {
         const int way = x < kCellWidth / 2 ? -1 : 1;
         const int beside = Clamp(column + way, 0, _area.Width - 1);
@@ -235,11 +236,12 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
         if (startsHere) {
             const int start = ToInt(MathHelper::Lerp(startOfFall, StartOfFall(beside, row), across));
             const bool isNarrow = !isLeftJoined && !isRightJoined && !HasLowerFallBeside(column, row);
-            shape.tops[x] = Clamp(start + (isNarrow ? kThinEnd[x] : back), 0, kCellWidth);
+            const int strand = isLeftJoined && isRightJoined ? strandAt(x + kCellWidth / 2) / 2 : back;
+            shape.tops[x] = Clamp(start + (isNarrow ? kThinEnd[x] : strand), 0, kCellWidth);
         }
         if (endsHere) {
             const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-            const int strand = isLeftJoined && isRightJoined ? Min(kStrands[(x + shift) % kCellWidth], longest) : back;
+            const int strand = isLeftJoined && isRightJoined ? strandAt(x) : back;
             shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - strand, 0, kCellWidth));
         }
     }

@@ -7,6 +7,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/Console.h"
 #include "framework/services/NetMode.h"
+#include "game/state/Backgrounds.h"
 #include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
@@ -103,6 +104,15 @@ VertexColors PartOf(const VertexColors& colors, Rectangle area) {
     const float top = Clamp(ToFloat(area.Top()) / kTileSize, 0, 1);
     const float bottom = ToFloat(area.Bottom()) / kTileSize;
     return {left.At(top), right.At(top), right.At(bottom), left.At(bottom)};
+}
+
+/// What falls before the open sky has no dark middle.
+void LightByDay(VertexColors& colors) {
+    for (Color* corner :
+         {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
+        const Color sky = Main::tileColor * (ToFloat(corner->A) / 255);
+        *corner = Color(Max(corner->R, sky.R), Max(corner->G, sky.G), Max(corner->B, sky.B), corner->A);
+    }
 }
 
 void DrawLilyPad(SpriteBatch& batch, Vector2 drawOffset, int x, int y) {
@@ -432,6 +442,9 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
                     sprite->IsInAir && y > _drawArea.Top() && sprite[-1].IsVisible && !sprite[-1].IsInAir;
                 if (sprite->IsFlowing && !comesFromPool) {
                     // Light falls on a stream from all sides, once it has left its pool.
+                    if (!sprite->IsBacked) {
+                        LightByDay(fallColors);
+                    }
                     ShadeThick(fallColors, sprite->Type, {});
                 }
             }

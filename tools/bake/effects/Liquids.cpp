@@ -7,6 +7,7 @@
 #include <cmath>
 #include <numbers>
 #include <optional>
+#include <span>
 
 namespace sod::bake {
 namespace {
@@ -528,15 +529,29 @@ struct BroadPlace {
     bool IsWithin(int start, int length) const { return Canvas::Wrap(along - start, kBroadRepeat) < length; }
 };
 
-/// Long strands of light and shade, pointed at both ends, within an unbroken bright rim.
+/// A streak in what falls, pointed at both ends.
+struct Strand {
+    int first;
+    int width;
+    int shade;
+    int start;
+    int length;
+};
+
+/// The shade of the first strand that covers the place, which wavers by `sway`.
+int ShadeOfStrands(std::span<const Strand> strands, const BroadPlace& at, int sway, int otherwise) {
+    for (const Strand& strand : strands) {
+        const int column = Canvas::Wrap(at.across - strand.first - sway, 2 * kCell);
+        const int inset = 3 * column;
+        if (column < strand.width && at.IsWithin(strand.start + inset, strand.length - 2 * inset)) {
+            return strand.shade;
+        }
+    }
+    return otherwise;
+}
+
+/// Long strands of light and shade within an unbroken bright rim.
 Rgba BroadWater(const Ramp& ramp, const BroadPlace& at) {
-    struct Strand {
-        int first;
-        int width;
-        int shade;
-        int start;
-        int length;
-    };
     static constexpr Strand kStrands[] = {{4, 1, kGlint, 6, 8},    {12, 1, kGlint, 22, 6}, {3, 2, kLight, 2, 17},
                                           {6, 1, kLight, 21, 10},  {9, 1, kLight, 8, 12},  {11, 2, kLight, 18, 15},
                                           {14, 1, kLight, 1, 9},   {1, 2, kShadow, 5, 16}, {5, 2, kShadow, 20, 14},
@@ -547,32 +562,24 @@ Rgba BroadWater(const Ramp& ramp, const BroadPlace& at) {
         const bool isBright = left == 0 ? !at.IsWithin(20, 7) : at.IsWithin(9, 11);
         return depth < 0 ? kClear : ramp[isBright ? kGlint : kLight];
     }
-    for (const Strand& strand : kStrands) {
-        const int column = at.across % (2 * kCell) - strand.first;
-        const int inset = 3 * column;
-        if (column >= 0 && column < strand.width && at.IsWithin(strand.start + inset, strand.length - 2 * inset)) {
-            return ramp[strand.shade];
-        }
-    }
-    return ramp[kBase];
+    return ramp[ShadeOfStrands(kStrands, at, 0, kBase)];
 }
 
-/// Bright veins wind down between darker patches, as in a pool, within a dark skin.
+/// Short bright veins and darker patches, as in a pool, within a dark skin.
 Rgba BroadLava(const Ramp& ramp, const BroadPlace& at) {
+    static constexpr Strand kStrands[] = {{3, 2, kGlint, 3, 11}, {10, 1, kGlint, 19, 6}, {13, 2, kGlint, 28, 8},
+                                          {5, 3, kBase, 17, 15}, {11, 3, kBase, 4, 14},  {0, 2, kBase, 25, 9}};
     const int skin = at.fromLeft < at.fromRight ? Sway(at.along, 5, 0.9) : Sway(at.along, 20, 0.9);
     if (const int depth = at.FromSide() - std::max(skin, 0); depth < 2) {
         return depth < 0 ? kClear : ramp[depth == 0 ? kShadow : kBase];
     }
-    const int column = at.across % kCell;
-    const int fromVein = column - 3 - Sway(at.along, 0, 1.6);
-    if (fromVein == 0 || (fromVein == 1 && at.IsWithin(6, 9))) {
-        return ramp[kGlint];
-    }
-    return std::abs(column - 5 - Sway(at.along, 10, 1.2)) < 1 && at.IsWithin(17, 12) ? ramp[kBase] : ramp[kLight];
+    return ramp[ShadeOfStrands(kStrands, at, Sway(at.along, 0, 1.2), kLight)];
 }
 
-/// Smooth, with a gleam that winds along its lit side.
+/// Smooth, with a few gleams of different lengths.
 Rgba BroadHoney(const Ramp& ramp, const BroadPlace& at) {
+    static constexpr Strand kStrands[] = {
+        {2, 1, kGlint, 4, 9}, {2, 2, kLight, 1, 19}, {7, 1, kLight, 22, 7}, {12, 2, kLight, 15, 12}};
     const int left = at.fromLeft - std::max(Sway(at.along, 3, 0.9), 0);
     const int right = at.fromRight - std::max(Sway(at.along, 14, 0.9), 0);
     if (std::min(left, right) < 0) {
@@ -581,11 +588,7 @@ Rgba BroadHoney(const Ramp& ramp, const BroadPlace& at) {
     if (right < 2) {
         return right == 0 ? ramp[kShadow] : Mix(ramp[kBase], ramp[kShadow], 45);
     }
-    const int fromGleam = at.across % kCell - 2 - Sway(at.along, 8, 0.8);
-    if (at.fromLeft < kCell && fromGleam == 0 && at.IsWithin(2, 19)) {
-        return ramp[kGlint];
-    }
-    return fromGleam == 0 || (fromGleam == 1 && at.IsWithin(0, 24)) ? ramp[kLight] : ramp[kBase];
+    return ramp[ShadeOfStrands(kStrands, at, Sway(at.along, 8, 0.8), kBase)];
 }
 
 /// Round heaps of foam that swell and sink in turn, each lit from the upper left.
