@@ -15,6 +15,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -90,8 +91,12 @@ Point CellOf(const Dust& dust) {
     return (dust.position + Vector2(4)).ToTileCoordinates();
 }
 
-/// What falls into the ground is seen no more. Chips of a block that is being dug start within it.
+/// What falls into the ground is seen no more. Chips of a block that is being dug start within it. Of a drop within
+/// lava only the tips would show.
 bool IsBuried(const Dust& dust, Point cellBefore) {
+    if (dust.type == DustID::Lava) {
+        return Collision::LavaCollision(dust.position, 1, 1) || WorldGen::SolidTile(dust.position.ToTileCoordinates());
+    }
     const bool isConfetti = IsBetween(dust.type, DustID::Confetti, DustID::Confetti + kConfettiDustCount - 1);
     const Point cell = CellOf(dust);
     return (!dust.noGravity || isConfetti) && (dust.isBuried || cell != cellBefore) &&

@@ -15,13 +15,14 @@ constexpr int kCellWidth = FlowingLiquid::kCellWidth;
 constexpr int kHalfBlock = kCellWidth / 2;
 
 // The picture of falls: the left side, two middles, the right side and a narrow fall, and below them the feet and the
-// colour of the rim.
+// colour of the rim, half clear and full.
 constexpr int kLeftSide = 0;
 constexpr int kMiddle = 1;
 constexpr int kRightSide = 3;
 constexpr int kNarrow = 4;
 constexpr int kRepeat = 32;
 constexpr int kFeetY = kRepeat + kCellWidth;
+constexpr int kSoftRim = 3 * kCellWidth;
 constexpr int kFootHeight = 5;
 constexpr int kFootFrames = 4;
 
@@ -85,10 +86,13 @@ float FlowingLiquid::HeightBeside(int column, int row, int way) const {
         if ((above.isPool && above.level > kShown) || (above.isRoof && cell.level > kTouching)) {
             return 1 + Max(above.level, 0.1f);
         }
-        return cell.isOnLedge ? LevelOnLedge(cell.level) : cell.level;
+        return cell.isOnLedge ? LevelOnLedge(cell.level) : Min(cell.level, cell.crest);
     };
     const float height = heightAt(column);
     const int beside = column + way;
+    if (beside >= 0 && beside < _area.Width && At(column, row).crest < 1 && At(beside, row).IsHollow()) {
+        return 0;
+    }
     const bool isLevel = beside < 0 || beside == _area.Width || At(beside, row).isSolid || At(beside, row).IsPassing();
     return isLevel ? height : (height + heightAt(beside)) / 2;
 }
@@ -108,8 +112,10 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
     const int lowest = LowestIn(At(column, row));
     const Cell& above = At(column, Max(row - 1, 0));
     const int covered = above.isPool ? ToInt(Round(kCellWidth * above.level)) : kCellWidth;
-    const bool runsLeft = RunsInto(column - 1, row);
-    const bool runsRight = RunsInto(column + 1, row);
+    // On open ground it already ends in a slope.
+    const bool isThin = At(column, row).crest < 1;
+    const bool runsLeft = !isThin && RunsInto(column - 1, row);
+    const bool runsRight = !isThin && RunsInto(column + 1, row);
     Array<int, kCellWidth> tops;
     for (int x = 0; x < kCellWidth; x++) {
         const float across = (ToFloat(x) + 0.5f) / kCellWidth * 2 - 1;
@@ -162,6 +168,22 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         const int left = x > 0 ? tops[x - 1] : topAtLeft;
         const int right = x + 1 < kCellWidth ? tops[x + 1] : topAtRight;
         AddRim(x, tops[x] + 1, Min(Max(left, right), bottom));
+    }
+    SoftenSteps(tops, bottom);
+}
+
+/// Where a level surface steps down by a pixel, the upper line runs out over the lower one.
+void FlowingLiquid::SoftenSteps(const Array<int, kCellWidth>& tops, int bottom) {
+    constexpr int kLength = 2;
+    for (int x = 1; x < kCellWidth; x++) {
+        const int way = tops[x] - tops[x - 1];
+        const int lower = way > 0 ? x : x - 1;
+        const int end = lower + way * kLength;
+        if (Abs(way) == 1 && end >= 0 && end < kCellWidth && tops[end] == tops[lower] && tops[lower] < bottom) {
+            _pieces.push_back({InTexels(Min(lower, end + 1), tops[lower] - 1, kLength, 1),
+                               {kSoftRim * kArtPixel, kFeetY * kArtPixel},
+                               true});
+        }
     }
 }
 

@@ -42,6 +42,8 @@ public:
         /// How full the cell is, and how full it looks as part of a pool.
         float amount = 0;
         float level = 0;
+        /// No more of that shows, near the end of a puddle.
+        float crest = 1;
         /// From where to where a fall runs through it, in art pixels from its top.
         float tail = 0;
         float head = 0;
@@ -105,6 +107,7 @@ private:
     void LevelPools(int row, int ticks);
     void FlattenIslands(int row);
     void SlopeFronts(int row, int ticks);
+    void ThinOutFronts(int row);
     void FeedFromAboveView();
     bool HasLowerFallBeside(int column, int row) const;
     void FollowFalls(int column, int ticks);
@@ -120,6 +123,7 @@ private:
     /// The same in each column of art pixels.
     Array<int, kCellWidth> SurfaceIn(int column, int row) const;
     void OutlinePool(int column, int row);
+    void SoftenSteps(const Array<int, kCellWidth>& tops, int bottom);
     /// From where to where a fall runs in each column of art pixels of its cell.
     struct FallShape {
         Array<int, kCellWidth> tops{};

@@ -25,15 +25,19 @@ bool IsSameLiquid(const LiquidRenderer::LiquidDrawCache& one, const LiquidRender
     return one.IsVisible && other.IsVisible && one.Type == other.Type;
 }
 
-/// Thick liquids keep their own colours, whatever light falls on them, and honey also shines in little light.
+/// Thick liquids keep their own colours, whatever light falls on them. Lava has enough light of its own, and honey also
+/// shines in little.
 void KeepGlowing(VertexColors& colors, int type) {
-    const bool isLava = type == Tile::Liquid_Lava;
     for (Color* corner :
          {&colors.TopLeftColor, &colors.TopRightColor, &colors.BottomLeftColor, &colors.BottomRightColor}) {
+        const int alpha = corner->A;
+        if (type == Tile::Liquid_Lava) {
+            *corner = Color(alpha, alpha, alpha, alpha);
+            continue;
+        }
         const int brightest = Max(int{corner->R}, Max(int{corner->G}, int{corner->B}));
-        const int shine = isLava ? brightest : brightest + brightest * (255 - brightest) / 400;
-        const Color glow(shine, shine, shine, int{corner->A});
-        *corner = ToColor(Blended(ToChannels(*corner), ToChannels(glow), isLava ? 0.8f : 0.6f));
+        const int shine = brightest + brightest * (255 - brightest) / 400;
+        *corner = ToColor(Blended(ToChannels(*corner), ToChannels(Color(shine, shine, shine, alpha)), 0.6f));
     }
 }
 

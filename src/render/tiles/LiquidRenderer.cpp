@@ -440,9 +440,9 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
                 ShadeThick(colors, sprite->Type, CornerDepthsOf(*sprite, x, y));
                 const bool comesFromPool =
                     sprite->IsInAir && y > _drawArea.Top() && sprite[-1].IsVisible && !sprite[-1].IsInAir;
-                if (sprite->IsFlowing && !comesFromPool) {
+                if (sprite->IsFlowing) {
                     // Light falls on a stream from all sides, once it has left its pool.
-                    if (!sprite->IsBacked) {
+                    if (!comesFromPool && !sprite->IsBacked) {
                         LightByDay(fallColors);
                     }
                     ShadeThick(fallColors, sprite->Type, {});

@@ -342,6 +342,25 @@ void DrawLavaGlowBehindTile(SpriteBatch& batch, Vector2 corner, int x, int y, Re
     }
 }
 
+void DrawSlag(SpriteBatch& batch, Vector2 middle) {
+    constexpr Color kStone(52, 36, 58);
+    constexpr Color kEdge(104, 78, 100);
+    constexpr Color kEmber(255, 132, 40);
+    /// In art pixels above the surface, from left to right.
+    constexpr Array<int, 16> kHeights{1, 1, 2, 2, 1, 2, 3, 3, 2, 3, 3, 2, 2, 1, 1, 0};
+    constexpr int kTicksOfEmber = 50;
+    const int ember = ToInt(Main::timeForVisualEffects) / kTicksOfEmber * 5 % kHeights.Length();
+    for (int column = 0; column < kHeights.Length(); column++) {
+        const int x = ToInt(middle.X) + (column - kHeights.Length() / 2) * kArtPixel;
+        const int height = kHeights[column] * kArtPixel;
+        const auto fill = [&](int up, int tall, Color color) {
+            batch.Draw(Glow(), Rectangle(x, ToInt(middle.Y) - up, kArtPixel, tall), kOnePixel, color);
+        };
+        fill(height, height + kArtPixel, kStone);
+        fill(height, kArtPixel, column == ember ? kEmber : kEdge);
+    }
+}
+
 void LiquidRenderer::DrawWaterSurfaces(SpriteBatch& spriteBatch, Vector2 drawOffset) const {
     if (!Glow()) {
         return;

@@ -10,9 +10,11 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
+#include "game/world/liquid/Steam.h"
 #include "render/scene/EarlierViews.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/LightView.h"
+#include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -334,9 +336,11 @@ private:
         _overhang = offset;
     }
 
+    int MiddleOfFoot() const { return _previous.direction != -1 ? 4 : 12; }
+
     /// Where the fall lands; `surface` is the height in the cell. A short one stirs up less.
     void DrawFoam(int surface, bool isShort) const {
-        const int middle = _previous.direction != -1 ? 4 : 12;
+        const int middle = MiddleOfFoot();
         if (isShort) {
             DrawPiece(Joining(), {8, kFoamY, 16, kFoamHeight - 2}, {middle - 8, surface - kFoamHeight + 2}, false,
                       true);
@@ -379,6 +383,26 @@ private:
         }
         if (IsInPool() && _previous.drops) {
             DrawFoam(surface, covered > 0);
+            if (IsQuenched()) {
+                Quench(surface);
+            }
+        }
+    }
+
+    /// Whether either it or the pool that it falls into is lava, and the other is cold.
+    bool IsQuenched() const {
+        const Tile pool = Here();
+        return pool.liquidType() != Tile::Liquid_Shimmer && _step.kind != Kind::Shimmer &&
+               pool.lava() != (_step.kind == Kind::Lava);
+    }
+
+    /// Lava steams and bears a crust around the foot of the fall.
+    void Quench(int surface) const {
+        constexpr int kTicksPerWisp = 5;
+        const Vector2 foot(_x * kTileSize + MiddleOfFoot(), _y * kTileSize + surface);
+        DrawSlag(_batch, foot - Main::screenPosition());
+        if (Main::rand().Next(kTicksPerWisp) < Main::ticksInFrame && !IsInEarlierView(foot)) {
+            RaiseSteam({ToInt(foot.X) - kTileSize / 2, ToInt(foot.Y) - kTileSize / 2, kTileSize, kTileSize / 4});
         }
     }
 

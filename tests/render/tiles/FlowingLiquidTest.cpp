@@ -255,19 +255,24 @@ TEST_F(FlowingLiquidTest, AFilmOnHalfBlocksIsOneLineUpToTheFallsOnBothSides) {
     }
 }
 
-TEST_F(FlowingLiquidTest, APuddleAtRestIsRoundAtItsEnd) {
-    for (int x = 1; x <= 5; x++) {
-        Fill(x, kFloor - 1, 0.75f);
+TEST_F(FlowingLiquidTest, APuddleThinsOutTowardsItsEnd) {
+    constexpr int kEnd = 6 * kArt;
+    for (const float level : {0.3f, 0.75f, 1.0f}) {
+        flow = {};
+        for (int x = 1; x < 6; x++) {
+            Fill(x, kFloor - 1, level);
+        }
+        Draw();
+        const std::vector<std::string> picture = Draw();
+        const auto heightIn = [&](int x) {
+            return std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
+        };
+        for (int x = kEnd - 2 * kArt; x < kEnd; x++) {
+            EXPECT_LE(heightIn(x), heightIn(x - 1)) << level << ' ' << x;
+            EXPECT_LE(heightIn(x), (kEnd - x) / 2 + 2) << level << ' ' << x;
+        }
+        EXPECT_GT(heightIn(kEnd - 3), 0) << level;
     }
-    Draw();
-    const std::vector<std::string> picture = Draw();
-    const auto heightIn = [&](int x) {
-        return std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
-    };
-    const int end = 6 * kArt;
-    EXPECT_GT(heightIn(end - 5), heightIn(end - 2));
-    EXPECT_GT(heightIn(end - 2), heightIn(end - 1));
-    EXPECT_EQ(heightIn(end), 0);
 }
 
 TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {

@@ -514,7 +514,7 @@ Canvas DrawFall(Flow flow, const Ramp& ramp, bool sparkles) {
 constexpr int kBroadRepeat = 32;
 constexpr int kBroadLooks = 5;
 /// Below that are the feet of falls: the outer half, the middle and the other half, frame by frame. Beside them is the
-/// colour of the rim that runs on from a surface.
+/// colour of the rim that runs on from a surface, first half clear and then full.
 constexpr Spot kBroadFoot{3 * kCell, 5};
 constexpr int kBroadFootFrames = 4;
 
@@ -639,9 +639,10 @@ Canvas DrawBroadFall(Flow flow, const Ramp& ramp, Rgba rim) {
     return Painted(kBroadLooks * kCell, kFeet + kBroadFootFrames * kBroadFoot.y, [&](int x, int y) {
         if (y >= kFeet) {
             const int down = y - kFeet;
-            return x < kBroadFoot.x
-                       ? BroadFoot(flow, ramp, rim, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y)
-                       : rim;
+            if (x >= kBroadFoot.x) {
+                return x < kBroadFoot.x + kCell ? rim.WithAlpha(rim.a / 2) : rim;
+            }
+            return BroadFoot(flow, ramp, rim, x, kBroadFoot.y - 1 - down % kBroadFoot.y, down / kBroadFoot.y);
         }
         const int look = x / kCell;
         const bool isLeft = look == 0 || look == kBroadLooks - 1;

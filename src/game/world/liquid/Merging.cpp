@@ -12,6 +12,7 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
+#include "game/world/liquid/Steam.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -72,6 +73,8 @@ void MergeInPlace(int x, int y, int liquidType, std::initializer_list<Tile> neig
         }
     }
     const Merge merge = MergeWith(liquidType, neighbours);
+    const TileChangeType change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
+    ShowLiquidMeeting(change, x, y);
     if (absorbed < kLeastThatMerges || merge.otherLiquid == liquidType) {
         return;
     }
@@ -84,7 +87,6 @@ void MergeInPlace(int x, int y, int liquidType, std::initializer_list<Tile> neig
         return;
     }
     Drain(cell);
-    const TileChangeType change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
     if (!WorldGen::gen) {
         WorldGen::PlayLiquidChangeSound(change, x, y);
     }
@@ -116,6 +118,7 @@ void MergeDownward(int x, int y, int liquidType) {
         change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
         if (!Main::gameMenu()) {
             WorldGen::PlayLiquidChangeSound(change, x, y);
+            ShowLiquidMeeting(change, x, y);
         }
         PlaceBlock(x, y + 1, merge.tileType);
     }
