@@ -10,6 +10,7 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
+#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/UnreadableFiles.h"
 #include "game/achievements/AchievementManager.h"
@@ -20,8 +21,6 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 constexpr const char* kFileName = "/achievements.dat";
-
-constexpr const char* kBackupExtension = ".bak";
 
 /// Early releases named these conditions for the block or the item.
 struct RenamedCondition {
@@ -131,7 +130,7 @@ void AddProgressInFile(Json& document, const std::string& path) {
                 }
             }
         }
-        FileUtilities::Copy(path, path + kBackupExtension, false);
+        Backups::Make(path, false);
     } catch (const std::exception& failure) {
         Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
     }
@@ -160,7 +159,7 @@ void AchievementStore::Write(const List<Achievement*>& achievements) {
 void AchievementStore::Read(AchievementManager& achievements) {
     isNew = true;
     std::string path = Main::SavePath() + kFileName;
-    const std::string backup = path + kBackupExtension;
+    const std::string backup = Backups::PathOf(path, 1);
     if (!FileUtilities::Exists(path, false) && !FileUtilities::Exists(backup, false)) {
         path = Main::OldSavePath() + kFileName;
     }
@@ -194,7 +193,7 @@ void AchievementStore::ResumeForGuest(const ControllerDevice* controller, Achiev
 void AchievementStore::Clear() {
     const SharedFilesScope alone;
     const std::string path = Main::SavePath() + kFileName;
-    for (const std::string& file : {path, path + kBackupExtension}) {
+    for (const std::string& file : {path, Backups::PathOf(path, 1)}) {
         if (FileUtilities::Exists(file, false)) {
             FileUtilities::Delete(file, false);
         }

@@ -19,6 +19,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
+#include "support/SmallWorld.h"
 #include "unwired/game/achievements/BossTally.h"
 
 #include <filesystem>
@@ -92,6 +93,25 @@ TEST_F(Achievements, WhatOthersThrowIsNoDeedOfWhoeverPicksItUp) {
         EXPECT_FALSE(Main::item[slot].active);
         EXPECT_EQ(IsCompleted("TIMBER"), !isOthers);
     }
+}
+
+TEST_F(Achievements, APlaceThatOthersPutUpAroundSomebodyIsNoFindUntilTheyComeToIt) {
+    const SmallWorld world{400, 600};
+    Restart();
+    const ScopedValue guest(Main::netMode, Main::kClientOnly);
+    const auto isFoundFrom = [](int column) {
+        Player& walker = Main::LocalPlayer();
+        walker.position = Vector2(column * 16, 60 * 16);
+        for (int tick = 0; tick < 200; tick++) {
+            walker.ForceUpdateBiomes();
+        }
+        return IsCompleted("FOUND_GRAVEYARD");
+    };
+    EXPECT_FALSE(isFoundFrom(50));
+    SmallWorld::Fill(45, 60, 10, 4, TileID::Tombstones);
+    EXPECT_FALSE(isFoundFrom(50));
+    EXPECT_FALSE(isFoundFrom(180));
+    EXPECT_TRUE(isFoundFrom(50));
 }
 
 TEST_F(Achievements, WhatACharacterCarriesCountsOnlyOnceAStoreIsMade) {

@@ -7,6 +7,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/WallSets.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
@@ -127,6 +128,30 @@ PillarPositions UpdateZones(Player& player, const SceneMetrics& scene, float scr
     return UpdateEventZones(player);
 }
 
+/// Of a kind of place that others can put up around somebody.
+struct Find {
+    /// Where the player was last outside.
+    Vector2 outside;
+    std::optional<bool> isTheirs;
+};
+
+/// Whether the player is there, and has not just stood by while it came to be. Whoever comes back to it has found it.
+bool HasFound(const Player& player, bool (SceneMetrics::*isThere)() const, Find& find) {
+    if (!(Main::sceneMetrics().*isThere)()) {
+        find = {.outside = player.Center()};
+        return false;
+    }
+    if (!find.isTheirs) {
+        SceneMetrics outside;
+        outside.ScanAndExportToMain({.BiomeScanCenterPositionInWorld = find.outside});
+        find.isTheirs = Main::netMode == Main::kSinglePlayer || !(outside.*isThere)();
+    }
+    return *find.isTheirs;
+}
+
+PerUser<Find> meadows;
+PerUser<Find> graveyards;
+
 void NoteDiscoveries(Player& player, Point center) {
     int& cooldown = player._funkytownAchievementCheckCooldown;
     if (player.dead) {
@@ -148,9 +173,10 @@ void NoteDiscoveries(Player& player, Point center) {
     if (row > Main::UnderworldLayer()) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundHell);
         PlatformAwardNotifierUtility::NoteTriggerForPlayer(player, eTrigger::FromSurfaceToUnderworldIn60secs);
-    } else if (cooldown == 0 && row < Main::worldSurface && player.ZoneGlowshroom()) {
+    } else if (cooldown == 0 && row < Main::worldSurface &&
+               HasFound(player, &SceneMetrics::EnoughTilesForGlowingMushroom, meadows.Mine())) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundGlowshroomOverworld);
-    } else if (cooldown == 0 && player.ZoneGraveyard()) {
+    } else if (cooldown == 0 && HasFound(player, &SceneMetrics::EnoughTilesForGraveyard, graveyards.Mine())) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundGraveyard);
     }
 }
