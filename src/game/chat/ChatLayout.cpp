@@ -107,9 +107,20 @@ private:
 
     bool PlacePicture(TextSnippet& snippet) {
         Vector2 size;
-        if (Measuring() ? !snippet.UniqueDraw(true, size, nullptr)
-                        : !snippet.UniqueDraw(false, size, _brush.batch, _pen, _brush.color, _baseScale.X * _scale)) {
+        if (!snippet.UniqueDraw(true, size, nullptr)) {
             return false;
+        }
+        const float reserved = _line == _maxLines ? MarkWidth(kEllipsis) : 0;
+        if (_maxWidth > 0 && _pen.X > _left && size.X * _baseScale.X * _scale > RoomLeft() - reserved) {
+            const Vector2 before = _pen;
+            NewLine();
+            if (_line > _maxLines) {
+                _brush.Write(kEllipsis, before, _baseScale * _scale);
+                return true;
+            }
+        }
+        if (!Measuring()) {
+            snippet.UniqueDraw(false, size, _brush.batch, _pen, _brush.color, _baseScale.X * _scale);
         }
         NoteHover(size);
         Advance(size.X * _baseScale.X * _scale);

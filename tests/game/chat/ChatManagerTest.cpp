@@ -77,6 +77,11 @@ TEST(ChatManager, WordsWrapAreCutAndEndInAnEllipsis) {
     EXPECT_EQ(drawn("AA", 0.2f, 9), "A@0 A@1 ");
     EXPECT_EQ(drawn("AA AA [c:AA]", 6, 1), "AA@0 ...@0 ");
     EXPECT_EQ(ChatManager::GetStringSize(font, "AA\n", Vector2::One).Y, font.LineSpacing);
+    ChatManager::RegisterTagHandlers();
+    const auto widthOf = [&font](std::string_view text) {
+        return ChatManager::GetStringSize(font, text, Vector2::One, 60).X;
+    };
+    EXPECT_EQ(widthOf("[g:1][g:1][g:1][g:1][g:1]"), widthOf("[g:1][g:1]")) << "Pictures wrap, too.";
 }
 
 } // namespace
