@@ -16,6 +16,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -105,7 +106,7 @@ bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     const bool isOddKind = IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel, Landmine, GasTrap});
     const bool isFromStatue = source.Kind == EntitySourceKind::Wiring && type == Boulder;
     const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
-    return Main::netMode != Main::kSinglePlayer && !Main::goFlintWorld &&
+    return Main::IsSharedWorld() && !Main::goFlintWorld &&
            (isOddKind || isFromStatue ||
             (isTrap && (source.TileCoords.Y < Main::worldSurface ||
                         TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)))));

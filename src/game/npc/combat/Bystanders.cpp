@@ -12,6 +12,7 @@
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/FrameState.h"
+#include "game/state/SharedWorld.h"
 
 namespace sod {
 namespace {
@@ -42,7 +43,7 @@ bool Fights(const Player& player, bool (*isSuch)(const NPC&)) {
 
 /// Others may have put the statue there.
 bool SparesWhatIsLetLoose(const Player& player) {
-    return Main::netMode != Main::kSinglePlayer && !player.hostile;
+    return Main::IsSharedWorld() && !player.hostile;
 }
 
 constinit Array<int, Main::maxNPCs + 1> callers{};

@@ -6,12 +6,12 @@
 #include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/collision/TileContact.h"
@@ -33,9 +33,10 @@ constexpr int kFirstSteps = 10;
 /// For how long the user has done nothing while their player stood still.
 PerUser<int> ticksIdle;
 
-/// Alone, one can pause the game.
+/// Where nobody else has ever been, one can pause the game and knows the ground.
 bool IsPeacefulInCompany(const Player& player) {
-    return (Main::NetClient() || UserManagement::LocalUsers.Count() > 1) && IsLocalPlayer(player) && !player.hostile;
+    const bool isShared = Main::IsSharedWorld() || UserManagement::LocalUsers.Count() > 1;
+    return isShared && IsLocalPlayer(player) && !player.hostile;
 }
 
 /// What is dangerous around the place where somebody stands.
@@ -205,7 +206,8 @@ void NoteArrival(const Player& player) {
 }
 
 void NoteAir(const Player& player) {
-    hasFoundAir.Mine() = !IsResting(player);
+    // There is some above a flooded shaft, too.
+    hasFoundAir.Mine() = !IsResting(player) && (HasFoundAir() || StandsFirmly(player));
 }
 
 bool HasFoundAir() {

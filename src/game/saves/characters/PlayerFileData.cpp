@@ -8,18 +8,17 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/WorldFileData.h"
-#include "game/saves/Agreement.h"
 #include "game/saves/RestoredSaves.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod {
@@ -39,13 +38,6 @@ std::string Normalized(std::string_view path) {
 bool IsGameActive() {
     const XNAEmberRunner* runner = XNAEmberRunner::_instance;
     return runner == nullptr || !runner->_game || runner->_game->IsActive;
-}
-
-/// Their traps may go off long after they have left.
-bool HasWorldSeenOthers() {
-    const WorldFileData& world = Deref(Main::ActiveWorldFileData);
-    return Main::netMode != Main::kSinglePlayer ||
-           FileUtilities::Exists(Agreement::LoadingsPath(world.Path), world.IsCloudSave);
 }
 
 } // namespace
@@ -138,7 +130,7 @@ void PlayerFileData::Rename(std::string_view newName) {
 }
 
 void PlayerFileData::EraseForGood() {
-    if (!_erased && HasWorldSeenOthers()) {
+    if (!_erased && Main::IsSharedWorld()) {
         RestoredSaves::TellWhere();
     }
     _erased = true;

@@ -2,6 +2,7 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/DeviceSettings.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
@@ -53,7 +54,7 @@ void LiquidCells::SetResting(int x, int y, int amount) {
 
 bool LiquidCells::AreTame() {
     // A world is loaded before it is opened to others.
-    return (IsLoading() || Main::NetHost()) && Wiring::IsJustOpened();
+    return (IsLoading() || (Main::LogicHost() && Main::IsSharedWorld())) && Wiring::IsJustOpened();
 }
 
 bool LiquidCells::MustWait(int x, int y) {

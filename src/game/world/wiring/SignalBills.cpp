@@ -5,6 +5,7 @@
 #include "base/utils/Allowance.h"
 #include "framework/services/NetMode.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SharedWorld.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Sleep.h"
 
@@ -38,7 +39,7 @@ void LogDeed(std::string_view deed, Point cell) {
 }
 
 bool MaySpoil(std::string_view deed, Point cell) {
-    const bool isTooEarly = Main::NetHost() && IsResting(cell.X, cell.Y);
+    const bool isTooEarly = Main::LogicHost() && Main::IsSharedWorld() && IsResting(cell.X, cell.Y);
     LogDeed(isTooEarly ? fmt::format("{} once somebody has been here for ten minutes", deed) : std::string(deed), cell);
     if (isTooEarly) {
         ExplainRest(cell.X, cell.Y);
