@@ -7,6 +7,7 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/InterfaceState.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
@@ -41,7 +42,14 @@ Hardness HardnessOf(int type, int style) {
     return hard != std::end(kHardBlocks) ? *hard : Hardness{type, 1, 0};
 }
 
-Hardness HardnessAt(int x, int y, Tile tile) {
+/// Others can wall in whoever arrives in the world. Whoever is new gets out of it with any pickaxe.
+bool IsWhereAllArrive(int x, int y) {
+    constexpr int kColumns = 200;
+    constexpr int kRows = 50;
+    return Main::IsSharedWorld() && Abs(x - Main::spawnTileX()) < kColumns && Abs(y - Main::spawnTileY()) < kRows;
+}
+
+Hardness HardnessOfOwn(int x, int y, Tile tile) {
     const int type = tile.type();
     const bool underground = y > Main::worldSurface;
     if (Main::tileDungeon[type]) {
@@ -59,6 +67,12 @@ Hardness HardnessAt(int x, int y, Tile tile) {
     default:
         return HardnessOf(type, tile.frameY() / 18);
     }
+}
+
+Hardness HardnessAt(int x, int y, Tile tile) {
+    Hardness hardness = HardnessOfOwn(x, y, tile);
+    hardness.minimumPower = IsWhereAllArrive(x, y) ? 0 : hardness.minimumPower;
+    return hardness;
 }
 
 /// Moves the hit to the cell that records what a mannequin or an old rack displays, and tells whether it shows

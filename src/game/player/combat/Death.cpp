@@ -36,6 +36,7 @@
 #include "game/player/actions/TileUse.h"
 #include "game/player/combat/Hurt.h"
 #include "game/player/combat/PlayerDeathReason.h"
+#include "game/player/combat/Respawn.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/surroundings/TorchLuck.h"
 #include "game/state/DeviceSettings.h"
@@ -289,6 +290,9 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
         SetLostCoins(*this, pvp ? 0 : DropCoins());
     }
     DropTombstone(*this, coinsOwned, deathText, hitDirection);
+    if (Main::NetHost()) {
+        PrepareArrival(*this);
+    }
     if (local) {
         SaveAfterDeath();
     }

@@ -28,6 +28,7 @@
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
@@ -107,7 +108,26 @@ int RiseToStandingRoom(int floorX, int floorY) {
     return -1;
 }
 
-/// Anybody can dig a pit at the world's spawn point. The nearest safe place beside it will do.
+/// With dry air over it, and nothing that hurts.
+void LayGround(int middle, int floorY) {
+    for (int x = middle - kStepsAway; x <= middle + kStepsAway; x++) {
+        for (int y = floorY - 3; y <= floorY; y++) {
+            const Tile tile = Main::tile(x, y);
+            const bool isHole = y == floorY && !(tile.nactive() && Main::tileSolid[tile.type()]);
+            if (tile.active() && (isHole || Collision::CanTileHurt(tile.type(), x, y, nullptr))) {
+                WorldGen::KillTile(x, y);
+            }
+            tile.liquid(0);
+        }
+        WorldGen::PlaceTile(x, floorY, TileID::Dirt, true);
+    }
+    if (Main::NetHost()) {
+        NetMessage::SendTileSquare(-1, middle, floorY, 2 * kStepsAway + 1);
+    }
+}
+
+/// Anybody can dig a pit at the world's spawn point. The nearest safe place beside it will do. If there is none, the
+/// spawn point becomes one.
 void KeepOutOfPits(const Player& player, int& floorX, int& floorY) {
     constexpr int kFarthest = 100;
     const Point spawn(Main::spawnTileX(), Main::spawnTileY());
@@ -123,6 +143,10 @@ void KeepOutOfPits(const Player& player, int& floorX, int& floorY) {
                 return;
             }
         }
+    }
+    if (Main::LogicHost()) {
+        LayGround(spawn.X, spawn.Y);
+        floorY = spawn.Y;
     }
 }
 
@@ -228,6 +252,11 @@ void ResetToHellAndBackIfNotCompleted(Player& player) {
 
 void Spawn_SetPosition(Player& player, int floorX, int floorY) {
     player.position = Vector2(floorX * kTileSize + 8 - player.width / 2, floorY * kTileSize - player.height);
+}
+
+void PrepareArrival(Player& player) {
+    Point floor;
+    player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
 }
 
 void Player::ResetVisibleAccessories() {

@@ -9,6 +9,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
 #include "support/PlayerAtWork.h"
@@ -42,6 +43,15 @@ TEST_F(MiningTest, BlocksTakeTheirNumberOfSwingsAndAWeakPickaxeFails) {
         Put(2, 0, tile);
         Hold(ItemID::CopperPickaxe).pick = power;
         EXPECT_EQ(SwingsToClear(2, 0), swings) << "tile " << tile << ", power " << power;
+    }
+    const ScopedValue guests(Main::hasHadGuests, true);
+    const Point place = Main::LocalPlayer().Center().ToTileCoordinates();
+    Hold(ItemID::CopperPickaxe);
+    for (const bool isNearSpawn : {false, true}) {
+        Main::spawnTileX() = place.X + (isNearSpawn ? 100 : 300);
+        Main::spawnTileY() = place.Y;
+        Put(2, 0, TileID::Obsidian);
+        EXPECT_EQ(SwingsToClear(2, 0) < 20, isNearSpawn) << "Others can wall in whoever arrives.";
     }
 }
 

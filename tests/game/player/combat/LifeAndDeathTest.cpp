@@ -21,6 +21,7 @@
 #include "game/projectile/hits/DamagePass.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -330,6 +331,10 @@ TEST_F(LifeAndDeathTest, TrapsThatAreNotTheWorldsOwnHurtOnlyWhoWantsToFightPlaye
     };
     constexpr std::array<bool, 6> kNone{};
     EXPECT_EQ(all(), kNone) << "alone";
+    {
+        const ScopedValue guests(Main::hasHadGuests, true);
+        EXPECT_TRUE(spares(EntitySource_Wiring(50, kAbove), ProjectileID::PoisonDart)) << "alone, after others";
+    }
     const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
     EXPECT_EQ(all(), (std::array{true, false, true, true, true, false}));
     NPC& resident = Main::npc[NPC::NewNPC({}, 50 * 16, kBelow * 16, NPCID::Guide)];
@@ -366,6 +371,9 @@ TEST_F(LifeAndDeathTest, NobodyWakesUpInAPit) {
         }
     }
     EXPECT_EQ(wakesAt(), Point(88, 125));
+    SmallWorld::Fill(0, 125, 200, 1, TileID::Spikes);
+    EXPECT_EQ(wakesAt(), Point(100, 125)) << "With no safe place far and wide, this one becomes safe.";
+    EXPECT_EQ(Main::tile(100, 125).type(), TileID::Dirt);
 }
 
 TEST_F(LifeAndDeathTest, WhoeverComesBackToAWorldAfterADeathHasHalfTheirLife) {
