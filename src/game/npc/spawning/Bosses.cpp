@@ -9,20 +9,24 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Resident.h"
+#include "game/events/Invasions.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/spawning/BossSpot.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
+#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Events.h"
+#include "game/texts/Lang.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -244,6 +248,13 @@ void NPC::SpawnSkeletron(int onWho) {
 void NPC::SpawnWOF(Vector2 pos) {
     if (pos.Y / kTileSize < ToFloat(Main::maxTilesY - 205) || Main::wofNPCIndex >= 0 || Main::NetClientOnly() ||
         AnyNPCs(NPCID::WallofFlesh)) {
+        return;
+    }
+    // Its end is that of the quiet world in which somebody has just begun.
+    const Player* weak = Main::NetHost() ? Main::FindWhomItOverruns(-1, Main::spawnTileX()) : nullptr;
+    if (weak != nullptr) {
+        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
+                                         {255, 240, 20});
         return;
     }
     const WallStart start = BackAwayFromPlayers(pos.X);
