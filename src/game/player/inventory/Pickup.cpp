@@ -22,6 +22,13 @@
 namespace sod {
 namespace {
 
+constexpr std::pair<int, int> kRestingForms[] = {
+    {ItemID::EncumberingStone, ItemID::UncumberingStone},
+    {ItemID::DontHurtCrittersBook, ItemID::DontHurtCrittersBookInactive},
+    {ItemID::DontHurtNatureBook, ItemID::DontHurtNatureBookInactive},
+    {ItemID::DontHurtComboBook, ItemID::DontHurtComboBookInactive},
+};
+
 constexpr int kHeartLife = 20;
 constexpr int kStarMana = 100;
 constexpr int kCloakStarMana = 50;
@@ -174,9 +181,10 @@ void ExplainWaiting(const Player& player, bool standsOnOthersThings) {
 } // namespace
 
 Item AsTakenUp(Item item) {
-    // Others may have thrown it. Who holds one that works takes nothing up.
-    if (Main::netMode != Main::kSinglePlayer && item.type == ItemID::EncumberingStone) {
-        item.SetDefaults(ItemID::UncumberingStone);
+    // Others may have thrown it, and it works as soon as it is carried.
+    const auto* resting = std::ranges::find(kRestingForms, item.type, &std::pair<int, int>::first);
+    if (Main::netMode != Main::kSinglePlayer && resting != std::end(kRestingForms)) {
+        item.SetDefaults(resting->second);
     }
     // What lies about may have the colour of whom it fell from, which no file keeps.
     Item usual;

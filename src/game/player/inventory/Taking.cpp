@@ -18,6 +18,7 @@
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/equipment/Benefits.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/dropped/Reservation.h"
 
@@ -217,6 +218,28 @@ private:
     bool _isOthersDeed;
 };
 
+/// What is done to all that somebody builds by what they merely carry.
+struct Finish {
+    explicit Finish(Player& player)
+        : paint(player.autoPaint ? TypeOf(player.FindPaintOrCoating()) : ItemID::None),
+          hasActuators(player.autoActuator && player.HasItem(ItemID::Actuator)) {}
+
+    /// Whoever wants another has to switch it on.
+    void Keep(Player& player) const {
+        const Finish now(player);
+        using Toggles = Player::BuilderAccToggleIDs;
+        int& autoPaint = player.builderAccStatus[Toggles::AutoPaint];
+        int& autoActuate = player.builderAccStatus[Toggles::AutoActuate];
+        autoPaint = now.paint != paint ? 1 : autoPaint;
+        autoActuate = now.hasActuators != hasActuators ? 1 : autoActuate;
+    }
+
+    static int TypeOf(const Item* can) { return can != nullptr ? can->type : ItemID::None; }
+
+    int paint;
+    bool hasActuators;
+};
+
 /// `droppedItem`: the slot in which it lies in the world, if it does.
 Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, int droppedItem) {
     if (newItem.IsAir()) {
@@ -252,8 +275,16 @@ Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disab
 }
 
 Item TakeFromGround(Player& player, int droppedItem) {
-    return Take(player, player.whoAmI, Main::item[droppedItem], GetItemSettings::PickupItemFromWorld, false,
-                droppedItem);
+    const bool isOthersDeed = IsByOthersDoing(droppedItem, player);
+    const Finish before(player);
+    const int type = Main::item[droppedItem].type;
+    Item rest =
+        Take(player, player.whoAmI, Main::item[droppedItem], GetItemSettings::PickupItemFromWorld, false, droppedItem);
+    if (isOthersDeed) {
+        RefreshCarriedAccessory(player, type);
+        before.Keep(player);
+    }
+    return rest;
 }
 
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {

@@ -141,6 +141,23 @@ TEST_F(InventoryTest, WhoeverStandsOnAnothersThingsIsToldSoButNotWhoWalksAcross)
     EXPECT_TRUE(isTold(60));
 }
 
+TEST_F(InventoryTest, NothingThatOthersThrowPaintsWhatOneBuildsUnlessItIsSwitchedOn) {
+    int& isOff = player.builderAccStatus[Player::BuilderAccToggleIDs::AutoPaint];
+    for (const bool isOthers : {false, true}) {
+        isOff = 0;
+        player.autoPaint = false;
+        FillSlots(0);
+        for (const int type : {ItemID::PaintSprayer, ItemID::DeepRedPaint}) {
+            const int slot = Item::NewItem({}, player.Center(), 0, 0, type, 1, false, 0, true);
+            Main::item[slot].playerIndexTheItemIsReservedFor = 0;
+            Main::itemBringers[slot] = isOthers ? 100 : 0;
+            player.GrabItems(0);
+            EXPECT_FALSE(Main::item[slot].active);
+        }
+        EXPECT_EQ(isOff, isOthers);
+    }
+}
+
 TEST_F(InventoryTest, AStoneOutOfASharedChestIsOff) {
     for (const int mode : {Main::kSinglePlayer, Main::kHostOnly}) {
         const ScopedValue game(Main::netMode, mode);
