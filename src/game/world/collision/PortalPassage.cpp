@@ -14,6 +14,7 @@
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/collision/SpotTests.h"
+#include "game/world/wiring/Teleporters.h"
 
 namespace sod::PortalHelper {
 namespace {
@@ -152,7 +153,8 @@ void TryGoingThroughPortals(Entity& ent) {
             const Gate other{Main::projectile[pair.slots[1 - form]]};
             const std::optional<Exit> exit =
                 IsAboutToTouch(ent, entrance) ? FindExit(ent, entrance, other, gravity) : std::nullopt;
-            if (!exit) {
+            if (!exit ||
+                (player != nullptr && owner != player->whoAmI && Wiring::IsDeathTrap(*player, exit->position))) {
                 continue;
             }
             TurnOutwards(ent, exit->outwards, gravity);

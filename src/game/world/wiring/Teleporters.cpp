@@ -9,6 +9,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/PerGuest.h"
 #include "game/state/RemoteClient.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Teleports.h"
@@ -60,6 +61,9 @@ void MovePlayers(Rectangle zone, Vector2 shift) {
         }
 
         const Vector2 arrival = player.position + shift;
+        if (IsDeathTrap(player, arrival)) {
+            continue;
+        }
         player.teleporting = true;
         player.Teleport(arrival);
         if (Main::NetHost()) {
@@ -96,10 +100,7 @@ void ClearTeleportingMarks() {
 
 void HitTeleporter(int i, int j) {
     const Tile tile = Main::tile(i, j);
-    // Whoever comes into the dungeon too early is dead at once, and somebody else may have laid what sends them there.
-    const bool isSealed = (tile.wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss) ||
-                          (Main::wallDungeon[tile.wall()] && !NPC::downedBoss3);
-    if (isSealed && j > Main::worldSurface) {
+    if (tile.wall() == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss && j > Main::worldSurface) {
         return;
     }
 
@@ -128,6 +129,26 @@ void Teleport() {
         }
         MoveCreatures(zones[from], shift);
     }
+}
+
+bool IsDeathTrap(const Player& player, Vector2 arrival) {
+    constexpr int kLifeForDepths = 200;
+    // The first steps may lead in.
+    constexpr int kAround = 10;
+    const Point cell = (arrival + player.Size() / 2).ToTileCoordinates();
+    if (!Main::IsSharedWorld() || player.hostile || cell.Y <= Main::worldSurface) {
+        return false;
+    }
+    for (int x = cell.X - kAround; x <= cell.X + kAround; x++) {
+        for (int y = cell.Y - kAround; y <= cell.Y + kAround; y++) {
+            const int wall = WorldGen::InWorld(x, y) ? Main::tile(x, y).wall() : 0;
+            if ((wall == WallID::LihzahrdBrickUnsafe && !NPC::downedPlantBoss) ||
+                (Main::wallDungeon[wall] && !NPC::downedBoss3)) {
+                return true;
+            }
+        }
+    }
+    return cell.Y > Main::rockLayer && player.statLifeMax < kLifeForDepths;
 }
 
 void NoteStand(const Player& player) {

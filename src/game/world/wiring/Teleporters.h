@@ -16,6 +16,9 @@ inline TeleporterPair _teleport;
 void HitTeleporter(int i, int j);
 /// Swaps the players and creatures on the two teleporters of `_teleport`.
 void Teleport();
+/// Whether somebody else may have laid the way there to have the player killed: into a dungeon or a temple before its
+/// time, which is death at once, or into the depths before they have life enough.
+bool IsDeathTrap(const Player& player, Vector2 arrival);
 /// In each tick that the player moves in. Whoever stands still is only carried off if they have gone onto a teleporter
 /// themselves: others may have laid it under them since.
 void NoteStand(const Player& player);

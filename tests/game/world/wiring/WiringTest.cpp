@@ -4,6 +4,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/WorldModes.h"
 
 #include "game/entities/ItemPool.h"
@@ -223,15 +224,6 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
     PressurePlateHelper::UpdatePlayerPosition(StandAt(0, 0, 2));
     EXPECT_EQ(Main::player[0].position, right);
 
-    {
-        const ScopedValue underground(Main::worldSurface, 0.0);
-        const Footprint teleporter{TileID::Teleporter, kX + 4, kY, 3, 1};
-        teleporter.ForEach([](Tile tile, int, int) { tile.wall(WallID::BlueDungeonUnsafe); });
-        Pull();
-        EXPECT_EQ(Main::player[0].position, right) << "into the sealed dungeon";
-        teleporter.ForEach([](Tile tile, int, int) { tile.wall(WallID::None); });
-    }
-
     NPC& guide = Main::npc[NPC::NewNPC({}, 0, 0, NPCID::Guide)];
     guide.SetBottom(Main::player[1].Bottom());
     const Vector2 home = guide.position;
@@ -241,6 +233,28 @@ TEST_F(WiringTest, TeleportersSwapThoseOnThemUnlessAPlateSentTheSignal) {
         Pull();
         EXPECT_EQ(guide.position == home, lava);
     }
+}
+
+TEST_F(WiringTest, NoTeleporterOfOthersLeadsToSomebodysDeath) {
+    const ScopedValue underground(Main::worldSurface, 0.0);
+    Build(TileID::Teleporter, -5, {3, 1});
+    Build(TileID::Teleporter, 4, {3, 1});
+    Player& player = StandAt(5, -1);
+    const Vector2 place = player.position;
+    const auto isCarriedOff = [&](int life, int wall, double caverns) {
+        const ScopedValue depths(Main::rockLayer, caverns);
+        player.position = place;
+        player.statLifeMax = life;
+        At(0, -5).wall(ToUShort(wall));
+        Pull();
+        return player.position != place;
+    };
+    EXPECT_TRUE(isCarriedOff(100, WallID::BlueDungeonUnsafe, 0)) << "in a world of one's own";
+    const ScopedValue guests(Main::hasHadGuests, true);
+    EXPECT_FALSE(isCarriedOff(400, WallID::BlueDungeonUnsafe, 0)) << "to the edge of the sealed dungeon";
+    EXPECT_TRUE(isCarriedOff(400, WallID::None, 0));
+    EXPECT_FALSE(isCarriedOff(100, WallID::None, 0));
+    EXPECT_TRUE(isCarriedOff(100, WallID::None, 1000));
 }
 
 TEST_F(WiringTest, OnAHostATeleporterCarriesOffOnlyThoseAtRestWhoHaveGoneOntoIt) {
