@@ -1,6 +1,8 @@
 // The natural spawner: each tick it gives the players a roll in turn, and the first to win one gets a creature.
+#include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
@@ -90,12 +92,27 @@ void MaybeMakeSlimeRare(const SpawnAttempt& attempt) {
     }
 }
 
-/// Whether residents live there, or players come to life. In a shared game neither graves nor meteorite call anybody to
-/// such a place: somebody may have buried them under it.
-bool IsSharedHome(const Player& player) {
+/// Whether players come to life there, in a shared game.
+bool IsWhereAllArrive(const Player& player) {
     constexpr float kAround = 100 * kTileSize;
     const Vector2 spawn = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
-    return Main::NetHost() && (player.townNPCs > 0 || player.Distance(spawn) < kAround);
+    return Main::NetHost() && player.Distance(spawn) < kAround;
+}
+
+/// Neither graves nor meteorite call anybody to where others live or arrive: somebody may have buried them under it.
+/// Whoever arrives may also stand on an evil land or a jungle that others have laid. It breeds no more than a meadow.
+void ForgetOthersWork(Player& player) {
+    const bool isWhereAllArrive = IsWhereAllArrive(player);
+    if (isWhereAllArrive || (Main::NetHost() && player.townNPCs > 0)) {
+        player.SetZoneGraveyard(false);
+        player.SetZoneMeteor(false);
+    }
+    if (isWhereAllArrive) {
+        player.SetZoneCorrupt(false);
+        player.SetZoneCrimson(false);
+        player.SetZoneJungle(false);
+        player.SetZoneGlowshroom(false);
+    }
 }
 
 /// True when the player's turn used up this tick's spawn.
@@ -106,12 +123,10 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SpawnAttempt attempt(playerIndex, census);
+    const ScopedValue lands(attempt.player.zone1, player.zone1);
+    const ScopedValue mushrooms(attempt.player.zone2, player.zone2);
     const ScopedValue graves(attempt.player.zone4, player.zone4);
-    const ScopedValue meteorite(attempt.player.zone1, player.zone1);
-    if (IsSharedHome(player)) {
-        attempt.player.SetZoneGraveyard(false);
-        attempt.player.SetZoneMeteor(false);
-    }
+    ForgetOthersWork(attempt.player);
     if (Main::slimeRain) {
         SlimeRainSpawns(attempt);
     }
@@ -121,6 +136,9 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SurveySpawnTile(attempt);
+    if (IsWhereAllArrive(player) && !IsAnyOf(attempt.spawnGroundType, {TileID::Sand, TileID::SnowBlock})) {
+        attempt.groundType = attempt.spawnGroundType = TileID::Grass;
+    }
     ChooseAndSpawn(attempt);
     MaybeMakeSlimeRare(attempt);
     TellClients(attempt.slot);
