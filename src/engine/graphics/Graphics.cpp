@@ -1,6 +1,7 @@
 #include "engine/graphics/Graphics.h"
 
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/FlashGuard.h"
 #include "engine/graphics/GlBackend.h"
 
 namespace sod::engine::Graphics {
@@ -14,8 +15,11 @@ using EffectTargets = std::array<TexturePtr, 2>;
 struct State {
     RecordingBackend recording;
     std::unique_ptr<GlBackend> gl;
+    FlashGuard flashGuard;
     bool rasterizing = true;
     TexturePtr frame;
+    /// The frame, without what would flash in it.
+    TexturePtr shown;
     bool frameRasterized = false;
     std::vector<EffectTargets> effectTargets;
     FrameRecord record;
@@ -192,6 +196,9 @@ void RenderFrame(int width, int height) {
         RenderCamera(*camera, *state.frame, state.record.draws);
     }
     state.frameRasterized = IsRasterizing();
+    if (state.frameRasterized) {
+        state.shown = state.flashGuard.Calm(*state.gl, state.frame);
+    }
 }
 
 void RenderToTarget(Camera& camera) {
@@ -215,15 +222,19 @@ void ReadyLater(const TexturePtr& texture) {
 
 void PresentFrame() {
     if (TheState().frameRasterized) {
-        TheState().gl->Present(*TheState().frame);
+        TheState().gl->Present(*TheState().shown);
     }
+}
+
+float FlashingShare() {
+    return TheState().flashGuard.FlashingShare();
 }
 
 Image ReadFrame() {
     if (!TheState().frameRasterized) {
         return {};
     }
-    Image image = ReadTexture(*TheState().frame);
+    Image image = ReadTexture(*TheState().shown);
     for (std::size_t alpha = 3; alpha < image.pixels.size(); alpha += 4) {
         image.pixels[alpha] = 255;
     }

@@ -1,0 +1,114 @@
+#include "engine/graphics/FlashGuard.h"
+
+#include "base/core/Clock.h"
+#include "engine/graphics/GlBackend.h"
+
+namespace sod::engine {
+namespace {
+
+constexpr int kColumns = FlashWatch::kColumns;
+constexpr int kRows = FlashWatch::kRows;
+
+/// The square roots of each cell's mean light and saturated red.
+constexpr const char* kShrink = R"(
+uniform sampler2D _MainTex;
+uniform vec2 _Cells;
+const int kSamples = 12;
+void main() {
+    vec2 sum = vec2(0.0);
+    for (int index = 0; index < kSamples * kSamples; index++) {
+        vec2 place = (vec2(index % kSamples, index / kSamples) + 0.5) / float(kSamples) - 0.5;
+        vec3 color = texture(_MainTex, vUv + place / _Cells).rgb;
+        vec3 light = color * color;
+        float others = light.g + light.b;
+        sum += vec2(dot(light, vec3(0.2126, 0.7152, 0.0722)), light.r >= 4.0 * others ? light.r - others : 0.0);
+    }
+    fragColor = vec4(sqrt(sum / float(kSamples * kSamples)), 0.0, 1.0);
+}
+)";
+
+/// The grain lets a pixel take steps that are smaller than a shade.
+constexpr const char* kCalm = R"(
+uniform sampler2D _MainTex;
+uniform sampler2D _ShownTex;
+uniform sampler2D _RestraintTex;
+uniform vec2 _Pace;
+void main() {
+    vec3 color = texture(_MainTex, vUv).rgb;
+    float restraint = texture(_RestraintTex, vUv).a;
+    if (restraint > 0.0) {
+        float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233)) + _Pace.y) * 43758.5453) - 0.5;
+        color = mix(color, texture(_ShownTex, vUv).rgb, exp(-_Pace.x / restraint)) + grain / 255.0;
+    }
+    fragColor = vec4(color, 1.0);
+}
+)";
+
+PixelRect WholeOf(const Texture& texture) {
+    return {0, 0, texture.width(), texture.height()};
+}
+
+Material MaterialOf(std::string name, const char* source) {
+    return Material(std::make_shared<Shader>(Shader{std::move(name), source}));
+}
+
+} // namespace
+
+FlashGuard::FlashGuard()
+    : _shrinking(MaterialOf("shrinking", kShrink)), _calming(MaterialOf("calming", kCalm)),
+      _restraint(Texture::Create(kColumns, kRows)) {
+    std::ranges::generate(_cells, [] { return Texture::CreateRenderTarget(kColumns, kRows); });
+    _shrinking.SetVector(PropertyToId("_Cells"), {kColumns, kRows, 0, 0});
+    _restraint->filter = TextureFilter::Linear;
+    _calming.SetTexture(PropertyToId("_RestraintTex"), _restraint);
+}
+
+void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
+    if (const auto pixels = gl.TakeRead()) {
+        FlashWatch::Picture picture;
+        const auto level = [&](int at) {
+            const float root = static_cast<float>((*pixels)[at]) / 255;
+            return root * root;
+        };
+        for (int cell = 0; cell < FlashWatch::kCells; cell++) {
+            picture[cell] = {level(cell * 4), level(cell * 4 + 1)};
+        }
+        _watch.Add(picture, now);
+    }
+    // What has just been drawn would have to be waited for.
+    std::swap(_cells[0], _cells[1]);
+    if (_frames++ > 0) {
+        gl.ReadLater(*_cells[1]);
+    }
+    _shrinking.SetTexture(PropertyToId("_MainTex"), frame);
+    gl.Cover(*_cells[0], WholeOf(*_cells[0]), _shrinking);
+}
+
+TexturePtr FlashGuard::Calm(GlBackend& gl, const TexturePtr& frame) {
+    constexpr double kSecondsOfMean = 0.8;
+    const TimeSpan now = Clock::Now();
+    const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
+    Watch(gl, frame, now);
+    const auto restraint = _watch.Restraint(now);
+    if (std::ranges::none_of(restraint, [](float held) { return held > 0; })) {
+        _shown = {};
+        return frame;
+    }
+    for (int cell = 0; cell < FlashWatch::kCells; cell++) {
+        _restraint->RawData()[cell * 4 + 3] = static_cast<std::uint8_t>(restraint[cell] * 255);
+    }
+    _restraint->Apply();
+    if (!_shown[0] || _shown[0]->width() != frame->width() || _shown[0]->height() != frame->height()) {
+        std::ranges::generate(_shown, [&] { return Texture::CreateRenderTarget(frame->width(), frame->height()); });
+        gl.Copy(*frame, WholeOf(*frame), *_shown[0], WholeOf(*frame));
+    }
+    _calming.SetTexture(PropertyToId("_MainTex"), frame);
+    _calming.SetTexture(PropertyToId("_ShownTex"), _shown[0]);
+    _calming.SetVector(PropertyToId("_Pace"),
+                       {static_cast<float>(seconds / kSecondsOfMean), static_cast<float>(_frames % 64), 0, 0});
+    std::swap(_shown[0], _shown[1]);
+    gl.Cover(*_shown[0], WholeOf(*frame), _calming);
+    return _shown[0];
+}
+
+} // namespace sod::engine

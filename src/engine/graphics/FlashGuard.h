@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/graphics/FlashWatch.h"
+#include "engine/graphics/Material.h"
+
+namespace sod::engine {
+
+class GlBackend;
+
+/// Holds back whatever flashes in the finished picture, be it the world, the sky or a page. Others can make one's
+/// screen flash in more ways than could be guarded one by one. Costs next to nothing while nothing flashes.
+class FlashGuard {
+public:
+    FlashGuard();
+
+    /// Watches the frame, and returns what is to be shown: the frame itself, or one in which the parts that flash
+    /// change as slowly as their mean.
+    TexturePtr Calm(GlBackend& gl, const TexturePtr& frame);
+
+    /// The part of the frames that flashes so fast that it is held back.
+    float FlashingShare() const { return _watch.HarmfulShare(); }
+
+private:
+    void Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now);
+
+    FlashWatch _watch;
+    Material _shrinking;
+    Material _calming;
+    /// The cells of this frame and of the one before.
+    std::array<TexturePtr, 2> _cells;
+    TexturePtr _restraint;
+    /// What was shown last, and the texture that takes turns with it. None while nothing is held back.
+    std::array<TexturePtr, 2> _shown;
+    TimeSpan _lastTime;
+    int _frames = 0;
+};
+
+} // namespace sod::engine

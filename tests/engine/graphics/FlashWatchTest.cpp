@@ -1,0 +1,80 @@
+#include "engine/graphics/FlashWatch.h"
+
+namespace sod::engine {
+namespace {
+
+using Look = FlashWatch::Look;
+
+/// What a cell looks like after so many seconds.
+using Scene = std::function<Look(int column, int row, double seconds)>;
+
+bool DoesHarm(const Scene& scene) {
+    constexpr int kFrames = 120;
+    FlashWatch watch;
+    for (int frame = 0; frame < kFrames; frame++) {
+        const double seconds = frame / 60.0;
+        FlashWatch::Picture picture;
+        for (int cell = 0; cell < FlashWatch::kCells; cell++) {
+            picture[cell] = scene(cell % FlashWatch::kColumns, cell / FlashWatch::kColumns, seconds);
+        }
+        watch.Add(picture, TimeSpan::FromSeconds(seconds));
+        if (watch.HarmfulShare() > 0) {
+            return true;
+        }
+    }
+    return false;
+}
+
+/// Bright for half of each period.
+bool IsOn(double perSecond, double seconds) {
+    return std::fmod(seconds * perSecond, 1) < 0.5;
+}
+
+TEST(FlashWatchTest, ThreeFlashesASecondOverAFortiethOfTheViewDoHarm) {
+    const struct {
+        const char* what;
+        bool doesHarm;
+        Scene scene;
+    } kCases[] = {
+        {"all of it", true, [](int, int, double now) { return Look{IsOn(4, now) ? 0.4f : 0.1f}; }},
+        {"a corner", true, [](int x, int y, double now) { return Look{x < 3 && y < 3 && IsOn(4, now) ? 0.4f : 0}; }},
+        {"halves in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x < 10 ? 0.4f : 0}; }},
+        {"stripes in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x % 2 ? 0.4f : 0}; }},
+        {"red", true, [](int, int, double now) { return Look{0.2f, IsOn(4, now) ? 0.3f : 0}; }},
+        {"too slow", false, [](int, int, double now) { return Look{IsOn(2, now) ? 1.0f : 0}; }},
+        {"too faint", false, [](int, int, double now) { return Look{IsOn(4, now) ? 0.15f : 0.1f}; }},
+        {"glaring", false, [](int, int, double now) { return Look{IsOn(4, now) ? 1 : 0.85f}; }},
+        {"too small", false, [](int x, int y, double now) { return Look{x < 3 && y < 2 && IsOn(4, now) ? 1.0f : 0}; }},
+        {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
+        {"flames, each at its own pace", false,
+         [](int x, int y, double now) {
+             return Look{(x + y) % 2 == 0 && IsOn(3 + (x * 7 + y * 5) % 11 * 0.2, now + x) ? 0.4f : 0};
+         }},
+    };
+    for (const auto& [what, doesHarm, scene] : kCases) {
+        EXPECT_EQ(DoesHarm(scene), doesHarm) << what;
+    }
+}
+
+TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
+    FlashWatch watch;
+    FlashWatch::Picture picture;
+    auto restraintAfter = [&, frame = 0](double seconds, bool flashes) mutable {
+        TimeSpan now;
+        for (const int end = frame + static_cast<int>(seconds * 60); frame < end; frame++) {
+            now = TimeSpan::FromSeconds(frame / 60.0);
+            picture.fill({flashes && IsOn(4, frame / 60.0) ? 0.4f : 0});
+            watch.Add(picture, now);
+        }
+        return watch.Restraint(now).front();
+    };
+    EXPECT_EQ(restraintAfter(0.5, true), 0);
+    EXPECT_EQ(restraintAfter(1.5, true), 1);
+    const float eased = restraintAfter(1, false);
+    EXPECT_GT(eased, 0);
+    EXPECT_LT(eased, 1);
+    EXPECT_EQ(restraintAfter(1, false), 0);
+}
+
+} // namespace
+} // namespace sod::engine
