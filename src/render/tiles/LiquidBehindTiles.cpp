@@ -340,7 +340,12 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         }
     };
     const float opacity = OpacityOf(draw, style);
-    VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), opacity);
+    VertexColors lit = draw.light.Corners(draw.x, draw.y);
+    if (isWater && draw.y - 1 > Main::worldSurface) {
+        LiquidRenderer::FadeInCaves(lit, opacity, LiquidRenderer::CornerDepths(poolDepth));
+    } else {
+        lit = Faded(lit, opacity);
+    }
     if (style != kShimmerStyle) {
         if (isWater) {
             LiquidRenderer::KeepBlue(lit);

@@ -218,4 +218,21 @@ void LiquidRenderer::ShadeThick(VertexColors& colors, int type, const CornerDept
     dim(colors.BottomRightColor, depths.bottomRight);
 }
 
+void LiquidRenderer::FadeInCaves(VertexColors& colors, float opacity, const CornerDepths& depths) {
+    constexpr int kDeepest = 14 * CornerDepths::kSteps;
+    constexpr int kOne = 256;
+    constexpr int kAtSurface = kOne * 3 / 2;
+    constexpr int kInDepths = kOne * 3 / 5;
+    const int share = ToInt(kOne * opacity);
+    const auto fade = [share](Color& corner, int depth) {
+        const int light = (kAtSurface - (kAtSurface - kInDepths) * Min(depth, kDeepest) / kDeepest) * share / kOne;
+        const auto lit = [light](int channel) { return Min(channel * light / kOne, 255); };
+        corner = Color(lit(corner.R), lit(corner.G), lit(corner.B), corner.A * share / kOne);
+    };
+    fade(colors.TopLeftColor, depths.topLeft);
+    fade(colors.TopRightColor, depths.topRight);
+    fade(colors.BottomLeftColor, depths.bottomLeft);
+    fade(colors.BottomRightColor, depths.bottomRight);
+}
+
 } // namespace sod

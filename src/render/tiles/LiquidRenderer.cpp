@@ -397,10 +397,9 @@ void LiquidRenderer::ShowBacking(VertexColors& colors, int x, int y) const {
         const LiquidDrawCache& sprite = _drawCache[DrawIndex(column, row)];
         return sprite.IsVisible && !sprite.IsBacked;
     };
-    const bool isInCaves = y - 1 > Main::worldSurface;
     const auto thin = [&](Color& corner, int column, int row) {
-        if (isInCaves || !(isBeforeSky(column, row) || isBeforeSky(column - 1, row) || isBeforeSky(column, row - 1) ||
-                           isBeforeSky(column - 1, row - 1))) {
+        if (!(isBeforeSky(column, row) || isBeforeSky(column - 1, row) || isBeforeSky(column, row - 1) ||
+              isBeforeSky(column - 1, row - 1))) {
             corner = corner * kBackedOpacity;
         }
     };
@@ -427,7 +426,11 @@ void LiquidRenderer::DrawNormalLiquids(SpriteBatch& spriteBatch, Vector2 drawOff
             DrawLilyPad(spriteBatch, drawOffset, x, y);
             VertexColors colors = light.Corners(x, y, Min(opacity, 1.0f));
             if (isBackgroundDraw && sprite->Type == Tile::Liquid_Water && sprite->IsBacked) {
-                ShowBacking(colors, x, y);
+                if (y - 1 > Main::worldSurface) {
+                    FadeInCaves(colors, kBackedOpacity, CornerDepthsOf(*sprite, x, y));
+                } else {
+                    ShowBacking(colors, x, y);
+                }
             }
             VertexColors fallColors = colors;
             if (sprite->Type == Tile::Liquid_Water) {

@@ -77,6 +77,8 @@ public:
     };
     /// Colours the corners of lava or honey by their depth. Lava also glows whatever the light.
     static void ShadeThick(VertexColors& colors, int type, const CornerDepths& depths);
+    /// Fades water where no sun shows how deep it is: it is bright near its surface, and dark far below.
+    static void FadeInCaves(VertexColors& colors, float opacity, const CornerDepths& depths);
     /// How many cells of the same liquid lie above the cell, or as many as in the pool beside it.
     int DepthAt(int x, int y) const;
 

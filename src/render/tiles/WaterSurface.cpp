@@ -317,9 +317,11 @@ void DrawHoneyGleam(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle 
                 shadows.Fill(side < 0 ? 0 : kCellWidth - width, way < 0 ? row : kCellWidth - 1 - row, width, 1);
             }
             if (side < 0 && way < 0) {
-                gleams.Fill(3, 2, 3, 0.9f);
-                gleams.Fill(2, 3, 1, 0.9f);
-                gleams.Fill(2, 4, 1, 0.5f);
+                // Alone in the dark it would be a stray mark.
+                const float strength = 0.9f * Min(4 * brightness, 1.0f);
+                gleams.Fill(3, 2, 3, strength);
+                gleams.Fill(2, 3, 1, strength);
+                gleams.Fill(2, 4, 1, strength / 2);
             }
         }
     }
