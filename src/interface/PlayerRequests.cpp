@@ -29,6 +29,12 @@ bool GUI::HasWorldCursor() {
     return XNAUIInputLayer::Instance != nullptr && XNAUIInputLayer::Instance->GetWorldCursor() != nullptr;
 }
 
+bool GUI::AimsAtWorld() {
+    return IsKeyboardEnabled() ? HasWorldCursor()
+                               : GUIInstance::Active == nullptr ||
+                                     GUIInstance::Active->GUIControllerNavigationController->UICursor() == nullptr;
+}
+
 Vector2 GUI::RestingAim() {
     return GUIInstance::Active != nullptr ? GUIInstance::Active->GUIVirtualInputController->RestingAim : Vector2::Zero;
 }

@@ -262,9 +262,7 @@ void Main::DrawMapCursor() {
 }
 
 void Main::DrawSmartCursor() {
-    // A mouse over the interface aims at nothing in the world.
-    const bool aims = GUI::HasWorldCursor() || !GUI::IsKeyboardEnabled();
-    if (Main::SmartCursorShowing() && aims && !Main::LocalPlayer().dead && !IsSettingsPageVisible()) {
+    if (Main::SmartCursorShowing() && GUI::AimsAtWorld() && !Main::LocalPlayer().dead && !IsSettingsPageVisible()) {
         const Vector2 corner =
             XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * kTileSize);
         DrawTileSquare(Main::ReverseGravitySupport(corner, 16), WorldToInterfaceScale(),

@@ -33,13 +33,13 @@
 #include "game/state/LookWindows.h"
 #include "game/state/Pulses.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/layouts/Settings.h"
@@ -304,9 +304,7 @@ void Main::DrawInterface_WorldMouse() {
 
 void Main::DrawInterface_WorldMouseOver() {
     Main::namedInWorld = {};
-    const bool mouseIsElsewhere = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled() &&
-                                  XNAUIInputLayer::Instance->GetWorldCursor() == nullptr;
-    if (mouseIsElsewhere || IsSettingsPageVisible()) {
+    if (!GUI::AimsAtWorld() || IsSettingsPageVisible()) {
         Main::mouseText = false;
         Main::DiscardPendingMouseText();
         return;

@@ -128,8 +128,7 @@ bool ShowsPlacementPreview(const Player& player) {
     if (!TileObject::objectPreview().Active || !player.cursorItemIconEnabled || !Main::placementPreview()) {
         return false;
     }
-    const bool hasPointer = GUI::HasWorldCursor() || !GUI::IsKeyboardEnabled();
-    return hasPointer && !CaptureManager::Instance().Active();
+    return GUI::AimsAtWorld() && !CaptureManager::Instance().Active();
 }
 
 } // namespace
