@@ -292,20 +292,17 @@ void UserManagement::LookForNewUsers() {
             TakeUp(*user, controller);
             continue;
         }
-        // Before the pad can go to a first user who plays by keyboard or touch.
-        if (CanOthersSignIn() && controller->ButtonDown(Controller::Buttons::Options)) {
-            if (!availableIndices.empty()) {
+        // Whoever plays here has the first pad, also if they have used keys or touch so far, until they hand it over.
+        const bool wantsToJoin = controller->ButtonDown(Controller::Buttons::Options);
+        const bool isForGuests = guestControllers.Contains(controller) || (wantsToJoin && lentController != nullptr);
+        if (PrimaryPlayer->GameState->gameMenu || (!IsAttached(PrimaryPlayer->ActiveController) && !isForGuests)) {
+            PrimaryPlayer->ActiveController = controller;
+        } else if (wantsToJoin) {
+            if (!CanOthersSignIn()) {
+                Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
+            } else if (!availableIndices.empty()) {
                 UserSignIn(controller, GuestOf(availableIndices[0]));
             }
-        } else if (!PrimaryPlayer->GameState->gameMenu && Main::netMode != Main::kSinglePlayer &&
-                   controller->ButtonDown(Controller::Buttons::Options)) {
-            Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
-            // While the button is down, the pad must not go to a first user who plays by keyboard or touch either.
-            guestControllers.Add(controller);
-            declinedControllers.Add(controller);
-        } else if (PrimaryPlayer->GameState->gameMenu ||
-                   (!IsAttached(PrimaryPlayer->ActiveController) && !guestControllers.Contains(controller))) {
-            PrimaryPlayer->ActiveController = controller;
         } else if (CanOthersSignIn()) {
             TellHowToJoin(*controller);
         }

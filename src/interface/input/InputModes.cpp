@@ -12,7 +12,6 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerDevice.h"
-#include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -88,30 +87,6 @@ void ReleaseStaleLocks() {
     }
 }
 
-/// In keyboard play nobody notices that a pad's buttons were let go, and whatever waits for that would miss the first
-/// press.
-void HearFreshPresses() {
-    const ControllerDevice* pad = ControllerActionManager::Instance->ActiveController();
-    if (pad == nullptr) {
-        return;
-    }
-    const auto hear = [pad](std::span<ControllerActionButton* const> actions) {
-        for (ControllerActionButton* action : actions) {
-            if (!action->HasMapping()) {
-                continue;
-            }
-            const ControllerActionButton::Entry& input = action->FirstEntry();
-            const bool isButton = input.MappingType == ControllerActionButton::Entry::Kind::Button;
-            action->DisableUnitlClear &=
-                isButton ? pad->PreviousKeyState_[input.Button] : pad->PreviousAxisValue[input.Axis0] != 0;
-        }
-    };
-    const GUIControllerMappings& mappings = *GUIInstance::Active->GUIControllerMappings;
-    hear(mappings.WorldButtonMappings);
-    hear(mappings.InventoryButtonMappings);
-    hear(Navigation().UIAction);
-}
-
 /// Unless it is locked, the keyboard gives way to a controller or a finger.
 void StayOnKeyboardUnlessDisplaced() {
     InControllerMode() = false;
@@ -120,7 +95,7 @@ void StayOnKeyboardUnlessDisplaced() {
     }
     if (IsControllerInUse()) {
         KeyboardMappings().SetKeyboardEnabled(false);
-        HearFreshPresses();
+        ControllerActionManager::Instance->HearFreshPresses();
         EnterControllerMode();
         Navigation().Activate();
     } else if (IsScreenTouched()) {
@@ -221,6 +196,9 @@ bool XNAEmberRunner::DetectKeyboardRequest(int userPosition) {
     if (inUse && !kOnSwitch && !TouchInputKeyboardLocked() && !IsScreenTouched()) {
         if (kOnMobile) {
             SetMobileKeyboardLocked(true);
+        }
+        if (!KeyboardMappings().KeyboardEnabled()) {
+            ControllerActionManager::Instance->HearFreshPresses();
         }
         KeyboardMappings().SetKeyboardEnabled(true);
     }

@@ -59,12 +59,17 @@ void StoreWorld(Session&, const Command& command) {
     PlayerFileData::CreateAndSave(Main::player.Share(Main::myPlayer()));
 }
 
-/// Somebody presses Start on that gamepad, and joins as the character of that name or a new one.
+/// Somebody joins with that gamepad, as the character of that name or a new one. If it is the first user's, they hand
+/// it over from the menu that Start then opens.
 void JoinAs(Session& session, const Command& command) {
     const int before = UserManagement::LocalUsers.Count();
     const std::string name(command.Word(1));
     RunCommand(session, {0, "take-pad", {command.arguments[0]}});
     RunCommand(session, {0, "pad-press", {"start"}});
+    session.Step(30);
+    if (UserManagement::LocalUsers.Count() == before) {
+        RunCommand(session, {0, "pad-press", {"north"}});
+    }
     session.StepUntil([=] { return UserManagement::LocalUsers.Count() > before; }, 60, "another user");
     session.Step(30);
     const std::shared_ptr<LocalUser> user = UserManagement::LocalUsers.Last();

@@ -1,5 +1,6 @@
 #include "interface/input/controller/ControllerActionManager.h"
 
+#include "framework/input/Keyboard.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -124,6 +125,25 @@ void ControllerActionManager::OnUpdate(float) {
                 _controller = device;
             }
         }
+    }
+}
+
+void ControllerActionManager::HearFreshPresses() {
+    using Entry = ControllerActionButton::Entry;
+    const auto wasHeld = [this](const Entry& entry) {
+        switch (entry.MappingType) {
+        case Entry::Kind::InputKey:
+            // The press with which they turned to the keys came in the last frame.
+            return Keyboard::LastEmberKeys.Contains(entry.InputKey);
+        case Entry::Kind::Button:
+            return _controller && _controller->PreviousKeyState_[entry.Button];
+        case Entry::Kind::Axis:
+            return _controller && _controller->PreviousAxisValue[entry.Axis0] != 0;
+        }
+        return false;
+    };
+    for (ControllerActionButton& action : _buttonMappings) {
+        action.DisableUnitlClear = action.DisableUnitlClear && std::ranges::any_of(action._entries, wasHeld);
     }
 }
 

@@ -32,6 +32,9 @@ public:
 
     /// Once a frame: picks the user's pad, unless one is forced.
     void OnUpdate(float elapsedTime);
+    /// For whoever turns from keys to a pad or back. Nobody has noticed meanwhile that the others were let go, and
+    /// whatever waits for that would miss the first press.
+    void HearFreshPresses();
     /// Null lets `OnUpdate` choose.
     void ForceActiveController(const std::shared_ptr<ControllerDevice>& controller);
 
