@@ -42,23 +42,21 @@ struct Plane {
     std::vector<Letters> rows;
 };
 
-// German, French and the others write the letters of their own on the last row of the signs.
-constexpr Letters kAccents[] = {U"äöüß", U"àèéìòù", U"àâçèéêîôùû", U"áéíñóúü¿¡", U"àáâãçéêíóõú"};
-
-Letters AccentsOf(Culture culture) {
+/// With the letters that a language has of its own.
+std::vector<Letters> LatinRows(Culture culture) {
     switch (culture) {
     case Culture::German:
-        return kAccents[0];
+        return {U"1234567890ß", U"qwertzuiopü", U"asdfghjklöä", U"yxcvbnm,.-'"};
     case Culture::Italian:
-        return kAccents[1];
+        return {U"1234567890", U"qwertyuiop", U"asdfghjkl'", U"zxcvbnm,.-", U"àèéìòù"};
     case Culture::French:
-        return kAccents[2];
+        return {U"1234567890", U"azertyuiop", U"qsdfghjklm", U"wxcvbn',.-", U"àâçèéêîôùû"};
     case Culture::Spanish:
-        return kAccents[3];
+        return {U"1234567890", U"qwertyuiop", U"asdfghjklñ", U"zxcvbnm,.-", U"áéíóúü¿¡"};
     case Culture::Portuguese:
-        return kAccents[4];
+        return {U"1234567890", U"qwertyuiop", U"asdfghjklç", U"zxcvbnm,.-", U"áàâãéêíóôõú"};
     default:
-        return U"äéñøçåœßþð";
+        return {U"1234567890", U"qwertyuiop", U"asdfghjkl'", U"zxcvbnm,.-"};
     }
 }
 
@@ -67,8 +65,6 @@ Culture CurrentCulture() {
 }
 
 std::vector<Plane> PlanesOf(Culture culture) {
-    const bool german = culture == Culture::German;
-    const bool french = culture == Culture::French;
     std::vector<Plane> planes;
     if (culture == Culture::Russian) {
         planes.push_back({U"абв", {U"1234567890-", U"йцукенгшщзх", U"фывапролджэ", U"ячсмитьбюъё"}});
@@ -80,16 +76,8 @@ std::vector<Plane> PlanesOf(Culture culture) {
             {U"がぱっ",
              {U"がぎぐげござじずぜぞ", U"だぢづでどばびぶべぼ", U"ぱぴぷぺぽぁぃぅぇぉ", U"っゃゅょゔ「」！？〜"}});
     }
-    planes.push_back({U"abc",
-                      {U"1234567890",
-                       german   ? U"qwertzuiop"
-                       : french ? U"azertyuiop"
-                                : U"qwertyuiop",
-                       french ? U"qsdfghjklm" : U"asdfghjkl'",
-                       german   ? U"yxcvbnm,.-"
-                       : french ? U"wxcvbn',.-"
-                                : U"zxcvbnm,.-"}});
-    planes.push_back({U"?!&", {U"?!&:;()+=/", U"@#%*_~\"<>|", U"$€[]{}\\^`'", AccentsOf(culture)}});
+    planes.push_back({U"abc", LatinRows(culture)});
+    planes.push_back({U"?!&", {U"?!&:;()+=/", U"@#%*_~\"<>|", U"$€[]{}\\^`'", U"äëïöüéçñøå"}});
     return planes;
 }
 
