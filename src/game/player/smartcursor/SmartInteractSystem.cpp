@@ -82,7 +82,8 @@ protected:
     virtual void ConsiderAll(const SmartInteractScanSettings& settings) = 0;
 
     void Consider(int index, const Entity& entity, const SmartInteractScanSettings& settings) {
-        const float distance = DistanceToBox(entity.Hitbox(), settings.mousevec);
+        const float distance =
+            DistanceToBox(entity.Hitbox(), settings.mousevec) + DistanceForTurning(settings, entity.Hitbox());
         if ((_indexToTarget == -1 || distance < DistanceFromCursor) && !IsBehindDoor(settings, entity.Hitbox())) {
             _indexToTarget = index;
             DistanceFromCursor = distance;
@@ -144,6 +145,17 @@ bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target) {
         }
     }
     return false;
+}
+
+float DistanceForTurning(const SmartInteractScanSettings& settings, Rectangle target) {
+    constexpr int kRest = 4;
+    constexpr float kTurn = 3 * kTileSize;
+    const Player& player = Deref(settings.player);
+    Rectangle body = player.Hitbox();
+    const bool isBehind = player.direction > 0 ? target.Right() <= body.Center().X : target.Left() >= body.Center().X;
+    body.Inflate(kRest, kRest);
+    const bool pointsAtNothing = !settings.DemandOnlyZeroDistanceTargets && body.Contains(settings.mousevec.ToPoint());
+    return isBehind && pointsAtNothing ? kTurn : 0;
 }
 
 SmartInteractSystem::SmartInteractSystem() {

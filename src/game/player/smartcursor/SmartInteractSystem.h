@@ -23,6 +23,10 @@ struct SmartInteractScanSettings {
 /// same, but a gamepad's cursor is a few steps ahead.
 bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target);
 
+/// How much farther the target counts than it is, in pixels. Whoever points at nothing with their gamepad means what
+/// they look at, and not what is behind them.
+float DistanceForTurning(const SmartInteractScanSettings& settings, Rectangle target);
+
 class ISmartInteractCandidate {
 public:
     virtual ~ISmartInteractCandidate() = default;

@@ -104,6 +104,10 @@ Rectangle ObjectBox(Point cell) {
     return box;
 }
 
+Rectangle InPixels(Rectangle cells) {
+    return {cells.X * kTileSize, cells.Y * kTileSize, cells.Width * kTileSize, cells.Height * kTileSize};
+}
+
 void Highlight(Rectangle box, bool selected) {
     for (int x = box.X; x < box.X + box.Width; x++) {
         for (int y = box.Y; y < box.Y + box.Height; y++) {
@@ -151,16 +155,17 @@ void TileSmartInteractCandidateProvider::FillPotentialTargetTiles(const SmartInt
     }
 }
 
-Point TileSmartInteractCandidateProvider::ClosestTarget(const SmartInteractScanSettings& settings) const {
-    Point best;
+std::optional<Point>
+TileSmartInteractCandidateProvider::ClosestTarget(const SmartInteractScanSettings& settings) const {
+    std::optional<Point> best;
     float bestDistance = std::numeric_limits<float>::max();
     for (const int key : _targets) {
         const Point cell = SplitValue(key);
+        const Rectangle box = InPixels(ObjectBox(cell));
         const float distance =
-            Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), settings.mousevec);
-        const Rectangle box = ObjectBox(cell);
-        if (distance <= bestDistance && !IsBehindDoor(settings, {box.X * kTileSize, box.Y * kTileSize,
-                                                                 box.Width * kTileSize, box.Height * kTileSize})) {
+            Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), settings.mousevec) +
+            DistanceForTurning(settings, box);
+        if (distance <= bestDistance && !IsBehindDoor(settings, box)) {
             best = cell;
             bestDistance = distance;
         }
@@ -193,17 +198,18 @@ TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSett
         return nullptr;
     }
 
-    const Point best = ClosestTarget(settings);
-    const bool cursorHit = HighlightTargets(settings, best);
+    const std::optional<Point> best = ClosestTarget(settings);
+    const bool cursorHit = HighlightTargets(settings, best.value_or(Point()));
     const bool strict = settings.DemandOnlyZeroDistanceTargets;
-    if (strict && !cursorHit) {
+    if (!best || (strict && !cursorHit)) {
         return nullptr;
     }
 
-    const Point aimed = strict ? settings.mousevec.ToTileCoordinates() : best;
-    const Vector2 nearest =
-        Utils::ClosestPointInRect(Rectangle(best.X * kTileSize, best.Y * kTileSize, 16, 16), settings.mousevec);
-    _candidate.DistanceFromCursor = strict ? 0 : Vector2::Distance(nearest, settings.mousevec);
+    const Point aimed = strict ? settings.mousevec.ToTileCoordinates() : *best;
+    const Vector2 nearest = Utils::ClosestPointInRect(InPixels({best->X, best->Y, 1, 1}), settings.mousevec);
+    _candidate.DistanceFromCursor = strict ? 0
+                                           : Vector2::Distance(nearest, settings.mousevec) +
+                                                 DistanceForTurning(settings, InPixels(ObjectBox(*best)));
     _candidate._strictSettings = strict;
     _candidate._aimedX = aimed.X;
     _candidate._aimedY = aimed.Y;

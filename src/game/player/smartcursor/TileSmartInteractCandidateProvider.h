@@ -28,7 +28,7 @@ private:
     };
 
     void FillPotentialTargetTiles(const SmartInteractScanSettings& settings);
-    Point ClosestTarget(const SmartInteractScanSettings& settings) const;
+    std::optional<Point> ClosestTarget(const SmartInteractScanSettings& settings) const;
     bool HighlightTargets(const SmartInteractScanSettings& settings, Point best) const;
 
     List<int> _targets;
