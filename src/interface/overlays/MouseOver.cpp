@@ -123,10 +123,15 @@ bool TakeInteractionPress(Player& player) {
     return !player.tileInteractionHappened;
 }
 
-/// A press that can only be meant for whoever is pointed at.
+/// A press that can only be meant for whoever is pointed at. A finger has no second button for that, and means them
+/// unless it shoots or throws.
 bool IsCalling(const Player& player) {
-    return Main::worldMouseRight() && Main::worldMouseRightRelease() && !player.dead && !player.mouseInterface &&
-           !player.tileInteractionHappened && !IsHousingPageOpen() && OnlyInteracts(player);
+    const Item& held = player.HeldItem();
+    const bool isTap = XNAEmberRunner::CurrentInputMode() == ForcedInputMode::Touch && Main::worldMouseLeft() &&
+                       Main::worldMouseLeftRelease() && (held.shoot <= 0 || held.melee);
+    const bool isPress = isTap || (Main::worldMouseRight() && Main::worldMouseRightRelease());
+    return isPress && !player.dead && !player.mouseInterface && !player.tileInteractionHappened &&
+           !IsHousingPageOpen() && OnlyInteracts(player);
 }
 
 void OfferKeyToElderSlime(Player& player, int slot) {
