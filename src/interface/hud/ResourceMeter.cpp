@@ -152,20 +152,28 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
     _secondsOfTexts = delay + usual.FadeTime;
     const std::string figures = fmt::format("{}/{}", value, maximum);
-    const Rectangle place = GUIString::GetRegion(valueLayout, figures);
-    const Rectangle titlePlace = GUIString::GetRegion(titleLayout, title);
-    // A shared screen has no room for a long name.
     constexpr int kGap = 6;
+    String_Layout titleBeside = titleLayout;
+    String_Layout valueBeside = valueLayout;
+    const int hole = GUIString::GetRegion(valueLayout, figures).X - GUIString::GetRegion(titleLayout, title).Right();
+    if (valueLayout.Alignment == AnchorType::CentreRight) {
+        titleBeside.Location.X -= ToFloat(hole - kGap);
+    } else {
+        valueBeside.Location.X += ToFloat(hole - kGap);
+    }
+    const Rectangle place = GUIString::GetRegion(valueBeside, figures);
+    const Rectangle titlePlace = GUIString::GetRegion(titleBeside, title);
+    // A shared screen has no room for a long name.
     taken.Inflate(taken.IsEmpty() ? 0 : kGap, 0);
-    const bool isNamed = !titlePlace.Intersects(place) && !titlePlace.Intersects(taken);
+    const bool isNamed = !titlePlace.Intersects(taken);
     _textRegion = isNamed ? Rectangle::Union(titlePlace, place) : place;
     if (ShowsTexts() && !Main::mapFullscreen()) {
         DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
     }
     if (isNamed) {
-        GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
+        GUIFadeString::Draw(titleBeside, title, TimeSinceChange, delay);
     }
-    GUIFadeString::Draw(valueLayout, figures, TimeSinceChange, delay);
+    GUIFadeString::Draw(valueBeside, figures, TimeSinceChange, delay);
 }
 
 void ResourceMeter::CellOver() {
