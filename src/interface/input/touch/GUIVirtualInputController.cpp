@@ -244,7 +244,7 @@ void GUIVirtualInputController::SwitchProfile() {
         return;
     }
     Gui().GUIProfileSwitch->CycleNextProfile();
-    TimeSinceProfileChanged = 0;
+    ShowOnlyNotice(TimeSinceProfileChanged);
     // The slots are other controls now.
     for (const auto& cursor : CursorManager::Instance->_cursors) {
         if (cursor->InputLayer == &_inputLayer) {
