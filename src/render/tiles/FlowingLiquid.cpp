@@ -212,6 +212,10 @@ void FlowingLiquid::FindSpouts(int row) {
                 return;
             }
             Cell& cell = At(at, row);
+            // Another liquid that lies or falls there is none of it.
+            if ((cell.IsWet() ? cell : At(at, below)).type != At(at - way, row).type) {
+                return;
+            }
             // A fall that passes close by an edge takes in what runs over it.
             cell.isPool = cell.isSpout = cell.isBeyondEdge = IsPassed(at, row) && !isInFall(at) && !isInFall(at + way);
             cell.isOnLedge = At(at - way, row).isOnLedge && !At(at, below).isSolid;

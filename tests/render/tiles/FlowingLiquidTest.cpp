@@ -154,6 +154,23 @@ TEST_F(FlowingLiquidTest, AFallIsOfOneLiquidAlsoWherePortionsPassUnseen) {
     EXPECT_EQ(Draw()[(kFloor - 2) * kArt][kHole * kArt + 3], '|');
 }
 
+TEST_F(FlowingLiquidTest, LiquidThatFallsIntoAnotherKeepsItsLook) {
+    for (int tick = 0; tick < 100; tick++) {
+        type = Tile::Liquid_Lava;
+        FillTank(0.9f);
+        for (int y = kBottom; y < kFloor - 1; y++) {
+            Fill(kHole, y, 0.3f);
+        }
+        type = Tile::Liquid_Water;
+        for (int x = 0; x < kWidth; x++) {
+            Fill(x, kFloor - 1, 0.5f);
+        }
+        Draw();
+    }
+    EXPECT_EQ(flow.TypeAt(kHole, kFloor - 1), Tile::Liquid_Water);
+    EXPECT_EQ(flow.FallTypeAt(kHole, kFloor - 1), Tile::Liquid_Lava);
+}
+
 TEST_F(FlowingLiquidTest, NoSurfaceRunsAcrossAPitThatLiquidOnlyFallsInto) {
     constexpr int kRow = 13;
     constexpr int kBlock = 6;
