@@ -64,14 +64,18 @@ Rectangle MapView::OnScreen() const {
 Vector2 KeepSheetInView(Vector2 centre) {
     // Readouts and buttons lie over the corners of the screen, and the knobs of the rollers end below the readouts.
     constexpr Vector2 kRoomAround(80, 100);
-    const auto keep = [](float place, int tiles, int screen, float room) {
-        const float middle = ToFloat(tiles) / 2;
-        const float ahead = (ToFloat(screen) / 2 - room) / Main::mapFullscreenScale();
-        const float reach = Max(middle - ToFloat(kMapBorder) - ahead, 0.0f);
-        return Clamp(place, middle - reach, middle + reach);
+    // The hearts would hide the end of a sheet that reaches up to them.
+    const float height = ToFloat(Main::maxTilesY) * Main::mapFullscreenScale() / ToFloat(Main::screenHeight());
+    const float reach = Clamp(6 * height - 3, 0.0f, 1.0f);
+    const float roomForHearts = MathHelper::Lerp(kRoomAround.X, ToFloat(Main::screenWidth()) / 4, reach);
+    const auto keep = [](float place, int tiles, int screen, float roomBefore, float roomBehind) {
+        const float half = ToFloat(screen) / 2;
+        const float first = ToFloat(kMapBorder) + (half - roomBefore) / Main::mapFullscreenScale();
+        const float last = ToFloat(tiles - kMapBorder) - (half - roomBehind) / Main::mapFullscreenScale();
+        return first <= last ? Clamp(place, first, last) : Max(ToFloat(tiles) / 2, last);
     };
-    return {keep(centre.X, Main::maxTilesX, Main::screenWidth(), kRoomAround.X),
-            keep(centre.Y, Main::maxTilesY, Main::screenHeight(), kRoomAround.Y)};
+    return {keep(centre.X, Main::maxTilesX, Main::screenWidth(), kRoomAround.X, roomForHearts),
+            keep(centre.Y, Main::maxTilesY, Main::screenHeight(), kRoomAround.Y, kRoomAround.Y)};
 }
 
 Vector2 BaseOfLargeMap() {

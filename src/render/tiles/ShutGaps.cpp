@@ -174,11 +174,13 @@ void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const Light
 }
 
 void DrawRimsOfDryHoles(const TileDrawInfo& draw) {
-    const auto drawRim = [&draw](int y) {
+    const auto isWild = [](int x, int y) { return IsWildGround(TileData::Safe(x, y)); };
+    const auto drawRim = [&](int y) {
         const Tile hole = TileData::Safe(draw.x, y);
-        const bool isCorner = !hole.active() && (IsWildGround(TileData::Safe(draw.x - 1, y)) ||
-                                                 IsWildGround(TileData::Safe(draw.x + 1, y)));
-        if (isCorner && hole.liquid() == 0 && IsSmallHole(draw.x, y)) {
+        const bool isCorner = !hole.active() && (isWild(draw.x - 1, y) || isWild(draw.x + 1, y));
+        // A notch one cell high is no hole, but as square.
+        const auto isNotch = [&] { return isWild(draw.x, y - 1) && isWild(draw.x, y + 1); };
+        if (isCorner && hole.liquid() == 0 && (isNotch() || IsSmallHole(draw.x, y))) {
             DrawRimOfHole(draw.spriteBatch2, draw.CellCorner() + Vector2(0, (y - draw.y) * kTileSize), draw.x, y,
                           draw.light);
         }

@@ -20,7 +20,8 @@ inline bool IsShutIn(Tile tile, int x, int y) {
 bool IsSmallHole(int x, int y);
 /// Lets soil grow into the corners of one of its cells, unevenly. `corner` is the cell's place on the screen.
 void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light);
-/// Does so for the holes above and below a tile that hold no liquid. Where there is some, the rim lies before it.
+/// Does so for the holes and notches above and below a tile that hold no liquid. Where there is some, the rim lies
+/// before it.
 void DrawRimsOfDryHoles(const TileDrawInfo& draw);
 
 } // namespace sod

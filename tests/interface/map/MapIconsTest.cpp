@@ -157,7 +157,9 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     Main::mapFullscreenScale() = 10;
     EXPECT_EQ(KeepSheetInView(middle + Vector2(20)), middle + Vector2(20));
     EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 26))
-        << "80 pixels before the sides of the screen, 100 below its top";
+        << "80 pixels behind the left side of the screen, 100 below its top";
+    const Vector2 end(Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder);
+    EXPECT_EQ(KeepSheetInView(end), end - Vector2(32, 26)) << "clear of the hearts";
 }
 
 TEST(MapPortraits, StandBesideEachOtherOrWait) {
