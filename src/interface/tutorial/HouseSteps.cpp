@@ -57,15 +57,18 @@ bool TutorialStep_01_WelcomeDialogue::Update() {
     SetTime(8, 0, true);
     SetSpawnRate(0);
     LeaveAllPages();
-    TutorialLevel::Instance().TutorialPopupText =
-        TutorialText("IntroMessage")
-            .With("[cm:0]", {Key::MoveUp, Key::MoveLeft, Key::MoveDown, Key::MoveRight})
-            .With("[cm:1]", Key::Aim)
-            .With("[cm:3]", Key::Jump)
-            .With("[cm:4]", Key::Interact)
-            .WithWords("[cb:1]", Language::GetTextValue("Mobile.ControlsFocusUI") + " ");
+    TutorialLevel::Instance().TutorialPopupText = GetGuideString();
     displayed = true;
     return true;
+}
+
+std::string TutorialStep_01_WelcomeDialogue::GetGuideString() const {
+    return TutorialText("IntroMessage")
+        .With("[cm:0]", {Key::MoveUp, Key::MoveLeft, Key::MoveDown, Key::MoveRight})
+        .With("[cm:1]", Key::Aim)
+        .With("[cm:3]", Key::Jump)
+        .With("[cm:4]", Key::Interact)
+        .WithWords("[cb:1]", Language::GetTextValue("Mobile.ControlsFocusUI") + " ");
 }
 
 bool TutorialStep_02_CopperPickaxe::Update() {

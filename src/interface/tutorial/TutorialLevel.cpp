@@ -81,6 +81,10 @@ void TutorialLevel::Update() {
             Steps[activeStep]->Begin();
         }
     }
+    if (!TutorialPopupText.empty()) {
+        // Whoever takes up another device while reading is told how to walk with that one.
+        TutorialPopupText = Steps[0]->GetGuideString();
+    }
     TutorialStep::MoveClock();
     BringGuideBack();
     KeepGuideWaiting();

@@ -12,6 +12,7 @@ public:
     void Reset() override { *this = {}; }
     bool Update() override;
     GuideOverLoadState GetGuideState() const override { return GuideOverLoadState::None; }
+    std::string GetGuideString() const override;
 
 private:
     bool displayed = false;
