@@ -24,7 +24,6 @@
 #include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
-#include "game/state/Weather.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/GUIInstance.h"
@@ -224,11 +223,6 @@ void DrawLandscape() {
     spriteBatch->End();
 }
 
-void DrawScene() {
-    DrawSky(SetScene());
-    DrawLandscape();
-}
-
 void DoDraw(const GameTime& gameTime) {
     if (showSplash) {
         DrawSplash();
@@ -237,28 +231,22 @@ void DoDraw(const GameTime& gameTime) {
     }
 
     OpenFrame(gameTime);
+    DrawSky(SetScene());
+    DrawLandscape();
     if (gameMenu()) {
-        DrawScene();
         FinishFrameWithMenus();
         return;
     }
 
-    {
-        // Not of the interface, which changes the weather while it is drawn.
-        const ScopedValue clouds(cloudAlpha, SoftClouds());
-        DrawScene();
-        BeginWorldBatch();
-        DoLightTiles();
-        TimeLogger::DetailedDrawReset();
-        if (!mapFullscreen()) {
-            DrawWorld();
-        }
-    }
+    BeginWorldBatch();
+    DoLightTiles();
+    TimeLogger::DetailedDrawReset();
     if (mapFullscreen()) {
         FinishFrameWithMap();
-    } else {
-        FinishFrameWithInterface(gameTime);
+        return;
     }
+    DrawWorld();
+    FinishFrameWithInterface(gameTime);
 }
 
 } // namespace

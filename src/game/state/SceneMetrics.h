@@ -108,8 +108,6 @@ public:
     Array<int, TileID::Room> _tileCounts{};
     Array<int, 4> _liquidCounts{};
     List<Point> _oreFinderTileLocations;
-    /// For how many scans an echo monolith that is off goes on showing what is coated.
-    int _echoScansLeft = 0;
 };
 
 } // namespace sod

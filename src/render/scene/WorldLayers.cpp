@@ -32,7 +32,6 @@
 #include "render/scene/UndergroundBackground.h"
 #include "render/sky/SkyBodies.h"
 #include "render/tiles/BlackTiles.h"
-#include "render/tiles/FlashVeil.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/TileDrawing.h"
 #include "render/tiles/WallDrawing.h"
@@ -300,12 +299,7 @@ void DoDraw_Tiles_Solid() {
     TileDrawing& tiles = Deref(TilesRenderer);
     tiles.PreDrawTiles(true, false, false);
     BeginBothBatches();
-    DrawGuarded([] {
-        DrawCachedLayer(BatchBuffer::TilesSolid, kLandTurn, [] {
-            DrawTiles(true, false, false);
-            DrawFlashVeil(renderCount() == kLandTurn);
-        });
-    });
+    DrawGuarded([] { DrawCachedLayer(BatchBuffer::TilesSolid, kLandTurn, [] { DrawTiles(true, false, false); }); });
     EndBothBatches();
     tiles.PostDrawTiles(true, false, false);
 

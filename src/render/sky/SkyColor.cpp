@@ -1,8 +1,6 @@
 #include "render/sky/SkyColor.h"
 
 #include "base/core/SharedValue.h"
-#include "framework/runner/OncePerFrame.h"
-#include "framework/services/NetMode.h"
 #include "game/player/simulation/HungerwildSeed.h"
 #include "game/state/BackdropLight.h"
 #include "game/state/Backgrounds.h"
@@ -141,33 +139,7 @@ Color LightBackdrop(Color clearSky, Color sky, float clouds, const InfoToSetBack
     return Color::Lerp(light, sky, Clamp(eclipseLight, 0.0f, 1.0f));
 }
 
-/// In a shared game others can skip the time, stop the rain or turn the ground to another land's as often as they like.
-/// The sky takes a good second for that, since more than three flashes in that time can set off a fit in whoever is
-/// prone to it.
-class SoftChange {
-public:
-    Vector3 Follow(Vector3 target) {
-        constexpr float kPerTick = 1 / 80.0f;
-        if (netMode == kSinglePlayer) {
-            _shown = target;
-        } else if (_changing.IsDue()) {
-            const Vector3 step(kPerTick * ToFloat(ticksInFrame));
-            _shown = Vector3::Clamp(target, _shown - step, _shown + step);
-        }
-        return _shown;
-    }
-
-private:
-    Vector3 _shown;
-    OncePerFrame _changing;
-};
-
 } // namespace
-
-float SoftClouds() {
-    static SoftChange clouds;
-    return clouds.Follow(Vector3(cloudAlpha)).X;
-}
 
 Color BackdropLight() {
     return backdropLight;
@@ -203,10 +175,7 @@ void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonCo
     if ((!gameMenu() && remixWorld) || ReadShared(WorldGen::remixWorldGen)) {
         sky = Color(1, 1, 1);
     }
-    static SoftChange shownSky;
-    static SoftChange shownBackdrop;
-    const Color backdrop(shownBackdrop.Follow(LightBackdrop(clearSky, sky, clouds * atmo, info).ToVector3()));
-    sky = Color(shownSky.Follow(sky.ToVector3()));
+    const Color backdrop = LightBackdrop(clearSky, sky, clouds * atmo, info);
     if (lightning > 0) {
         sky = Truncated(Vector3::Lerp(sky.ToVector3(), Vector3::One, lightning) * 255);
     }

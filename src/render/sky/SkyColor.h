@@ -16,9 +16,6 @@ struct InfoToSetBackColor {
     bool LanternNightActive = false;
 };
 
-/// `cloudAlpha` as a view in the world shows it.
-float SoftClouds();
-
 /// Sets `ColorOfTheSkies` and `BackdropLight`, gives the tints of the sun and the moon, and advances `eclipseLight`.
 void SetBackColor(const InfoToSetBackColor& info, Color& sunColor, Color& moonColor);
 

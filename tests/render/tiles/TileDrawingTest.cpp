@@ -16,7 +16,6 @@
 #include "game/world/light/Lighting.h"
 #include "game/world/wiring/Animation.h"
 #include "render/tiles/BlackTiles.h"
-#include "render/tiles/FlashVeil.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/LiquidShapes.h"
@@ -143,33 +142,6 @@ TEST(TileDrawingTest, DarkCellsAreCoveredButNotTheSkyWhileAFlashIsAheadOfTheLigh
     }
     Main::tileColor = Color::White;
     EXPECT_EQ(coveredRuns(), 0u);
-}
-
-TEST(TileDrawingTest, GroundThatFlashesIsVeiled) {
-    const SmallWorld world;
-    DrawingStage stage{128, 128};
-    Main::drawToScreen = true;
-    Main::screenPosition() = {1600, 1600};
-    Main::screenWidth() = Main::screenHeight() = 128;
-    TextureAssets::MagicPixel = Asset<Texture2D>(DrawingStage::Solid(1, 1));
-    MapHelper::Initialize();
-    // In twelfths of a second.
-    const auto veiledAfterTurningEvery = [&stage](int period) {
-        std::size_t veiled = 0;
-        for (int turn = 0; turn < 36; turn++) {
-            SmallWorld::Fill(90, 90, 30, 30, turn / period % 2 == 0 ? TileID::SnowBlock : TileID::Ebonsand);
-            stage.Sprites([](SpriteBatch&) {
-                Main::spriteBatch2->Begin();
-                Main::DrawFlashVeil(true);
-                Main::spriteBatch2->End();
-            });
-            veiled = DrawingStage::Quads().size();
-        }
-        return veiled;
-    };
-    EXPECT_EQ(veiledAfterTurningEvery(4), 0u);
-    EXPECT_GE(veiledAfterTurningEvery(2), 64u);
-    EXPECT_EQ(veiledAfterTurningEvery(36), 0u);
 }
 
 TEST(TileDrawingTest, OnlyUnlitRockHidesTheStarsOfShimmer) {

@@ -1,8 +1,6 @@
 #include "game/particles/NetParticlesModule.h"
 
-#include "base/utils/Allowance.h"
 #include "framework/services/NetMode.h"
-#include "game/entities/PlayerPool.h"
 #include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
@@ -16,13 +14,6 @@ constexpr int kSize = 1 + ParticleOrchestraSettings::SerializationSize;
 void Write(const NetPacket& packet, ParticleOrchestraType type, const ParticleOrchestraSettings& settings) {
     packet.Writer().WriteByte(static_cast<int>(type));
     settings.Serialize(packet.Writer());
-}
-
-/// More of the others' sparks at a time than one tells apart would be flashes.
-bool MayShine(Vector2 place) {
-    constexpr float kFarthestInView = 1500;
-    static Utils::Allowance sparks{15, 15};
-    return Main::LocalPlayer().Distance(place) > kFarthestInView || sparks.TryTaking();
 }
 
 } // namespace
@@ -50,9 +41,7 @@ void ModuleReaders::ReadParticles(BinaryReader& reader, int sender) {
     if (Main::NetHost()) {
         NetParticlesModule::Broadcast(type, settings, sender);
     }
-    if (MayShine(settings.PositionInWorld)) {
-        ParticleOrchestrator::SpawnParticlesDirect(type, settings);
-    }
+    ParticleOrchestrator::SpawnParticlesDirect(type, settings);
 }
 
 } // namespace sod

@@ -256,9 +256,6 @@ void SceneMetrics::ScanAndExportToMain(const SceneMetricsScanSettings& settings)
     }
     if (settings.VisualScanArea) {
         ScanVisibleArea(*this, WorldUtils::ClampToWorld(*settings.VisualScanArea));
-        constexpr int kScansOfEcho = 15;
-        _echoScansLeft = EchoMonolith ? kScansOfEcho : Max(_echoScansLeft - 1, 0);
-        EchoMonolith = _echoScansLeft > 0;
     }
 
     ExportTileCountsToMain(*this);

@@ -231,9 +231,6 @@ void LightingEngine::ProcessArea(Rectangle area) {
         _shownLightMap->BlendHuesInGround();
         _shownLightMap->SuitToEye();
         ToneLight();
-        // By now the spare map and area are those that have been seen until now.
-        _flicker.Calm(*_shownLightMap, _activeProcessedArea.Location(), _nextLightMap,
-                      _workingProcessedArea.Location());
         log(kBlur);
         break;
     case EngineState::Scan:

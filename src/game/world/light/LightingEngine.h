@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/world/light/Flicker.h"
 #include "game/world/light/ILightingEngine.h"
 
 namespace sod {
@@ -46,7 +45,6 @@ private:
 
     List<PerFrameLight> _perFrameLights;
     LightMap _nextLightMap;
-    Flicker _flicker;
     /// By cell, how much farther the light of embers gets; empty if there are none.
     std::vector<float> _embers;
 };

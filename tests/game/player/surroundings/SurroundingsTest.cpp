@@ -26,24 +26,6 @@ TEST_F(SurroundingsTest, TheHallowAndTheCorruptionCancelEachOther) {
     EXPECT_FALSE(hero.ZoneHallow());
 }
 
-TEST_F(SurroundingsTest, AnEchoMonolithGoesOnShowingWhatIsCoatedSoThatNoSwitchMakesItFlash) {
-    SceneMetrics scene;
-    const auto showsAfterScan = [&scene](int frame) {
-        Main::tile(200, 100).frameY(ToShort(frame));
-        scene.ScanAndExportToMain({.VisualScanArea = Rectangle(190, 90, 20, 20)});
-        return scene.EchoMonolith;
-    };
-    SmallWorld::Fill(200, 100, 1, 1, TileID::EchoMonolith);
-    EXPECT_FALSE(showsAfterScan(0));
-    for (const int frame : {54, 0, 54}) {
-        EXPECT_TRUE(showsAfterScan(frame));
-    }
-    for (int scan = 0; scan < 14; scan++) {
-        EXPECT_TRUE(showsAfterScan(0));
-    }
-    EXPECT_FALSE(showsAfterScan(0));
-}
-
 TEST_F(SurroundingsTest, TheTorchTrialPutsOutTorchesAndRelightsThem) {
     hero.position = Vector2(200 * 16, 300 * 16);
     SmallWorld::Fill(150, 250, 100, 100, TileID::Stone);

@@ -50,24 +50,6 @@ TEST_F(LightingTest, WhoeverIsBeforeAGlowingWallIsSeen) {
     EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
 }
 
-TEST_F(LightingTest, LampsThatFlickerComeAndGoSoftly) {
-    constexpr int kCyclesInASecond = 12;
-    for (const int cyclesBetween : {1, 3}) {
-        float least = 1;
-        float most = 0;
-        for (int cycle = 0; cycle < 4 * kCyclesInASecond; ++cycle) {
-            SmallWorld::Fill(170, 280, 60, 40, cycle / cyclesBetween % 2 == 0 ? TileID::Torches : TileID::Cobweb);
-            RunFrames(5);
-            if (cycle > 2 * kCyclesInASecond) {
-                const float seen = Lighting::Brightness(200, 300);
-                least = Min(least, seen);
-                most = Max(most, seen);
-            }
-        }
-        EXPECT_EQ(most - least < 0.2f, cyclesBetween == 1) << cyclesBetween;
-    }
-}
-
 TEST_F(LightingTest, ATorchFadesThroughAirStoneAndWater) {
     for (const bool threaded : {false, true}) {
         const ScopedValue useWorkers(Main::sodhavensFixedTiming, threaded);
