@@ -3,13 +3,16 @@
 namespace sod::engine {
 namespace {
 
-/// Visits the cell and all that lie within `reach` of it.
+/// How far what one looks at reaches around its middle.
+constexpr int kReach = 2;
+
+/// Visits the cell and all that are looked at with it.
 template <class Visit>
-void ForEachAround(int cell, int reach, Visit visit) {
+void ForEachAround(int cell, Visit visit) {
     const int column = cell % FlashWatch::kColumns;
     const int row = cell / FlashWatch::kColumns;
-    for (int y = std::max(row - reach, 0); y <= std::min(row + reach, FlashWatch::kRows - 1); y++) {
-        for (int x = std::max(column - reach, 0); x <= std::min(column + reach, FlashWatch::kColumns - 1); x++) {
+    for (int y = std::max(row - kReach, 0); y <= std::min(row + kReach, FlashWatch::kRows - 1); y++) {
+        for (int x = std::max(column - kReach, 0); x <= std::min(column + kReach, FlashWatch::kColumns - 1); x++) {
             visit(y * FlashWatch::kColumns + x);
         }
     }
@@ -39,12 +42,11 @@ bool FlashWatch::Course::HasTurned(Cell& cell, float level) {
 /// What moves past changes one cell after the other, and makes some brighter while others grow darker. A flash changes
 /// a fifth of what lies around in the same way at the same moment, or more than half of it in any way.
 bool FlashWatch::Course::TurnsInCompany(int cell, TimeSpan now) const {
-    constexpr int kReach = 2;
     constexpr int kAlike = 5;
     constexpr int kInAnyWay = 13;
     int alike = 0;
     int others = 0;
-    ForEachAround(cell, kReach, [&](int near) {
+    ForEachAround(cell, [&](int near) {
         if (IsWithin(0.05, _cells[near].turned, now)) {
             (_cells[near].rises == _cells[cell].rises ? alike : others)++;
         }
@@ -70,7 +72,8 @@ void FlashWatch::Course::Add(const Picture& picture, float Look::* property, Tim
 }
 
 bool FlashWatch::Course::IsTooFast(int cell, TimeSpan now) const {
-    return IsWithin(1, _cells[cell].flashes.front(), now);
+    constexpr double kTimeOfFive = 0.75;
+    return IsWithin(kTimeOfFive, _cells[cell].flashes.front(), now);
 }
 
 void FlashWatch::Add(const Picture& picture, TimeSpan now) {
@@ -87,7 +90,7 @@ void FlashWatch::Add(const Picture& picture, TimeSpan now) {
     _harmfulShare = share > kLeastHarmfulShare ? share : 0;
     if (_harmfulShare > 0) {
         for (const int cell : flashing) {
-            ForEachAround(cell, 1, [&](int near) { _lastHarm[near] = now; });
+            ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
         }
     }
 }

@@ -26,10 +26,11 @@ public:
 
     void Add(const Picture& picture, TimeSpan now);
 
-    /// The part of the last picture that flashed three times within a second, or 0 if that is too little to do harm.
+    /// The part of the last picture that is about to flash three times within a second, or 0 if that is too little to
+    /// do harm.
     float HarmfulShare() const { return _harmfulShare; }
-    /// How far each cell is to be held back, from 0 to 1: wholly while it or one beside it does harm, and ever less
-    /// once both are calm.
+    /// How far each cell is to be held back, from 0 to 1: wholly while it or what lies around does harm, and ever
+    /// less once all is calm.
     std::array<float, kCells> Restraint(TimeSpan now) const;
 
 private:
@@ -46,8 +47,8 @@ private:
             bool rises = false;
             std::optional<TimeSpan> turned;
             bool isCounted = true;
-            /// The changes that count, the oldest first. Three flashes have six.
-            std::array<std::optional<TimeSpan>, 6> flashes;
+            /// The changes that count, the oldest first. With the next one, three flashes are complete.
+            std::array<std::optional<TimeSpan>, 5> flashes;
         };
         static bool HasTurned(Cell& cell, float level);
         bool TurnsInCompany(int cell, TimeSpan now) const;
