@@ -449,6 +449,9 @@ void ReadReleasing(Received& message) {
     const int type = message.ReadInt16Below(NPCID::Count, "an unknown kind of creature");
     const int style = message.ReadByte();
     Require(IsCatchable(type), "a creature that nobody can carry");
+    if (type == NPCID::EmpressButterfly && !Netplay::CanCall(message.sender, NPCID::HallowBoss)) {
+        return HandBack(message.sender, ItemID::EmpressButterfly);
+    }
     NPC::ReleaseNPC(x, y, type, style, message.sender);
 }
 
