@@ -226,6 +226,11 @@ void UpdateInvasion() {
     if (invasionType <= InvasionID::None) {
         return;
     }
+    // Those who came for players that have left leave, too.
+    const Army& army = ArmyOf(invasionType);
+    const int surplus = invasionSize - army.baseSize - army.sizePerPlayer * Max(CountDefenders(), 1);
+    invasionSize -= Max(surplus, 0);
+    invasionSizeStart -= Max(surplus, 0);
     if (invasionSize < 1) {
         EndInvasion();
         return;

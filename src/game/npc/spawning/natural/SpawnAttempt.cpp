@@ -50,7 +50,9 @@ Census Census::Take() {
 }
 
 int Census::CrowdLimit() const {
-    const double crowdFactor = activePlayers * 0.3 + 2.0;
+    // Many may play far away.
+    constexpr int kMostWhoCount = 8;
+    const double crowdFactor = Min(activePlayers, kMostWhoCount) * 0.3 + 2.0;
     return ToInt(crowdFactor * NPC::defaultMaxSpawns);
 }
 
