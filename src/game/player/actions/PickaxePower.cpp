@@ -45,8 +45,7 @@ Hardness HardnessOf(int type, int style) {
 /// Others can wall in whoever arrives in the world. Whoever is new gets out of it with any pickaxe.
 bool IsWhereAllArrive(int x, int y) {
     constexpr int kColumns = 200;
-    constexpr int kRows = 50;
-    return Main::IsSharedWorld() && Abs(x - Main::spawnTileX()) < kColumns && Abs(y - Main::spawnTileY()) < kRows;
+    return Main::IsSharedWorld() && Abs(x - Main::spawnTileX()) < kColumns && y < Main::rockLayer;
 }
 
 Hardness HardnessOfOwn(int x, int y, Tile tile) {
