@@ -250,7 +250,7 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, float X, float Y
     Main::projectileIdentity(Owner, slot) = slot;
     FindBannerToAssociateTo(spawnSource, projectile);
     shotsLetLoose[slot] = IsFromStatue(spawnSource) || IsFromPlantedTrap(spawnSource, Type);
-    shotsOfCalled[slot] = IsCalled(spawnSource);
+    shotsOfCalled[slot] = IsCalled(spawnSource) || IsOfArmy(spawnSource);
 
     if (projectile.aiStyle == ProjectileStyle::StraightFlyer) {
         SlowToUnderATile(projectile.velocity);

@@ -35,8 +35,7 @@ bool Ignores(const NPC& npc, const Player& player) {
 
 /// How much farther away a player seems. What somebody has called goes for those who fight it, not for who looks on.
 float Reluctance(const NPC& npc, const Player& player) {
-    const bool looksOn = creaturesCalled[npc.whoAmI] && Spares(npc, player);
-    return looksOn || Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0;
+    return Spares(npc, player) || Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0;
 }
 
 void TryTrackingTarget(NPC& npc, Tracking& best, int slot) {

@@ -1,5 +1,7 @@
 #include "game/npc/combat/Bystanders.h"
 
+#include "content/ids/AllNPCs.h"
+#include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
@@ -48,6 +50,11 @@ bool SparesWhatIsLetLoose(const Player& player) {
 
 constinit Array<int, Main::maxNPCs + 1> callers{};
 constinit Array<std::uint32_t, Main::maxPlayers + 1> armedUntil{};
+constinit Array<std::uint32_t, Main::maxPlayers + 1> atWarUntil{};
+
+bool IsAtWar(const Player& player) {
+    return Main::netMode == Main::kSinglePlayer || Main::GameUpdateCount < atWarUntil[player.whoAmI];
+}
 
 } // namespace
 
@@ -114,6 +121,33 @@ bool IsArmed(const Player& player) {
     return Main::netMode == Main::kSinglePlayer || Main::GameUpdateCount < armedUntil[player.whoAmI];
 }
 
+bool IsOfArmy(const NPC& npc) {
+    using namespace NPCID;
+    static const auto kTypes = [] {
+        Array<bool, NPCID::Count> types{};
+        for (int type = 0; type < NPCID::Count; type++) {
+            types[type] = NPC::GetNPCInvasionGroup(type) != InvasionID::None;
+        }
+        for (const int type : {MartianWalker, Fritz, VuvazazEgg, Psycho, DeadlySphere, VampireBat, Eyezor, SwampThing,
+                               CreatureFromTheDeep, Nailhead, Butcher, VaDuzAzi, Vampire, Frankenstein, ThePossessed,
+                               VuvazazSpawn, Reaper, Vuvazaz}) {
+            types[type] = true;
+        }
+        return types;
+    }();
+    return kTypes[npc.type];
+}
+
+bool IsOfArmy(const IEntitySource& source) {
+    const auto* parent = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
+    return parent != nullptr && IsOfArmy(*parent);
+}
+
+void JoinWar(const Player& player) {
+    constexpr std::uint32_t kTicksToMakePeace = 30 * 60;
+    atWarUntil[player.whoAmI] = Main::GameUpdateCount + kTicksToMakePeace;
+}
+
 bool IsBystander(const Player& player, const NPC& npc) {
     // The guardian is after whoever comes into the dungeon.
     const bool isIntruder = npc.type == NPCID::DungeonGuardian && player.ZoneDungeon();
@@ -125,13 +159,13 @@ bool IsBystander(const Player& player, const NPC& npc) {
 
 bool Spares(const NPC& npc, const Player& player) {
     return (npc.SpawnedFromStatue && SparesWhatIsLetLoose(player)) || (IsDeadly(npc) && IsBystander(player, npc)) ||
-           (WasCalled(npc) && !Fights(player, WasCalled));
+           (WasCalled(npc) && !Fights(player, WasCalled)) || (IsOfArmy(npc) && !IsAtWar(player));
 }
 
 bool Spares(const Projectile& shot, const Player& player) {
     return (shotsLetLoose[shot.whoAmI] && SparesWhatIsLetLoose(player)) ||
            (shot.damage >= kDeadlyDamage && !Fights(player, IsDeadly)) ||
-           (shotsOfCalled[shot.whoAmI] && !Fights(player, WasCalled));
+           (shotsOfCalled[shot.whoAmI] && !Fights(player, WasCalled) && !IsAtWar(player));
 }
 
 void TargetClosestFighter(NPC& npc) {

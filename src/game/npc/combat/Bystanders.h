@@ -1,6 +1,6 @@
-// Who has no part in a fight. In a shared game, no boss hurts them, for anybody can call one beside somebody who stands
-// still, and what kills at a touch does not even hunt them. What a statue has called hurts only those who want to fight
-// other players.
+// Who has no part in a fight. In a shared game, neither a boss nor an army hurts them, for anybody can call one beside
+// somebody who stands still, and what kills at a touch does not even hunt them. What a statue has called hurts only
+// those who want to fight other players.
 #pragma once
 
 #include "content/ids/Limits.h"
@@ -40,6 +40,13 @@ void TakeUpArms(const Player& player);
 /// In a shared game, nobody is drawn into a fight with what somebody else has called by what strikes of itself, such as
 /// a minion.
 bool IsArmed(const Player& player);
+
+/// Whether it comes only with an army, a moon, an eclipse or a siege.
+bool IsOfArmy(const NPC& npc);
+/// Whether that is let loose by such a creature.
+bool IsOfArmy(const IEntitySource& source);
+/// The player has struck one of them. For a while, all of them hurt that player.
+void JoinWar(const Player& player);
 
 /// Whoever has not struck that creature, or has not stirred for long.
 bool IsBystander(const Player& player, const NPC& npc);

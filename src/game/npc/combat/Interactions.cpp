@@ -70,6 +70,9 @@ void CreditBody(int slot, int bodyType, int player) {
 
 void NPC::PlayerInteraction(int player) {
     NoteBlow(Main::player[player], *this);
+    if (IsOfArmy(*this)) {
+        JoinWar(Main::player[player]);
+    }
     const bool looksOn = creaturesCalled[whoAmI] && !IsArmed(Main::player[player]);
     if (looksOn || LifeHolder(*this).lastInteraction == player) {
         return;

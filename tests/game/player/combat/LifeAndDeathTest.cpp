@@ -289,6 +289,22 @@ TEST_F(LifeAndDeathTest, BossesHurtOnlyWhoFightsThem) {
     EXPECT_EQ(target(), hero.whoAmI);
 }
 
+TEST_F(LifeAndDeathTest, AnArmyHurtsOnlyWhoHasStruckIt) {
+    const Point place = hero.Center().ToPoint();
+    NPC& archer = Main::npc[NPC::NewNPC({}, place.X, place.Y, NPCID::GoblinArcher)];
+    const NPC& peon = Main::npc[NPC::NewNPC({}, place.X, place.Y, NPCID::GoblinPeon)];
+    const int shot = Projectile::NewProjectile(archer.GetSpawnSource_ForProjectile(), hero.Center(), {},
+                                               ProjectileID::WoodenArrowHostile, 9, 0);
+    const auto sparing = [&] { return Spares(peon, hero) + Spares(Main::projectile[shot], hero); };
+    EXPECT_EQ(sparing(), 0) << "alone";
+    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
+    EXPECT_EQ(sparing(), 2);
+    archer.PlayerInteraction(hero.whoAmI);
+    EXPECT_EQ(sparing(), 0);
+    Main::GameUpdateCount += 1800;
+    EXPECT_EQ(sparing(), 2);
+}
+
 TEST_F(LifeAndDeathTest, OnlyWhoeverUsesAWeaponIsDrawnIntoABossFight) {
     const ScopedValue sharedGame(Main::netMode, Main::kClientOnly | Main::kHostOnly);
     const Point place = hero.Center().ToPoint();
