@@ -70,7 +70,8 @@ Hardness HardnessOfOwn(int x, int y, Tile tile) {
 
 Hardness HardnessAt(int x, int y, Tile tile) {
     Hardness hardness = HardnessOfOwn(x, y, tile);
-    hardness.minimumPower = IsWhereAllArrive(x, y) ? 0 : hardness.minimumPower;
+    const bool isWall = tile.type() != TileID::LihzahrdAltar && IsWhereAllArrive(x, y);
+    hardness.minimumPower = isWall ? 0 : hardness.minimumPower;
     return hardness;
 }
 
