@@ -1789,6 +1789,7 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     Player& guest = Main::player[kGuest];
     guest.position = {800, 800};
     guest.killGuide = true;
+    guest.chest = index;
     EXPECT_EQ(takeAll(), (std::array{false, false, false, false, false}));
 
     // Whom the server has sent away may not have heard of it yet.

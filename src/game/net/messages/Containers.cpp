@@ -157,7 +157,7 @@ void ReadChestItem(Received& message) {
     if (Main::NetHost() && !chest) {
         return PutIntoLostChest(message.sender, index, slot, std::move(item));
     }
-    if (Main::NetHost() && (IsOpenElsewhere(index, message.sender) || !CanOpen(message.sender, index))) {
+    if (Main::NetHost() && (Main::player[message.sender].chest != index || !CanOpen(message.sender, index))) {
         return;
     }
     if (!chest) {

@@ -149,12 +149,13 @@ struct OutfitMessage {
         const int id = message.ReadInt32();
         const int slot = message.ReadByte();
         auto* stand = dynamic_cast<Stand*>(FindEntity(id));
-        const bool isInUse = Main::NetHost() && stand != nullptr && IsInUse(*stand, player);
+        int user = kNone;
+        const bool isOpen = !Main::NetHost() || (TileEntity::IsOccupied(id, user) && user == player);
         if (slot >= 2 * Slots) {
             return;
         }
         CheckItemAhead(message);
-        if (stand == nullptr || isInUse || message.isFromAfar) {
+        if (stand == nullptr || !isOpen || message.isFromAfar) {
             return HandBackRefused(message);
         }
         const bool isDye = slot >= Slots;
