@@ -194,7 +194,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     _optionsBlocker->Active = false;
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
-    GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
+    const InputState wholeRow = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
     GUIString::Draw(row.PulldownTitle,
                     Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
     const InputState cancel =
@@ -202,6 +202,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     const InputState clear =
         DrawButton(Layout().Clear, ActionOf(Layout().Clear), MobileLangID::ClearMapping, false, _overlayScales[1]);
     _optionsBlocker->Active = true;
+    const bool overButtons = cancel != InputState::None || clear != InputState::None;
 
     if (cancel == InputState::Clicked) {
         CloseOptions(true);
@@ -209,8 +210,12 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
         ConsumeClick();
         entry.Binding(_keys) = KeyCode::None;
         CloseOptions(false);
+    } else if (!overButtons && wholeRow == InputState::None && KeyboardInput::GetKeyDown(KeyCode::Mouse0)) {
+        // Whoever clicks elsewhere wants out, and would miss the button that uses items.
+        ignoreClick = true;
+        CloseOptions(true);
     } else {
-        CaptureKey(entry, cancel != InputState::None || clear != InputState::None);
+        CaptureKey(entry, overButtons);
     }
 }
 
@@ -277,7 +282,7 @@ void KeyboardMappingPage::DrawCategories() {
 
 void KeyboardMappingPage::DrawMainButtons() {
     KeyboardMappings_Layout& layout = Layout();
-    const bool waiting = overlayEntry != nullptr;
+    const bool waiting = overlayEntry != nullptr || ignoreClick;
     const auto clicked = [&](TransactionButton_Layout& button, int text, int index) {
         return DrawButton(button, ActionOf(button), text, waiting, _mainButtonScales[index]) == InputState::Clicked;
     };
