@@ -123,20 +123,26 @@ bool IsRemains(const Gore& piece) {
     return piece.sticky && KindOf(piece.type) == Kind::Plain && !IsDrip(piece.type) && !IsBubble(piece.type);
 }
 
-/// A drip is behind the tiles except while it falls, and remains are once they lie, so that they cover no fight.
+/// A drip is behind the tiles except while it falls, and remains always are, so that they cover no fight.
 bool IsBehindTiles(const Gore& piece) {
     using namespace GoreKinds;
     if (IsDrip(piece.type)) {
         return piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing;
     }
-    return IsRemains(piece) && piece.velocity.Y == 0;
+    return IsRemains(piece);
 }
 
-/// Remains soon thin out while they lie, long before they go for good.
-float OpacityOf(const Gore& piece) {
+/// Remains soon darken and thin out, long before they go for good, so that nobody takes them for a foe.
+Color FadeRemains(const Gore& piece, Color color) {
     constexpr float kFaintest = 0.25f;
+    constexpr float kDarkest = 0.5f;
+    if (!IsRemains(piece)) {
+        return color;
+    }
     const float timeLeft = ToFloat(piece.timeLeft) / Max(Gore::goreTime, 1);
-    return IsRemains(piece) ? Clamp(2.5f * (timeLeft - 0.5f), kFaintest, 1.0f) : 1;
+    const float freshness = Clamp(4 * (timeLeft - 0.75f), 0.0f, 1.0f);
+    const Color shaded = Color::Lerp(Color::Black, color, MathHelper::Lerp(kDarkest, 1, freshness));
+    return Color(shaded, color.A) * MathHelper::Lerp(kFaintest, 1, freshness);
 }
 
 void DrawPiece(const Gore& piece) {
@@ -148,7 +154,7 @@ void DrawPiece(const Gore& piece) {
     const int drop = (framed ? -2 : 0) + (piece.type == GoreID::MaggotZombieMaggotPieces ? 4 : 0);
     const Color light = Lighting::GetColor((piece.position + source.Size() * 0.5f).ToTileCoordinates());
     spriteBatch->Draw(texture, piece.position - screenPosition() + origin + Vector2(0, drop), source,
-                      piece.GetAlpha(light) * OpacityOf(piece), piece.rotation, origin, piece.scale);
+                      FadeRemains(piece, piece.GetAlpha(light)), piece.rotation, origin, piece.scale);
 }
 
 void DrawGoreBehind() {
@@ -412,7 +418,6 @@ void DrawGore() {
         if (IsBehindTiles(gore[i])) {
             drawBackGore = true;
         } else {
-            drawBackGore |= IsRemains(gore[i]); // It may lie by the next frame.
             DrawPiece(gore[i]);
         }
     }
