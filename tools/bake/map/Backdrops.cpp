@@ -1,6 +1,7 @@
 // What lies behind the map that fills the screen, and behind the creatures in the bestiary.
 #include "bake/kit/Chance.h"
 #include "bake/map/MapArt.h"
+#include "bake/scenery/Props.h"
 
 #include <algorithm>
 
@@ -16,6 +17,7 @@ constexpr int kRoof = 14;
 struct Stand {
     Canvas& canvas;
     const Ramp& ramp;
+    const Ramp& bark;
     int x;
     /// The row just below their feet.
     int ground;
@@ -74,44 +76,18 @@ void DrawClouds(Canvas& canvas, Rgba color, Dice dice) {
     }
 }
 
-/// A leafy crown around a middle, lit from the upper left.
-void DrawCrown(Stand s, Spot middle, int reach) {
-    constexpr Spot kPuffs[] = {{-6, 1}, {6, 2}, {0, -4}, {-3, 4}, {4, 5}, {0, 0}};
-    const auto puff = [&](Spot place, int size, Spot shift, Rgba color) {
-        const Spot at{middle.x + place.x * reach / 10 + shift.x, middle.y + place.y * reach / 10 + shift.y};
-        s.canvas.Oval(at.x - size / 2, at.y - size / 2, size, size, color);
-    };
-    for (const Spot place : kPuffs) {
-        puff(place, reach + 2, {0, 0}, s.ramp[kOutline]);
-    }
-    for (const Spot place : kPuffs) {
-        puff(place, reach, {0, 0}, s.ramp[kShadow]);
-    }
-    for (const Spot place : kPuffs) {
-        puff(place, reach * 3 / 5, {-2, -2}, s.ramp[kBase]);
-    }
-    puff({-4, -3}, reach / 3, {-1, -1}, s.ramp[kLight]);
-    puff({3, 0}, reach / 4, {-1, -1}, s.ramp[kLight]);
+/// What grows in the land's own backdrops too, with its foot in the ground.
+void DrawGrown(Stand s, std::string_view shape, int height) {
+    const Canvas prop = *DrawProp(shape, height, {s.ramp, s.bark, std::nullopt}, s.dice);
+    s.canvas.Draw(prop, s.x - prop.width() / 2, s.ground - prop.height());
 }
 
 void DrawTree(Stand s) {
-    const int height = s.dice.Roll(20, 34);
-    s.canvas.Rect(s.x - 2, s.ground - height, 5, height, Hex(0x4a2c24));
-    s.canvas.Rect(s.x - 1, s.ground - height, 2, height, Hex(0x7c5034));
-    DrawCrown(s, {s.x, s.ground - height - 4}, s.dice.Roll(13, 18));
+    DrawGrown(s, "tree", s.dice.Roll(34, 54));
 }
 
 void DrawPine(Stand s) {
-    const int height = s.dice.Roll(28, 42);
-    s.canvas.Rect(s.x - 1, s.ground - 5, 3, 5, Hex(0x4a2c24));
-    for (int tier = 3; tier >= 0; --tier) {
-        const int top = s.ground - height + tier * height / 5;
-        const int half = 5 + tier * 3;
-        const int foot = top + height / 3;
-        s.canvas.Polygon({{s.x, top - 1}, {s.x + half + 2, foot + 1}, {s.x - half - 1, foot + 1}}, s.ramp[kOutline]);
-        s.canvas.Polygon({{s.x, top + 1}, {s.x + half, foot}, {s.x - half, foot}}, s.ramp[kShadow]);
-        s.canvas.Polygon({{s.x, top + 1}, {s.x, foot}, {s.x - half, foot}}, s.ramp[kBase]);
-    }
+    DrawGrown(s, "fir", s.dice.Roll(32, 52));
 }
 
 void DrawPalm(Stand s) {
@@ -369,13 +345,14 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
     if (motif == std::end(kMotifs)) {
         entry.Fail("nothing is called " + entry.Word(4));
     }
+    const Ramp bark = art.RampOf("bark");
     Dice dice(SeedOf(entry.name));
     Canvas picture = DrawAir(air, cave);
     const Rgba haze = air[cave ? kBase : kLight];
     const auto place = [&](Canvas& canvas, const std::vector<int>& tops) {
         for (int x = 9; x < kWidth - 4; x += motif->spacing) {
             const int middle = std::min(x + dice.Roll(0, 9), kWidth - 1);
-            motif->draw({canvas, near, middle, tops[static_cast<std::size_t>(middle)] + 2, dice});
+            motif->draw({canvas, near, bark, middle, tops[static_cast<std::size_t>(middle)] + 2, dice});
         }
     };
     // The land hides stars.

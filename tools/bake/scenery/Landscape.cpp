@@ -87,7 +87,22 @@ void PlantProp(const Ridge& ridge, const Canvas& prop, int x, int ground) {
     ridge.canvas.DrawWrappedAcross(prop, x - prop.width() / 2, ground + depth - prop.height());
 }
 
-void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
+/// Soil heaped against both sides of a foot, so that what is broad rises out of the land and does not end in a cut.
+void HeapAround(std::vector<int>& tops, const Canvas& prop, int middle) {
+    int foot = 0;
+    for (int x = 0; x < prop.width(); ++x) {
+        foot += prop.Filled(x, prop.height() - 1) ? 1 : 0;
+    }
+    const int columns = static_cast<int>(tops.size());
+    for (int x = -foot; x <= foot; ++x) {
+        const int height = foot / ((x < 0) == (middle % 2 == 0) ? 3 : 5);
+        const int fromCorner = std::abs(2 * std::abs(x) - foot);
+        tops[static_cast<std::size_t>((middle + x + columns) % columns)] -=
+            foot == 0 ? 0 : height * (foot * foot - fromCorner * fromCorner) / (foot * foot);
+    }
+}
+
+void PlantProps(const Ridge& ridge, std::vector<int>& tops) {
     const Entry& scenery = ridge.scenery;
     const int size = ridge.depth.Number("size", 0);
     if (scenery.WordCount() < 3 || size == 0) {
@@ -100,12 +115,13 @@ void PlantProps(const Ridge& ridge, const std::vector<int>& tops) {
         Canvas prop = PropOf(ridge);
         SinkIntoMist(prop, ridge.Land()[kLight]);
         PlantProp(ridge, prop, x, tops[static_cast<std::size_t>(x) % tops.size()]);
+        HeapAround(tops, prop, x);
     }
 }
 
 void DrawHills(const Ridge& ridge) {
     const Ramp land = ridge.Land();
-    const std::vector<int> tops = Skyline(ridge);
+    std::vector<int> tops = Skyline(ridge);
     const std::vector<double> sunlit = Waves(ridge.canvas.width(), 70, ridge.dice);
     PlantProps(ridge, tops);
     for (int x = 0; x < ridge.canvas.width(); ++x) {
@@ -161,7 +177,7 @@ std::vector<Spot> Summits(const Ridge& ridge, int nearest, int farthest) {
 
 void DrawPeaks(const Ridge& ridge) {
     const std::vector<Spot> summits = Summits(ridge, 60, 150);
-    const std::vector<int> feet(static_cast<std::size_t>(ridge.canvas.width()), ridge.level + 6);
+    std::vector<int> feet(static_cast<std::size_t>(ridge.canvas.width()), ridge.level + 6);
     ridge.canvas.Rect(0, ridge.level + 8, ridge.canvas.width(), ridge.canvas.height(), ridge.Land()[kBase]);
     for (const Spot summit : summits) {
         DrawPeak(ridge, summit, ridge.dice.Roll(95, 140) / 100.0);

@@ -85,16 +85,35 @@ Canvas DeadTree(int height, const PropColors& colors, Dice& dice) {
     return canvas;
 }
 
+/// A crag of two or three shoulders, each with a lit and a shaded face.
 Canvas Spire(int height, const PropColors& colors, Dice& dice) {
-    const int width = height * 2 / 5;
-    const Spot tip{dice.Roll(width / 4, width * 3 / 4), 0};
+    const int width = height * dice.Roll(48, 62) / 100;
     Canvas canvas(width, height);
-    canvas.Polygon(
-        {{0, height}, {tip.x / 3, height / 3}, tip, {(2 * width + tip.x) / 3, height * 2 / 5}, {width, height}},
-        colors.body[kShadow]);
-    canvas.Polygon({{0, height}, {tip.x / 3, height / 3}, tip, {tip.x + 1, height / 2}, {width / 2, height}},
-                   colors.body[kBase]);
-    canvas.Polygon({{tip.x / 3, height / 3}, tip, {tip.x - 1, height * 2 / 5}}, colors.body[kLight]);
+    const auto shoulder = [&](int left, int right, int top) {
+        const int crest = left + (right - left) * dice.Roll(35, 60) / 100;
+        const int ledge = top + (height - top) * dice.Roll(25, 45) / 100;
+        const int notch = std::max(1, (right - left) / 7);
+        canvas.Polygon({{left, height},
+                        {left + notch, ledge},
+                        {crest - notch, top + notch / 2},
+                        {crest + notch, top},
+                        {right - notch, ledge + notch},
+                        {right, height}},
+                       colors.body[kShadow]);
+        canvas.Polygon({{left, height},
+                        {left + notch, ledge},
+                        {crest - notch, top + notch / 2},
+                        {crest, top},
+                        {crest - notch / 2, ledge},
+                        {crest + notch, (ledge + height) / 2},
+                        {crest, height}},
+                       colors.body[kBase]);
+        canvas.Polygon({{left + notch, ledge}, {crest - notch, top + notch / 2}, {crest, top}, {crest - notch, ledge}},
+                       colors.body[kLight]);
+    };
+    const bool leansLeft = dice.OneIn(2);
+    shoulder(leansLeft ? 0 : width / 4, leansLeft ? width * 3 / 4 : width, 0);
+    shoulder(leansLeft ? width * 2 / 5 : 0, leansLeft ? width : width * 3 / 5, height * dice.Roll(35, 60) / 100);
     return canvas;
 }
 
