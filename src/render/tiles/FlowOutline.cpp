@@ -40,11 +40,15 @@ constexpr int kAbove = -1;
 constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
 /// The same at its upper end, which thins out.
 constexpr Array<int, 8> kThinEnd{12, 7, 3, 0, 0, 3, 7, 12};
-/// The same in the outer cells of a wide one, from its side inwards.
-constexpr Array<int, 8> kWideEnd{7, 4, 3, 2, 1, 1, 0, 0};
-/// And in between, where its strands begin and end one by one.
-constexpr Array<int, 24> kStrands{1, 3, 4, 3, 1, 0, 0, 1, 2, 2, 1, 1, 2, 4, 4, 4, 3, 2, 0, 0, 0, 1, 2, 2};
-constexpr int kLongestStrand = 4;
+/// A wide one is round as a whole: from its side inwards, below and above.
+constexpr Array<int, 16> kWideFoot{9, 7, 5, 4, 3, 3, 2, 2, 2, 1, 1, 1, 1, 0, 0, 0};
+constexpr Array<int, 16> kWideTail{20, 16, 13, 10, 8, 7, 5, 4, 3, 2, 2, 1, 1, 0, 0, 0};
+/// Its strands join into a heavy foot, and part into long tails.
+constexpr Array<int, 24> kFeet{1, 1, 2, 1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 1, 2, 2, 1, 0, 0, 0, 0, 0, 1};
+constexpr Array<int, 24> kTails{9, 6, 3, 1, 0, 0, 1, 3, 6, 9, 11, 8, 6, 5, 6, 8, 11, 8, 5, 3, 2, 3, 6, 8};
+/// What lies above the cell and further up no longer shows in it.
+constexpr int kCellsOfTail = 3;
+constexpr int kLongestTail = (kCellsOfTail - 1) * kCellWidth + 6;
 /// How far up into its pool each column of a fall shows.
 constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
@@ -211,12 +215,11 @@ void FlowingLiquid::PourFrom(int column, int row, FallShape& shape) const {
 
 /// How far down its cell a fall starts, or how far above it, up to where that no longer shows.
 float FlowingLiquid::StartOfFall(int column, int row) const {
-    constexpr int kReach = 2;
     float start = At(column, row).tail;
-    for (int up = 1; up <= kReach && start <= ToFloat((1 - up) * kCellWidth) && row >= up; up++) {
+    for (int up = 1; up <= kCellsOfTail && start <= ToFloat((1 - up) * kCellWidth) && row >= up; up++) {
         const Cell& above = At(column, row - up);
         if (above.isPool) {
-            return -kReach * kCellWidth;
+            return -kCellsOfTail * kCellWidth;
         }
         if (!above.HasFall()) {
             break;
@@ -226,8 +229,8 @@ float FlowingLiquid::StartOfFall(int column, int row) const {
     return start;
 }
 
-/// The ends of a fall are round as a whole, and can lie in two cells.
-void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const {
+/// The lower end of a fall is round as a whole, and can lie in two cells.
+void FlowingLiquid::RoundFoot(int column, int row, FallShape& shape) const {
     const int rowBelow = Min(row + 1, _area.Height - 1);
     const Cell& cell = At(column, row);
     const Cell& below = At(column, rowBelow);
@@ -239,49 +242,89 @@ void FlowingLiquid::RoundEnds(int column, int row, bool isLeftJoined, bool isRig
                        : below.isSolid ? kCellWidth
                        : below.isPool  ? kCellWidth + SurfaceAt(column, rowBelow)
                                        : 2 * kCellWidth;
-    const float startOfFall = StartOfFall(column, row);
-    const bool startsHere = startOfFall > -2 * kCellWidth;
-    const bool endsHere = endOf(column) < ToFloat(ground);
-    const int longest = Min(ToInt(endOf(column) - startOfFall) / 3, kLongestStrand);
-    const auto strandAt = [&](int x) {
-        return Min(kStrands[((column + _area.X) * kCellWidth + x) % kStrands.Length()], longest);
-    };
-    for (int x = 0; (startsHere || endsHere) && x < kCellWidth; x++) {
-        const int way = x < kCellWidth / 2 ? -1 : 1;
-        const int beside = Clamp(column + way, 0, _area.Width - 1);
-        const bool runsOn = (way < 0 ? isLeftJoined : isRightJoined) && At(beside, row).HasFall();
-        const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
-        const int back = isLeftJoined && isRightJoined ? 0
-                         : isLeftJoined                ? kWideEnd[kCellWidth - 1 - x]
-                         : isRightJoined               ? kWideEnd[x]
-                                                       : kRoundEnd[x];
-        if (startsHere) {
-            const int start = ToInt(MathHelper::Lerp(startOfFall, StartOfFall(beside, row), across));
-            const bool isNarrow = !isLeftJoined && !isRightJoined && !HasLowerFallBeside(column, row);
-            const int strand = isLeftJoined && isRightJoined ? strandAt(x + kCellWidth / 2) / 2 : back;
-            shape.tops[x] = Clamp(start + (isNarrow ? kThinEnd[x] : strand), 0, kCellWidth);
-        }
-        if (endsHere) {
-            const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-            const int strand = isLeftJoined && isRightJoined ? strandAt(x) : back;
-            shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - strand, 0, kCellWidth));
-        }
+    if (endOf(column) >= ToFloat(ground)) {
+        return;
     }
+    const Sides sides = SidesOf(column, row);
+    for (int x = 0; x < kCellWidth; x++) {
+        const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
+        const bool runsOn = At(beside, row).HasFall() && At(beside, row).type == cell.type;
+        const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
+        const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
+        const int foot = sides.IsNarrow() ? kRoundEnd[x] : kWideFoot[sides.Nearest(x)] + kFeet[StrandAt(column, x)];
+        shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - foot, 0, kCellWidth));
+    }
+}
+
+/// The upper end thins out over several cells, which all go by how wide and long the fall is below its start.
+void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
+    const float startOfFall = StartOfFall(column, row);
+    if (startOfFall <= -kCellsOfTail * kCellWidth) {
+        return;
+    }
+    const int firstRow = Max(row + ToInt(std::floor(startOfFall / kCellWidth)), 0);
+    const bool isLong = firstRow + 1 < _area.Height && At(column, firstRow + 1).HasFall();
+    const Sides sides = SidesOf(column, isLong ? firstRow + 1 : firstRow);
+    float length = 0;
+    for (int y = firstRow; y < Min(firstRow + 2 * kCellsOfTail, _area.Height) && At(column, y).HasFall(); y++) {
+        length += At(column, y).head - At(column, y).tail;
+    }
+    const int longest = Min(ToInt(length / 2), kLongestTail);
+    const auto startAt = [&](int x) {
+        const Cell& under = At(x, Min(row + 1, _area.Height - 1));
+        return At(x, row).HasFall() ? StartOfFall(x, row) : under.HasFall() ? kCellWidth + under.tail : startOfFall;
+    };
+    int tip = 0;
+    for (int x = 0; x < kCellWidth; x++) {
+        const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
+        const float across = Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f);
+        const int start = ToInt(std::floor(MathHelper::Lerp(startOfFall, startAt(beside), across)));
+        const int tail = sides.IsNarrow() ? kThinEnd[x] : kWideTail[sides.Nearest(x)] + kTails[StrandAt(column, x)];
+        shape.tops[x] = Clamp(start + Min(tail, longest), 0, kCellWidth);
+        tip = shape.tops[x] < shape.tops[tip] ? x : tip;
+    }
+    const int top = shape.tops[tip];
+    if (top > 0 && top < kCellWidth && row > 0 && At(column, row - 1).IsHollow()) {
+        // Drops part from it, and stay behind.
+        constexpr int kNearest = 2;
+        constexpr int kWay = 7;
+        const int way = (_time / kTicksToSink[At(column, row).type] + 3 * (column + _area.X)) % kWay;
+        const int height = way < kWay / 2 ? 3 : 2;
+        _pieces.push_back({InTexels(tip, top - kNearest - way - height, 1, height),
+                           {(kNarrow * kCellWidth + kCellWidth / 2) * kArtPixel, 0},
+                           true});
+    }
+}
+
+FlowingLiquid::Sides FlowingLiquid::SidesOf(int column, int row) const {
+    const auto toEnd = [&](int way) {
+        const int beside = Clamp(column + way, 0, _area.Width - 1);
+        return !IsJoined(column, row, way)                             ? 0
+               : At(beside, row).isSolid || IsJoined(beside, row, way) ? 2 * kCellWidth
+                                                                       : kCellWidth;
+    };
+    return {toEnd(-1), toEnd(1)};
+}
+
+int FlowingLiquid::StrandAt(int column, int x) const {
+    return ((column + _area.X) * kCellWidth + x) % kTails.Length();
+}
+
+/// In the air, also with the pool that it falls past.
+bool FlowingLiquid::IsJoined(int column, int row, int way) const {
+    constexpr float kDeep = 0.5f;
+    const Cell& cell = At(Clamp(column, 0, _area.Width - 1), row);
+    const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
+    return beside.isSolid || (beside.HasFall() && beside.type == cell.type) ||
+           (!cell.isPool && beside.isPool && beside.level > kDeep);
 }
 
 void FlowingLiquid::OutlineFall(int column, int row) {
     const Cell& cell = At(column, row);
     const Cell& above = At(column, Max(row - 1, 0));
     const Cell& below = At(column, Min(row + 1, _area.Height - 1));
-    // In the air, also with the pool that it falls past.
-    const auto isJoined = [&](int x) {
-        constexpr float kDeep = 0.5f;
-        const Cell& beside = At(Clamp(x, 0, _area.Width - 1), row);
-        return beside.isSolid || (beside.HasFall() && beside.type == cell.type) ||
-               (!cell.isPool && beside.isPool && beside.level > kDeep);
-    };
-    const bool isLeftJoined = isJoined(column - 1);
-    const bool isRightJoined = isJoined(column + 1);
+    const bool isLeftJoined = IsJoined(column, row, -1);
+    const bool isRightJoined = IsJoined(column, row, 1);
     const int look = isLeftJoined ? (isRightJoined ? kMiddle + (column + _area.X) % 2 : kRightSide)
                                   : (isRightJoined ? kLeftSide : kNarrow);
     const int place = (_area.Y + row) * kCellWidth - _time / kTicksToSink[cell.type];
@@ -293,7 +336,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     if (isPoured) {
         PourFrom(column, row, shape);
     }
-    RoundEnds(column, row, isLeftJoined, isRightJoined, shape);
+    ThinOutTail(column, row, shape);
+    RoundFoot(column, row, shape);
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];

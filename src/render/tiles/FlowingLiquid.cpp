@@ -443,21 +443,20 @@ bool FlowingLiquid::HasFallNear(int column, int row) const {
     return false;
 }
 
-/// The columns of one fall end together.
-bool FlowingLiquid::HasLowerFallBeside(int column, int row) const {
+/// How far below the cell's top a fall beside it starts, in art pixels, if that is in a lower cell.
+int FlowingLiquid::FallBelowBeside(int column, int row) const {
     constexpr int kReach = 4;
+    int lowest = 0;
     for (const int x : {column - 1, column + 1}) {
         for (int y = row; x >= 0 && x < _area.Width && y < Min(row + kReach, _area.Height) && At(x, y).IsHollow();
              y++) {
             if (At(x, y).HasFall()) {
-                if (y > row) {
-                    return true;
-                }
+                lowest = y > row ? Max(lowest, (y - row) * kCellWidth + ToInt(At(x, y).tail)) : lowest;
                 break;
             }
         }
     }
-    return false;
+    return lowest;
 }
 
 void FlowingLiquid::FollowFalls(int column, int ticks) {
@@ -499,9 +498,12 @@ void FlowingLiquid::FollowFalls(int column, int ticks) {
         } else if (cell.HasFall()) {
             const Cell& below = At(column, Min(row + 1, _area.Height - 1));
             const bool hasLanded = cell.isPool || cell.isSinking || (below.isPool && below.level > 0);
-            const bool isPortion =
-                !hasLanded && !cell.hasLostGround && cell.amount > kLoose && !HasLowerFallBeside(column, row);
+            // The columns of one fall end together.
+            constexpr int kApart = 6;
+            const int lowerStart = FallBelowBeside(column, row);
+            const bool isPortion = !hasLanded && !cell.hasLostGround && cell.amount > kLoose && lowerStart == 0;
             isPortion ? move(cell.head, kCellWidth, toHead) : move(cell.tail, cell.head, toTail);
+            cell.tail = Clamp(ToFloat(lowerStart - kApart), cell.tail, cell.head);
         }
         if (!cell.HasFall()) {
             cell.tail = cell.head = 0;

@@ -114,7 +114,7 @@ private:
     void SlopeFronts(int row, int ticks);
     void ThinOutFronts(int row);
     void FeedFromAboveView();
-    bool HasLowerFallBeside(int column, int row) const;
+    int FallBelowBeside(int column, int row) const;
     void FollowFalls(int column, int ticks);
     void FindPouredLiquid(int column);
     bool HasFallNear(int column, int row) const;
@@ -138,7 +138,19 @@ private:
     };
     void PourFrom(int column, int row, FallShape& shape) const;
     float StartOfFall(int column, int row) const;
-    void RoundEnds(int column, int row, bool isLeftJoined, bool isRightJoined, FallShape& shape) const;
+    /// How far a fall goes on beside a cell, in art pixels, up to two cells.
+    struct Sides {
+        bool IsNarrow() const { return left == 0 && right == 0; }
+        int Nearest(int x) const { return Min(Min(left + x, right + kCellWidth - 1 - x), 2 * kCellWidth - 1); }
+
+        int left;
+        int right;
+    };
+    Sides SidesOf(int column, int row) const;
+    int StrandAt(int column, int x) const;
+    void RoundFoot(int column, int row, FallShape& shape) const;
+    void ThinOutTail(int column, int row, FallShape& shape);
+    bool IsJoined(int column, int row, int way) const;
     void OutlineFall(int column, int row);
     void AddRim(int x, int top, int bottom);
 

@@ -69,10 +69,14 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
         return contact;
     }
 
+    // Liquid in motion is not always drawn where it is.
+    const auto isWet = [&draw](Tile beside, int across, int down) {
+        return beside.liquid() > 0 && !Deref(LiquidRenderer::Instance).HidesLiquid(draw.x + across, draw.y + down);
+    };
     contact.own = tile.halfBrick() ? tile.liquid() > WaterfallManager::minWet : tile.liquid() > 0 && tile.slope() != 0;
-    contact.left = around.left.liquid() > 0 && !tile.rightSlope();
-    contact.right = around.right.liquid() > 0 && !tile.leftSlope();
-    contact.top = around.above.liquid() > 0 && !tile.bottomSlope();
+    contact.left = isWet(around.left, -1, 0) && !tile.rightSlope();
+    contact.right = isWet(around.right, 1, 0) && !tile.leftSlope();
+    contact.top = isWet(around.above, 0, -1) && !tile.bottomSlope();
     if (contact.own) {
         // What stands on a half block counts from its bottom, and lies no higher than the pool beside it.
         const bool isBesidePool = tile.halfBrick() && (contact.left || contact.right);
@@ -96,7 +100,9 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
     }
     if (around.below.liquid() > 0 && !tile.topSlope()) {
         contact.Take(around.below);
-        contact.bottom = around.below.liquid() > 240;
+        constexpr float kFull = 0.94f;
+        const float level = Deref(LiquidRenderer::Instance).GetVisibleLiquid(draw.x, draw.y + 1);
+        contact.bottom = around.below.liquid() > 240 && (level == 0 || level > kFull);
     }
     return contact;
 }
@@ -188,6 +194,14 @@ bool IsSpilledOver(const TileDrawInfo& draw, const Neighbours& around) {
 /// Whether the gap under an overhanging slope is wet from the side, with nothing below to hold the liquid.
 bool HangsOverAir(const TileDrawInfo& draw, const Neighbours& around) {
     return draw.tileCache.bottomSlope() && around.below.liquid() == 0 && !WorldGen::SolidTile(draw.x, draw.y + 1);
+}
+
+/// Whether liquid that runs down a slope has come no farther than over it.
+bool EndsOverSlope(const TileDrawInfo& draw, const Contact& contact) {
+    const int side = draw.tileCache.rightSlope() ? 1 : -1;
+    return draw.tileCache.topSlope() && contact.top && !contact.own && !contact.left && !contact.right &&
+           !WorldGen::SolidOrSlopedTile(draw.x + side, draw.y) &&
+           !Deref(LiquidRenderer::Instance).ShowsLiquid(draw.x + side, draw.y);
 }
 
 /// The part of a cell's colours that falls on some of its columns.
@@ -314,7 +328,22 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const int surfaceAtRight = surfaceBeside(1);
     const bool isStep = !isSpilled && contact.left && contact.right && !contact.top && tile.slope() == 0 &&
                         patch.source.Y == 0 && surfaceAtLeft != surfaceAtRight;
+    const bool isFront = style != kShimmerStyle && EndsOverSlope(draw, contact);
     const auto drawPatch = [&](int ofStyle, const VertexColors& colors) {
+        if (isFront) {
+            // Its tip is round, with a bright edge.
+            constexpr Array<int, 8> kTip{0, 6, 12, 16, 16, 16, 16, 16};
+            int bottom = 0;
+            for (int away = 0; away < kTip.Length(); away++) {
+                const int x = 2 * (tile.rightSlope() ? kTip.Length() - 1 - away : away);
+                const Vector2 top = position + Vector2(x, 0) - patch.offset.ToVector2();
+                DrawPartialLiquid(draw, !solidLayer, top, {x, kSurfaceHeight, 2, bottom}, ofStyle, depth, colors);
+                for (; bottom < kTip[away]; bottom += 2) {
+                    DrawPartialLiquid(draw, !solidLayer, top + Vector2(0, bottom), {x, 0, 2, 2}, ofStyle, 0, colors);
+                }
+            }
+            return;
+        }
         if (!isSpilled && !isBead && !isStep) {
             DrawPartialLiquid(draw, !solidLayer, position, patch.source, ofStyle, depth, colors);
             return;

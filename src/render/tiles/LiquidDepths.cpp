@@ -116,10 +116,16 @@ void LiquidRenderer::EaseDepths() {
         }
     }
 
+    // Water that runs out of its pool below lets no light in there.
+    const auto isOutlet = [&](int index, int other) {
+        return _drawCache[index].Type == Tile::Liquid_Water &&
+               (other == index + 1 ? !_drawCache[index].IsInAir && _drawCache[other].IsInAir
+                                   : other == index - 1 && _drawCache[index].IsInAir && !_drawCache[other].IsInAir);
+    };
     // Each cell hears from the four around it, first from the upper left and then from the lower right.
     const auto spread = [&](auto hear) {
         const auto hearFrom = [&](int index, int other) {
-            if (IsSameLiquid(_drawCache[index], _drawCache[other])) {
+            if (IsSameLiquid(_drawCache[index], _drawCache[other]) && !isOutlet(index, other)) {
                 hear(_drawCache[index], _drawCache[other]);
             }
         };

@@ -514,6 +514,14 @@ bool LiquidRenderer::ShowsLiquid(int x, int y) const {
     return _drawArea.Contains(x, y) && _drawCache[DrawIndex(x, y)].IsVisible;
 }
 
+bool LiquidRenderer::HidesLiquid(int x, int y) const {
+    if (!_drawArea.Contains(x, y) || !Lighting::NotRetro()) {
+        return false;
+    }
+    const LiquidDrawCache& sprite = _drawCache[DrawIndex(x, y)];
+    return sprite.IsFlowing && sprite.PieceCount == 0;
+}
+
 bool LiquidRenderer::HasLevelLiquid(int x, int y) const {
     return !_drawArea.Contains(x, y) || (ShowsLiquid(x, y) && _drawCache[DrawIndex(x, y)].SourceRectangle.Width > 0);
 }

@@ -50,6 +50,8 @@ public:
     /// Whether the cell shows liquid that is not a surface; true outside the area.
     bool HasFullWater(int x, int y) const;
     bool ShowsLiquid(int x, int y) const;
+    /// Whether liquid there is in motion and shows elsewhere.
+    bool HidesLiquid(int x, int y) const;
     /// Whether it shows any that lies still or level; true outside the area.
     bool HasLevelLiquid(int x, int y) const;
     /// The level of liquid that the cell shows, from 0 to 1.
