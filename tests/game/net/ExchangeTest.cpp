@@ -615,6 +615,22 @@ TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
     EXPECT_EQ(wait(3 * kMinute), kBen);
 }
 
+TEST_F(ExchangeTest, NoBeltCarriesOffWhatSomebodyHasLost) {
+    SmallWorld::Fill(kX - 10, kY + 1, 30, 1, TileID::ConveyorBeltRight);
+    const auto isCarriedOff = [](const IEntitySource& source) {
+        const int slot = Item::NewItem(source, {kX * 16, kY * 16}, {}, ItemID::IronBroadsword);
+        Item& sword = Main::item[slot];
+        sword.velocity = {};
+        const float before = sword.position.X;
+        for (int tick = 0; tick < 60; tick++) {
+            sword.UpdateItem(slot);
+        }
+        return Abs(sword.position.X - before) > 16;
+    };
+    EXPECT_TRUE(isCarriedOff({}));
+    EXPECT_FALSE(isCarriedOff(Main::player[kAnn].GetItemSource_Death()));
+}
+
 TEST_F(ExchangeTest, NoLitterTakesTheRoomOfWhatSomebodyHasLost) {
     constexpr int kFirstFree = 28;
     constexpr int kFewer = 2;
