@@ -7,6 +7,8 @@
 
 namespace sod::Netplay {
 
+/// Nobody opens chests or stands all the time, nor needs a new sign every second, or new words for one.
+inline constexpr int kOpeningWork = 40;
 /// A guest has dug, built or reworked so many cells.
 void NoteWork(int client, int cells);
 /// A guest has turned soil, rock or walls into others of their like. Says for how many of them no solution or powder of

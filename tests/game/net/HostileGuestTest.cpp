@@ -55,6 +55,7 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/ThreeByTwo.h"
+#include "game/world/tileentities/TEDisplayDoll.h"
 #include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/wiring/MultiToolMode.h"
 #include "game/world/wiring/Signal.h"
@@ -1726,7 +1727,7 @@ TEST_F(HostileGuestTest, WhoeverLeavesAnOpenChestLetsGoOfIt) {
     EXPECT_TRUE(silent.PendingTermination) << "What they have done to the chest since then must not count for them";
 }
 
-TEST_F(HostileGuestTest, NothingIsTakenFromALockedChest) {
+TEST_F(HostileGuestTest, OnlyWhoeverCanOpenAChestTakesFromIt) {
     SmallWorld::Fill(50, 52, 2, 1, TileID::Stone);
     constexpr int kLockedGold = 2;
     const int index = WorldGen::PlaceChest(50, 51, TileID::Containers, false, kLockedGold);
@@ -1734,11 +1735,13 @@ TEST_F(HostileGuestTest, NothingIsTakenFromALockedChest) {
     ASSERT_TRUE(Chest::IsLocked(50, 50));
     Chest& chest = *Main::chest[index];
     chest.item[0].SetDefaults(ItemID::Torch);
-    const auto take = [=, &chest] {
-        Say(MessageID::SyncPlayerChest, [=](BinaryWriter& writer) {
-            for (const int number : {index, 50, 50}) {
-                writer.WriteInt16(number);
+    const auto take = [=, &chest](int question) {
+        Say(question, [=](BinaryWriter& writer) {
+            if (question == MessageID::SyncPlayerChest) {
+                writer.WriteInt16(index);
             }
+            writer.WriteInt16(50);
+            writer.WriteInt16(50);
             writer.WriteByte(0);
         });
         Say(MessageID::SyncChestItem, [=](BinaryWriter& writer) {
@@ -1747,9 +1750,30 @@ TEST_F(HostileGuestTest, NothingIsTakenFromALockedChest) {
         });
         return chest.item[0].IsAir();
     };
-    EXPECT_FALSE(take());
+    EXPECT_FALSE(take(MessageID::RequestChestOpen));
     ASSERT_TRUE(Chest::Unlock(50, 50));
-    EXPECT_TRUE(take());
+    EXPECT_FALSE(take(MessageID::SyncPlayerChest)) << "by their own word";
+    EXPECT_TRUE(take(MessageID::RequestChestOpen));
+}
+
+TEST_F(HostileGuestTest, OnlyWhoeverUsesAStandUndressesIt) {
+    const int id = TEDisplayDoll::Place(50, 50);
+    Item& helmet = dynamic_cast<TEDisplayDoll&>(*TileEntity::ByID.at(id))._items[0];
+    helmet.SetDefaults(ItemID::GoldHelmet);
+    const auto undress = [&] {
+        Say(MessageID::TEDisplayDollItemSync, [=](BinaryWriter& writer) {
+            writer.WriteByte(kGuest);
+            writer.WriteInt32(id);
+            writer.WriteBytes(std::vector<std::uint8_t>(6));
+        });
+        return helmet.IsAir();
+    };
+    EXPECT_FALSE(undress());
+    Say(MessageID::RequestTileEntityInteraction, [=](BinaryWriter& writer) {
+        writer.WriteInt32(id);
+        writer.WriteByte(kGuest);
+    });
+    EXPECT_TRUE(undress());
 }
 
 TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
@@ -1829,6 +1853,13 @@ TEST_F(HostileGuestTest, ResidentsAreStruckByHandOnly) {
     };
     EXPECT_FALSE(strikeFrom(800 + 250 * 16));
     EXPECT_TRUE(strikeFrom(800));
+    // Nor faster than a hand swings.
+    int blows = 0;
+    for (int tries = 0; tries < 100; tries++) {
+        Main::npc[resident].life = Main::npc[resident].lifeMax;
+        blows += strikeFrom(800) ? 1 : 0;
+    }
+    EXPECT_LT(blows, 20);
 }
 
 TEST_F(HostileGuestTest, NobodyStrikesASiegesCrystal) {

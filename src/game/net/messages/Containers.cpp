@@ -69,11 +69,10 @@ bool HasLeft(int user, int chest) {
     return true;
 }
 
-/// Whether a player can have a chest open: nearby, and not locked since before they came.
-bool CanOpen(int player, int chest) {
+/// Nobody else changes what is in a chest, nor its name.
+bool HasOpen(int player, int chest) {
     const Chest& box = *Main::chest[chest];
-    return Netplay::IsBeside(player, Point(box.x, box.y).ToWorldCoordinates()) &&
-           (Main::player[player].chest == chest || !Chest::IsLocked(box.x, box.y));
+    return Main::player[player].chest == chest && Netplay::IsBeside(player, Point(box.x, box.y).ToWorldCoordinates());
 }
 
 bool IsOpenElsewhere(int chest, int player) {
@@ -100,9 +99,10 @@ void ReadOpenChest(Received& message) {
         return ExplainAwaited(message.sender, index);
     }
     // Who asks again while the answer is under way must not get the contents as they were before.
-    if (index == kNone || Main::player[message.sender].chest == index || !CanOpen(message.sender, index)) {
+    if (index == kNone || Main::player[message.sender].chest == index || Chest::IsLocked(x, y)) {
         return;
     }
+    Netplay::NoteWork(message.sender, Netplay::kOpeningWork);
     for (int slot = 0; slot < Chest::maxItems; slot++) {
         message.Reply(ChestItem{.chest = index, .slot = slot});
     }
@@ -157,7 +157,7 @@ void ReadChestItem(Received& message) {
     if (Main::NetHost() && !chest) {
         return PutIntoLostChest(message.sender, index, slot, std::move(item));
     }
-    if (Main::NetHost() && (Main::player[message.sender].chest != index || !CanOpen(message.sender, index))) {
+    if (Main::NetHost() && !HasOpen(message.sender, index)) {
         return;
     }
     if (!chest) {
@@ -212,16 +212,10 @@ struct OpenedChest {
     }
 };
 
-bool StandsThere(const OpenedChest& opened) {
-    const OptionalSlot<Chest>& chest = Main::chest[opened.index];
-    return chest && chest->x == opened.x && chest->y == opened.y;
-}
-
 void FollowPlayer(const Received& message, const OpenedChest& opened) {
     Player& player = Main::player[message.sender];
     ReturnLostChest(message.sender);
-    if (opened.index >= 0 && (!StandsThere(opened) || IsOpenElsewhere(opened.index, message.sender) ||
-                              !CanOpen(message.sender, opened.index))) {
+    if (opened.index >= 0 && (!Main::chest[opened.index] || !HasOpen(message.sender, opened.index))) {
         return;
     }
     const int closed = player.chest;
@@ -412,9 +406,6 @@ void ReadContainerChange(Received& message) {
     }
 }
 
-/// Nobody needs a new sign every second, or new words for one.
-constexpr int kSignWork = 40;
-
 void ReadSignRequest(Received& message) {
     const auto [x, y] = message.ReadCell();
     const bool isNew = Sign::ReadSign(x, y, false) < 0 && guestSigns.MayTakeOne(message.sender);
@@ -423,7 +414,7 @@ void ReadSignRequest(Received& message) {
         return;
     }
     if (isNew) {
-        Netplay::NoteWork(message.sender, kSignWork);
+        Netplay::NoteWork(message.sender, Netplay::kOpeningWork);
         guestSigns.Note(message.sender, sign);
     }
     message.Reply(SignWords{.sign = sign, .player = message.sender});
@@ -517,7 +508,7 @@ void ReadSign(Received& message) {
     RefreshReaders(index, oldText, Main::NetHost() ? message.sender : player);
     if (Main::NetHost()) {
         if (sign->text != oldText) {
-            Netplay::NoteWork(message.sender, kSignWork);
+            Netplay::NoteWork(message.sender, Netplay::kOpeningWork);
             message.Relay(SignWords{.sign = index, .player = message.sender});
         }
         // What somebody else wrote just before may reach the writer only now, and is no longer true.

@@ -8,6 +8,7 @@
 #include "game/entities/UnderWay.h"
 #include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
+#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -30,11 +31,10 @@ TileEntity* FindEntity(int id) {
     return found != TileEntity::ByID.end() ? found->second.get() : nullptr;
 }
 
-/// Whether anybody but that player is using it. Whoever goes away, or is gone altogether, lets go of it, even if they
-/// do not say so.
-bool IsInUse(const TileEntity& entity, int exceptPlayer) {
+/// Whoever goes away, or is gone altogether, lets go of it, even if they do not say so.
+bool IsInUse(const TileEntity& entity) {
     int user = kNone;
-    if (!TileEntity::IsOccupied(entity.ID, user) || user == exceptPlayer) {
+    if (!TileEntity::IsOccupied(entity.ID, user)) {
         return false;
     }
     const Vector2 place = Point(entity.Position.X, entity.Position.Y).ToWorldCoordinates();
@@ -149,13 +149,12 @@ struct OutfitMessage {
         const int id = message.ReadInt32();
         const int slot = message.ReadByte();
         auto* stand = dynamic_cast<Stand*>(FindEntity(id));
-        int user = kNone;
-        const bool isOpen = !Main::NetHost() || (TileEntity::IsOccupied(id, user) && user == player);
+        const bool isOthers = Main::NetHost() && Main::player[player].tileEntityAnchor.interactEntityID != id;
         if (slot >= 2 * Slots) {
             return;
         }
         CheckItemAhead(message);
-        if (stand == nullptr || !isOpen || message.isFromAfar) {
+        if (stand == nullptr || isOthers || message.isFromAfar) {
             return HandBackRefused(message);
         }
         const bool isDye = slot >= Slots;
@@ -183,7 +182,8 @@ void GrantInteraction(const Received& message, int id, int player) {
     if (entity == nullptr) {
         return;
     }
-    if (!IsInUse(*entity, kNone)) {
+    if (!IsInUse(*entity)) {
+        Netplay::NoteWork(player, Netplay::kOpeningWork);
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(StandUse{.stand = id, .player = player});
     } else if (int user = kNone; TileEntity::IsOccupied(id, user) && user != player) {
