@@ -81,24 +81,29 @@ bool IsResting(int x, int y) {
     return IsJustOpened() && hazards.contains(TileData::IndexOf(x, y));
 }
 
-void ExplainRest(int x, int y) {
-    constexpr float kInSight = 50 * kTileSize;
+void Explain(const Player& player, Vector2 place, std::string_view key) {
     constexpr int kTicksBetween = 300;
     static std::array<std::uint32_t, Main::maxPlayers> dueAt{};
+    const int slot = player.whoAmI;
+    if (Main::GameUpdateCount < dueAt[slot]) {
+        return;
+    }
+    dueAt[slot] = Main::GameUpdateCount + kTicksBetween;
+    constexpr Color kYellow(255, 240, 20);
+    if (Main::LogicClient() && slot == Main::myPlayer()) {
+        CombatText::NewText({ToInt(place.X), ToInt(place.Y), 0, 0}, kYellow, Language::GetTextValue(key));
+    } else {
+        NetMessage::SendData(MessageID::CombatTextString, slot, -1, NetworkText::FromKey(std::string(key)),
+                             ToInt(kYellow.PackedValue()), place.X, place.Y);
+    }
+}
+
+void ExplainRest(int x, int y) {
+    constexpr float kInSight = 50 * kTileSize;
     const Vector2 place = Point(x, y).ToWorldCoordinates();
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        const Player& player = Main::player[slot];
-        if (!player.active || player.Distance(place) > kInSight || Main::GameUpdateCount < dueAt[slot]) {
-            continue;
-        }
-        dueAt[slot] = Main::GameUpdateCount + kTicksBetween;
-        constexpr Color kYellow(255, 240, 20);
-        if (Main::LogicClient() && slot == Main::myPlayer()) {
-            CombatText::NewText({ToInt(place.X), ToInt(place.Y), 0, 0}, kYellow,
-                                Language::GetTextValue("Game.RestsAtFirst"));
-        } else {
-            NetMessage::SendData(MessageID::CombatTextString, slot, -1, NetworkText::FromKey("Game.RestsAtFirst"),
-                                 ToInt(kYellow.PackedValue()), place.X, place.Y);
+        if (const Player& player = Main::player[slot]; player.active && player.Distance(place) <= kInSight) {
+            Explain(player, place, "Game.RestsAtFirst");
         }
     }
 }

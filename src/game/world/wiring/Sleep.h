@@ -3,6 +3,10 @@
 // closed.
 #pragma once
 
+namespace sod {
+class Player;
+}
+
 namespace sod::Wiring {
 
 /// Somebody is here.
@@ -14,12 +18,15 @@ void PutAllToSleep();
 /// Whether anybody has been there for less than ten minutes since then.
 bool IsJustOpened();
 /// Notes what could spoil a home as a world is loaded: explosives, pumps, and lava that somebody has carried up from
-/// the depths. Some hide that so that it gets loose at the next start, and then with every backup. So on a host it
-/// rests for those ten minutes, in which it can be dug out. What is poured or put up since then works at once.
+/// the depths. Some hide that so that it gets loose at the next start, and then with every backup. So where there are
+/// or have been guests, it rests for those ten minutes, in which it can be dug out. What is poured or put up since then
+/// works at once.
 void NoteHazards();
 /// Whether that cell rests with what it held by then.
 bool IsResting(int x, int y);
-/// Tells whoever sees it why that does nothing.
+/// Shows a player why something there does nothing, but not again and again.
+void Explain(const Player& player, Vector2 place, std::string_view key);
+/// Tells whoever sees it that it rests.
 void ExplainRest(int x, int y);
 /// Somebody may have taken it away.
 void NoteChange(int x, int y);

@@ -15,6 +15,7 @@
 #include "game/state/messages/Teleports.h"
 #include "game/world/collision/LiquidQueries.h"
 #include "game/world/wiring/Frames.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Wiring.h"
 
 namespace sod::Wiring {
@@ -62,6 +63,7 @@ void MovePlayers(Rectangle zone, Vector2 shift) {
 
         const Vector2 arrival = player.position + shift;
         if (IsDeathTrap(player, arrival)) {
+            Explain(player, player.Top(), "Game.LeadsToDeath");
             continue;
         }
         player.teleporting = true;
