@@ -213,10 +213,10 @@ bool CanStartInvasion(int, bool ignoreDelay) {
     return invasionType == InvasionID::None && (invasionDelay == 0 || ignoreDelay) && CountDefenders() > 0;
 }
 
-const Player* FindWhomItOverruns(int caller, int column) {
+const Player* FindWhomItOverruns(int caller) {
     constexpr float kFarthest = 3000;
-    const int slot = FindActivePlayer([caller, column](const Player& other) {
-        const float distance = Abs(other.Center().X - ToFloat(column * kTileSize));
+    const int slot = FindActivePlayer([caller](const Player& other) {
+        const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
         return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
     });
     return slot >= 0 ? &player[slot] : nullptr;

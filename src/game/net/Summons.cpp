@@ -11,7 +11,6 @@
 #include "game/net/Reach.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/surroundings/Biomes.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
@@ -71,8 +70,8 @@ bool CanFishOut(int client, int npcType, Point cell) {
     return npcType == NPCID::DukeFishron ? IsAtCoast(ToFloat(cell.X * kTileSize)) : IsBloodMoonOrJustOver();
 }
 
-bool OverrunsNobody(int client, int column) {
-    const Player* weak = Main::FindWhomItOverruns(client, column);
+bool OverrunsNobody(int client) {
+    const Player* weak = Main::FindWhomItOverruns(client);
     if (weak != nullptr) {
         ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
                                             {255, 240, 20}, client);
@@ -114,8 +113,7 @@ bool CanCall(int client, int typeOrCode) {
     case kMartians:
         return false;
     default:
-        return !IsBetween(typeOrCode, static_cast<int>(WorldRequest::BloodMoon), -1) ||
-               OverrunsNobody(client, Main::spawnTileX());
+        return !IsBetween(typeOrCode, static_cast<int>(WorldRequest::BloodMoon), -1) || OverrunsNobody(client);
     }
 }
 

@@ -348,8 +348,7 @@ void Moondialing() {
 void SkipToTime(int timeToSet, bool setIsDayTime) {
     if (dayTime != setIsDayTime) {
         // Nobody skips nights until one overruns a beginner, whom they could not call it upon.
-        bool stopEvents =
-            ShouldNormalEventsBeAbleToStart() || (NetHost() && FindWhomItOverruns(-1, spawnTileX()) != nullptr);
+        bool stopEvents = ShouldNormalEventsBeAbleToStart() || (NetHost() && FindWhomItOverruns(-1) != nullptr);
         (dayTime ? UpdateTime_StartNight : UpdateTime_StartDay)(stopEvents);
     }
     time = timeToSet;

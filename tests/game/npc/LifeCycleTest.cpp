@@ -292,6 +292,18 @@ TEST_F(NPCLifeCycleTest, ABurntDollWakesTheWallWhateverTheGuideDrops) {
     LoadEnglish();
 }
 
+TEST_F(NPCLifeCycleTest, NoWallEndsTheQuietWorldOfABeginnerAtHome) {
+    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+    Main::spawnTileX() = ToInt(hero.position.X / 16);
+    const Vector2 depths(hero.position.X, ToFloat(Main::UnderworldLayer() + 50) * 16);
+    hero.statLifeMax = 100;
+    NPC::SpawnWOF(depths);
+    EXPECT_FALSE(NPC::AnyNPCs(NPCID::WallofFlesh));
+    const ScopedValue isOver(Main::hardMode, true);
+    NPC::SpawnWOF(depths);
+    EXPECT_TRUE(NPC::AnyNPCs(NPCID::WallofFlesh));
+}
+
 TEST_F(NPCLifeCycleTest, TheMechQueenComesWholeOrNotAtAll) {
     Main::remixWorld = true;
     while (NPC::NewNPC({}, 0, 0, NPCID::Zombie, 100) < 200) {

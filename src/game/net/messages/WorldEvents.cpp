@@ -447,7 +447,7 @@ void ReadToggleParty(Received& message) {
 void ReadCrystal(Received& message) {
     const auto [x, y] = message.ReadCell();
     if (!SiegeEvent::ReadyToFindBartender() || Main::pumpkinMoon || Main::snowMoon ||
-        NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || message.isFromAfar || !Netplay::OverrunsNobody(message.sender, x) ||
+        NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || message.isFromAfar || !Netplay::OverrunsNobody(message.sender) ||
         !Netplay::MayMakeNews(message.sender)) {
         return HandBack(message.sender, ItemID::SiegeElderCrystal);
     }

@@ -19,7 +19,6 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
@@ -251,7 +250,7 @@ void NPC::SpawnWOF(Vector2 pos) {
         return;
     }
     // Its end is that of the quiet world in which somebody has just begun.
-    const Player* weak = Main::NetHost() ? Main::FindWhomItOverruns(-1, Main::spawnTileX()) : nullptr;
+    const Player* weak = Main::NetHost() && !Main::hardMode ? Main::FindWhomItOverruns(-1) : nullptr;
     if (weak != nullptr) {
         ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
                                          {255, 240, 20});
