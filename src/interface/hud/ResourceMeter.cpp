@@ -167,7 +167,7 @@ void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Lay
     taken.Inflate(taken.IsEmpty() ? 0 : kGap, 0);
     const bool isNamed = !titlePlace.Intersects(taken);
     _textRegion = isNamed ? Rectangle::Union(titlePlace, place) : place;
-    if (ShowsTexts() && !Main::mapFullscreen()) {
+    if (ShowsTexts()) {
         DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
     }
     if (isNamed) {

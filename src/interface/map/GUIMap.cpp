@@ -110,26 +110,6 @@ bool IsHeld(const QuickActionButton_Layout& button) {
     return GUIQuickActionButton::RegisterPickingRegion(button) && Main::mouseLeft();
 }
 
-/// Wherever they are on the screen, nothing of the map shows between the hearts and the stars.
-void DrawBoardBehindMeters() {
-    if (!RightHudAllowed() || Main::LocalPlayer().ghost) {
-        return;
-    }
-    Rectangle life = Gui().GUIHearts->GetHeartsRegion();
-    Rectangle mana = Gui().GUIMana->GetManaRegion();
-    if (Gui().GUIHearts->ShowsTexts()) {
-        life = Rectangle::Union(life, Gui().GUIHearts->TextRegion());
-    }
-    if (Gui().GUIMana->ShowsTexts()) {
-        constexpr int kNear = 60;
-        const Rectangle texts = Gui().GUIMana->TextRegion();
-        const bool isBesideLife = texts.Y < life.Bottom() && life.Y < texts.Bottom() && texts.X - life.Right() < kNear;
-        Rectangle& board = isBesideLife ? life : mana;
-        board = Rectangle::Union(board, texts);
-    }
-    DrawMapBoard({life, mana});
-}
-
 /// To a finger, the small map is a button to the large one.
 bool IsMinimapTouched() {
     return Gui().GUIMap->miniMapEnabled && !Main::mapFullscreen() && !WindowNeedsPlaceOfMinimap() &&
@@ -219,7 +199,6 @@ void GUIMap::DrawMap() {
 
     DrawToggleButton();
     if (Main::mapFullscreen()) {
-        DrawBoardBehindMeters();
         Gui().GUIHearts->Draw();
         Gui().GUIMana->Draw();
     }

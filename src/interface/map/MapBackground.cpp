@@ -201,12 +201,4 @@ void DrawMapFrame(const MapView& view) {
     DrawRoller(sheet.Right() - 2 * kPixel, sheet.Y, sheet.Bottom());
 }
 
-void DrawMapBoard(std::initializer_list<Rectangle> boxes) {
-    for (const auto& [rim, color] : {std::pair(3, kInk), std::pair(2, kPaperEdge), std::pair(1, kInk)}) {
-        for (const Rectangle box : boxes) {
-            Fill(Around(box, rim), color);
-        }
-    }
-}
-
 } // namespace sod

@@ -9,7 +9,5 @@ struct MapView;
 void DrawMapFullscreenBackground(Vector2 screenPosition, int screenWidth, int screenHeight);
 /// The scroll that the map is drawn on.
 void DrawMapFrame(const MapView& view);
-/// What lies on the map and has to be read before it stands on a board.
-void DrawMapBoard(std::initializer_list<Rectangle> boxes);
 
 } // namespace sod
