@@ -245,8 +245,8 @@ SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, C
 }
 
 Color StainedWood(Color stain) {
-    constexpr Color kWood(64, 42, 32, 140);
-    constexpr float kStrength = 0.45f;
+    constexpr Color kWood(44, 30, 24, 140);
+    constexpr float kStrength = 0.8f;
     return Color(stain.ToVector4() * kStrength + kWood.ToVector4() * (ToFloat(stain.A) / 255));
 }
 

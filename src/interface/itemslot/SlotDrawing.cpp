@@ -125,7 +125,7 @@ void DrawSilhouette(const SlotCanvas& canvas, int cell, Color color) {
 }
 
 void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
-    constexpr Color kFaint = Color::White * 0.35f;
+    constexpr Color kFaint = Color::White * 0.5f;
     if (context == Context::InventoryCoin) {
         canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, ContentScale(canvas.scale));
     } else if (context == Context::InventoryAmmo) {
