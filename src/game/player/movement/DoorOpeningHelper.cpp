@@ -222,9 +222,14 @@ void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {
 }
 
 void DoorOpeningHelper::LookForDoorsToClose(const Player& player) {
+    using Result = DoorAutoHandler::DoorCloseAttemptResult;
+    constexpr float kNear = 20 * kTileSize;
     for (int i = _ongoingOpenDoors.Count() - 1; i >= 0; i--) {
         const auto [door, handler] = _ongoingOpenDoors[i];
-        if (handler->TryCloseDoor(door, player) != DoorAutoHandler::DoorCloseAttemptResult::StillInDoorArea) {
+        const Result result = handler->TryCloseDoor(door, player);
+        // Whoever comes in behind the player may still stand in the doorway.
+        const bool waits = result == Result::FailedToCloseDoor && player.Distance(door.ToWorldCoordinates()) < kNear;
+        if (result != Result::StillInDoorArea && !waits) {
             _ongoingOpenDoors.RemoveAt(i);
         }
     }

@@ -2,6 +2,7 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WorldInteractionIDs.h"
+#include "game/entities/NPCPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/world/objects/Doors.h"
@@ -263,6 +264,20 @@ TEST_F(PlayerMovementTest, OpensADoorByWalkingAndClosesItBehind) {
     ASSERT_GT(RunUntil([] { return At(4, 0).type() == TileID::OpenDoor; }, {Right}, 60), 0);
     Run(60, {Right});
     EXPECT_GT(player.position.X, (kX + 6) * 16);
+    EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
+
+    // On the way back somebody stands in the doorway for a while.
+    ASSERT_GT(RunUntil([] { return At(4, 0).type() == TileID::OpenDoor; }, {Left}, 120), 0);
+    NPC& friendBehind = Main::npc[0];
+    friendBehind.active = true;
+    friendBehind.width = 18;
+    friendBehind.height = 40;
+    friendBehind.SetCenter({(kX + 4) * 16 + 8, kY * 16 - 8});
+    Run(60, {Left});
+    EXPECT_LT(player.position.X, (kX + 2) * 16);
+    EXPECT_EQ(At(4, 0).type(), TileID::OpenDoor);
+    friendBehind.active = false;
+    Run(1);
     EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
 }
 
