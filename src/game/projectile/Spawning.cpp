@@ -99,8 +99,9 @@ bool IsFromStatue(const IEntitySource& source) {
     return npc != nullptr && npc->SpawnedFromStatue;
 }
 
-/// Whether anybody may have laid that trap beside somebody else: above ground and where residents live there are no
-/// others, nor are all kinds the world's. Mines and barrels go off on the machine of whoever touches them.
+/// Whether anybody may have laid that trap beside somebody else. Beside those that guests are known to have: above
+/// ground and where residents live there are no others, nor are all kinds the world's. Mines and barrels go off on the
+/// machine of whoever touches them.
 bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     using namespace ProjectileID;
     const bool isOddKind = IsAnyOf(type, {LifeCrystalBoulder, TNTBarrel, Landmine, GasTrap});
@@ -108,7 +109,7 @@ bool IsFromPlantedTrap(const IEntitySource& source, int type) {
     const bool isTrap = source.Kind == EntitySourceKind::Wiring || source.Kind == EntitySourceKind::TileBreak;
     return Main::IsSharedWorld() && !Main::goFlintWorld &&
            (isOddKind || isFromStatue ||
-            (isTrap && (source.TileCoords.Y < Main::worldSurface ||
+            (isTrap && (source.TileCoords.Y < Main::worldSurface || HasTrapLaid(Point(source.TileCoords)) ||
                         TeleportPylonsSystem::DoesPositionHaveEnoughNPCs(1, Point16(source.TileCoords)))));
 }
 

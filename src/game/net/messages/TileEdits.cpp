@@ -20,6 +20,7 @@
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
+#include "game/npc/combat/Bystanders.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/TileUse.h"
@@ -205,14 +206,24 @@ bool IsWork(const Edit& edit, bool fail) {
     return !edit.Destroys() || (!fail && tile.active() && !Main::tileCut[tile.type()]);
 }
 
+void CountTrap(int client, int type, Point cell) {
+    if (type == TileID::Explosives) {
+        Netplay::NoteMine(client);
+    }
+    if (IsAnyOf(type, {TileID::Traps, TileID::Explosives, TileID::GeyserTrap, TileID::Boulder, TileID::BouncyBoulder,
+                       TileID::RollingCactus})) {
+        NoteTrapLaid(cell);
+    }
+}
+
 /// Counts the edit, and says whether a blow may do no more than scratch: the client does not know what it hits, or has
 /// no tool for it.
 bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
     if (IsWork(edit, fail)) {
         Netplay::NoteWork(client.Id, 1);
     }
-    if (edit.SetsTile() && edit.value == TileID::Explosives) {
-        Netplay::NoteMine(client.Id);
+    if (edit.SetsTile()) {
+        CountTrap(client.Id, edit.value, edit.cell);
     }
     if (edit.Destroys()) {
         client.SpamDeleteBlock += fail ? 0 : 1;
@@ -687,9 +698,7 @@ void ReadPlaceObject(Received& message) {
         RemoteClient& client = Netplay::Clients[message.sender];
         client.SpamAddBlock += ComesAsCells(type) ? kHalfAnObject : 1;
         Netplay::NoteWork(message.sender, 1);
-        if (type == TileID::Explosives) {
-            Netplay::NoteMine(message.sender);
-        }
+        CountTrap(message.sender, type, {x, y});
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }

@@ -14,6 +14,7 @@
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Senses.h"
 #include "game/state/FrameState.h"
+#include "game/state/PerWorld.h"
 #include "game/state/SharedWorld.h"
 
 namespace sod {
@@ -48,6 +49,14 @@ bool SparesWhatIsLetLoose(const Player& player) {
     return Main::IsSharedWorld() && !player.hostile;
 }
 
+/// In blocks of cells, so that nobody can lay more than can be remembered.
+PerWorld<std::set<std::pair<int, int>>> trapsLaid;
+
+std::pair<int, int> BlockOf(Point cell) {
+    constexpr int kWidth = 8;
+    return {cell.X / kWidth, cell.Y / kWidth};
+}
+
 constinit Array<int, Main::maxNPCs + 1> callers{};
 constinit Array<std::uint32_t, Main::maxPlayers + 1> armedUntil{};
 constinit Array<std::uint32_t, Main::maxPlayers + 1> atWarUntil{};
@@ -61,6 +70,17 @@ bool IsAtWar(const Player& player) {
 constinit Array<bool, Main::maxProjectiles + 1> shotsLetLoose{};
 constinit Array<bool, Main::maxNPCs + 1> creaturesCalled{};
 constinit Array<bool, Main::maxProjectiles + 1> shotsOfCalled{};
+
+void NoteTrapLaid(Point cell) {
+    // Larger ones go off in another of their cells.
+    for (const Point corner : {Point(-2, -2), Point(2, -2), Point(-2, 2), Point(2, 2)}) {
+        trapsLaid->insert(BlockOf(cell + corner));
+    }
+}
+
+bool HasTrapLaid(Point cell) {
+    return trapsLaid->contains(BlockOf(cell));
+}
 
 bool IsPlayers(const Projectile& shot) {
     const bool isWorlds = Main::NetHost() && (shot.hostile || shotsLetLoose[shot.whoAmI]);

@@ -3,6 +3,7 @@
 // those who want to fight other players.
 #pragma once
 
+#include "base/math/Point.h"
 #include "content/ids/Limits.h"
 
 namespace sod {
@@ -15,6 +16,11 @@ class Projectile;
 /// By slot: the shots of creatures out of statues, and of traps that somebody must have laid. Only a host knows whose a
 /// shot is, and tells the others.
 extern Array<bool, Main::maxProjectiles + 1> shotsLetLoose;
+
+/// Host. A guest has laid a trap or explosives there.
+void NoteTrapLaid(Point cell);
+/// Whether a guest has laid some there, or just beside.
+bool HasTrapLaid(Point cell);
 
 /// Whether a player has launched it. On the machine of whoever hosts a game, their player also owns what falls there or
 /// is fired by a machine.
