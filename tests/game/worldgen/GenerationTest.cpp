@@ -139,6 +139,22 @@ TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {
     EXPECT_EQ(Main::tile(50, 52).wall(), WallID::None);
 }
 
+TEST(Generation, ACaveHasNoGapThroughWhichTheSkyShows) {
+    SmallWorld world;
+    // Two hollows below the bare ground, each half walled: one of earth, one built. The sky lies open above.
+    world.Fill(20, 50, 60, 20, TileID::Dirt);
+    for (const auto& [left, wall] : {std::pair(30, WallID::MudUnsafe), {60, WallID::Wood}}) {
+        Dig(left, 55, 6, 3);
+        Cells::ForEach(left, 55, left + 2, 57, [wall](int x, int y) { Main::tile(x, y).wall(wall); });
+    }
+    Main::tile(45, 49).wall(WallID::DirtUnsafe);
+    CloseGapsInCaves({0, 0, 100, 100});
+    EXPECT_EQ(Main::tile(35, 57).wall(), WallID::MudUnsafe);
+    EXPECT_EQ(Main::tile(36, 57).wall(), WallID::None) << "behind the ground";
+    EXPECT_EQ(Main::tile(65, 57).wall(), WallID::None);
+    EXPECT_EQ(Main::tile(46, 49).wall(), WallID::None);
+}
+
 TEST(Generation, ATrapWithoutATriggerIsDismantled) {
     SmallWorld world(200, 200);
     for (const int y : {60, 70}) {

@@ -220,7 +220,9 @@ void FinishSpecialWorlds() {
 
 void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::RollingCactus] = false;
-    FillWallHolesInArea({0, 0, Main::maxTilesX, ToInt(Main::worldSurface)});
+    const Rectangle surface(0, 0, Main::maxTilesX, ToInt(Main::worldSurface));
+    FillWallHolesInArea(surface);
+    CloseGapsInCaves(surface);
     progress.SetMessage(Lang::gen[GenText::FinalCleanup].Value());
     for (int x = 0; x < Main::maxTilesX; x++) {
         progress.SetFraction(x, Main::maxTilesX);
