@@ -63,10 +63,6 @@ const Army& ArmyOf(int type) {
     return kArmies[IsKnownArmy(type) ? type - 1 : 0];
 }
 
-bool CanDefendThemselves(const Player& someone) {
-    return someone.statLifeMax >= 200;
-}
-
 int CountDefenders() {
     int count = 0;
     for (int slot = 0; slot < maxPlayers; slot++) {
@@ -211,15 +207,6 @@ void StartInvasion(int type) {
 
 bool CanStartInvasion(int, bool ignoreDelay) {
     return invasionType == InvasionID::None && (invasionDelay == 0 || ignoreDelay) && CountDefenders() > 0;
-}
-
-const Player* FindWhomItOverruns(int caller) {
-    constexpr float kFarthest = 3000;
-    const int slot = FindActivePlayer([caller](const Player& other) {
-        const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
-        return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
-    });
-    return slot >= 0 ? &player[slot] : nullptr;
 }
 
 void UpdateInvasion() {

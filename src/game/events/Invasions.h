@@ -10,8 +10,6 @@ namespace sod::Main {
 /// Does nothing while one runs, or if no player has 200 life.
 void StartInvasion(int type);
 bool CanStartInvasion(int type, bool ignoreDelay = false);
-/// Who would meet an army that another player calls, and could not have called it. Null if nobody would.
-const Player* FindWhomItOverruns(int caller);
 /// One tick of the march, with its warnings, or the end of a beaten army.
 void UpdateInvasion();
 /// Estimates the start size of an invasion from a world file that does not hold it.

@@ -7,7 +7,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/events/Invasions.h"
 #include "game/net/Reach.h"
 #include "game/player/actions/EventItems.h"
 #include "game/player/surroundings/Biomes.h"
@@ -15,6 +14,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/texts/EventTexts.h"
+#include "game/world/WorldEvents.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::Netplay {

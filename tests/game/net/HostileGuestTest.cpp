@@ -449,7 +449,7 @@ TEST_F(HostileGuestTest, NothingIsPutDownOrMovedFarAwayWhateverSlotItNames) {
         const Item& gel = Main::item[0];
         ASSERT_TRUE(gel.active && !Main::item[7].active) << slot;
         EXPECT_LT(gel.Distance(kHere), 100) << "It comes back.";
-        EXPECT_TRUE(IsFromGuest(0));
+        EXPECT_GE(GuestBehind(0), 0);
         Main::item[0].playerIndexTheItemIsReservedFor = kGuest;
         say(0, kAfar);
         EXPECT_LT(gel.Distance(kHere), 100) << "It stays.";

@@ -111,7 +111,8 @@ void LeaveSiegeSpoils(NPC& npc) {
 void CallSuccessor(const NPC& npc, const Player& closestPlayer) {
     switch (npc.type) {
     case NPCID::Guide:
-        if (Collision::LavaCollision(npc.position, npc.width, npc.height)) {
+        if (Collision::LavaCollision(npc.position, npc.width, npc.height) &&
+            Main::FindWhomHardModeOverruns() == nullptr) {
             NPC::SpawnWOF(npc.position);
         }
         break;

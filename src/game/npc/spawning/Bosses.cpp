@@ -9,11 +9,9 @@
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Resident.h"
-#include "game/events/Invasions.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/spawning/BossSpot.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -25,7 +23,6 @@
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Events.h"
-#include "game/texts/Lang.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -247,13 +244,6 @@ void NPC::SpawnSkeletron(int onWho) {
 void NPC::SpawnWOF(Vector2 pos) {
     if (pos.Y / kTileSize < ToFloat(Main::maxTilesY - 205) || Main::wofNPCIndex >= 0 || Main::NetClientOnly() ||
         AnyNPCs(NPCID::WallofFlesh)) {
-        return;
-    }
-    // Its end is that of the quiet world in which somebody has just begun.
-    const Player* weak = Main::NetHost() && !Main::hardMode ? Main::FindWhomItOverruns(-1) : nullptr;
-    if (weak != nullptr) {
-        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
-                                         {255, 240, 20});
         return;
     }
     const WallStart start = BackAwayFromPlayers(pos.X);

@@ -43,7 +43,7 @@ Hardness HardnessOf(int type, int style) {
 }
 
 /// Others can wall in whoever arrives in the world. Whoever is new gets out of it with any pickaxe.
-bool IsWhereAllArrive(int x, int y) {
+bool MayHoldNewcomers(int x, int y) {
     constexpr int kColumns = 200;
     return Main::IsSharedWorld() && Abs(x - Main::spawnTileX()) < kColumns && y < Main::rockLayer;
 }
@@ -70,7 +70,7 @@ Hardness HardnessOfOwn(int x, int y, Tile tile) {
 
 Hardness HardnessAt(int x, int y, Tile tile) {
     Hardness hardness = HardnessOfOwn(x, y, tile);
-    const bool isWall = tile.type() != TileID::LihzahrdAltar && IsWhereAllArrive(x, y);
+    const bool isWall = tile.type() != TileID::LihzahrdAltar && MayHoldNewcomers(x, y);
     hardness.minimumPower = isWall ? 0 : hardness.minimumPower;
     return hardness;
 }

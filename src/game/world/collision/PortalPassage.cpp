@@ -14,6 +14,7 @@
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/collision/SpotTests.h"
+#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::PortalHelper {
@@ -153,8 +154,11 @@ void TryGoingThroughPortals(Entity& ent) {
             const Gate other{Main::projectile[pair.slots[1 - form]]};
             const std::optional<Exit> exit =
                 IsAboutToTouch(ent, entrance) ? FindExit(ent, entrance, other, gravity) : std::nullopt;
-            if (!exit ||
-                (player != nullptr && owner != player->whoAmI && Wiring::IsDeathTrap(*player, exit->position))) {
+            if (!exit) {
+                continue;
+            }
+            if (player != nullptr && owner != player->whoAmI && Wiring::IsDeathTrap(*player, exit->position)) {
+                Wiring::Explain(*player, player->Top(), "Game.LeadsToDeath");
                 continue;
             }
             TurnOutwards(ent, exit->outwards, gravity);

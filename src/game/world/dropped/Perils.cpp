@@ -7,16 +7,21 @@
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Gore.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Creatures.h"
+#include "game/texts/Lang.h"
+#include "game/world/WorldEvents.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 
@@ -73,6 +78,29 @@ void KillResidentsAtRandom(int count) {
         residents.RemoveAt(pick);
         KillByVoodoo(victim);
     }
+}
+
+/// The end of the wall begins hard mode. No guest brings that upon a beginner at home, but has the doll back, if it
+/// does not fall into the lava again and again.
+bool ReturnsDoll(Item& item, int slot) {
+    const int guest = GuestBehind(slot);
+    const Player* weak = guest >= 0 ? Main::FindWhomHardModeOverruns() : nullptr;
+    if (weak == nullptr) {
+        return false;
+    }
+    constexpr int kTicksOfThrow = 300;
+    const Player& thrower = Main::player[guest];
+    if (item.timeSinceItemSpawned > kTicksOfThrow ||
+        Collision::LavaCollision(thrower.position, thrower.width, thrower.height)) {
+        RemoveDroppedItem(item);
+    } else {
+        item.position = thrower.position;
+        item.velocity = {};
+        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
+                                            {255, 240, 20}, guest);
+    }
+    SyncDroppedItem(slot);
+    return true;
 }
 
 /// The first doll takes the Guide and wakes the wall; each further one takes another resident.
@@ -190,7 +218,7 @@ bool BurnsInLava(const Item& item) {
 
 void CheckLavaDeath(Item& item, int slot) {
     if (item.type == ItemID::GuideVoodooDoll) {
-        if (Main::LogicHost()) {
+        if (Main::LogicHost() && !ReturnsDoll(item, slot)) {
             BurnVoodooDolls(item, slot);
         }
     } else if (IsReservedForLocalPlayer(item) && BurnsInLava(item) && !ClaimTo(slot).isSole) {

@@ -357,8 +357,8 @@ void LeaveGround(Item& item) {
 
 } // namespace
 
-bool IsFromGuest(int slot) {
-    return causes.at(slot).guest >= 0;
+int GuestBehind(int slot) {
+    return causes.at(slot).guest;
 }
 
 bool IsByOthersDoing(int slot, const Player& player) {
