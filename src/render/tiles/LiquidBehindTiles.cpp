@@ -22,6 +22,8 @@ namespace {
 /// The top of a liquid's picture is its surface.
 constexpr int kSurfaceHeight = 4;
 
+using Moving = LiquidRenderer::Moving;
+
 struct Neighbours {
     Tile left;
     Tile right;
@@ -47,6 +49,8 @@ struct Contact {
     /// Any other liquid hides water.
     int liquidType = Tile::Liquid_Water;
     int amount = 0;
+    /// How high moving liquid beside a slope is drawn, of the same measure.
+    int shown = 0;
     bool own = false;
     bool left = false;
     bool right = false;
@@ -70,13 +74,21 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
     }
 
     // Liquid in motion is not always drawn where it is.
-    const auto isWet = [&draw](Tile beside, int across, int down) {
-        return beside.liquid() > 0 && !Deref(LiquidRenderer::Instance).HidesLiquid(draw.x + across, draw.y + down);
+    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
+    const auto isWet = [&](Tile beside, int across, int down) {
+        const Point place(draw.x + across, draw.y + down);
+        const std::optional<Moving> moving = tile.topSlope() ? pools.FindMoving(place.X, place.Y) : std::nullopt;
+        if (!moving) {
+            return beside.liquid() > 0 && !pools.HidesLiquid(place.X, place.Y);
+        }
+        contact.liquidType = moving->type;
+        contact.shown = down == 0 ? Max(contact.shown, ToInt(255 * moving->level)) : contact.shown;
+        return true;
     };
     contact.own = tile.halfBrick() ? tile.liquid() > WaterfallManager::minWet : tile.liquid() > 0 && tile.slope() != 0;
-    contact.left = isWet(around.left, -1, 0) && !tile.rightSlope();
-    contact.right = isWet(around.right, 1, 0) && !tile.leftSlope();
-    contact.top = isWet(around.above, 0, -1) && !tile.bottomSlope();
+    contact.left = !tile.rightSlope() && isWet(around.left, -1, 0);
+    contact.right = !tile.leftSlope() && isWet(around.right, 1, 0);
+    contact.top = !tile.bottomSlope() && isWet(around.above, 0, -1);
     if (contact.own) {
         // What stands on a half block counts from its bottom, and lies no higher than the pool beside it.
         const bool isBesidePool = tile.halfBrick() && (contact.left || contact.right);
@@ -101,7 +113,7 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
     if (around.below.liquid() > 0 && !tile.topSlope()) {
         contact.Take(around.below);
         constexpr float kFull = 0.94f;
-        const float level = Deref(LiquidRenderer::Instance).GetVisibleLiquid(draw.x, draw.y + 1);
+        const float level = pools.GetVisibleLiquid(draw.x, draw.y + 1);
         contact.bottom = around.below.liquid() > 240 && (level == 0 || level > kFull);
     }
     return contact;
@@ -294,15 +306,21 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
                         around.below.liquid()) == 0 &&
                        !IsSunkenBeside(draw, -1, around.left) && !IsSunkenBeside(draw, 1, around.right);
-    if (isDry || KeepsLiquidOut(draw, around)) {
+    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
+    const auto isStillShown = [&](int across, int down) {
+        return pools.FindMoving(draw.x + across, draw.y + down).has_value();
+    };
+    if ((isDry && !(tile.topSlope() && (isStillShown(-1, 0) || isStillShown(1, 0) || isStillShown(0, -1)))) ||
+        KeepsLiquidOut(draw, around)) {
         return;
     }
     Contact contact = FindContact(draw, around);
     if (!contact.Any()) {
         return;
     }
-    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
-    if (contact.left || contact.right) {
+    if (contact.shown > 0) {
+        contact.amount = contact.shown;
+    } else if (contact.left || contact.right) {
         // A puddle can be drawn lower than it is.
         const float level = Max(contact.left ? pools.GetVisibleLiquid(draw.x - 1, draw.y) : 0,
                                 contact.right ? pools.GetVisibleLiquid(draw.x + 1, draw.y) : 0);

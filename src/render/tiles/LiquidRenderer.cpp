@@ -522,6 +522,19 @@ bool LiquidRenderer::HidesLiquid(int x, int y) const {
     return sprite.IsFlowing && sprite.PieceCount == 0;
 }
 
+std::optional<LiquidRenderer::Moving> LiquidRenderer::FindMoving(int x, int y) const {
+    if (!_flow.IsAnyOutlined() || !_drawArea.Contains(x, y)) {
+        return std::nullopt;
+    }
+    const LiquidDrawCache& sprite = _drawCache[DrawIndex(x, y)];
+    const bool isLevel = sprite.SourceRectangle.Width > 0;
+    if (!sprite.IsVisible || !sprite.IsFlowing || sprite.IsInAir || WorldGen::SolidOrSlopedTile(x, y) ||
+        (!isLevel && Main::tile(x, y).liquid() > 0)) {
+        return std::nullopt;
+    }
+    return Moving{sprite.Type, isLevel ? 1 - sprite.LiquidOffset.Y / kTileSize : 0};
+}
+
 bool LiquidRenderer::HasLevelLiquid(int x, int y) const {
     return !_drawArea.Contains(x, y) || (ShowsLiquid(x, y) && _drawCache[DrawIndex(x, y)].SourceRectangle.Width > 0);
 }

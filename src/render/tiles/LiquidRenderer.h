@@ -52,6 +52,12 @@ public:
     bool ShowsLiquid(int x, int y) const;
     /// Whether liquid there is in motion and shows elsewhere.
     bool HidesLiquid(int x, int y) const;
+    /// A pool in motion, as the cell shows it, though there may be more or less or nothing left in it.
+    struct Moving {
+        int type;
+        float level;
+    };
+    std::optional<Moving> FindMoving(int x, int y) const;
     /// Whether it shows any that lies still or level; true outside the area.
     bool HasLevelLiquid(int x, int y) const;
     /// The level of liquid that the cell shows, from 0 to 1.

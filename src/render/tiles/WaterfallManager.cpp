@@ -10,6 +10,7 @@
 #include "game/world/editing/TilePredicates.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/LiquidLayer.h"
+#include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallWalk.h"
 
@@ -69,6 +70,13 @@ std::optional<int> SpillOver(int x, int y) {
            : touches(Tile::Liquid_Honey)   ? WaterfallKind::Honey
            : touches(Tile::Liquid_Shimmer) ? WaterfallKind::Shimmer
                                            : WaterfallKind::Water;
+}
+
+/// Whether the pool beside a half block is drawn no higher than that, as a puddle is.
+bool StaysBehindBank(int x, int y) {
+    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
+    const float level = Max(pools.GetVisibleLiquid(x - 1, y), pools.GetVisibleLiquid(x + 1, y));
+    return level > 0 && level <= 0.5f;
 }
 
 void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount) {
@@ -198,6 +206,9 @@ void WaterfallManager::DrawWaterfall(SpriteBatch& spriteBatch, int Style, float 
         }
         if (fall.type == WaterfallKind::Rain || fall.type == WaterfallKind::Snow) {
             DrawPrecipitation(spriteBatch, fall);
+            continue;
+        }
+        if (StaysBehindBank(fall.x, fall.y)) {
             continue;
         }
         const bool isWater = fall.type == WaterfallKind::Water;

@@ -86,9 +86,8 @@ Vector3 LightOf(int kind) {
 }
 
 Color ColorOf(int kind, Color light) {
-    constexpr std::uint8_t kLavaGlow = 190;
     if (kind == Kind::Lava) {
-        return {std::max(light.R, kLavaGlow), std::max(light.G, kLavaGlow), std::max(light.B, kLavaGlow), light.A};
+        return Color::White;
     }
     if (kind == Kind::Rainbow) {
         return Main::DiscoColor();
@@ -185,13 +184,16 @@ private:
     }
 
     void RunAlongFloor() {
-        const auto isOnlyWay = [this](int side) {
-            return CanFlowInto(Beside(side)) && (!CanFlowInto(Beside(-side)) || Beside(-side).topSlope());
+        // From the ground it does not climb a half block.
+        const bool isLow = !Here().halfBrick() && IsFull(Below());
+        const auto isOpen = [&](int side) {
+            return CanFlowInto(Beside(side)) && !(isLow && Beside(side).halfBrick() && Beside(side).nactive());
         };
+        const auto isOnlyWay = [&](int side) { return isOpen(side) && (!isOpen(-side) || Beside(-side).topSlope()); };
         if (const int side = isOnlyWay(1) ? 1 : isOnlyWay(-1) ? -1 : 0) {
             _turns += _previous.direction == -side ? 1 : 0;
             _step.direction = _step.across = side;
-        } else if (!CanFlowInto(Beside(-1)) || Here().topSlope() || (Beside(1).liquid() > 0 && IsFull(Beside(1)))) {
+        } else if (!isOpen(-1) || Here().topSlope() || (Beside(1).liquid() > 0 && IsFull(Beside(1)))) {
             _turns++;
         } else {
             _step.across = _step.direction;

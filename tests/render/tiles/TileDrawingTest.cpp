@@ -69,6 +69,8 @@ private:
     TileSketch _sketch;
     DrawingStage _stage{128, 128};
     TileDrawing _renderer;
+    LiquidRenderer _liquids;
+    ScopedValue<LiquidRenderer*> _pools{LiquidRenderer::Instance, &_liquids};
 };
 
 TEST(TileDrawingTest, TwoThreadsDrawWhatOneDoes) {
@@ -337,6 +339,11 @@ float LowestOfFall(int maxSteps) {
 TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
     const TileSketch sketch("~_     |###~_##|#######");
     EXPECT_EQ(LowestOfFall(30), 1.5f * kTileSize);
+}
+
+TEST(TileDrawingTest, WhatRunsOnTheGroundClimbsNoHalfBlock) {
+    const TileSketch sketch("~_ _    |##### ##|#### ###");
+    EXPECT_EQ(LowestOfFall(30), 0);
 }
 
 TEST(TileDrawingTest, NoFallEndsShortOfTheGround) {
