@@ -5,6 +5,7 @@
 #include "base/random/FastRandom.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
+#include "engine/graphics/Graphics.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
@@ -281,6 +282,9 @@ void UpdateViewMatrices() {
     BackgroundViewMatrix.SetZoom(Vector2(ForcedMinimumZoom));
     GameViewMatrix.SetZoom(Vector2(ForcedMinimumZoom * Clamp(GameZoomTarget, 1.0f, 2.0f)));
     Rasterizer = upsideDown ? RasterizerState::CullClockwise : RasterizerState::CullCounterClockwise;
+
+    const Vector2 view = ViewPosition() / ViewSize();
+    engine::Graphics::FollowView(Vector2(view.X, upsideDown ? view.Y : -view.Y));
 }
 
 void UpdateSepiaFilter() {

@@ -9,21 +9,27 @@ namespace {
 constexpr int kColumns = FlashWatch::kColumns;
 constexpr int kRows = FlashWatch::kRows;
 
-/// The square roots of each cell's mean light and saturated red.
+/// The square roots of the light and the saturated red in the midst of each cell: below, the cells that stay where they
+/// are, and above, those of the world. The blue of the former tells by how many columns the view has moved, that of the
+/// latter by how many rows. No pattern can hide all its changes from them, since every other row and column is shifted.
 constexpr const char* kShrink = R"(
 uniform sampler2D _MainTex;
 uniform vec2 _Cells;
-const int kSamples = 12;
+uniform vec2 _Moved;
+const int kSamples = 4;
 void main() {
+    bool ofWorld = vUv.y > 0.5;
+    vec2 cell = floor(vec2(vUv.x, fract(vUv.y * 2.0)) * _Cells);
+    vec2 middle = cell + 0.25 + 0.5 * mod(cell.yx + floor(_Moved.yx), 2.0) - (ofWorld ? fract(_Moved) : vec2(0.0));
     vec2 sum = vec2(0.0);
     for (int index = 0; index < kSamples * kSamples; index++) {
-        vec2 place = (vec2(index % kSamples, index / kSamples) + 0.5) / float(kSamples) - 0.5;
-        vec3 color = texture(_MainTex, vUv + place / _Cells).rgb;
+        vec2 place = (vec2(index % kSamples, index / kSamples) - 1.5) / 6.0;
+        vec3 color = texture(_MainTex, (middle + place) / _Cells).rgb;
         vec3 light = color * color;
         float others = light.g + light.b;
         sum += vec2(dot(light, vec3(0.2126, 0.7152, 0.0722)), light.r >= 4.0 * others ? light.r - others : 0.0);
     }
-    fragColor = vec4(sqrt(sum / float(kSamples * kSamples)), 0.0, 1.0);
+    fragColor = vec4(sqrt(sum / float(kSamples * kSamples)), floor(ofWorld ? _Moved.y : _Moved.x) / 255.0, 1.0);
 }
 )";
 
@@ -57,23 +63,40 @@ Material MaterialOf(std::string name, const char* source) {
 FlashGuard::FlashGuard()
     : _shrinking(MaterialOf("shrinking", kShrink)), _calming(MaterialOf("calming", kCalm)),
       _restraint(Texture::Create(kColumns, kRows)) {
-    std::ranges::generate(_cells, [] { return Texture::CreateRenderTarget(kColumns, kRows); });
+    std::ranges::generate(_cells, [] { return Texture::CreateRenderTarget(kColumns, 2 * kRows); });
     _shrinking.SetVector(PropertyToId("_Cells"), {kColumns, kRows, 0, 0});
     _restraint->filter = TextureFilter::Linear;
     _calming.SetTexture(PropertyToId("_RestraintTex"), _restraint);
 }
 
+void FlashGuard::Follow(Vector2 view) {
+    // Whoever is thrown about by teleporters sees flashes, too.
+    constexpr float kJump = 0.05f;
+    const Vector2 cells(kColumns, kRows);
+    const Vector2 moved = (view - std::exchange(_view, view)) * cells;
+    if (moved == Vector2::Zero) {
+        // At rest the cells of the world lie on those of the picture.
+        _moved = _moved.Floor();
+    } else if (std::max(std::abs(moved.X) / kColumns, std::abs(moved.Y) / kRows) < kJump) {
+        _moved += moved;
+    }
+    const auto wrap = [](float way, int count) {
+        return way < 0 ? way + 2 * count : way >= 2 * count ? way - 2 * count : way;
+    };
+    _moved = {wrap(_moved.X, kColumns), wrap(_moved.Y, kRows)};
+}
+
 void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
     if (const auto pixels = gl.TakeRead()) {
-        FlashWatch::Picture picture;
-        const auto level = [&](int at) {
+        std::array<FlashWatch::Picture, 2> pictures;
+        const auto level = [&](std::size_t at) {
             const float root = static_cast<float>((*pixels)[at]) / 255;
             return root * root;
         };
-        for (int cell = 0; cell < FlashWatch::kCells; cell++) {
-            picture[cell] = {level(cell * 4), level(cell * 4 + 1)};
+        for (std::size_t cell = 0; cell < 2 * FlashWatch::kCells; cell++) {
+            pictures[cell / FlashWatch::kCells][cell % FlashWatch::kCells] = {level(cell * 4), level(cell * 4 + 1)};
         }
-        _watch.Add(picture, now);
+        _watch.Add(pictures[0], pictures[1], {(*pixels)[2], (*pixels)[FlashWatch::kCells * 4 + 2]}, now);
     }
     // What has just been drawn would have to be waited for.
     std::swap(_cells[0], _cells[1]);
@@ -81,6 +104,7 @@ void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
         gl.ReadLater(*_cells[1]);
     }
     _shrinking.SetTexture(PropertyToId("_MainTex"), frame);
+    _shrinking.SetVector(PropertyToId("_Moved"), {_moved.X, _moved.Y, 0, 0});
     gl.Cover(*_cells[0], WholeOf(*_cells[0]), _shrinking);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/Vector2.h"
 #include "engine/graphics/FlashWatch.h"
 #include "engine/graphics/Material.h"
 
@@ -12,6 +13,9 @@ class GlBackend;
 class FlashGuard {
 public:
     FlashGuard();
+
+    /// Tells where the view of the world is, in screens to the right and up, since what scrolls does not flash.
+    void Follow(Vector2 view);
 
     /// Watches the frame, and returns what is to be shown: the frame itself, or one in which the parts that flash
     /// change as slowly as their mean.
@@ -31,6 +35,9 @@ private:
     TexturePtr _restraint;
     /// What was shown last, and the texture that takes turns with it. None while nothing is held back.
     std::array<TexturePtr, 2> _shown;
+    Vector2 _view;
+    /// By how many cells it has moved, but for its jumps.
+    Vector2 _moved;
     TimeSpan _lastTime;
     int _frames = 0;
 };

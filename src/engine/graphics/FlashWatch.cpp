@@ -3,12 +3,13 @@
 namespace sod::engine {
 namespace {
 
-/// How far what one looks at reaches around its middle.
-constexpr int kReach = 2;
+/// Changes that are less than this apart are one.
+constexpr double kMoment = 0.05;
 
 /// Visits the cell and all that are looked at with it.
 template <class Visit>
 void ForEachAround(int cell, Visit visit) {
+    constexpr int kReach = 3;
     const int column = cell % FlashWatch::kColumns;
     const int row = cell / FlashWatch::kColumns;
     for (int y = std::max(row - kReach, 0); y <= std::min(row + kReach, FlashWatch::kRows - 1); y++) {
@@ -24,75 +25,87 @@ bool IsWithin(double seconds, std::optional<TimeSpan> time, TimeSpan now) {
 
 } // namespace
 
-bool FlashWatch::Course::HasTurned(Cell& cell, float level) {
-    // What flashes seldom fills a cell, so this is less than the tenth of full light from which a flash does harm.
-    constexpr float kSeen = 0.07f;
+bool FlashWatch::Course::Turns(float level) {
+    constexpr float kSeen = 0.1f;
     // Where both are brighter, the eye hardly tells them apart.
     constexpr float kGlaring = 0.8f;
-    const float change = level - cell.extreme;
-    const bool rises = change > 0;
-    const bool turns = rises != cell.rises && std::abs(change) > kSeen && std::min(level, cell.extreme) < kGlaring;
-    if (turns || rises == cell.rises) {
-        cell.extreme = level;
-        cell.rises = rises;
+    // What moves slowly, however fine its pattern, changes a cell little by little.
+    const bool isSudden = std::abs(level - recent) > kSeen;
+    recent = std::midpoint(recent, level);
+    const float change = level - extreme;
+    const bool goesOn = change > 0 == rises;
+    const bool turns = !goesOn && std::abs(change) > kSeen && std::min(level, extreme) < kGlaring;
+    if (turns || goesOn) {
+        extreme = level;
+        rises = change > 0;
     }
-    return turns;
+    return turns && isSudden;
 }
 
-/// What moves past changes one cell after the other, and makes some brighter while others grow darker. A flash changes
-/// a fifth of what lies around in the same way at the same moment, or more than half of it in any way.
-bool FlashWatch::Course::TurnsInCompany(int cell, TimeSpan now) const {
-    constexpr int kAlike = 5;
-    constexpr int kInAnyWay = 13;
-    int alike = 0;
-    int others = 0;
-    ForEachAround(cell, [&](int near) {
-        if (IsWithin(0.05, _cells[near].turned, now)) {
-            (_cells[near].rises == _cells[cell].rises ? alike : others)++;
-        }
-    });
-    return alike - others >= kAlike || alike + others >= kInAnyWay;
-}
-
-void FlashWatch::Course::Add(const Picture& picture, float Look::* property, TimeSpan now) {
-    for (int index = 0; index < kCells; index++) {
-        if (Cell& cell = _cells[index]; HasTurned(cell, picture[index].*property)) {
-            cell.turned = now;
-            cell.isCounted = false;
-        }
-    }
-    for (int index = 0; index < kCells; index++) {
-        Cell& cell = _cells[index];
-        if (!cell.isCounted && IsWithin(0.05, cell.turned, now) && TurnsInCompany(index, now)) {
-            cell.isCounted = true;
-            std::shift_left(cell.flashes.begin(), cell.flashes.end(), 1);
-            cell.flashes.back() = now;
-        }
+void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
+    const bool lightTurns = light.Turns(look.light);
+    if (red.Turns(look.saturatedRed) || lightTurns) {
+        turned = now;
     }
 }
 
-bool FlashWatch::Course::IsTooFast(int cell, TimeSpan now) const {
+void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, TimeSpan now) {
     constexpr double kTimeOfFive = 0.75;
-    return IsWithin(kTimeOfFive, _cells[cell].flashes.front(), now);
+    Change change;
+    for (int index = 0; index < kCells; index++) {
+        Cell& here = _still[index];
+        here.Add(still[index], now);
+
+        const int column = index % kColumns + moved.columns;
+        const int row = index / kColumns + moved.rows;
+        const int screen = column / kColumns % 2 + row / kRows % 2 * 2;
+        Cell& there = _world[row % kRows * kColumns + column % kColumns];
+        if (there.screen != screen) {
+            const Look& look = world[index];
+            there = {{look.light, look.light}, {look.saturatedRed, look.saturatedRed}, std::nullopt, screen};
+        }
+        there.Add(world[index], now);
+
+        if (IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now)) {
+            here.turned = there.turned = std::nullopt;
+            _lastFlash[index] = now;
+            (here.light.rises ? change.brighter : change.darker) += 1.0f / kCells;
+        }
+    }
+    Count(change, now);
+
+    _harmfulShare = 0;
+    if (IsWithin(kTimeOfFive, _moments.front(), now)) {
+        for (int cell = 0; cell < kCells; cell++) {
+            if (IsWithin(kTimeOfFive, _lastFlash[cell], now)) {
+                _harmfulShare += 1.0f / kCells;
+                ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
+            }
+        }
+    }
 }
 
-void FlashWatch::Add(const Picture& picture, TimeSpan now) {
-    constexpr float kLeastHarmfulShare = 1 / 40.0f;
-    _light.Add(picture, &Look::light, now);
-    _red.Add(picture, &Look::saturatedRed, now);
-    std::vector<int> flashing;
-    for (int cell = 0; cell < kCells; cell++) {
-        if (_light.IsTooFast(cell, now) || _red.IsTooFast(cell, now)) {
-            flashing.push_back(cell);
+void FlashWatch::Count(Change change, TimeSpan now) {
+    constexpr float kHarmfulShare = 1 / 20.0f;
+    const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
+    const auto kept = static_cast<float>(std::exp(-seconds / (kMoment / 3)));
+    _change = {_change.brighter * kept + change.brighter, _change.darker * kept + change.darker};
+    if (_change.brighter + _change.darker < kHarmfulShare) {
+        return;
+    }
+    const int way = _change.brighter > 4 * _change.darker ? 1 : _change.darker > 4 * _change.brighter ? -1 : 0;
+    // A fade reaches one part of the picture after the other.
+    const bool goesOn = way != 0 && way == _lastWay && IsWithin(kMoment, _lastMoment, now);
+    if (!goesOn) {
+        // What grows brighter twice has grown darker in between, if only little by little.
+        for (int turns = way != 0 && way == _lastWay ? 2 : 1; turns > 0; turns--) {
+            std::shift_left(_moments.begin(), _moments.end(), 1);
+            _moments.back() = now;
         }
     }
-    const float share = static_cast<float>(flashing.size()) / kCells;
-    _harmfulShare = share > kLeastHarmfulShare ? share : 0;
-    if (_harmfulShare > 0) {
-        for (const int cell : flashing) {
-            ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
-        }
-    }
+    _lastWay = way;
+    _lastMoment = now;
+    _change = {};
 }
 
 std::array<float, FlashWatch::kCells> FlashWatch::Restraint(TimeSpan now) const {

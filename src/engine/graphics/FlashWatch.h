@@ -2,18 +2,19 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <optional>
-#include <span>
 
 #include "base/core/DateTime.h"
 
 namespace sod::engine {
 
-/// Tells where a picture flashes so fast that it does harm.
+/// Tells when a picture flashes so fast that it does harm: when ever so often a good part of it suddenly grows brighter
+/// or darker, wherever that is and whichever way it goes.
 class FlashWatch {
 public:
-    static constexpr int kColumns = 20;
-    static constexpr int kRows = 12;
+    static constexpr int kColumns = 80;
+    static constexpr int kRows = 45;
     static constexpr int kCells = kColumns * kRows;
 
     /// What a part of the picture looks like on average, from 0 to 1.
@@ -23,41 +24,57 @@ public:
     };
     /// Row by row.
     using Picture = std::array<Look, kCells>;
+    /// How many cells the view of the world has moved by: less than two pictures, then from 0 again.
+    struct Moved {
+        int columns = 0;
+        int rows = 0;
+    };
 
-    void Add(const Picture& picture, TimeSpan now);
+    /// The picture twice: in cells that stay where they are, and in the cells of the world, which move along with it.
+    /// What scrolls past changes only the ones, what stands still before it only the others, and a flash both.
+    void Add(const Picture& still, const Picture& world, Moved moved, TimeSpan now);
 
-    /// The part of the last picture that is about to flash three times within a second, or 0 if that is too little to
-    /// do harm.
+    /// The part of the picture that flashes, or 0 if it does no harm.
     float HarmfulShare() const { return _harmfulShare; }
     /// How far each cell is to be held back, from 0 to 1: wholly while it or what lies around does harm, and ever
     /// less once all is calm.
     std::array<float, kCells> Restraint(TimeSpan now) const;
 
 private:
-    /// How one property of the cells goes up and down.
-    class Course {
-    public:
-        void Add(const Picture& picture, float Look::* property, TimeSpan now);
-        bool IsTooFast(int cell, TimeSpan now) const;
+    /// How something goes up and down.
+    struct Course {
+        /// The highest since it last fell, or the lowest since it last rose.
+        float extreme = 0;
+        float recent = 0;
+        bool rises = false;
 
-    private:
-        struct Cell {
-            /// The highest since it last fell, or the lowest since it last rose.
-            float extreme = 0;
-            bool rises = false;
-            std::optional<TimeSpan> turned;
-            bool isCounted = true;
-            /// The changes that count, the oldest first. With the next one, three flashes are complete.
-            std::array<std::optional<TimeSpan>, 5> flashes;
-        };
-        static bool HasTurned(Cell& cell, float level);
-        bool TurnsInCompany(int cell, TimeSpan now) const;
+        bool Turns(float level);
+    };
+    struct Cell {
+        Course light;
+        Course red;
+        std::optional<TimeSpan> turned;
+        int screen = 0;
 
-        std::array<Cell, kCells> _cells;
+        void Add(const Look& look, TimeSpan now);
+    };
+    /// How much of the picture has just grown brighter, and how much darker.
+    struct Change {
+        float brighter = 0;
+        float darker = 0;
     };
 
-    Course _light;
-    Course _red;
+    void Count(Change change, TimeSpan now);
+
+    std::array<Cell, kCells> _still;
+    std::array<Cell, kCells> _world;
+    Change _change;
+    TimeSpan _lastTime;
+    int _lastWay = 0;
+    std::optional<TimeSpan> _lastMoment;
+    /// When much of the picture changed, the oldest first. With the next time, three flashes are complete.
+    std::array<std::optional<TimeSpan>, 5> _moments;
+    std::array<std::optional<TimeSpan>, kCells> _lastFlash;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     float _harmfulShare = 0;
 };

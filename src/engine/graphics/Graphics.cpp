@@ -226,6 +226,10 @@ void PresentFrame() {
     }
 }
 
+void FollowView(Vector2 view) {
+    TheState().flashGuard.Follow(view);
+}
+
 float FlashingShare() {
     return TheState().flashGuard.FlashingShare();
 }

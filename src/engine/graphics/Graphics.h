@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "base/math/Vector2.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/MeshRenderer.h"
@@ -64,6 +65,8 @@ void Ready(Texture& texture);
 void ReadyLater(const TexturePtr& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();
+/// Tells where the view of the world is, in screens to the right and up, so that what scrolls is not taken for flashes.
+void FollowView(Vector2 view);
 /// The part of the last frames that flashed so fast that it is shown with its changes held back.
 float FlashingShare();
 /// The last frame as it is shown, opaque; empty when it was not rasterised.

@@ -5,19 +5,26 @@ namespace {
 
 using Look = FlashWatch::Look;
 
-/// What a cell looks like after so many seconds.
+/// What a place looks like after so many seconds.
 using Scene = std::function<Look(int column, int row, double seconds)>;
 
-bool DoesHarm(const Scene& scene) {
+FlashWatch::Picture PictureOf(const Scene& scene, int moved, double seconds) {
+    FlashWatch::Picture picture;
+    for (int cell = 0; cell < FlashWatch::kCells; cell++) {
+        picture[cell] = scene(cell % FlashWatch::kColumns + moved, cell / FlashWatch::kColumns, seconds);
+    }
+    return picture;
+}
+
+/// Whether the scene does harm to one who looks at it while the view moves by so many cells a second.
+bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
     constexpr int kFrames = 120;
     FlashWatch watch;
     for (int frame = 0; frame < kFrames; frame++) {
         const double seconds = frame / 60.0;
-        FlashWatch::Picture picture;
-        for (int cell = 0; cell < FlashWatch::kCells; cell++) {
-            picture[cell] = scene(cell % FlashWatch::kColumns, cell / FlashWatch::kColumns, seconds);
-        }
-        watch.Add(picture, TimeSpan::FromSeconds(seconds));
+        const int moved = static_cast<int>(seconds * cellsPerSecond);
+        const FlashWatch::Picture picture = PictureOf(scene, moved, seconds);
+        watch.Add(picture, picture, {moved % (2 * FlashWatch::kColumns), 0}, TimeSpan::FromSeconds(seconds));
         if (watch.HarmfulShare() > 0) {
             return true;
         }
@@ -30,30 +37,41 @@ bool IsOn(double perSecond, double seconds) {
     return std::fmod(seconds * perSecond, 1) < 0.5;
 }
 
-TEST(FlashWatchTest, ThreeFlashesASecondOverAFortiethOfTheViewDoHarm) {
+TEST(FlashWatchTest, ThreeFlashesASecondOverATwentiethOfTheViewDoHarmWhereverTheyAre) {
     const struct {
         const char* what;
         bool doesHarm;
         Scene scene;
     } kCases[] = {
         {"all of it", true, [](int, int, double now) { return Look{IsOn(4, now) ? 0.4f : 0.1f}; }},
-        {"a corner", true, [](int x, int y, double now) { return Look{x < 3 && y < 3 && IsOn(4, now) ? 0.4f : 0}; }},
-        {"halves in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x < 10 ? 0.4f : 0}; }},
-        {"stripes in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x % 2 ? 0.4f : 0}; }},
+        {"a corner", true, [](int x, int y, double now) { return Look{x < 20 && y < 12 && IsOn(4, now) ? 0.4f : 0}; }},
+        {"halves in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x < 40 ? 0.4f : 0}; }},
+        {"a chequered wall", true,
+         [](int x, int y, double now) { return Look{IsOn(4, now) == (x + y) % 2 ? 0.4f : 0}; }},
+        {"one place after the other", true,
+         [](int x, int, double now) {
+             return Look{x / 20 == static_cast<int>(now * 8) % 4 && IsOn(8, now) ? 0.4f : 0};
+         }},
+        {"each place at its own time", true,
+         [](int x, int y, double now) { return Look{IsOn(4, now + x / 5 * 0.07 + y / 5 * 0.11) ? 0.4f : 0}; }},
         {"red", true, [](int, int, double now) { return Look{0.2f, IsOn(4, now) ? 0.3f : 0}; }},
         {"too slow", false, [](int, int, double now) { return Look{IsOn(2, now) ? 1.0f : 0}; }},
         {"too faint", false, [](int, int, double now) { return Look{IsOn(4, now) ? 0.15f : 0.1f}; }},
         {"glaring", false, [](int, int, double now) { return Look{IsOn(4, now) ? 1 : 0.85f}; }},
-        {"too small", false, [](int x, int y, double now) { return Look{x < 3 && y < 2 && IsOn(4, now) ? 1.0f : 0}; }},
+        {"too small", false,
+         [](int x, int y, double now) { return Look{x < 12 && y < 12 && IsOn(4, now) ? 1.0f : 0}; }},
         {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
-        {"flames, each at its own pace", false,
-         [](int x, int y, double now) {
-             return Look{(x + y) % 2 == 0 && IsOn(3 + (x * 7 + y * 5) % 11 * 0.2, now + x) ? 0.4f : 0};
-         }},
+        {"a fade", false,
+         [](int x, int, double now) { return Look{static_cast<float>((0.5 + x / 160.0) * std::max(1 - now, 0.0))}; }},
     };
     for (const auto& [what, doesHarm, scene] : kCases) {
         EXPECT_EQ(DoesHarm(scene), doesHarm) << what;
     }
+}
+
+TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
+    EXPECT_FALSE(DoesHarm([](int x, int, double) { return Look{x / 3 % 2 == 0 ? 0.4f : 0}; }, 30));
+    EXPECT_TRUE(DoesHarm([](int x, int, double now) { return Look{IsOn(4, now) == x / 3 % 2 ? 0.4f : 0}; }, 30));
 }
 
 TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
@@ -64,7 +82,7 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
         for (const int end = frame + static_cast<int>(seconds * 60); frame < end; frame++) {
             now = TimeSpan::FromSeconds(frame / 60.0);
             picture.fill({flashes && IsOn(4, frame / 60.0) ? 0.4f : 0});
-            watch.Add(picture, now);
+            watch.Add(picture, picture, {}, now);
         }
         return watch.Restraint(now).front();
     };

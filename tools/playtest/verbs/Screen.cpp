@@ -66,7 +66,8 @@ void ExpectNoFlashes(Session& session, const Command& command) {
     engine::FlashWatch watch;
     for (int frame = 0; frame < command.Int(0); frame++) {
         session.Step();
-        watch.Add(Shrink(engine::Graphics::ReadFrame()), Clock::Now());
+        const engine::FlashWatch::Picture shown = Shrink(engine::Graphics::ReadFrame());
+        watch.Add(shown, shown, {}, Clock::Now());
         if (watch.HarmfulShare() > 0) {
             throw ScriptFailure(fmt::format("{:.0f} % of the screen flashes", watch.HarmfulShare() * 100));
         }
