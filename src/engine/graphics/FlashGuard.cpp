@@ -33,20 +33,19 @@ void main() {
 }
 )";
 
-/// The grain lets a pixel take steps that are smaller than a shade.
+/// Nothing becomes brighter than its place has just been by as much as a flash, and yet all can be told apart.
 constexpr const char* kCalm = R"(
 uniform sampler2D _MainTex;
-uniform sampler2D _ShownTex;
-uniform sampler2D _RestraintTex;
-uniform vec2 _Pace;
+uniform sampler2D _LimitTex;
+const float kUnseen = 0.08;
 void main() {
     vec3 color = texture(_MainTex, vUv).rgb;
-    float restraint = texture(_RestraintTex, vUv).a;
-    if (restraint > 0.0) {
-        float grain = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233)) + _Pace.y) * 43758.5453) - 0.5;
-        color = mix(color, texture(_ShownTex, vUv).rgb, exp(-_Pace.x / restraint)) + grain / 255.0;
-    }
-    fragColor = vec4(color, 1.0);
+    vec4 limit = texture(_LimitTex, vUv);
+    vec3 light = color * color;
+    float glare = dot(light, vec3(0.2126, 0.7152, 0.0722)) + max(light.r - light.g - light.b, 0.0);
+    float excess = max(glare - limit.r * limit.r, 0.0);
+    float calm = glare - excess + excess * kUnseen / (excess + kUnseen);
+    fragColor = vec4(color * mix(1.0, sqrt(calm / max(glare, 0.001)), limit.a), 1.0);
 }
 )";
 
@@ -62,11 +61,11 @@ Material MaterialOf(std::string name, const char* source) {
 
 FlashGuard::FlashGuard()
     : _shrinking(MaterialOf("shrinking", kShrink)), _calming(MaterialOf("calming", kCalm)),
-      _restraint(Texture::Create(kColumns, kRows)) {
+      _limits(Texture::Create(kColumns, kRows)) {
     std::ranges::generate(_cells, [] { return Texture::CreateRenderTarget(kColumns, 2 * kRows); });
     _shrinking.SetVector(PropertyToId("_Cells"), {kColumns, kRows, 0, 0});
-    _restraint->filter = TextureFilter::Linear;
-    _calming.SetTexture(PropertyToId("_RestraintTex"), _restraint);
+    _limits->filter = TextureFilter::Linear;
+    _calming.SetTexture(PropertyToId("_LimitTex"), _limits);
 }
 
 void FlashGuard::Follow(Vector2 view) {
@@ -99,9 +98,9 @@ void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
         _watch.Add(pictures[0], pictures[1], {(*pixels)[2], (*pixels)[FlashWatch::kCells * 4 + 2]}, now);
     }
     // What has just been drawn would have to be waited for.
-    std::swap(_cells[0], _cells[1]);
-    if (_frames++ > 0) {
-        gl.ReadLater(*_cells[1]);
+    std::ranges::rotate(_cells, _cells.end() - 1);
+    if (_frames++ >= _cells.size() - 1) {
+        gl.ReadLater(*_cells.back());
     }
     _shrinking.SetTexture(PropertyToId("_MainTex"), frame);
     _shrinking.SetVector(PropertyToId("_Moved"), {_moved.X, _moved.Y, 0, 0});
@@ -109,30 +108,24 @@ void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
 }
 
 TexturePtr FlashGuard::Calm(GlBackend& gl, const TexturePtr& frame) {
-    constexpr double kSecondsOfMean = 0.8;
     const TimeSpan now = Clock::Now();
-    const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
     Watch(gl, frame, now);
-    const auto restraint = _watch.Restraint(now);
-    if (std::ranges::none_of(restraint, [](float held) { return held > 0; })) {
-        _shown = {};
+    const std::vector<FlashWatch::Limit> limits = _watch.Limits(now);
+    if (limits.empty()) {
+        _calmed = nullptr;
         return frame;
     }
-    for (int cell = 0; cell < FlashWatch::kCells; cell++) {
-        _restraint->RawData()[cell * 4 + 3] = static_cast<std::uint8_t>(restraint[cell] * 255);
+    for (std::size_t cell = 0; cell < limits.size(); cell++) {
+        _limits->RawData()[cell * 4] = static_cast<std::uint8_t>(std::sqrt(limits[cell].light) * 255);
+        _limits->RawData()[cell * 4 + 3] = static_cast<std::uint8_t>(limits[cell].strength * 255);
     }
-    _restraint->Apply();
-    if (!_shown[0] || _shown[0]->width() != frame->width() || _shown[0]->height() != frame->height()) {
-        std::ranges::generate(_shown, [&] { return Texture::CreateRenderTarget(frame->width(), frame->height()); });
-        gl.Copy(*frame, WholeOf(*frame), *_shown[0], WholeOf(*frame));
+    _limits->Apply();
+    if (!_calmed || _calmed->width() != frame->width() || _calmed->height() != frame->height()) {
+        _calmed = Texture::CreateRenderTarget(frame->width(), frame->height());
     }
     _calming.SetTexture(PropertyToId("_MainTex"), frame);
-    _calming.SetTexture(PropertyToId("_ShownTex"), _shown[0]);
-    _calming.SetVector(PropertyToId("_Pace"),
-                       {static_cast<float>(seconds / kSecondsOfMean), static_cast<float>(_frames % 64), 0, 0});
-    std::swap(_shown[0], _shown[1]);
-    gl.Cover(*_shown[0], WholeOf(*frame), _calming);
-    return _shown[0];
+    gl.Cover(*_calmed, WholeOf(*frame), _calming);
+    return _calmed;
 }
 
 } // namespace sod::engine

@@ -18,7 +18,7 @@ public:
     void Follow(Vector2 view);
 
     /// Watches the frame, and returns what is to be shown: the frame itself, or one in which the parts that flash
-    /// change as slowly as their mean.
+    /// grow hardly brighter than they have just been.
     TexturePtr Calm(GlBackend& gl, const TexturePtr& frame);
 
     /// The part of the frames that flashes so fast that it is held back.
@@ -30,16 +30,15 @@ private:
     FlashWatch _watch;
     Material _shrinking;
     Material _calming;
-    /// The cells of this frame and of the one before.
-    std::array<TexturePtr, 2> _cells;
-    TexturePtr _restraint;
-    /// What was shown last, and the texture that takes turns with it. None while nothing is held back.
-    std::array<TexturePtr, 2> _shown;
+    /// The cells of this frame and of those before it, the newest first.
+    std::array<TexturePtr, 3> _cells;
+    TexturePtr _limits;
+    /// None while nothing is held back.
+    TexturePtr _calmed;
     Vector2 _view;
     /// By how many cells it has moved, but for its jumps.
     Vector2 _moved;
-    TimeSpan _lastTime;
-    int _frames = 0;
+    std::size_t _frames = 0;
 };
 
 } // namespace sod::engine

@@ -51,10 +51,13 @@ void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
 
 void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, TimeSpan now) {
     constexpr double kTimeOfFive = 0.75;
+    // Slow enough to remember the dark between two flashes.
+    constexpr float kBrighterPerFrame = 0.002f;
     Change change;
     for (int index = 0; index < kCells; index++) {
         Cell& here = _still[index];
         here.Add(still[index], now);
+        _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
 
         const int column = index % kColumns + moved.columns;
         const int row = index / kColumns + moved.rows;
@@ -108,16 +111,20 @@ void FlashWatch::Count(Change change, TimeSpan now) {
     _change = {};
 }
 
-std::array<float, FlashWatch::kCells> FlashWatch::Restraint(TimeSpan now) const {
+std::vector<FlashWatch::Limit> FlashWatch::Limits(TimeSpan now) const {
     constexpr double kSecondsToEase = 1;
-    std::array<float, kCells> restraint{};
-    for (int cell = 0; cell < kCells; cell++) {
-        if (_lastHarm[cell]) {
-            const double calm = (now - *_lastHarm[cell]).TotalSeconds() / kSecondsToEase;
-            restraint[cell] = static_cast<float>(std::clamp(1 - calm, 0.0, 1.0));
-        }
+    std::vector<Limit> limits;
+    if (std::ranges::none_of(_lastHarm, [&](const auto& harm) { return IsWithin(kSecondsToEase, harm, now); })) {
+        return limits;
     }
-    return restraint;
+    for (int cell = 0; cell < kCells; cell++) {
+        Limit& limit = limits.emplace_back(0.0f, 1.0f);
+        if (IsWithin(kSecondsToEase, _lastHarm[cell], now)) {
+            limit.strength = static_cast<float>(1 - (now - *_lastHarm[cell]).TotalSeconds() / kSecondsToEase);
+        }
+        ForEachAround(cell, [&](int near) { limit.light = std::min(limit.light, _darkest[near]); });
+    }
+    return limits;
 }
 
 } // namespace sod::engine

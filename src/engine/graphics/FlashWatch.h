@@ -4,6 +4,7 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 #include "base/core/DateTime.h"
 
@@ -36,9 +37,15 @@ public:
 
     /// The part of the picture that flashes, or 0 if it does no harm.
     float HarmfulShare() const { return _harmfulShare; }
-    /// How far each cell is to be held back, from 0 to 1: wholly while it or what lies around does harm, and ever
-    /// less once all is calm.
-    std::array<float, kCells> Restraint(TimeSpan now) const;
+    /// How bright a cell may be.
+    struct Limit {
+        /// From 0 to 1: wholly while the cell or what lies around does harm, and ever less once all is calm.
+        float strength = 0;
+        /// The darkest that the cell or what lies around has just been.
+        float light = 0;
+    };
+    /// Empty while nothing does harm.
+    std::vector<Limit> Limits(TimeSpan now) const;
 
 private:
     /// How something goes up and down.
@@ -76,6 +83,8 @@ private:
     std::array<std::optional<TimeSpan>, 5> _moments;
     std::array<std::optional<TimeSpan>, kCells> _lastFlash;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
+    /// How dark each cell has just been.
+    std::array<float, kCells> _darkest{};
     float _harmfulShare = 0;
 };
 

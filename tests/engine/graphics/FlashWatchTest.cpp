@@ -77,21 +77,22 @@ TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
 TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
     FlashWatch watch;
     FlashWatch::Picture picture;
-    auto restraintAfter = [&, frame = 0](double seconds, bool flashes) mutable {
+    auto strengthAfter = [&, frame = 0](double seconds, bool flashes) mutable {
         TimeSpan now;
         for (const int end = frame + static_cast<int>(seconds * 60); frame < end; frame++) {
             now = TimeSpan::FromSeconds(frame / 60.0);
             picture.fill({flashes && IsOn(4, frame / 60.0) ? 0.4f : 0});
             watch.Add(picture, picture, {}, now);
         }
-        return watch.Restraint(now).front();
+        const auto limits = watch.Limits(now);
+        return limits.empty() ? 0 : limits.front().strength;
     };
-    EXPECT_EQ(restraintAfter(0.5, true), 0);
-    EXPECT_EQ(restraintAfter(1.5, true), 1);
-    const float eased = restraintAfter(1, false);
+    EXPECT_EQ(strengthAfter(0.5, true), 0);
+    EXPECT_EQ(strengthAfter(1.5, true), 1);
+    const float eased = strengthAfter(1, false);
     EXPECT_GT(eased, 0);
     EXPECT_LT(eased, 1);
-    EXPECT_EQ(restraintAfter(1, false), 0);
+    EXPECT_EQ(strengthAfter(1, false), 0);
 }
 
 } // namespace
