@@ -41,8 +41,8 @@ constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
 /// The same at its upper end, which thins out.
 constexpr Array<int, 8> kThinEnd{12, 7, 3, 0, 0, 3, 7, 12};
 /// A wide one is round as a whole: from its side inwards, below and above.
-constexpr Array<int, 16> kWideFoot{9, 7, 5, 4, 3, 3, 2, 2, 2, 1, 1, 1, 1, 0, 0, 0};
-constexpr Array<int, 16> kWideTail{20, 16, 13, 10, 8, 7, 5, 4, 3, 2, 2, 1, 1, 0, 0, 0};
+constexpr Array<int, 16> kWideFoot{14, 11, 9, 7, 6, 5, 4, 4, 3, 3, 2, 2, 1, 1, 0, 0};
+constexpr Array<int, 16> kWideTail{22, 20, 18, 16, 14, 12, 11, 9, 8, 6, 5, 4, 3, 2, 1, 0};
 /// Its strands join into a heavy foot, and part into long tails.
 constexpr Array<int, 24> kFeet{1, 1, 2, 1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 1, 2, 2, 1, 0, 0, 0, 0, 0, 1};
 constexpr Array<int, 24> kTails{9, 6, 3, 1, 0, 0, 1, 3, 6, 9, 11, 8, 6, 5, 6, 8, 11, 8, 5, 3, 2, 3, 6, 8};
@@ -246,12 +246,15 @@ void FlowingLiquid::RoundFoot(int column, int row, FallShape& shape) const {
         return;
     }
     const Sides sides = SidesOf(column, row);
+    // A short fall is as round as a long one, but in proportion.
+    const int longest = Min(ToInt(endOf(column) - StartOfFall(column, row)) / 3, kWideFoot[0]);
     for (int x = 0; x < kCellWidth; x++) {
         const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
         const bool runsOn = At(beside, row).HasFall() && At(beside, row).type == cell.type;
         const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
         const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-        const int foot = sides.IsNarrow() ? kRoundEnd[x] : kWideFoot[sides.Nearest(x)] + kFeet[StrandAt(column, x)];
+        const int wide = kWideFoot[sides.Nearest(x)] - kWideFoot[sides.Middle()] + kFeet[StrandAt(column, x)];
+        const int foot = sides.IsNarrow() ? kRoundEnd[x] : wide * longest / kWideFoot[0];
         shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - foot, 0, kCellWidth));
     }
 }
@@ -269,7 +272,7 @@ void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
     for (int y = firstRow; y < Min(firstRow + 2 * kCellsOfTail, _area.Height) && At(column, y).HasFall(); y++) {
         length += At(column, y).head - At(column, y).tail;
     }
-    const int longest = Min(ToInt(length / 2), kLongestTail);
+    const int longest = Min(ToInt(length * 2 / 3), kLongestTail);
     const auto startAt = [&](int x) {
         const Cell& under = At(x, Min(row + 1, _area.Height - 1));
         return At(x, row).HasFall() ? StartOfFall(x, row) : under.HasFall() ? kCellWidth + under.tail : startOfFall;
@@ -279,8 +282,10 @@ void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
         const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
         const float across = Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f);
         const int start = ToInt(std::floor(MathHelper::Lerp(startOfFall, startAt(beside), across)));
-        const int tail = sides.IsNarrow() ? kThinEnd[x] : kWideTail[sides.Nearest(x)] + kTails[StrandAt(column, x)];
-        shape.tops[x] = Clamp(start + Min(tail, longest), 0, kCellWidth);
+        const int wide = kWideTail[sides.Nearest(x)] - kWideTail[sides.Middle()] + TailAt(column, row, x);
+        const int tail =
+            sides.IsNarrow() ? Min(kThinEnd[x], longest) : Min(wide * longest / kLongestTail, kLongestTail);
+        shape.tops[x] = Clamp(start + tail, 0, kCellWidth);
         tip = shape.tops[x] < shape.tops[tip] ? x : tip;
     }
     const int top = shape.tops[tip];
@@ -304,6 +309,14 @@ FlowingLiquid::Sides FlowingLiquid::SidesOf(int column, int row) const {
                                                                        : kCellWidth;
     };
     return {toEnd(-1), toEnd(1)};
+}
+
+/// Strands side by side are of several lengths, and thick liquid parts only a little.
+int FlowingLiquid::TailAt(int column, int row, int x) const {
+    constexpr Array<int, 4> kStiffness{1, 3, 4, 1};
+    constexpr Array<int, 5> kShorter{0, 5, 2, 7, 3};
+    const int group = ((column + _area.X) * kCellWidth + x) / kTails.Length();
+    return (kTails[StrandAt(column, x)] + kShorter[group % kShorter.Length()]) / kStiffness[At(column, row).type];
 }
 
 int FlowingLiquid::StrandAt(int column, int x) const {

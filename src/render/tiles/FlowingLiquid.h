@@ -142,12 +142,14 @@ private:
     struct Sides {
         bool IsNarrow() const { return left == 0 && right == 0; }
         int Nearest(int x) const { return Min(Min(left + x, right + kCellWidth - 1 - x), 2 * kCellWidth - 1); }
+        int Middle() const { return Min((left + right + kCellWidth - 1) / 2, 2 * kCellWidth - 1); }
 
         int left;
         int right;
     };
     Sides SidesOf(int column, int row) const;
     int StrandAt(int column, int x) const;
+    int TailAt(int column, int row, int x) const;
     void RoundFoot(int column, int row, FallShape& shape) const;
     void ThinOutTail(int column, int row, FallShape& shape);
     bool IsJoined(int column, int row, int way) const;

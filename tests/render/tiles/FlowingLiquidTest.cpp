@@ -99,7 +99,8 @@ TEST_F(FlowingLiquidTest, AFallIsAsWideAsItsHoleHoweverItsLiquidSpreadsAndEndsFr
         const std::vector<std::string> picture = Draw();
         const auto isEmpty = [](const std::string& row) { return row.find('|') == std::string::npos; };
         const auto first = std::ranges::find_if_not(picture, isEmpty);
-        EXPECT_GE(first - picture.begin(), top) << tick;
+        // Its tails grow shorter with it.
+        EXPECT_GE(first - picture.begin(), top - 1) << tick;
         top = static_cast<int>(first - picture.begin());
     }
     EXPECT_EQ(top, kHeight * kArt);
