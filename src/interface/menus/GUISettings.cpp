@@ -75,6 +75,12 @@ void DropAnyFocus() {
     Navigation().CurrentNavigationItem = nullptr;
 }
 
+/// Death closes the open page, and the Escape that comes a moment later was meant for that page.
+bool EscapeIsForClosedPage() {
+    constexpr float kReactionSeconds = 1;
+    return Gui().GUIPageIcons->TimeSinceLeftChanged < kReactionSeconds;
+}
+
 void OpenFullscreenMap() {
     constexpr float kOpeningScale = 2.5f;
     Profile().Close(false);
@@ -136,7 +142,8 @@ bool GUISettings::ToggleRequested() {
 
     const GUIVirtualInputController& touch = *Gui().GUIVirtualInputController;
     constexpr auto kTouchButton = GUIVirtualInputController::ControlType::Settings;
-    return Navigation().SettingsPressed() || (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased()) ||
+    return Navigation().SettingsPressed() ||
+           (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased() && !EscapeIsForClosedPage()) ||
            (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && touch.WasPressed[kTouchButton] &&
             !touch.Pressed[kTouchButton]);
 }
