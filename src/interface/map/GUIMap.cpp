@@ -83,6 +83,11 @@ bool ButtonsShown() {
     return !Hud::ControllerConnected() && RightHudAllowed() && !ConsoleStyle();
 }
 
+/// The pages' own button opens the large map, and is covered by it.
+bool MapButtonShown() {
+    return ButtonsShown() || (!Hud::ControllerConnected() && Main::mapFullscreen());
+}
+
 /// In a small view the open inventory reaches as far as the minimap's button.
 bool InventoryNeedsPlaceOfToggle() {
     GUIPageIcons& pages = *Gui().GUIPageIcons;
@@ -206,7 +211,7 @@ void GUIMap::DrawMap() {
         return;
     }
     ToggleFullScreenMap();
-    if (ButtonsShown()) {
+    if (MapButtonShown()) {
         GUIQuickActionButton::Draw(QuickActionButton_Layout::QuickActionControl::Map, Map_Layout::Instance->HUDMap(),
                                    mapPressed, MapButtonScale);
     }
@@ -299,7 +304,7 @@ void GUIMap::UpdateMapButton() {
         Prompt(ActionSource::Map, navigation.UIAction[close], "Mobile.ControlsCloseMap");
         return;
     }
-    if (RightHudAllowed() && !ConsoleStyle()) {
+    if (MapButtonShown()) {
         mapPressed = (IsHeld(Map_Layout::Instance->HUDMap()) || IsMinimapTouched()) && !grabbedMap;
     }
     if (KeysCount() && Pad().MapToggle->GetButtonState(nullptr)) {
