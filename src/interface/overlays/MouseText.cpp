@@ -42,9 +42,10 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
     const Point limit = ownLimits ? Point(request.hackedScreenWidth, request.hackedScreenHeight) : Main::ScreenSize();
     Vector2 corner = Main::KeepAboveNotices(
         Vector2(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4))), size);
-    if (const Rectangle award = InGameNotificationsTracker::Region();
-        award.Intersects(TruncatedRectangle(corner, size))) {
-        corner.Y = ToFloat(award.Y) - size.Y;
+    for (const Rectangle& taken : {InGameNotificationsTracker::Region(), Main::RegionOfDeathText()}) {
+        if (taken.Intersects(TruncatedRectangle(corner, size))) {
+            corner.Y = ToFloat(taken.Y) - size.Y;
+        }
     }
 
     if (worldMouse) {
