@@ -63,8 +63,13 @@ void SendEntities(int client, bool alsoGone) {
         if (alsoGone || Main::item[slot].active) {
             SendData(MessageID::SyncItem, client, -1, {}, slot);
         }
-        if (Main::item[slot].active) {
+        if (const Item& item = Main::item[slot]; item.active) {
             SendData(MessageID::ItemOwner, client, -1, {}, slot);
+            // Gel has the colour of its slime.
+            if (Item usual; usual.netDefaults(item.netID), item.color != usual.color) {
+                constexpr float kColorOnly = 1;
+                SendData(MessageID::ItemTweaker, client, -1, {}, slot, kColorOnly);
+            }
         }
     }
     for (int slot = 0; slot < Main::maxNPCs; slot++) {

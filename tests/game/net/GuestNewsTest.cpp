@@ -141,6 +141,15 @@ TEST_F(GuestNewsTest, AGuestKnowsWhatOthersHaveThrownOrDugUp) {
     EXPECT_FALSE(isOthers({}, Wiring::kWorldPays));
 }
 
+TEST_F(GuestNewsTest, WhoeverJoinsSeesTheColourOfWhatLiesThere) {
+    Item& gel = Main::item[Item::NewItem({}, kX * 16, kY * 16, 16, 16, ItemID::Gel)];
+    gel.color = Color::Green;
+    NetMessage::SendMissedNews(kSlot);
+    gel.color = {}; // As the guest knows it.
+    HearOf(MessageID::ItemTweaker);
+    EXPECT_EQ(gel.color, Color::Green);
+}
+
 TEST_F(GuestNewsTest, WhoeverJoinsLearnsWhatWasDugMeanwhile) {
     Floor(TileID::Stone);
     RemoteClient& client = Netplay::Clients[kSlot];
