@@ -79,7 +79,8 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
         const Point place(draw.x + across, draw.y + down);
         const std::optional<Moving> moving = tile.topSlope() ? pools.FindMoving(place.X, place.Y) : std::nullopt;
         if (!moving) {
-            return beside.liquid() > 0 && !pools.HidesLiquid(place.X, place.Y);
+            return beside.liquid() > 0 && !pools.HidesLiquid(place.X, place.Y) &&
+                   !(tile.bottomSlope() && pools.IsFalling(place.X, place.Y));
         }
         contact.liquidType = moving->type;
         contact.shown = down == 0 ? Max(contact.shown, ToInt(255 * moving->level)) : contact.shown;

@@ -522,6 +522,10 @@ bool LiquidRenderer::HidesLiquid(int x, int y) const {
     return sprite.IsFlowing && sprite.PieceCount == 0;
 }
 
+bool LiquidRenderer::IsFalling(int x, int y) const {
+    return ShowsLiquid(x, y) && _drawCache[DrawIndex(x, y)].IsInAir;
+}
+
 std::optional<LiquidRenderer::Moving> LiquidRenderer::FindMoving(int x, int y) const {
     if (!_flow.IsAnyOutlined() || !_drawArea.Contains(x, y)) {
         return std::nullopt;

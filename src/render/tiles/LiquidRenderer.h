@@ -52,6 +52,8 @@ public:
     bool ShowsLiquid(int x, int y) const;
     /// Whether liquid there is in motion and shows elsewhere.
     bool HidesLiquid(int x, int y) const;
+    /// Whether it shows a fall, which leaves the room under an overhang dry.
+    bool IsFalling(int x, int y) const;
     /// A pool in motion, as the cell shows it, though there may be more or less or nothing left in it.
     struct Moving {
         int type;
