@@ -9,7 +9,7 @@ constexpr double kMoment = 0.05;
 /// Visits the cell and all that are looked at with it.
 template <class Visit>
 void ForEachAround(int cell, Visit visit) {
-    constexpr int kReach = 3;
+    constexpr int kReach = 1;
     const int column = cell % FlashWatch::kColumns;
     const int row = cell / FlashWatch::kColumns;
     for (int y = std::max(row - kReach, 0); y <= std::min(row + kReach, FlashWatch::kRows - 1); y++) {
