@@ -73,7 +73,9 @@ public:
         Main::GamepadCursorAlpha() = Clamp(Main::GamepadCursorAlpha() + (idle ? -0.05f : 0.05f), 0.0f, 1.0f);
 
         if (pointing) {
-            _controls.LastOffset = WorldMouse() - _centre;
+            // Whoever takes up a gamepad points at nothing yet, wherever they have left the mouse.
+            const bool isMouse = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
+            _controls.LastOffset = isMouse ? Vector2::Zero : WorldMouse() - _centre;
             _controls.ownAim = {};
             _controls._gridAim.active = false;
         } else {
