@@ -1,5 +1,6 @@
 #include "render/tiles/ShutGaps.h"
 
+#include "content/ids/TileSets.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
@@ -75,14 +76,41 @@ bool IsGapDam(int x, int y) {
            IsWildGround(TileData::Safe(beside.X, beyond.Y));
 }
 
-/// Bare soil that fills its cell, or nothing.
-std::optional<int> WholeSoil(int x, int y) {
+/// Bare soil, or nothing.
+std::optional<int> BareSoil(int x, int y) {
     const Tile tile = TileData::Safe(x, y);
-    if (!IsWildGround(tile) || tile.blockType() != Tile::Type_Solid) {
+    if (!IsWildGround(tile)) {
         return std::nullopt;
     }
     const int soil = IsVein(tile.type()) ? SoilAround(x, y) : tile.type();
     return SoilOf(soil) == soil ? std::optional(soil) : std::nullopt;
+}
+
+/// Bare soil that fills its cell, or nothing.
+std::optional<int> WholeSoil(int x, int y) {
+    return TileData::Safe(x, y).blockType() == Tile::Type_Solid ? BareSoil(x, y) : std::nullopt;
+}
+
+/// How much of the straight outline around a hole is covered.
+constexpr int kOutline = 4;
+
+/// The soil closes up to the post, which leaves an art pixel free at each side.
+void DrawGroundAroundPost(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light) {
+    constexpr int kGap = 2;
+    const auto draw = [&](Point cell, int sides, Point offset, Point size) {
+        const std::optional<int> soil = WholeSoil(cell.X, cell.Y);
+        if (Texture2D* const sheet = soil ? TileSheet(*soil) : nullptr) {
+            const Point frame = Framing::FrameJoinedOn(sides, 1);
+            batch.Draw(sheet, corner + offset.ToVector2(), Rectangle(frame.X, frame.Y, size.X, size.Y),
+                       light.ColorAt(cell.X, cell.Y));
+        }
+    };
+    for (const int side : {-1, 1}) {
+        const bool isTop = !WorldGen::SolidOrSlopedTile(x + side, y - 1);
+        draw({x + side, y}, isTop ? kAllSides & ~Framing::kAbove : kAllSides,
+             {side < 0 ? -kOutline : kTileSize - kGap, 0}, {kOutline + kGap, kTileSize});
+    }
+    draw({x, y + 1}, kAllSides, {0, kTileSize}, {kTileSize, kOutline});
 }
 
 } // namespace
@@ -127,9 +155,20 @@ bool IsSmallHole(int x, int y) {
     });
 }
 
+bool IsPostInGround(int x, int y) {
+    const Tile tile = TileData::Safe(x, y);
+    return tile.active() && TileID::Sets::IsBeam[tile.type()] && !tile.invisibleBlock() && WholeSoil(x - 1, y) &&
+           WholeSoil(x + 1, y);
+}
+
 void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light) {
-    const bool hasLeft = WholeSoil(x - 1, y).has_value();
-    const bool hasRight = WholeSoil(x + 1, y).has_value();
+    const bool isHalf = TileData::Safe(x, y).halfBrick();
+    const bool canBeShallow = !isHalf && !WorldGen::SolidOrSlopedTile(x, y - 1);
+    const auto isLowBank = [&](int column) {
+        return canBeShallow && TileData::Safe(column, y).halfBrick() && BareSoil(column, y);
+    };
+    const bool hasLeft = WholeSoil(x - 1, y) || isLowBank(x - 1);
+    const bool hasRight = WholeSoil(x + 1, y) || isLowBank(x + 1);
     if (!hasLeft && !hasRight) {
         return;
     }
@@ -137,11 +176,15 @@ void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const Light
     using Heights = Array<int, 8>;
     constexpr Heights kHeights[] = {{8, 6, 4, 2, 2, 0, 2, 4}, {4, 4, 2, 0, 2, 4, 4, 6}, {6, 4, 2, 2, 0, 2, 4, 8}};
     constexpr Heights kLeftHeights[] = {{8, 4, 2, 2, 0, 0, 0, 0}, {6, 4, 2, 0, 0, 0, 0, 0}, {4, 4, 2, 2, 0, 0, 0, 0}};
-    /// How much of the straight outline around the hole is covered.
-    constexpr int kOutline = 4;
+    // Over a half block, or between some, the hole is half as deep.
+    const int highest = isHalf || isLowBank(x - 1) || isLowBank(x + 1) ? 4 : 8;
+    const int floor = isHalf ? kTileSize / 2 : kTileSize;
     for (const bool isRoof : {true, false}) {
-        const int row = isRoof ? y - 1 : y + 1;
-        const std::optional<int> soil = WholeSoil(x, row);
+        if (isRoof && isHalf) {
+            continue;
+        }
+        const int row = isRoof ? y - 1 : isHalf ? y : y + 1;
+        const std::optional<int> soil = isHalf ? BareSoil(x, y) : WholeSoil(x, row);
         Texture2D* const sheet = soil ? TileSheet(*soil) : nullptr;
         if (!sheet) {
             continue;
@@ -149,7 +192,9 @@ void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const Light
         const Color color = light.ColorAt(x, row);
         const int shape = (x * 5 + y * 3 + (isRoof ? 1 : 0)) % 3;
         const auto heightAt = [&](int step) {
-            return hasLeft && hasRight ? kHeights[shape][step] : kLeftHeights[shape][hasLeft ? step : 7 - step];
+            const int height =
+                hasLeft && hasRight ? kHeights[shape][step] : kLeftHeights[shape][hasLeft ? step : 7 - step];
+            return Min(height, highest);
         };
         const Point rim = Framing::FrameJoinedOn(kAllSides & ~(isRoof ? Framing::kBelow : Framing::kAbove), 1);
         const Point ground = Framing::FrameJoinedOn(kAllSides, 1);
@@ -157,7 +202,7 @@ void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const Light
             const int height = heightAt(step);
             const int length = height + kOutline;
             if (height > 0) {
-                batch.Draw(sheet, corner + Vector2(2 * step, isRoof ? -kOutline : kTileSize - height),
+                batch.Draw(sheet, corner + Vector2(2 * step, isRoof ? -kOutline : floor - height),
                            Rectangle(rim.X + 2 * step, rim.Y + (isRoof ? kTileSize - length : 0), 2, length), color);
             }
         }
@@ -166,7 +211,7 @@ void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const Light
                 continue;
             }
             const int length = heightAt(isLeft ? 0 : 7);
-            const Point offset(isLeft ? -kOutline : kTileSize, isRoof ? 0 : kTileSize - length);
+            const Point offset(isLeft ? -kOutline : kTileSize, isRoof ? 0 : floor - length);
             batch.Draw(sheet, corner + Vector2(offset.X, offset.Y),
                        Rectangle(ground.X, ground.Y + offset.Y, kOutline, length), color);
         }
@@ -185,6 +230,10 @@ void DrawRimsOfDryHoles(const TileDrawInfo& draw) {
                           draw.light);
         }
     };
+    if (IsPostInGround(draw.x + 1, draw.y)) {
+        DrawGroundAroundPost(draw.spriteBatch2, draw.CellCorner() + Vector2(kTileSize, 0), draw.x + 1, draw.y,
+                             draw.light);
+    }
     drawRim(draw.y - 1);
     if (!TileData::Safe(draw.x, draw.y + 2).active()) {
         drawRim(draw.y + 1);

@@ -16,12 +16,15 @@ inline bool IsShutIn(Tile tile, int x, int y) {
     return tile.blockType() != Tile::Type_Solid && HasShutGap(x, y);
 }
 
+/// Whether a post was driven into the soil there, which closes around it and shows no liquid.
+bool IsPostInGround(int x, int y);
 /// Whether the open cell belongs to a hole in wild ground of only a few cells, whatever fills them.
 bool IsSmallHole(int x, int y);
-/// Lets soil grow into the corners of one of its cells, unevenly. `corner` is the cell's place on the screen.
+/// Lets soil grow into the corners of one of its cells, or over a half block, unevenly. `corner` is the cell's place on
+/// the screen.
 void DrawRimOfHole(SpriteBatch& batch, Vector2 corner, int x, int y, const LightView& light);
-/// Does so for the holes and notches above and below a tile that hold no liquid. Where there is some, the rim lies
-/// before it.
+/// Does so for the holes and notches above and below a tile that hold no liquid, and closes the soil around the post
+/// beside it. Where there is liquid, the rim lies before it.
 void DrawRimsOfDryHoles(const TileDrawInfo& draw);
 
 } // namespace sod

@@ -314,7 +314,7 @@ void DrawHoneyGleam(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle 
             }
             for (int row = 0; row < 3 && !isSmallHole; row++) {
                 const int width = Array<int, 3>{4, 2, 1}[row];
-                shadows.Fill(side < 0 ? 0 : kCellWidth - width, way < 0 ? row : kCellWidth - 1 - row, width, 1);
+                shadows.Fill(side < 0 ? 0 : kCellWidth - width, way < 0 ? row : kCellWidth - 1 - row, width, 0.4f);
             }
             if (side < 0 && way < 0) {
                 // Alone in the dark it would be a stray mark.
