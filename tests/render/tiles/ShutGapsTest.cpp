@@ -64,5 +64,16 @@ TEST(ShutGaps, AHoleIsSmallUpToTwelveCellsOfWildGround) {
     EXPECT_FALSE(isSmall());
 }
 
+TEST(ShutGaps, WildGroundClosesAroundAPostButMasonryDoesNot) {
+    const TileSketch ground("# #|###");
+    const auto isInGround = [] { return IsPostInGround(TileSketch::kOrigin + 1, TileSketch::kOrigin); };
+    EXPECT_FALSE(isInGround());
+    TileSketch::Cell(1, 0).active(true);
+    TileSketch::Cell(1, 0).type(TileID::WoodenBeam);
+    EXPECT_TRUE(isInGround());
+    TileSketch::Cell(2, 0).type(TileID::GrayBrick);
+    EXPECT_FALSE(isInGround());
+}
+
 } // namespace
 } // namespace sod
