@@ -6,7 +6,7 @@ namespace {
 /// Changes that are less than this apart are one.
 constexpr double kMoment = 0.05;
 
-/// Visits the cell and all that are looked at with it.
+/// Visits the cell and its neighbours.
 template <class Visit>
 void ForEachAround(int cell, Visit visit) {
     constexpr int kReach = 1;
