@@ -20,7 +20,8 @@ const int kSamples = 4;
 void main() {
     bool ofWorld = vUv.y > 0.5;
     vec2 cell = floor(vec2(vUv.x, fract(vUv.y * 2.0)) * _Cells);
-    vec2 middle = cell + 0.25 + 0.5 * mod(cell.yx + floor(_Moved.yx), 2.0) - (ofWorld ? fract(_Moved) : vec2(0.0));
+    vec2 moved = ofWorld ? _Moved : vec2(0.0);
+    vec2 middle = cell + 0.25 + 0.5 * mod(cell.yx + floor(moved.yx), 2.0) - fract(moved);
     vec2 sum = vec2(0.0);
     for (int index = 0; index < kSamples * kSamples; index++) {
         vec2 place = (vec2(index % kSamples, index / kSamples) - 1.5) / 6.0;
