@@ -17,6 +17,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/SceneMetrics.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
@@ -283,8 +284,11 @@ void UpdateViewMatrices() {
     GameViewMatrix.SetZoom(Vector2(ForcedMinimumZoom * Clamp(GameZoomTarget, 1.0f, 2.0f)));
     Rasterizer = upsideDown ? RasterizerState::CullClockwise : RasterizerState::CullCounterClockwise;
 
-    const Vector2 view = ViewPosition() / ViewSize();
-    engine::Graphics::FollowView(Vector2(view.X, upsideDown ? view.Y : -view.Y));
+    // Nobody else makes flashes in a world of one's own, nor on the map.
+    if (IsSharedWorld() && !mapFullscreen()) {
+        const Vector2 view = ViewPosition() / ViewSize();
+        engine::Graphics::FollowView(Vector2(view.X, upsideDown ? view.Y : -view.Y));
+    }
 }
 
 void UpdateSepiaFilter() {

@@ -16,6 +16,8 @@ struct State {
     RecordingBackend recording;
     std::unique_ptr<GlBackend> gl;
     FlashGuard flashGuard;
+    /// The view of the world has been told since the last frame.
+    bool isGuarded = false;
     bool rasterizing = true;
     TexturePtr frame;
     /// The frame, without what would flash in it.
@@ -196,8 +198,9 @@ void RenderFrame(int width, int height) {
         RenderCamera(*camera, *state.frame, state.record.draws);
     }
     state.frameRasterized = IsRasterizing();
+    const bool isGuarded = std::exchange(state.isGuarded, false);
     if (state.frameRasterized) {
-        state.shown = state.flashGuard.Calm(*state.gl, state.frame);
+        state.shown = isGuarded ? state.flashGuard.Calm(*state.gl, state.frame) : state.frame;
     }
 }
 
@@ -228,10 +231,11 @@ void PresentFrame() {
 
 void FollowView(Vector2 view) {
     TheState().flashGuard.Follow(view);
+    TheState().isGuarded = true;
 }
 
 float FlashingShare() {
-    return TheState().flashGuard.FlashingShare();
+    return TheState().shown == TheState().frame ? 0 : TheState().flashGuard.FlashingShare();
 }
 
 Image ReadFrame() {
