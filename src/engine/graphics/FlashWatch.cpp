@@ -23,6 +23,11 @@ bool IsWithin(double seconds, std::optional<TimeSpan> time, TimeSpan now) {
     return time && now - *time <= TimeSpan::FromSeconds(seconds);
 }
 
+void Note(auto& moments, TimeSpan now) {
+    std::shift_left(moments.begin(), moments.end(), 1);
+    moments.back() = now;
+}
+
 } // namespace
 
 bool FlashWatch::Course::Turns(float level) {
@@ -71,21 +76,37 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
 
         if (IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now)) {
             here.turned = there.turned = std::nullopt;
-            _lastFlash[index] = now;
+            Note(_changes[index], now);
             (here.light.rises ? change.brighter : change.darker) += 1.0f / kCells;
         }
     }
     Count(change, now);
 
     _harmfulShare = 0;
-    if (IsWithin(kTimeOfFive, _moments.front(), now)) {
+    if (IsWithin(kTimeOfFive, _moments.front(), now) || FlashInPlace(now)) {
         for (int cell = 0; cell < kCells; cell++) {
-            if (IsWithin(kTimeOfFive, _lastFlash[cell], now)) {
+            if (IsWithin(kTimeOfFive, _changes[cell].back(), now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }
         }
     }
+}
+
+bool FlashWatch::FlashInPlace(TimeSpan now) const {
+    constexpr double kTimeOfSeven = 0.9;
+    constexpr int kHarmfulCells = kCells / 40;
+    constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
+    int cells = 0;
+    int cellsInMiddle = 0;
+    for (int cell = 0; cell < kCells; cell++) {
+        if (IsWithin(kTimeOfSeven, _changes[cell].front(), now)) {
+            cells++;
+            const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
+            cellsInMiddle += isInMiddle ? 1 : 0;
+        }
+    }
+    return cells >= kHarmfulCells || cellsInMiddle >= kHarmfulCellsInMiddle;
 }
 
 void FlashWatch::Count(Change change, TimeSpan now) {
@@ -102,8 +123,7 @@ void FlashWatch::Count(Change change, TimeSpan now) {
     if (!goesOn) {
         // What grows brighter twice has grown darker in between, if only little by little.
         for (int turns = way != 0 && way == _lastWay ? 2 : 1; turns > 0; turns--) {
-            std::shift_left(_moments.begin(), _moments.end(), 1);
-            _moments.back() = now;
+            Note(_moments, now);
         }
     }
     _lastWay = way;

@@ -11,7 +11,8 @@
 namespace sod::engine {
 
 /// Tells when a picture flashes so fast that it does harm: when ever so often a good part of it suddenly grows brighter
-/// or darker, wherever that is and whichever way it goes.
+/// or darker, wherever that is and whichever way it goes, or when a good part of it flashes place by place, each at its
+/// own time.
 class FlashWatch {
 public:
     static constexpr int kColumns = 80;
@@ -71,7 +72,13 @@ private:
         float darker = 0;
     };
 
+    /// When something happened last, the oldest first.
+    template <std::size_t Count>
+    using Moments = std::array<std::optional<TimeSpan>, Count>;
+
     void Count(Change change, TimeSpan now);
+    /// Whether a good part of the picture, or of its middle, flashes more than three times a second.
+    bool FlashInPlace(TimeSpan now) const;
 
     std::array<Cell, kCells> _still;
     std::array<Cell, kCells> _world;
@@ -79,9 +86,10 @@ private:
     TimeSpan _lastTime;
     int _lastWay = 0;
     std::optional<TimeSpan> _lastMoment;
-    /// When much of the picture changed, the oldest first. With the next time, three flashes are complete.
-    std::array<std::optional<TimeSpan>, 5> _moments;
-    std::array<std::optional<TimeSpan>, kCells> _lastFlash;
+    /// When much of the picture changed. With the next time, three flashes are complete.
+    Moments<5> _moments;
+    /// When each cell did, for three flashes and the beginning of the next.
+    std::array<Moments<7>, kCells> _changes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.
     std::array<float, kCells> _darkest{};

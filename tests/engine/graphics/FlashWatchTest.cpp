@@ -37,7 +37,7 @@ bool IsOn(double perSecond, double seconds) {
     return std::fmod(seconds * perSecond, 1) < 0.5;
 }
 
-TEST(FlashWatchTest, ThreeFlashesASecondOverATwentiethOfTheViewDoHarmWhereverTheyAre) {
+TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverTheyAre) {
     const struct {
         const char* what;
         bool doesHarm;
@@ -54,12 +54,17 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverATwentiethOfTheViewDoHarmWhereverThe
          }},
         {"each place at its own time", true,
          [](int x, int y, double now) { return Look{IsOn(4, now + x / 5 * 0.07 + y / 5 * 0.11) ? 0.4f : 0}; }},
+        {"a small wave", true,
+         [](int x, int y, double now) { return Look{x < 16 && y < 15 && IsOn(4, now + x / 64.0) ? 0.4f : 0}; }},
+        {"a spot in the middle", true,
+         [](int x, int y, double now) {
+             return Look{std::abs(x - 40) < 4 && std::abs(y - 22) < 4 && IsOn(4, now) ? 0.4f : 0};
+         }},
         {"red", true, [](int, int, double now) { return Look{0.2f, IsOn(4, now) ? 0.3f : 0}; }},
         {"too slow", false, [](int, int, double now) { return Look{IsOn(2, now) ? 1.0f : 0}; }},
         {"too faint", false, [](int, int, double now) { return Look{IsOn(4, now) ? 0.15f : 0.1f}; }},
         {"glaring", false, [](int, int, double now) { return Look{IsOn(4, now) ? 1 : 0.85f}; }},
-        {"too small", false,
-         [](int x, int y, double now) { return Look{x < 12 && y < 12 && IsOn(4, now) ? 1.0f : 0}; }},
+        {"too small", false, [](int x, int y, double now) { return Look{x < 9 && y < 9 && IsOn(4, now) ? 1.0f : 0}; }},
         {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
         {"a fade", false,
          [](int x, int, double now) { return Look{static_cast<float>((0.5 + x / 160.0) * std::max(1 - now, 0.0))}; }},
