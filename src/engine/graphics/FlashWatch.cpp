@@ -83,9 +83,12 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     Count(change, now);
 
     _harmfulShare = 0;
-    if (IsWithin(kTimeOfFive, _moments.front(), now) || FlashInPlace(now)) {
+    const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
+    if (hops || FlashInPlace(now)) {
         for (int cell = 0; cell < kCells; cell++) {
-            if (IsWithin(kTimeOfFive, _changes[cell].back(), now)) {
+            // Unless the flashes hop, what has changed but once or twice is none of them.
+            const auto& changes = _changes[cell];
+            if (IsWithin(kTimeOfFive, hops ? changes.back() : changes[changes.size() - 3], now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }
@@ -110,7 +113,7 @@ bool FlashWatch::FlashInPlace(TimeSpan now) const {
 }
 
 void FlashWatch::Count(Change change, TimeSpan now) {
-    constexpr float kHarmfulShare = 1 / 20.0f;
+    constexpr float kHarmfulShare = 1 / 15.0f;
     const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
     const auto kept = static_cast<float>(std::exp(-seconds / (kMoment / 3)));
     _change = {_change.brighter * kept + change.brighter, _change.darker * kept + change.darker};
