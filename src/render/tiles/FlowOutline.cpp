@@ -1,4 +1,5 @@
 // The pieces that moving liquid is drawn with.
+#include "game/world/tiles/Tile.h"
 #include "render/tiles/FlowingLiquid.h"
 #include "render/tiles/LiquidShapes.h"
 
@@ -143,25 +144,38 @@ void FlowingLiquid::OutlinePool(int column, int row) {
     for (int x = 0; x < kCellWidth && isOnHalfBlock; x++) {
         tops[x] = Max(tops[x] - kCellWidth, kAbove);
     }
+    /// How far down a surface's picture gleams, and how much of that lies above the cell.
+    constexpr int kGleam = 4;
+    Array<int, kCellWidth> film;
+    film.Fill(kGleam);
     const bool isDeep = row > 1 && At(column, row - 2).isPool && At(column, row - 2).level > kShown;
     if (!isOnHalfBlock && row > 0 && At(column, row - 1).isPool && !isDeep) {
         // What lies above can end within the cell.
         const Array<int, kCellWidth> above = SurfaceIn(column, row - 1);
         for (int x = 0; x < kCellWidth; x++) {
             tops[x] = tops[x] == kAbove && above[x] >= kCellWidth ? 0 : tops[x];
+            film[x] = tops[x] == kAbove ? kCellWidth - above[x] : kGleam;
         }
     }
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = tops[first];
-        if (x < kCellWidth && tops[x] == top) {
+        if (x < kCellWidth && tops[x] == top && Min(film[x], kGleam) == Min(film[first], kGleam)) {
             continue;
         }
         if (top < bottom) {
-            const int start = Max(top, 0);
+            int start = Max(top, 0);
+            const bool isUnderFilm = top == kAbove && film[first] < kGleam;
+            if (isUnderFilm) {
+                // The gleam under a surface runs on from the cell above.
+                const int height = kGleam - film[first];
+                _pieces.push_back({InTexels(first, 0, x - first, height),
+                                   kLiquidSurfaceFrame + Point(first * kArtPixel, film[first] * kArtPixel), false});
+                start = height;
+            }
             _pieces.push_back({InTexels(first, start, x - first, bottom - start),
                                (top == kAbove ? kLiquidInnerFrame : kLiquidSurfaceFrame) + Point(first * kArtPixel, 0),
-                               false});
+                               false, false, isUnderFilm});
         }
         first = x;
     }
@@ -248,12 +262,14 @@ void FlowingLiquid::RoundFoot(int column, int row, FallShape& shape) const {
     const Sides sides = SidesOf(column, row);
     // A short fall is as round as a long one, but in proportion.
     const int longest = Min(ToInt(endOf(column) - StartOfFall(column, row)) / 3, kWideFoot[0]);
+    const bool isDrop = IsDrop(column, row);
     for (int x = 0; x < kCellWidth; x++) {
         const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
         const bool runsOn = At(beside, row).HasFall() && At(beside, row).type == cell.type;
         const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
         const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-        const int wide = kWideFoot[sides.Nearest(x)] - kWideFoot[sides.Middle()] + kFeet[StrandAt(column, x)];
+        const int nearest = kWideFoot[sides.Nearest(x)];
+        const int wide = isDrop ? nearest : nearest - kWideFoot[sides.Middle()] + kFeet[StrandAt(column, x)];
         const int foot = sides.IsNarrow() ? kRoundEnd[x] : wide * longest / kWideFoot[0];
         shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - foot, 0, kCellWidth));
     }
@@ -273,19 +289,29 @@ void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
         length += At(column, y).head - At(column, y).tail;
     }
     const int longest = Min(ToInt(length * 2 / 3), kLongestTail);
+    const bool isDrop = IsDrop(column, row);
     const auto startAt = [&](int x) {
         const Cell& under = At(x, Min(row + 1, _area.Height - 1));
         return At(x, row).HasFall() ? StartOfFall(x, row) : under.HasFall() ? kCellWidth + under.tail : startOfFall;
     };
+    // All columns of a drop end together.
+    const auto topAt = [&](int x) {
+        return isDrop ? std::max({startAt(Max(x - 1, 0)), startAt(x), startAt(Min(x + 1, _area.Width - 1))})
+                      : startAt(x);
+    };
+    const float ownTop = topAt(column);
     int tip = 0;
     for (int x = 0; x < kCellWidth; x++) {
         const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
         const float across = Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f);
-        const int start = ToInt(std::floor(MathHelper::Lerp(startOfFall, startAt(beside), across)));
+        const int start = ToInt(std::floor(MathHelper::Lerp(ownTop, topAt(beside), across)));
         const int wide = kWideTail[sides.Nearest(x)] - kWideTail[sides.Middle()] + TailAt(column, row, x);
-        const int tail =
-            sides.IsNarrow() ? Min(kThinEnd[x], longest) : Min(wide * longest / kLongestTail, kLongestTail);
+        const int round = kWideFoot[sides.Nearest(x)] * longest / kLongestTail;
+        const int tail = sides.IsNarrow() ? Min(kThinEnd[x], longest)
+                         : isDrop         ? round
+                                          : Min(wide * longest / kLongestTail, kLongestTail);
         shape.tops[x] = Clamp(start + tail, 0, kCellWidth);
+        shape.isOpen[x] = isDrop && start + tail >= 0;
         tip = shape.tops[x] < shape.tops[tip] ? x : tip;
     }
     const int top = shape.tops[tip];
@@ -299,6 +325,14 @@ void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
                            {(kNarrow * kCellWidth + kCellWidth / 2) * kArtPixel, 0},
                            true});
     }
+}
+
+/// Whether the fall is part of one heavy drop of water, which has no strands.
+bool FlowingLiquid::IsDrop(int column, int row) const {
+    const auto isWide = [&](int y) {
+        return At(column, y).HasFall() && (IsJoined(column, y, -1) || IsJoined(column, y, 1));
+    };
+    return At(column, row).isDrop && (isWide(row) || isWide(Max(row - 1, 0)) || isWide(Min(row + 1, _area.Height - 1)));
 }
 
 FlowingLiquid::Sides FlowingLiquid::SidesOf(int column, int row) const {
@@ -332,10 +366,35 @@ bool FlowingLiquid::IsJoined(int column, int row, int way) const {
            (!cell.isPool && beside.isPool && beside.level > kDeep);
 }
 
+/// It is smooth, with a bright edge above and at its sides.
+void FlowingLiquid::OutlineDrop(const FallShape& shape, bool endsAtLeft, bool endsAtRight) {
+    Array<int, kCellWidth> insides;
+    for (int x = 0; x < kCellWidth; x++) {
+        const int top = shape.tops[x];
+        const int bottom = shape.bottoms[x];
+        const bool isSide = (x == 0 && endsAtLeft) || (x + 1 == kCellWidth && endsAtRight);
+        const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
+        insides[x] = isSide ? bottom : Min(Max(beside, top + (shape.isOpen[x] ? 1 : 0)), bottom);
+        AddRim(x, top, insides[x]);
+    }
+    int first = 0;
+    for (int x = 1; x <= kCellWidth; x++) {
+        const int top = insides[first];
+        const int bottom = shape.bottoms[first];
+        if (x < kCellWidth && insides[x] == top && shape.bottoms[x] == bottom) {
+            continue;
+        }
+        if (top < bottom) {
+            _pieces.push_back({InTexels(first, top, x - first, bottom - top),
+                               kLiquidInnerFrame + Point(first * kArtPixel, 0), true, false, true});
+        }
+        first = x;
+    }
+}
+
 void FlowingLiquid::OutlineFall(int column, int row) {
     const Cell& cell = At(column, row);
     const Cell& above = At(column, Max(row - 1, 0));
-    const Cell& below = At(column, Min(row + 1, _area.Height - 1));
     const bool isLeftJoined = IsJoined(column, row, -1);
     const bool isRightJoined = IsJoined(column, row, 1);
     const int look = isLeftJoined ? (isRightJoined ? kMiddle + (column + _area.X) % 2 : kRightSide)
@@ -351,6 +410,11 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     }
     ThinOutTail(column, row, shape);
     RoundFoot(column, row, shape);
+    if (IsDrop(column, row)) {
+        OutlineDrop(shape, !isLeftJoined, !isRightJoined);
+        OutlineFoot(column, row);
+        return;
+    }
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];
@@ -386,7 +450,17 @@ void FlowingLiquid::OutlineFall(int column, int row) {
             _pieces.push_back({InTexels(x, top, 1, 1), kLiquidSurfaceFrame + Point(x * kArtPixel, 0), false});
         }
     }
+    OutlineFoot(column, row);
+}
 
+/// Where a fall lands it splashes.
+void FlowingLiquid::OutlineFoot(int column, int row) {
+    const Cell& cell = At(column, row);
+    const Cell& above = At(column, Max(row - 1, 0));
+    const Cell& below = At(column, Min(row + 1, _area.Height - 1));
+    const bool isLeftJoined = IsJoined(column, row, -1);
+    const bool isRightJoined = IsJoined(column, row, 1);
+    const int surface = cell.isPool ? SurfaceAt(column, row) : kCellWidth;
     const bool isLanded =
         cell.isPool ? cell.head >= ToFloat(Min(surface, kCellWidth)) : below.isSolid && cell.head == kCellWidth;
     if (!isLanded || cell.isSpout || (cell.isPool && above.isPool)) {

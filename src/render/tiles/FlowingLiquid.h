@@ -26,6 +26,8 @@ public:
         bool isFall;
         /// The start of a fall within its pool, out of which it comes by degrees.
         bool isRunIn = false;
+        /// Whether it only fills what lies below or around other pieces of the cell, and says nothing of its surface.
+        bool isFilling = false;
     };
 
     /// Ticks after which nothing shows of what was in a cell.
@@ -70,6 +72,8 @@ public:
         /// Whether it is such a way into a fall: over a hole, or beyond an edge.
         bool isSpout = false;
         bool isBeyondEdge = false;
+        /// Whether its fall is part of a body of water that came into the air as a whole.
+        bool isDrop = false;
         /// Whether it has just come into view.
         bool isNew = false;
         /// Whether there was no liquid in it before.
@@ -148,12 +152,15 @@ private:
         int right;
     };
     Sides SidesOf(int column, int row) const;
+    bool IsDrop(int column, int row) const;
     int StrandAt(int column, int x) const;
     int TailAt(int column, int row, int x) const;
     void RoundFoot(int column, int row, FallShape& shape) const;
     void ThinOutTail(int column, int row, FallShape& shape);
     bool IsJoined(int column, int row, int way) const;
+    void OutlineDrop(const FallShape& shape, bool endsAtLeft, bool endsAtRight);
     void OutlineFall(int column, int row);
+    void OutlineFoot(int column, int row);
     void AddRim(int x, int top, int bottom);
 
     List<Cell> _cells;

@@ -237,7 +237,7 @@ float OpacityOf(const TileDrawInfo& draw, int style) {
     if (draw.y <= Main::worldSurface) {
         return wall == WallID::None ? 1 : 0.9f;
     }
-    return Main::IsLiquidStyleWater(style) ? 0.5f : 1;
+    return !Main::IsLiquidStyleWater(style) ? 1 : tile.slope() != 0 ? kBackedOpacity : 0.5f;
 }
 
 VertexColors Faded(const VertexColors& colors, float opacity) {
@@ -390,7 +390,15 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const float opacity = OpacityOf(draw, style);
     VertexColors lit = draw.light.Corners(draw.x, draw.y);
     if (isWater && draw.y - 1 > Main::worldSurface) {
+        const VertexColors tint = lit;
         LiquidRenderer::FadeInCaves(lit, opacity, LiquidRenderer::CornerDepths(poolDepth));
+        if (tile.slope() != 0 && opacity > 0) {
+            // What a slope leaves open looks like the pool beside it, which also shows before the figures.
+            lit = {Color::Lerp(lit.TopLeftColor, tint.TopLeftColor, kWaterTint),
+                   Color::Lerp(lit.TopRightColor, tint.TopRightColor, kWaterTint),
+                   Color::Lerp(lit.BottomRightColor, tint.BottomRightColor, kWaterTint),
+                   Color::Lerp(lit.BottomLeftColor, tint.BottomLeftColor, kWaterTint)};
+        }
     } else {
         lit = Faded(lit, opacity);
     }

@@ -116,6 +116,33 @@ void LiquidRenderer::EaseDepths() {
         }
     }
 
+    // The foot of a stream that lies on a pool belongs to its surface, and makes it no deeper.
+    constexpr int kHighestFoot = 2;
+    const auto isUnderFoot = [&](int index, int beside) {
+        const int row = index % height;
+        if (_drawCache[index].ToSurface == 0 || row == 0 || row + 1 == height || beside < 0 || beside >= count ||
+            _drawCache[beside].ToSurface > 0 || _drawCache[beside].IsInAir || _drawCache[beside + 1].IsInAir ||
+            !IsSameLiquid(_drawCache[index], _drawCache[beside]) ||
+            !IsSameLiquid(_drawCache[index], _drawCache[beside + 1])) {
+            return false;
+        }
+        int foot = 0;
+        while (foot <= kHighestFoot && foot < row && IsSameLiquid(_drawCache[index], _drawCache[index - foot - 1])) {
+            foot++;
+        }
+        return foot > 0 && foot <= kHighestFoot;
+    };
+    for (const int index : _wetCells) {
+        if (isUnderFoot(index, index - height)) {
+            _drawCache[index].ToSurface = 0;
+        }
+    }
+    for (int last = _wetCells.Count() - 1; last >= 0; last--) {
+        if (isUnderFoot(_wetCells[last], _wetCells[last] + height)) {
+            _drawCache[_wetCells[last]].ToSurface = 0;
+        }
+    }
+
     // Water that runs out of its pool below lets no light in there.
     const auto isOutlet = [&](int index, int other) {
         return _drawCache[index].Type == Tile::Liquid_Water &&

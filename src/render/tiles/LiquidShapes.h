@@ -66,6 +66,11 @@ struct LiquidGrid {
     Rectangle area;
 };
 
+/// How much of the water behind the figures hides a wall or the caves' backdrop.
+inline constexpr float kBackedOpacity = 0.85f;
+/// How much of it shows again before them.
+inline constexpr float kWaterTint = 0.2f;
+
 /// No liquid is shown thinner, in cells, unless it lies on a half block.
 inline constexpr float kFilm = 0.25f;
 

@@ -437,7 +437,7 @@ TEST_F(FlowingLiquidTest, TheColumnsOfAFallEndTogether) {
     EXPECT_EQ(Draw()[(kTop + 2) * kArt].find('|'), std::string::npos);
 }
 
-TEST_F(FlowingLiquidTest, AFallingBodyTapersAboveAndIsRoundBelow) {
+TEST_F(FlowingLiquidTest, AFallingBodyIsRoundAboveAndBelow) {
     constexpr int kFirst = 3;
     constexpr int kColumns = 6;
     for (int x = kFirst; x < kFirst + kColumns; x++) {
@@ -447,11 +447,12 @@ TEST_F(FlowingLiquidTest, AFallingBodyTapersAboveAndIsRoundBelow) {
     }
     const std::vector<std::string> picture = Draw();
     const auto widthOf = [&](int row) { return std::ranges::count(picture[row], '|'); };
-    EXPECT_LT(widthOf(8 * kArt + 4), kColumns * kArt / 2);
+    EXPECT_LT(widthOf(8 * kArt + 4), kColumns * kArt);
+    EXPECT_GT(widthOf(8 * kArt + 4), kColumns * kArt / 2);
     EXPECT_EQ(widthOf(12 * kArt), kColumns * kArt);
     EXPECT_LT(widthOf(14 * kArt - 4), kColumns * kArt);
     EXPECT_GT(widthOf(14 * kArt - 4), kColumns * kArt / 2);
-    for (int row = 9 * kArt; row < 12 * kArt; row++) {
+    for (int row = 8 * kArt; row < 12 * kArt; row++) {
         EXPECT_LE(widthOf(row), widthOf(row + 1)) << row;
     }
 }
