@@ -514,6 +514,20 @@ TEST(TileDrawingTest, LavaDeepensByDegreesWhereASurfaceLiesBesideAHigherOneAndUn
     EXPECT_EQ(depth(3, 3), 0);
 }
 
+TEST(TileDrawingTest, AStreamThatRunsIntoAPoolMakesItNoDeeper) {
+    constexpr int kWidth = 14;
+    // Depths are only eased where some are steep, as in the bent pipe beside it.
+    const std::string below = "~~~~~~~~~~~~~~#~# |~~~~~~~~~~~~~~#~#~|~~~~~~~~~~~~~~#~~~|##################";
+    for (const std::string surface : {"           ~~~#~# |", "~~~           #~# |"}) {
+        const TileSketch sketch(surface + below);
+        LiquidRenderer liquids;
+        liquids.PrepareDraw({kOrigin, kOrigin, kWidth + 4, 5});
+        for (int x = 0; x < kWidth; x++) {
+            EXPECT_EQ(liquids.DepthAt(kOrigin + x, kOrigin + 2), 1) << surface << x;
+        }
+    }
+}
+
 TEST(TileDrawingTest, WaterTakesTheColourOfItsLandAtOnceOnlyAfterAJump) {
     const ScopedValue land(Main::bgStyle(), int{SurfaceBackgroundID::Snow});
     const ScopedValue jump(Main::instantBGTransitionCounter(), 0);
