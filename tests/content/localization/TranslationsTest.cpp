@@ -191,6 +191,8 @@ const TightPlace kTightPlaces[] = {
 TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
     const GuiStage stage;
     const SpriteFont& font = *FontAssets::MouseText.Value();
+    LanguageManager english;
+    const List<LocalizedText> texts = ReadTables(Cultures() / "en-US", english);
     for (const fs::directory_entry& folder : fs::directory_iterator(Cultures())) {
         Culture culture(folder.path());
         for (const TightPlace& place : kTightPlaces) {
@@ -200,6 +202,14 @@ TEST(TranslationsTest, FitWhereThereIsLittleRoom) {
                     line += culture.tables.GetText(key).Format(50);
                 }
                 EXPECT_LE(font.MeasureString(line, place.scale).X, place.room) << culture.name << ": " << line;
+            }
+        }
+        // The bestiary's filters.
+        for (const LocalizedText text : texts) {
+            static const RE2 filter(R"(Bestiary_(Biomes|Events|Invasions|Times)\..*)");
+            if (RE2::FullMatch(text.Key(), filter)) {
+                const std::string name = culture.tables.GetTextValue(text.Key());
+                EXPECT_LE(font.MeasureString(name, 0.56f).X, 126) << culture.name << ": " << name;
             }
         }
     }
