@@ -14,6 +14,7 @@
 #include "interface/layouts/Bestiary_Layout.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
+#include "interface/overlays/MouseText.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/BestiaryDrawing.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -48,6 +49,24 @@ std::string FirstWord(const std::string& label) {
 
 bool PointerClicked() {
     return Main::mouseLeft() && Main::mouseLeftRelease();
+}
+
+std::string FilterName(int index) {
+    return Language::GetTextValue(Main::BestiaryDB->Filters[index]->GetDisplayNameKey());
+}
+
+struct FittedName {
+    std::string text;
+    float scale;
+};
+
+/// A long name shrinks to its cell, as far as there are letters so small, and then loses its end.
+FittedName FitFilterName(const TransactionButton_Layout& cell, const std::string& name) {
+    constexpr float kEdge = 3;
+    const float room = cell.overloadedSize.X - cell.Label.Location.X - kEdge;
+    String_Layout label = cell.Label;
+    label.Scale = label.GetFont().ScaleToFit(name, label.Scale, room);
+    return {Menus::ShortenEnd(label, name, room / label.Scale), label.Scale};
 }
 
 } // namespace
@@ -360,7 +379,14 @@ void GUIBestiary::DrawFilters() {
 }
 
 void GUIBestiary::FilterOver(int index) {
-    if (!PointerClicked() || !filterAvailable[index]) {
+    if (!filterAvailable[index]) {
+        return;
+    }
+    const std::string name = FilterName(index);
+    if (FitFilterName(Layout().FilterEntry, name).text != name) {
+        Main::MouseText(name);
+    }
+    if (!PointerClicked()) {
         return;
     }
     if (editingSearch) {
@@ -382,7 +408,8 @@ void GUIBestiary::FilterDraw(int index, Vector2 position) {
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, button.overloadedSize));
     const bool available = filterAvailable[index];
     const BestiaryIconDisplay icon = available ? filter.GetDisplay() : kShadow;
-    const std::string name = available ? Language::GetTextValue(filter.GetDisplayNameKey()) : std::string();
+    const auto [name, nameScale] = FitFilterName(button, available ? FilterName(index) : std::string());
+    const ScopedValue fitted(button.Label.Scale, nameScale);
     float scale = 1;
     GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon), name, false, scale,
                                std::nullopt, filterEnabled[index], Page::PadConnected());
