@@ -69,23 +69,6 @@ FlashGuard::FlashGuard()
     _calming.SetTexture(PropertyToId("_LimitTex"), _limits);
 }
 
-void FlashGuard::Follow(Vector2 view) {
-    // Whoever is thrown about by teleporters sees flashes, too.
-    constexpr float kJump = 0.05f;
-    const Vector2 cells(kColumns, kRows);
-    const Vector2 moved = (view - std::exchange(_view, view)) * cells;
-    if (moved == Vector2::Zero) {
-        // At rest the cells of the world lie on those of the picture.
-        _moved = _moved.Floor();
-    } else if (std::max(std::abs(moved.X) / kColumns, std::abs(moved.Y) / kRows) < kJump) {
-        _moved += moved;
-    }
-    const auto wrap = [](float way, int count) {
-        return way < 0 ? way + 2 * count : way >= 2 * count ? way - 2 * count : way;
-    };
-    _moved = {wrap(_moved.X, kColumns), wrap(_moved.Y, kRows)};
-}
-
 void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
     if (const auto pixels = gl.TakeRead()) {
         std::array<FlashWatch::Picture, 2> pictures;
@@ -104,7 +87,7 @@ void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
         gl.ReadLater(*_cells.back());
     }
     _shrinking.SetTexture(PropertyToId("_MainTex"), frame);
-    _shrinking.SetVector(PropertyToId("_Moved"), {_moved.X, _moved.Y, 0, 0});
+    _shrinking.SetVector(PropertyToId("_Moved"), {_scroll.Cells().X, _scroll.Cells().Y, 0, 0});
     gl.Cover(*_cells[0], WholeOf(*_cells[0]), _shrinking);
 }
 

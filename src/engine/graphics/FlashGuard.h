@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/math/Vector2.h"
 #include "engine/graphics/FlashWatch.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Scroll.h"
 
 namespace sod::engine {
 
@@ -15,7 +15,7 @@ public:
     FlashGuard();
 
     /// Tells where the view of the world is, in screens to the right and up, since what scrolls does not flash.
-    void Follow(Vector2 view);
+    void Follow(Vector2 view) { _scroll.Follow(view); }
 
     /// Watches the frame, and returns what is to be shown: the frame itself, or one in which the parts that flash
     /// grow hardly brighter than they have just been.
@@ -35,9 +35,7 @@ private:
     TexturePtr _limits;
     /// None while nothing is held back.
     TexturePtr _calmed;
-    Vector2 _view;
-    /// By how many cells it has moved, but for its jumps.
-    Vector2 _moved;
+    Scroll _scroll;
     std::size_t _frames = 0;
 };
 
