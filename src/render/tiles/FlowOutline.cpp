@@ -37,19 +37,6 @@ constexpr float kShown = 0.06f;
 /// Where the surface lies that is in no part of its cell, but above it.
 constexpr int kAbove = -1;
 
-/// How much farther each column of a fall's end reaches back than the farthest.
-constexpr Array<int, 8> kRoundEnd{5, 2, 1, 0, 0, 1, 2, 5};
-/// The same at its upper end, which thins out.
-constexpr Array<int, 8> kThinEnd{12, 7, 3, 0, 0, 3, 7, 12};
-/// A wide one is round as a whole: from its side inwards, below and above.
-constexpr Array<int, 16> kWideFoot{14, 11, 9, 7, 6, 5, 4, 4, 3, 3, 2, 2, 1, 1, 0, 0};
-constexpr Array<int, 16> kWideTail{22, 20, 18, 16, 14, 12, 11, 9, 8, 6, 5, 4, 3, 2, 1, 0};
-/// Its strands join into a heavy foot, and part into long tails.
-constexpr Array<int, 24> kFeet{1, 1, 2, 1, 0, 0, 0, 0, 0, 1, 1, 0, 0, 0, 1, 2, 2, 1, 0, 0, 0, 0, 0, 1};
-constexpr Array<int, 24> kTails{9, 6, 3, 1, 0, 0, 1, 3, 6, 9, 11, 8, 6, 5, 6, 8, 11, 8, 5, 3, 2, 3, 6, 8};
-/// What lies above the cell and further up no longer shows in it.
-constexpr int kCellsOfTail = 3;
-constexpr int kLongestTail = (kCellsOfTail - 1) * kCellWidth + 6;
 /// How far up into its pool each column of a fall shows.
 constexpr Array<int, 8> kRunIn{0, 2, 4, 4, 1, 3, 3, 0};
 /// By how much a surface bends down towards the side on which it runs on, from there inwards.
@@ -227,134 +214,99 @@ void FlowingLiquid::PourFrom(int column, int row, FallShape& shape) const {
     }
 }
 
-/// How far down its cell a fall starts, or how far above it, up to where that no longer shows.
-float FlowingLiquid::StartOfFall(int column, int row) const {
-    float start = At(column, row).tail;
-    for (int up = 1; up <= kCellsOfTail && start <= ToFloat((1 - up) * kCellWidth) && row >= up; up++) {
-        const Cell& above = At(column, row - up);
-        if (above.isPool) {
-            return -kCellsOfTail * kCellWidth;
-        }
-        if (!above.HasFall()) {
-            break;
-        }
-        start = above.tail - ToFloat(up * kCellWidth);
-    }
-    return start;
+/// From -1 at the left side of a fall to 1 at its right.
+float FlowingLiquid::AcrossFall(const Fall& fall, int column, int x) {
+    const int width = (fall.end - fall.first) * kCellWidth;
+    return ToFloat(2 * ((column - fall.first) * kCellWidth + x) + 1 - width) / ToFloat(width);
 }
 
-/// The lower end of a fall is round as a whole, and can lie in two cells.
+float FlowingLiquid::DepthOfFoot(const Fall& fall) {
+    return Min(0.36f * ToFloat(fall.end - fall.first) * kCellWidth + 1, 0.4f * ToFloat(fall.length));
+}
+
+/// What falls is heavy and round below.
 void FlowingLiquid::RoundFoot(int column, int row, FallShape& shape) const {
-    const int rowBelow = Min(row + 1, _area.Height - 1);
+    const Stream& stream = _streams[At(column, row).stream];
+    if (stream.hasLanded) {
+        return;
+    }
+    const Fall& fall = _falls[stream.fall];
+    const float depth = DepthOfFoot(fall);
+    if (stream.end - ToInt(depth) - 2 * kCellWidth > (row + 1) * kCellWidth) {
+        return;
+    }
+    for (int x = 0; x < kCellWidth; x++) {
+        const float across = AcrossFall(fall, column, x);
+        const float foot = depth * (1 - std::sqrt(1 - across * across));
+        const int end = ToInt(Round(EndBeside(stream, x) - foot));
+        shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - row * kCellWidth, 0, kCellWidth));
+    }
+}
+
+/// Where the columns of a fall differ, it leads from one to the next.
+float FlowingLiquid::EndBeside(const Stream& stream, int x) const {
+    const int beside = x < kCellWidth / 2 ? stream.left : stream.right;
+    const float own = ToFloat(stream.end);
+    return beside < 0
+               ? own
+               : MathHelper::Lerp(own, ToFloat(_streams[beside].end), Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f));
+}
+
+/// Behind it narrows to a tail. That of thin liquid is torn into a few strands, from which drops part.
+void FlowingLiquid::TearTail(int column, int row, FallShape& shape) {
+    constexpr int kWidestTail = 7 * kCellWidth;
+    constexpr int kNarrowestTorn = 3 * kCellWidth;
+    /// Of the width, and of the length.
+    constexpr float kRibbon = 0.36f;
+    constexpr float kRibbonLength = 0.4f;
+    /// How much shorter it is in places, from its left side to its right.
+    constexpr Array<float, 11> kTorn{0.22f, 0.14f, 0.12f, 0.34f, 0.05f, 0, 0, 0.03f, 0.38f, 0.2f, 0.25f};
     const Cell& cell = At(column, row);
-    const Cell& below = At(column, rowBelow);
-    const auto endOf = [&](int x) {
-        const float head = At(x, row).head;
-        return head == kCellWidth ? head + At(x, rowBelow).head : head;
-    };
-    const int ground = cell.isPool     ? Min(SurfaceAt(column, row), kCellWidth)
-                       : below.isSolid ? kCellWidth
-                       : below.isPool  ? kCellWidth + SurfaceAt(column, rowBelow)
-                                       : 2 * kCellWidth;
-    if (endOf(column) >= ToFloat(ground)) {
+    const Stream& stream = _streams[cell.stream];
+    if (stream.isFed) {
         return;
     }
-    const Sides sides = SidesOf(column, row);
-    // A short fall is as round as a long one, but in proportion.
-    const int longest = Min(ToInt(endOf(column) - StartOfFall(column, row)) / 3, kWideFoot[0]);
-    const bool isDrop = IsDrop(column, row);
-    for (int x = 0; x < kCellWidth; x++) {
-        const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
-        const bool runsOn = At(beside, row).HasFall() && At(beside, row).type == cell.type;
-        const float across = runsOn ? Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f) : 0;
-        const int end = ToInt(MathHelper::Lerp(endOf(column), endOf(beside), across));
-        const int nearest = kWideFoot[sides.Nearest(x)];
-        const int wide = isDrop ? nearest : nearest - kWideFoot[sides.Middle()] + kFeet[StrandAt(column, x)];
-        const int foot = sides.IsNarrow() ? kRoundEnd[x] : wide * longest / kWideFoot[0];
-        shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - foot, 0, kCellWidth));
-    }
-}
-
-/// The upper end thins out over several cells, which all go by how wide and long the fall is below its start.
-void FlowingLiquid::ThinOutTail(int column, int row, FallShape& shape) {
-    const float startOfFall = StartOfFall(column, row);
-    if (startOfFall <= -kCellsOfTail * kCellWidth) {
+    const Fall& fall = _falls[stream.fall];
+    const int width = (fall.end - fall.first) * kCellWidth;
+    const int tails = (width - 1) / kWidestTail + 1;
+    const bool isTorn =
+        (cell.type == Tile::Liquid_Water || cell.type == Tile::Liquid_Shimmer) && width >= kNarrowestTorn;
+    const float length = Min(0.9f * (ToFloat(fall.length) - DepthOfFoot(fall)), 1.5f * ToFloat(width + kCellWidth));
+    if (ToFloat(row * kCellWidth) > Max(ToFloat(fall.start), ToFloat(stream.start) - length * 3 / 4) + length) {
         return;
     }
-    const int firstRow = Max(row + ToInt(std::floor(startOfFall / kCellWidth)), 0);
-    const bool isLong = firstRow + 1 < _area.Height && At(column, firstRow + 1).HasFall();
-    const Sides sides = SidesOf(column, isLong ? firstRow + 1 : firstRow);
-    float length = 0;
-    for (int y = firstRow; y < Min(firstRow + 2 * kCellsOfTail, _area.Height) && At(column, y).HasFall(); y++) {
-        length += At(column, y).head - At(column, y).tail;
-    }
-    const int longest = Min(ToInt(length * 2 / 3), kLongestTail);
-    const bool isDrop = IsDrop(column, row);
+    const float aside = 0.08f * ToFloat((fall.first + _area.X) % 5 - 2);
+    const auto widen = [](float across) { return 0.6f * std::pow(across, 0.7f) + 0.4f * std::pow(across, 4.0f); };
     const auto startAt = [&](int x) {
-        const Cell& under = At(x, Min(row + 1, _area.Height - 1));
-        return At(x, row).HasFall() ? StartOfFall(x, row) : under.HasFall() ? kCellWidth + under.tail : startOfFall;
+        const float place = (AcrossFall(fall, column, x) + 1) / 2 * ToFloat(tails);
+        const float across = (place - std::floor(place)) * 2 - 1;
+        const float fromTail = (across - aside) / (1 - aside * (across > aside ? 1 : -1));
+        const float beyond = Abs(fromTail) - kRibbon;
+        float tail = beyond < 0 ? 0.3f * kRibbonLength * fromTail * fromTail / (kRibbon * kRibbon)
+                                : MathHelper::Lerp(kRibbonLength, 1, widen(beyond / (1 - kRibbon)));
+        if (isTorn && beyond < 0) {
+            const float along = (fromTail / kRibbon + 1) / 2 * kTorn.Length();
+            tail = kTorn[Clamp(ToInt(std::floor(along)), 0, kTorn.Length() - 1)];
+        }
+        const float start = Max(ToFloat(fall.start) + length * tail, ToFloat(stream.start) + length * tail / 4);
+        return ToInt(Round(start)) - row * kCellWidth;
     };
-    // All columns of a drop end together.
-    const auto topAt = [&](int x) {
-        return isDrop ? std::max({startAt(Max(x - 1, 0)), startAt(x), startAt(Min(x + 1, _area.Width - 1))})
-                      : startAt(x);
-    };
-    const float ownTop = topAt(column);
-    int tip = 0;
     for (int x = 0; x < kCellWidth; x++) {
-        const int beside = Clamp(x < kCellWidth / 2 ? column - 1 : column + 1, 0, _area.Width - 1);
-        const float across = Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f);
-        const int start = ToInt(std::floor(MathHelper::Lerp(ownTop, topAt(beside), across)));
-        const int wide = kWideTail[sides.Nearest(x)] - kWideTail[sides.Middle()] + TailAt(column, row, x);
-        const int round = kWideFoot[sides.Nearest(x)] * longest / kLongestTail;
-        const int tail = sides.IsNarrow() ? Min(kThinEnd[x], longest)
-                         : isDrop         ? round
-                                          : Min(wide * longest / kLongestTail, kLongestTail);
-        shape.tops[x] = Clamp(start + tail, 0, kCellWidth);
-        shape.isOpen[x] = isDrop && start + tail >= 0;
-        tip = shape.tops[x] < shape.tops[tip] ? x : tip;
+        const int start = startAt(x);
+        shape.tops[x] = Clamp(start, 0, kCellWidth);
+        // Light falls on it from the left.
+        const int left = x > 0 ? startAt(x - 1) : start;
+        shape.rims[x] = Clamp(Min(left, start + 6), 0, kCellWidth);
     }
-    const int top = shape.tops[tip];
-    if (top > 0 && top < kCellWidth && row > 0 && At(column, row - 1).IsHollow()) {
-        // Drops part from it, and stay behind.
-        constexpr int kNearest = 2;
-        constexpr int kWay = 7;
-        const int way = (_time / kTicksToSink[At(column, row).type] + 3 * (column + _area.X)) % kWay;
-        const int height = way < kWay / 2 ? 3 : 2;
-        _pieces.push_back({InTexels(tip, top - kNearest - way - height, 1, height),
-                           {(kNarrow * kCellWidth + kCellWidth / 2) * kArtPixel, 0},
-                           true});
+    if (isTorn && column == (fall.first + fall.end) / 2 && row == stream.start / kCellWidth) {
+        constexpr Point kDrops[] = {{-3, -1}, {2, -3}, {-1, -7}};
+        for (const Point drop : kDrops) {
+            const int lag = (_time / 2 + drop.X) % 4;
+            _pieces.push_back({InTexels(drop.X, stream.start % kCellWidth + drop.Y - lag, drop.X < 0 ? 1 : 2, 2),
+                               {(kNarrow * kCellWidth + kCellWidth / 2) * kArtPixel, 0},
+                               true});
+        }
     }
-}
-
-/// Whether the fall is part of one heavy drop of water, which has no strands.
-bool FlowingLiquid::IsDrop(int column, int row) const {
-    const auto isWide = [&](int y) {
-        return At(column, y).HasFall() && (IsJoined(column, y, -1) || IsJoined(column, y, 1));
-    };
-    return At(column, row).isDrop && (isWide(row) || isWide(Max(row - 1, 0)) || isWide(Min(row + 1, _area.Height - 1)));
-}
-
-FlowingLiquid::Sides FlowingLiquid::SidesOf(int column, int row) const {
-    const auto toEnd = [&](int way) {
-        const int beside = Clamp(column + way, 0, _area.Width - 1);
-        return !IsJoined(column, row, way)                             ? 0
-               : At(beside, row).isSolid || IsJoined(beside, row, way) ? 2 * kCellWidth
-                                                                       : kCellWidth;
-    };
-    return {toEnd(-1), toEnd(1)};
-}
-
-/// Strands side by side are of several lengths, and thick liquid parts only a little.
-int FlowingLiquid::TailAt(int column, int row, int x) const {
-    constexpr Array<int, 4> kStiffness{1, 3, 4, 1};
-    constexpr Array<int, 5> kShorter{0, 5, 2, 7, 3};
-    const int group = ((column + _area.X) * kCellWidth + x) / kTails.Length();
-    return (kTails[StrandAt(column, x)] + kShorter[group % kShorter.Length()]) / kStiffness[At(column, row).type];
-}
-
-int FlowingLiquid::StrandAt(int column, int x) const {
-    return ((column + _area.X) * kCellWidth + x) % kTails.Length();
 }
 
 /// In the air, also with the pool that it falls past.
@@ -364,32 +316,6 @@ bool FlowingLiquid::IsJoined(int column, int row, int way) const {
     const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
     return beside.isSolid || (beside.HasFall() && beside.type == cell.type) ||
            (!cell.isPool && beside.isPool && beside.level > kDeep);
-}
-
-/// It is smooth, with a bright edge above and at its sides.
-void FlowingLiquid::OutlineDrop(const FallShape& shape, bool endsAtLeft, bool endsAtRight) {
-    Array<int, kCellWidth> insides;
-    for (int x = 0; x < kCellWidth; x++) {
-        const int top = shape.tops[x];
-        const int bottom = shape.bottoms[x];
-        const bool isSide = (x == 0 && endsAtLeft) || (x + 1 == kCellWidth && endsAtRight);
-        const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
-        insides[x] = isSide ? bottom : Min(Max(beside, top + (shape.isOpen[x] ? 1 : 0)), bottom);
-        AddRim(x, top, insides[x]);
-    }
-    int first = 0;
-    for (int x = 1; x <= kCellWidth; x++) {
-        const int top = insides[first];
-        const int bottom = shape.bottoms[first];
-        if (x < kCellWidth && insides[x] == top && shape.bottoms[x] == bottom) {
-            continue;
-        }
-        if (top < bottom) {
-            _pieces.push_back({InTexels(first, top, x - first, bottom - top),
-                               kLiquidInnerFrame + Point(first * kArtPixel, 0), true, false, true});
-        }
-        first = x;
-    }
 }
 
 void FlowingLiquid::OutlineFall(int column, int row) {
@@ -408,13 +334,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     if (isPoured) {
         PourFrom(column, row, shape);
     }
-    ThinOutTail(column, row, shape);
+    TearTail(column, row, shape);
     RoundFoot(column, row, shape);
-    if (IsDrop(column, row)) {
-        OutlineDrop(shape, !isLeftJoined, !isRightJoined);
-        OutlineFoot(column, row);
-        return;
-    }
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];
@@ -443,6 +364,9 @@ void FlowingLiquid::OutlineFall(int column, int row) {
         const int beside = Max(shape.tops[Max(x - 1, 0)], shape.tops[Min(x + 1, kCellWidth - 1)]);
         AddRim(x, top + (shape.isOpen[x] ? 1 : 0), Min(beside, shape.bottoms[x]));
     }
+    for (int x = 0; x < kCellWidth; x++) {
+        AddRim(x, Max(shape.tops[x], 0), Min(shape.rims[x], shape.bottoms[x]));
+    }
     // The surface runs on over the lip.
     for (int x = 0; x < kCellWidth; x++) {
         const int top = shape.tops[x];
@@ -470,7 +394,9 @@ void FlowingLiquid::OutlineFoot(int column, int row) {
     // No two that are side by side look alike.
     const int frame = (_time / kTicksOfFoot[cell.type] + 3 * (column + _area.X)) % kFootFrames;
     // It sinks into the pool before the thin end of its fall.
-    const int height = Clamp((surface - ToInt(StartOfFall(column, row)) - kCellWidth) / 2, 0, kFootHeight);
+    const Stream& stream = _streams[cell.stream];
+    const int left = surface + (row - 1) * kCellWidth - stream.start;
+    const int height = stream.isFed ? kFootHeight : Clamp(left / 2, 0, kFootHeight);
     if (height == 0) {
         return;
     }

@@ -313,9 +313,7 @@ void LiquidRenderer::DrawFlow(SpriteBatch& batch, int waterStyle, Vector2 corner
             lit.TopLeftColor = lit.TopRightColor = Color::Transparent;
         }
         if (piece.isFall) {
-            // The inside of a drop is as plain as a pool.
-            const auto& sheets = piece.isFilling ? _liquidTextures : _fallTextures;
-            batch.Draw(sheets[fallStyle].Value(), corner + part.LiquidOffset, part.SourceRectangle, lit);
+            batch.Draw(_fallTextures[fallStyle].Value(), corner + part.LiquidOffset, part.SourceRectangle, lit);
         } else {
             DrawPool(batch, style, corner, part, cell, lit);
         }

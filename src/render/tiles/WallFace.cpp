@@ -49,7 +49,7 @@ bool IsStub(int x, int y) {
         for (int column = way < 0 ? x : x + 1;; column += way) {
             const Tile cell = TileData::Safe(column, y);
             if (cell.wall() == WallID::None || isWhole(cell)) {
-                endsInOpen |= cell.wall() == WallID::None;
+                endsInOpen |= !isWhole(cell);
                 break;
             }
             const Tile foot = TileData::Safe(column, y + 1);

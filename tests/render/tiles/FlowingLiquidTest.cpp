@@ -437,7 +437,7 @@ TEST_F(FlowingLiquidTest, TheColumnsOfAFallEndTogether) {
     EXPECT_EQ(Draw()[(kTop + 2) * kArt].find('|'), std::string::npos);
 }
 
-TEST_F(FlowingLiquidTest, AFallingBodyIsRoundAboveAndBelow) {
+TEST_F(FlowingLiquidTest, AFallingBodyIsHeavyBelowAndNarrowsUpwards) {
     constexpr int kFirst = 3;
     constexpr int kColumns = 6;
     for (int x = kFirst; x < kFirst + kColumns; x++) {
@@ -447,8 +447,8 @@ TEST_F(FlowingLiquidTest, AFallingBodyIsRoundAboveAndBelow) {
     }
     const std::vector<std::string> picture = Draw();
     const auto widthOf = [&](int row) { return std::ranges::count(picture[row], '|'); };
-    EXPECT_LT(widthOf(8 * kArt + 4), kColumns * kArt);
-    EXPECT_GT(widthOf(8 * kArt + 4), kColumns * kArt / 2);
+    EXPECT_LT(widthOf(8 * kArt + 4), kColumns * kArt / 2);
+    EXPECT_GT(widthOf(8 * kArt + 4), 0);
     EXPECT_EQ(widthOf(12 * kArt), kColumns * kArt);
     EXPECT_LT(widthOf(14 * kArt - 4), kColumns * kArt);
     EXPECT_GT(widthOf(14 * kArt - 4), kColumns * kArt / 2);
