@@ -33,6 +33,7 @@
 #include "game/state/LookWindows.h"
 #include "game/state/Pulses.h"
 #include "game/state/TutorialLevel.h"
+#include "game/state/View.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMultiplayerChat.h"
@@ -60,19 +61,16 @@ bool IsPointing() {
            Hud::Gui().GUIVirtualInputController->fireAxis != Vector2::Zero;
 }
 
-/// No higher than `highest`, if that is a place on the screen.
-void Show(const std::string& text, int rarity = 0, int difficulty = 0, int highest = -1) {
+/// A name stands centred below whoever has it. Beside the pointer it would be a neighbour's, and lie across a fight.
+void Show(const Entity& named, const std::string& text, int rarity = 0, int difficulty = 0) {
     if (!IsPointing()) {
         return;
     }
+    const Vector2 lowest = IsGravityReversed() ? named.Top() : named.Bottom();
+    const Point place = Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(lowest)).ToPoint();
     Main::LocalPlayer().cursorItemIconEnabled = false;
-    Main::MouseText(text, rarity, ToByte(difficulty), -1, highest);
+    Main::MouseText(text, rarity, ToByte(difficulty), Max(place.X, 0), Max(place.Y, 0));
     Main::mouseText = true;
-}
-
-/// In a fight one always points at something, whose name stands below it instead of across the fight.
-int BelowFeetOf(const Entity& named) {
-    return IsGravityReversed() ? -1 : ToInt(XNAEmberRunner::AdjustWorldPositionForUI(named.Bottom()).Y);
 }
 
 Rectangle StandingOn(Vector2 bottom, int width, int height) {
@@ -92,7 +90,7 @@ void HoverOverItems(Rectangle pointer) {
             text += " <" + Main::player[item.playerIndexTheItemIsReservedFor].name + ">";
         }
         Main::rare() = item.expert ? ItemRarityColor::Expert : item.rare;
-        Show(text, Main::rare(), 0, BelowFeetOf(item));
+        Show(item, text, Main::rare());
     }
 }
 
@@ -108,7 +106,7 @@ void HoverOverPlayers(Rectangle pointer) {
             pointer.Intersects(StandingOn(other.Bottom(), 32, 48))) {
             const std::string flag = other.hostile ? " " + Language::GetTextValue("Game.PvPFlag") : std::string();
             const std::string life = fmt::format("{}/{}{}", Max(other.statLife, 0), other.statLifeMax2, flag);
-            Show(Language::GetTextValue("GameUI.NameAndValue", other.name, life), 0, other.difficulty);
+            Show(other, Language::GetTextValue("GameUI.NameAndValue", other.name, life), 0, other.difficulty);
         }
     }
 }
@@ -201,11 +199,9 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    const bool isFoe = !npc.friendly && npc.damage > 0;
-    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
-                                         fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
-                : npc.FullName(),
-         0, 0, isFoe ? BelowFeetOf(npc) : -1);
+    Show(npc, mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
+                                              fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
+                     : npc.FullName());
 }
 
 void NameUnlessBusy(const NPC& npc) {

@@ -40,6 +40,9 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
     const Vector2 size = TooltipStyle::Font().MeasureString(request.cursorText);
     const bool ownLimits = request.hackedScreenWidth != -1 && request.hackedScreenHeight != -1;
     const Point limit = ownLimits ? Point(request.hackedScreenWidth, request.hackedScreenHeight) : Main::ScreenSize();
+    if (worldMouse && request.X != -1) {
+        position.X = Max(4, position.X - ToInt(size.X / 2));
+    }
     Vector2 corner = Main::KeepAboveNotices(
         Vector2(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4))), size);
     for (const Rectangle& taken : {InGameNotificationsTracker::Region(), Main::RegionOfDeathText()}) {
@@ -104,10 +107,14 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
 
 void MouseTextInner(const MouseTextCache& request, bool worldMouse) {
     const int offset = (request.X == -1 && request.Y == -1 ? 14 : 10) + (Main::ThickMouse() ? 6 : 0);
-    // Where no pointer is moved out of the way, names stay below the fight, and below the bars of life.
-    const int drop = XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch ? 44 : 0;
-    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Max(Main::worldMouseY() + drop, request.Y))
-                                      : Point(Main::mouseX() + offset, Main::mouseY() + offset);
+    Point position(Main::mouseX() + offset, Main::mouseY() + offset);
+    if (worldMouse && request.X == -1) {
+        position = Point(Main::worldMouseX() + offset, Main::worldMouseY());
+    } else if (worldMouse) {
+        // Where no pointer is moved out of the way, the bars of life stay clear as well.
+        const int drop = XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch ? 44 : 20;
+        position = Point(request.X, Max(Main::worldMouseY() + drop, request.Y));
+    }
     if (Main::HoverItem.type > ItemID::None) {
         Main::MouseText_DrawItemTooltip(request.diff);
     } else if (!request.buffTooltip.empty()) {

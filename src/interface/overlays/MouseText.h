@@ -13,7 +13,7 @@ public:
     int rare = 0;
     /// A character's difficulty, which has a colour of its own.
     std::uint8_t diff = 0;
-    /// Anything but -1 brings the text closer to the cursor.
+    /// Anything but -1 brings the text closer to the cursor. In the world, the text is centred below that place.
     int X = -1;
     int Y = -1;
     /// What the text is kept within, in place of the screen.
