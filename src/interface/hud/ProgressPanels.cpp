@@ -1,6 +1,11 @@
 // The boss bar, the event panel and the status texts.
 #include "content/localization/Language.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/QelPlatform.h"
+#include "framework/runner/XNAEmberRunner.h"
+#include "game/entities/NPC.h"
+#include "game/entities/NPCPool.h"
+#include "game/state/View.h"
 #include "game/state/WorldTime.h"
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -18,6 +23,7 @@
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
+#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -84,6 +90,21 @@ std::optional<Point> BossBarAbovePages(int usualTop) {
     return std::nullopt;
 }
 
+bool IsBossBehind(Rectangle bar) {
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& npc = Main::npc[slot];
+        if (!npc.active || (npc.GetBossHeadTextureIndex() < 0 && npc.realLife < 0)) {
+            continue;
+        }
+        const Vector2 corner = XNAEmberRunner::AdjustWorldPositionForUI(npc.position);
+        const Vector2 size = XNAEmberRunner::AdjustWorldPositionForUI(npc.BottomRight()) - corner;
+        if (Main::ReverseGravitySupport(TruncatedRectangle(corner, size)).Intersects(bar)) {
+            return true;
+        }
+    }
+    return false;
+}
+
 } // namespace
 
 void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle iconFrame, float shield, float shieldMax) {
@@ -102,17 +123,23 @@ void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle icon
 
     const Panel_Layout& backing = controller ? layout.ControllerBarBacking : layout.BarBacking;
     const Rectangle bar = GUIPanel::Region(backing);
+    constexpr float kSeeThrough = 0.35f;
+    const float change = 0.04f * ToFloat(Main::ticksInFrame);
+    _opacity = Clamp(IsBossBehind(bar) ? kSeeThrough : 1.0f, _opacity - change, _opacity + change);
     Hud::DrawInOrder();
-    GUIPanel::Draw(backing);
-    DrawCappedFill(bar, Fraction(life, lifeMax), layout.LifeFill, layout.LifeCap);
-    if (shielded) {
-        DrawCappedFill(bar, Fraction(shield, shieldMax), layout.ShieldFill, layout.ShieldCap);
-    }
-    GUIPanel::Draw(controller ? layout.ControllerBarFrame : layout.BarFrame);
+    {
+        const ScopedValue seeThrough(SpriteBatchItem::ColourScale, _opacity);
+        GUIPanel::Draw(backing);
+        DrawCappedFill(bar, Fraction(life, lifeMax), layout.LifeFill, layout.LifeCap);
+        if (shielded) {
+            DrawCappedFill(bar, Fraction(shield, shieldMax), layout.ShieldFill, layout.ShieldCap);
+        }
+        GUIPanel::Draw(controller ? layout.ControllerBarFrame : layout.BarFrame);
 
-    float scale = 0;
-    GUITransactionButton::Draw(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame, "", false,
-                               scale);
+        float scale = 0;
+        GUITransactionButton::Draw(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame, "", false,
+                                   scale);
+    }
     std::string amount = std::to_string(ToInt(shielded ? shield : life));
     if (!layout.RemainingOnly) {
         amount += fmt::format("/{}", ToInt(shielded ? shieldMax : lifeMax));

@@ -19,9 +19,18 @@ float WidthOfName(const String_Layout& name, const char* key) {
     return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
 }
 
-/// In a shared screen there may be no room for the names of both pouches side by side. Then one goes below its slots.
 bool NamesFit(const String_Layout& name) {
     return (WidthOfName(name, InterfaceText::Coins) + WidthOfName(name, InterfaceText::Ammo)) / 2 <= kPageCellPitch;
+}
+
+/// In a shared screen there may be no room for both names side by side. Then that of the ammunition stands a line
+/// higher, and each reaches over the other's slots instead of what lies beside the two.
+void StackNames(String_Layout& name, const char* key) {
+    constexpr float kLine = 17;
+    constexpr float kGap = 4;
+    const float overhang = Max((WidthOfName(name, key) + kGap - kPageCellPitch) / 2, 0.0f);
+    const bool isHigher = std::string_view(key) == InterfaceText::Ammo;
+    name.Location += isHigher ? Vector2(-overhang, -kLine) : Vector2(overhang, 0);
 }
 
 /// Two names of a few dense letters each are set larger, as there is room for them over their slots.
@@ -48,9 +57,8 @@ void PouchSlots::Draw() {
     if (!CoinsCollapsed()) {
         String_Layout name = look.title;
         EnlargeShortNames(name);
-        if (!NamesFit(name) && std::string_view(_titleKey) == InterfaceText::Ammo) {
-            const Rectangle slots = GetRegion();
-            name.Location.Y += 2 * (ToFloat(slots.Center().Y) - LayoutCalculator::GetAnchoredPosition(name).Y);
+        if (!NamesFit(name)) {
+            StackNames(name, _titleKey);
         }
         GUIString::Draw(name, Language::GetTextValue(_titleKey), TitleColour());
     }
