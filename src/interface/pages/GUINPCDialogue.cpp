@@ -17,6 +17,7 @@
 #include "game/items/chests/SignPool.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
@@ -202,10 +203,12 @@ bool GUINPCDialogue::IsOpen() {
 }
 
 bool GUINPCDialogue::EndByKey() {
+    constexpr std::uint32_t kReactionTicks = 30;
+    const std::optional<std::uint32_t> shownAt = std::exchange(Gui().GUINPCDialogue->_shownAt, std::nullopt);
     const bool talks = Speaker() != nullptr && !Main::npcChatText().empty();
     const bool reads = Main::LocalPlayer().sign != -1;
     if (!talks && !reads && !Main::clothesWindow() && !Main::hairWindow()) {
-        return false;
+        return shownAt && Main::GameUpdateCount - *shownAt < kReactionTicks;
     }
     if (talks || reads) {
         SoundEngine::PlaySound(SoundID::MenuClose);
@@ -292,6 +295,7 @@ void GUINPCDialogue::Draw() {
               GetTextValue(InterfaceText::Close));
     }
 
+    _shownAt.reset();
     if (close || Menus::PadBackReleased() || EscapeClosesLesson()) {
         CloseClicked();
     } else if (option1) {
@@ -300,6 +304,8 @@ void GUINPCDialogue::Draw() {
         Option2Clicked();
     } else if (happiness) {
         HappinessClicked();
+    } else {
+        _shownAt = Main::GameUpdateCount;
     }
 }
 
@@ -362,6 +368,7 @@ void GUINPCDialogue::CloseClicked() {
 
 void GUINPCDialogue::Close() {
     LeaveConversation();
+    _shownAt.reset();
     Main::clrInput();
 }
 

@@ -19,7 +19,7 @@ public:
     /// Whether there is something to say or to read.
     static bool IsOpen();
     /// For a key that opens something else: it only ends a conversation, the reading of a sign, or a change of looks.
-    /// False if there is none.
+    /// False if there is none, nor has been when the player went for the key.
     static bool EndByKey();
 
     void Draw();
@@ -78,6 +78,8 @@ private:
     TextSource _textSource;
     std::string CachedTextMultilineValue;
     int _textHeight = 0;
+    /// By `Main::GameUpdateCount`; none once the player has closed it.
+    std::optional<std::uint32_t> _shownAt;
     GUIControllerNPCDialogue _controller;
     float _closeScale = 0;
     float _happinessScale = 0;
