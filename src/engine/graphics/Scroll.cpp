@@ -21,7 +21,7 @@ void Scroll::Follow(Vector2 view) {
         // The cells of the world lie on those of the picture.
         _cells = _cells.Floor();
     } else if (std::max(std::abs(scrolled.X), std::abs(scrolled.Y)) < kJump) {
-        _cells += scrolled * cells;
+        _cells += scrolled * cells + 2 * cells;
         _cells -= 2 * cells * (_cells / (2 * cells)).Floor();
     }
 }

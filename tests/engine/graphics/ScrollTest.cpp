@@ -1,25 +1,27 @@
 #include "engine/graphics/Scroll.h"
+#include "engine/graphics/FlashWatch.h"
 
 namespace sod::engine {
 namespace {
 
-/// Between how many columns the cells of the world have been in the third second of such a path.
+/// By how many columns the cells of the world move in the second second of such a path.
 float ColumnsScrolled(const std::function<float(int frame)>& path) {
     Scroll scroll;
-    float least = 1000;
-    float most = 0;
-    for (int frame = 0; frame < 180; frame++) {
+    float columns = 0;
+    for (int frame = 0; frame < 120; frame++) {
+        const float before = scroll.Cells().X;
         scroll.Follow({path(frame), 0});
-        if (frame >= 120) {
-            least = std::min(least, scroll.Cells().X);
-            most = std::max(most, scroll.Cells().X);
+        if (frame >= 60) {
+            // They begin anew after two pictures.
+            columns += std::remainder(scroll.Cells().X - before, 2.0f * FlashWatch::kColumns);
         }
     }
-    return most - least;
+    return columns;
 }
 
 TEST(ScrollTest, OnlyAViewThatGoesOnScrolls) {
-    EXPECT_NEAR(ColumnsScrolled([](int frame) { return 0.01f * frame; }), 47, 1);
+    EXPECT_NEAR(ColumnsScrolled([](int frame) { return 0.01f * frame; }), 48, 1);
+    EXPECT_NEAR(ColumnsScrolled([](int frame) { return -0.01f * frame; }), -48, 1);
     const struct {
         const char* what;
         std::function<float(int frame)> path;
@@ -29,7 +31,7 @@ TEST(ScrollTest, OnlyAViewThatGoesOnScrolls) {
         {"teleports, each further off", [](int frame) { return frame / 6 * 0.3f; }},
     };
     for (const auto& [what, path] : kThrown) {
-        EXPECT_LT(ColumnsScrolled(path), 1) << what;
+        EXPECT_NEAR(ColumnsScrolled(path), 0, 1) << what;
     }
 }
 
