@@ -68,20 +68,6 @@ struct SlotCanvas {
     }
 };
 
-/// The slot whose content a dye colours.
-std::pair<int, int> SlotDyedBy(int context, int slot) {
-    constexpr Array kMiscSlots{Context::EquipPet, Context::EquipLight, Context::EquipMinecart, Context::EquipMount,
-                               Context::EquipGrapple};
-    switch (context) {
-    case Context::EquipMiscDye:
-        return {kMiscSlots[slot], slot};
-    case Context::HatRackDye:
-        return {Context::HatRackHat, slot};
-    default:
-        return {slot < kFirstAccessorySlot ? Context::EquipArmor : Context::EquipAccessory, slot};
-    }
-}
-
 /// The cell of the sheet of outlines that says what belongs in an empty slot, or -1.
 int SilhouetteCell(int context, int slot) {
     constexpr int kCellsPerArmorPiece = 6;
@@ -111,6 +97,11 @@ int SilhouetteCell(int context, int slot) {
         return 17;
     case Context::HatRackHat:
         return 0;
+    case Context::EquipDye:
+    case Context::EquipMiscDye:
+    case Context::DisplayDollDye:
+    case Context::HatRackDye:
+        return 1;
     default:
         return -1;
     }
@@ -125,21 +116,16 @@ void DrawSilhouette(const SlotCanvas& canvas, int cell, Color color) {
 }
 
 void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
-    constexpr Color kFaint = Color::White * 0.5f;
+    constexpr Color kFaint = Color::White * 0.35f;
     if (context == Context::InventoryCoin) {
         canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, ContentScale(canvas.scale));
     } else if (context == Context::InventoryAmmo) {
         canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, ContentScale(canvas.scale));
     } else if (context == Context::TrashItem) {
         canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, ContentScale(canvas.scale));
-    } else if (IsDyeSlot(context)) {
-        // A drop in the corner of what it colours.
-        constexpr int kDrop = 5;
-        const auto [dyedContext, dyedSlot] = SlotDyedBy(context, slot);
-        DrawSilhouette(canvas, SilhouetteCell(dyedContext, dyedSlot), kFaint * 0.5f);
-        DrawSilhouette(canvas, kDrop, Color(232, 120, 168) * 0.45f);
     } else {
-        DrawSilhouette(canvas, SilhouetteCell(context, slot), kFaint);
+        // Most have no dyes, and their flasks would outnumber all else.
+        DrawSilhouette(canvas, SilhouetteCell(context, slot), IsDyeSlot(context) ? kFaint * 0.6f : kFaint);
     }
 }
 

@@ -184,6 +184,8 @@ void DrawMapFullscreenBackground(Vector2 screenPosition, int screenWidth, int sc
     const Backdrop backdrop = ChooseBackdrop(screenPosition, screenWidth);
     Main::spriteBatch->Draw(TextureAssets::MapBGs[backdrop.picture].Value(), Rectangle(0, 0, screenWidth, screenHeight),
                             backdrop.color);
+    // It lies in the shade, and the sheet before it in the light.
+    Fill({0, 0, screenWidth, screenHeight}, kInk * 0.5f);
 }
 
 void DrawMapFrame(const MapView& view) {

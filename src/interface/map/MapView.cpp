@@ -62,20 +62,21 @@ Rectangle MapView::OnScreen() const {
 }
 
 Vector2 KeepSheetInView(Vector2 centre) {
-    // Readouts and buttons lie over the corners of the screen, and the knobs of the rollers end below the readouts.
-    constexpr Vector2 kRoomAround(80, 100);
+    // Buttons lie over the lower corners of the screen. Above, the stars would hang across the sheet's edge.
+    constexpr float kRoomBefore = 80;
+    constexpr float kRoomBelow = 100;
     // The hearts would hide the end of a sheet that reaches up to them.
     const float height = ToFloat(Main::maxTilesY) * Main::mapFullscreenScale() / ToFloat(Main::screenHeight());
     const float reach = Clamp(6 * height - 3, 0.0f, 1.0f);
-    const float roomForHearts = MathHelper::Lerp(kRoomAround.X, ToFloat(Main::screenWidth()) / 4, reach);
+    const float roomForHearts = MathHelper::Lerp(kRoomBefore, ToFloat(Main::screenWidth()) / 4, reach);
     const auto keep = [](float place, int tiles, int screen, float roomBefore, float roomBehind) {
         const float half = ToFloat(screen) / 2;
         const float first = ToFloat(kMapBorder) + (half - roomBefore) / Main::mapFullscreenScale();
         const float last = ToFloat(tiles - kMapBorder) - (half - roomBehind) / Main::mapFullscreenScale();
         return first <= last ? Clamp(place, first, last) : Max(ToFloat(tiles) / 2, last);
     };
-    return {keep(centre.X, Main::maxTilesX, Main::screenWidth(), kRoomAround.X, roomForHearts),
-            keep(centre.Y, Main::maxTilesY, Main::screenHeight(), kRoomAround.Y, kRoomAround.Y)};
+    return {keep(centre.X, Main::maxTilesX, Main::screenWidth(), kRoomBefore, roomForHearts),
+            keep(centre.Y, Main::maxTilesY, Main::screenHeight(), 0, kRoomBelow)};
 }
 
 Vector2 BaseOfLargeMap() {
@@ -139,6 +140,8 @@ void MapPortraits::TakeHomes(const MapView& view) {
 
 Vector2 PlaceOfHome(Vector2 home, float mapScale, float drawScale) {
     const Vector2 size = Vector2(32, 44) * drawScale / mapScale;
+    // From afar there is less sky above it than it is high.
+    home.Y = Max(home.Y, ToFloat(kMapBorder) + size.Y);
     for (const Player* player : FindMapPlayers()) {
         const Vector2 away = home - player->Center() / kTileSize;
         if (!player->dead && Abs(away.X) < size.X && away.Y > -size.Y / 3 && away.Y < size.Y) {

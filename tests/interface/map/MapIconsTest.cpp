@@ -156,8 +156,8 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     EXPECT_EQ(KeepSheetInView(corner), middle) << "it fits the screen";
     Main::mapFullscreenScale() = 10;
     EXPECT_EQ(KeepSheetInView(middle + Vector2(20)), middle + Vector2(20));
-    EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 26))
-        << "80 pixels behind the left side of the screen, 100 below its top";
+    EXPECT_EQ(KeepSheetInView(corner), corner + Vector2(56, 36))
+        << "80 pixels behind the left side of the screen, and at its top";
     const Vector2 end(Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder);
     EXPECT_EQ(KeepSheetInView(end), end - Vector2(32, 26)) << "clear of the hearts";
 }

@@ -8,7 +8,8 @@
 namespace sod::bake {
 namespace {
 
-// In the pixels that it is drawn in. It is then refined to twice the size, and stretched over the screen.
+// In the pixels that it is drawn in. Refined to four times the size, and stretched over the screen, its own are then
+// about as small as the map's.
 constexpr int kWidth = 256;
 constexpr int kHeight = 144;
 constexpr int kRoof = 14;
@@ -389,7 +390,7 @@ Canvas DrawBackdrop(const ArtBook& art, const Entry& entry) {
 
 void BakeMapBackdrops(Tray& tray) {
     for (const Entry& entry : tray.art().Catalogue("backdrops")) {
-        tray.AddTexels("MapBG" + entry.name, Refined(DrawBackdrop(tray.art(), entry)));
+        tray.AddTexels("MapBG" + entry.name, Refined(Refined(DrawBackdrop(tray.art(), entry))));
     }
 }
 

@@ -20,6 +20,17 @@ int KindAt(vec2 tile) {
                                                : kHollow;
 }
 
+/// The crown of a giant tree, with sky under it, is as round as those of the small ones: light on the left and dark below.
+float Rounding(vec2 tile) {
+    float below = max(ShapeAt(tile + vec2(0, 20)).x, ShapeAt(tile + vec2(0, 45)).x);
+    if (below < 0.5) {
+        return 1.0;
+    }
+    const vec2 kReach = vec2(9, 11);
+    float light = ShapeAt(tile - kReach).x - ShapeAt(tile + kReach).x;
+    return light > 0.3 ? 1.2 : light < -0.3 ? 0.74 : 1.0;
+}
+
 void main() {
     float scale = _ShaderSpecificData.z;
     Spot spot = FindSpot();
@@ -48,6 +59,9 @@ void main() {
     float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
     bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < least;
     vec3 earth = mix(Earth(depth), land, isSurface ? smoothstep(0.02, 0.06, bright) : smoothstep(0.1, 0.3, bright));
+    if (kind == kGround && spot.tile.y < _Color.x) {
+        earth *= Rounding(spot.tile);
+    }
     vec3 paper = Paper(spot) * (isLip ? 1.15 : 1.0);
     vec3 color = kind == kSky      ? Sky(spot)
                  : kind == kHollow ? Hollow(depth, ShapeBeside(spot, -1.0), below, vec3(0), 1.0, shape.x)
