@@ -13,6 +13,7 @@
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/time/WorldClock.h"
+#include "game/world/WorldEvents.h"
 #include "support/BootedGame.h"
 #include "support/SmallWorld.h"
 
@@ -76,6 +77,7 @@ TEST_F(WorldClock, AnArmyMarchesToTheSpawnPointAndIsBeaten) {
     Main::invasionWaveMax = 20;
     Main::StartInvasion(InvasionID::PirateInvasion);
     EXPECT_EQ(Main::invasionSize, 240);
+    EXPECT_TRUE(std::exchange(Main::isWorldNews, false));
     guest.active = false;
     Main::UpdateInvasion();
     EXPECT_EQ(Main::invasionSize, 180);
@@ -87,6 +89,7 @@ TEST_F(WorldClock, AnArmyMarchesToTheSpawnPointAndIsBeaten) {
     Main::invasionSize = 0;
     Main::UpdateInvasion();
     EXPECT_EQ(Main::invasionType, InvasionID::None);
+    EXPECT_TRUE(Main::isWorldNews);
 }
 
 TEST_F(WorldClock, AnimationsKeepToTheirCyclesAndSheets) {

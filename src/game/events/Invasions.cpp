@@ -89,9 +89,6 @@ void EndInvasion() {
     if (IsKnownArmy(invasionType)) {
         const Army& army = ArmyOf(invasionType);
         NPC::SetEventFlagCleared(*army.beaten, invasionType - 1);
-        if (goblins) {
-            BroadcastWorldData();
-        }
         AchievementsHelper::NotifyProgressionEvent(army.progressionEvent);
     }
     if (goblins) {
@@ -100,6 +97,7 @@ void EndInvasion() {
     InvasionWarning();
     invasionType = InvasionID::None;
     invasionDelay = 0;
+    BroadcastWorldData();
 }
 
 struct EventEnemies {
@@ -203,6 +201,8 @@ void StartInvasion(int type) {
         invasionX = rand().Next(2) * maxTilesX;
         invasionWarn = 0;
     }
+    // Guests show how it fares as soon as they know of it.
+    BroadcastWorldData();
 }
 
 bool CanStartInvasion(int, bool ignoreDelay) {

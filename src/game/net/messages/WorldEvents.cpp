@@ -258,7 +258,6 @@ bool HandleEventCode(int player, int code) {
         return StartDoom();
     case -7:
         StartInvasion(InvasionID::MartianMadness);
-        Main::BroadcastWorldData();
         ReportStart(Main::invasionType + 3, 0);
         return true;
     case -6:
