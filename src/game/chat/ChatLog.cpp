@@ -5,6 +5,7 @@
 #include "framework/services/Console.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Netplay.h"
+#include "game/state/Newcomers.h"
 
 namespace sod::ChatLog {
 namespace {
@@ -18,9 +19,9 @@ struct Talkers {
 } // namespace
 
 void Add(int client, const std::string& text) {
-    static std::map<std::string, Talkers> networks;
-    std::erase_if(networks, [](const auto& entry) { return entry.second.room.IsUntouched(); });
-    Talkers& talkers = networks[Netplay::Clients[client].Network];
+    static std::map<std::string, Talkers> circles;
+    std::erase_if(circles, [](const auto& entry) { return entry.second.room.IsUntouched(); });
+    Talkers& talkers = circles[Netplay::CircleOf(Netplay::Clients[client].Network)];
     // Control characters from a peer must not reach the operator's terminal.
     constexpr int kLongestLine = 2000;
     const std::string line =
@@ -31,7 +32,7 @@ void Add(int client, const std::string& text) {
     }
     talkers.room.Take(ToDouble(line.size()));
     const int unsaid = std::exchange(talkers.unsaid, 0);
-    Console::WriteLine(line + (unsaid > 0 ? fmt::format(" (after {} more lines from that address)", unsaid) : ""));
+    Console::WriteLine(line + (unsaid > 0 ? fmt::format(" (after {} more lines left out)", unsaid) : ""));
 }
 
 } // namespace sod::ChatLog

@@ -48,7 +48,7 @@ bool OrWarn(bool mayGoOn, int client, const char* complaint) {
 } // namespace
 
 bool MaySayMore(int client) {
-    return OrWarn(budgets[client].lines.TryTaking() && talkers.TryTaking(Clients[client].Network), client,
+    return OrWarn(budgets[client].lines.TryTaking() && talkers.TryTaking(client), client,
                   "says more than anyone can read");
 }
 
@@ -57,7 +57,7 @@ bool MayShowMore(int client) {
 }
 
 bool MayMakeNews(int client) {
-    const bool mayGoOn = budgets[client].news.TryTaking() && newsmakers.TryTaking(Clients[client].Network);
+    const bool mayGoOn = budgets[client].news.TryTaking() && newsmakers.TryTaking(client);
     // What comes of it is told in any case.
     budgets[client].results.Take(mayGoOn ? -1 : 0);
     return OrWarn(mayGoOn, client, "dies or calls for events more often than anyone can");
@@ -88,6 +88,7 @@ void ForgetChatter() {
     talkers.Forget();
     newsmakers.Forget();
     visitsTold.Forget();
+    locksForOthers.Forget();
 }
 
 } // namespace sod::Netplay

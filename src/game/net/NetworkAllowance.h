@@ -1,7 +1,9 @@
-// What all who share a network may do between them.
+// What all who share a network, or are new together, may do between them.
 #pragma once
 
 #include "base/utils/Allowance.h"
+#include "game/state/Netplay.h"
+#include "game/state/Newcomers.h"
 
 namespace sod::Netplay {
 
@@ -17,10 +19,12 @@ public:
         std::erase_if(_left, [](const auto& entry) { return entry.second.IsUntouched(); });
         _left.try_emplace(network, _fresh).first->second.Take(amount);
     }
-    bool TryTaking(const std::string& network) {
-        const bool isThere = !IsSpent(network);
+    /// For all of the guest's circle.
+    bool TryTaking(int client) {
+        const std::string& circle = CircleOf(Clients[client].Network);
+        const bool isThere = !IsSpent(circle);
         if (isThere) {
-            Take(network);
+            Take(circle);
         }
         return isThere;
     }
@@ -36,5 +40,8 @@ private:
 inline NetworkAllowance joinAttempts({20, 1.0 / 30});
 /// How often everybody is told that somebody has come or gone. Some do nothing else.
 inline NetworkAllowance visitsTold({60, 0.5});
+/// Locks put on chests of others, who may have no key. Hardly anybody locks up more, and what a guest locks may be
+/// anybody's.
+inline NetworkAllowance locksForOthers({5, 0.5 / 60});
 
 } // namespace sod::Netplay

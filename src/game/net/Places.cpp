@@ -31,6 +31,9 @@ std::vector<KeptName> keptNames;
 PerGuest<std::string> copies;
 PerGuest<Stay> stays;
 
+/// From where somebody has been here for long. The host's own players have no network.
+std::set<std::string> known{""};
+
 bool IsFor(const KeptName& kept, int client) {
     return kept.network == Clients[client].Network || (!kept.copy.empty() && kept.copy == copies[client]);
 }
@@ -85,14 +88,13 @@ void ChargeForShortVisit(int client) {
 
 void KeepNameOf(int client) {
     // Nobody can keep names from their owners by coming and going.
-    constexpr TimeSpan kLongStay = TimeSpan::FromSeconds(300);
     constexpr int kMostOfNetwork = 2;
     constexpr TimeSpan kPatience = TimeSpan::FromSeconds(300);
     const std::string& network = Clients[client].Network;
     DropOldNames();
     const Stay& stay = stays[client];
     const TimeSpan played = Clock::Now() - stay.since;
-    if (stay.left == TimeSpan{} && played < kLongStay) {
+    if (stay.left == TimeSpan{} && !known.contains(network)) {
         return;
     }
     if (std::ranges::count(keptNames, network, &KeptName::network) >= kMostOfNetwork) {
@@ -117,8 +119,21 @@ bool IsNameKeptFromClient(int client) {
     });
 }
 
+void GetToKnow(int client) {
+    constexpr TimeSpan kLongStay = TimeSpan::FromSeconds(600);
+    if (Clock::Now() - stays[client].since >= kLongStay) {
+        known.insert(Clients[client].Network);
+    }
+}
+
+const std::string& CircleOf(const std::string& network) {
+    static const std::string newcomers = "newcomers";
+    return known.contains(network) ? network : newcomers;
+}
+
 void ForgetPlaces() {
     keptNames.clear();
+    known = {""};
 }
 
 } // namespace sod::Netplay

@@ -13,6 +13,8 @@ bool HasPlaceFor(const std::string& network);
 
 /// The client's player has come into the world, from that address.
 void BeginStay(int client, const std::string& address);
+/// The client's player is still there.
+void GetToKnow(int client);
 /// A client goes. Some only have the world sent to them, again and again, which uses up the host's line.
 void ChargeForShortVisit(int client);
 /// A player has lost the connection, or has left. If they had played for long, nobody from elsewhere may play by their

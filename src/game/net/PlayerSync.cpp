@@ -34,7 +34,7 @@ namespace {
 constexpr Color kNewsColor(255, 240, 20);
 
 void Announce(int player, const char* key, const std::string& name) {
-    if (!Netplay::visitsTold.TryTaking(Netplay::Clients[player].Network)) {
+    if (!Netplay::visitsTold.TryTaking(player)) {
         return;
     }
     const NetworkText news = NetworkText::FromKey(key, Lang::NameInNews(name));

@@ -8,6 +8,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/Crowds.h"
 #include "game/net/PeerWarnings.h"
+#include "game/net/Places.h"
 #include "game/net/Reach.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/state/Netplay.h"
@@ -229,13 +230,14 @@ int MostCellsAtOnce(int client) {
     // More than any object has, and more than any tree.
     constexpr float kLeast = 50;
     constexpr float kMost = 1000;
-    return IsInBusyCrowd(client) ? ToInt(kLeast) : ToInt(Clamp(reserves[client].digging, kLeast, kMost));
+    return IsCrowdBusy() ? ToInt(kLeast) : ToInt(Clamp(reserves[client].digging, kLeast, kMost));
 }
 
 void AdvanceWorkloads() {
     AdvanceCrowds();
     for (const RemoteClient& client : Clients) {
         if (client.State == RemoteClient::kPlaying) {
+            GetToKnow(client.Id);
             reserves[client.Id].Add(MeansOf(Main::player[client.Id]));
         }
     }

@@ -9,6 +9,9 @@ namespace sod::Netplay {
 
 /// The copy of the game that the client has said it is. Empty for those who have not said it.
 const std::string& CopyOf(int client);
+/// With whom the guests from a network share what there is for all. Whoever has been here for long does so with those
+/// from the same network, and all who are new with one another, however many addresses they have.
+const std::string& CircleOf(const std::string& network);
 /// For how long the player has been there, or has come there no faster than anyone can: 0 from a jump on until somebody
 /// could have run as far. What counts for a fight, a find or a gift is this, not their word.
 int TicksOfStay(int player);

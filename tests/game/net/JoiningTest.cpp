@@ -305,11 +305,16 @@ protected:
         Netplay::BeginStay(slot, "::ffff:10.0.0.1");
     }
 
+    static void Leave(int slot) {
+        Netplay::GetToKnow(slot);
+        Netplay::KeepNameOf(slot);
+    }
+
     /// Somebody plays, and then the connection is lost.
     static void Play(const std::string& name, int seconds) {
         Arrive(kSlot, name);
         Clock::Advance(TimeSpan::FromSeconds(seconds));
-        Netplay::KeepNameOf(kSlot);
+        Leave(kSlot);
     }
 
     bool IsKept(const std::string& name) {
@@ -356,9 +361,9 @@ TEST_F(KeptNamesTest, NobodyKeepsNamesFromTheirOwners) {
     Arrive(kSlot, "Ash");
     Arrive(kSlot + 2, "Bryn");
     Arrive(kSlot + 3, "Cole");
-    Clock::Advance(TimeSpan::FromSeconds(301));
+    Clock::Advance(TimeSpan::FromSeconds(601));
     for (const int slot : {kSlot, kSlot + 2, kSlot + 3}) {
-        Netplay::KeepNameOf(slot);
+        Leave(slot);
     }
     EXPECT_FALSE(IsKept("Ash")) << "one of three from an address";
     EXPECT_TRUE(IsKept("Bryn"));

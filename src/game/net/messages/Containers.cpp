@@ -46,12 +46,16 @@
 #include "game/texts/EventTexts.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/tiles/Tile.h"
+#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Switches.h"
 
 namespace sod::NetMessage {
 namespace {
 
 using Lang::NameInNews;
+
+Netplay::GuestPlaces guestChests(Main::chest);
+Netplay::GuestPlaces guestSigns(Main::sign);
 
 constexpr int kNone = -1;
 /// The negative numbers below this one stand for nothing that can be opened.
@@ -107,6 +111,7 @@ void ReadOpenChest(Received& message) {
         message.Reply(ChestItem{.chest = index, .slot = slot});
     }
     message.Reply(OpenChest{.chest = index});
+    guestChests.NoteUse(message.sender, index);
     Main::player[message.sender].chest = index;
     message.Relay(ChestUser{.player = message.sender, .chest = index});
     if (WorldGen::IsChestRigged(x, y)) {
@@ -314,9 +319,6 @@ void WriteContainerChange(BinaryWriter& writer, const ContainerChange& change) {
     writer.WriteInt16(Main::NetHost() ? change.chest : 0);
 }
 
-Netplay::GuestPlaces guestChests(Main::chest);
-Netplay::GuestPlaces guestSigns(Main::sign);
-
 void BreakAsServer(const Received& message, const ContainerKind& kind, Point cell) {
     const Tile hit = Main::tile(cell.X, cell.Y);
     if (!hit.active() || hit.type() != kind.tile) {
@@ -332,19 +334,22 @@ void BreakAsServer(const Received& message, const ContainerKind& kind, Point cel
     }
 }
 
-/// Whether nobody has a use for that chest yet.
-bool IsUnused(int index) {
-    const Chest& chest = *Main::chest[index];
-    return chest.name.empty() && Chest::UsingChest(index) == kNone && std::ranges::all_of(chest.item, &Item::IsAir);
-}
-
-/// Breaks an unused chest of whoever has put up the most, so that others find a place.
+/// Breaks a chest of newcomers who have put up the most, so that others find a place. What is in it falls out.
 bool MakeRoom(const Received& message) {
-    const int index = guestChests.FindSpare(message.sender, IsUnused);
+    const int index =
+        guestChests.FindSpare(message.sender, [](int chest) { return Chest::UsingChest(chest) == kNone; });
     if (index < 0) {
         return false;
     }
     const Point cell(Main::chest[index]->x, Main::chest[index]->y);
+    const ScopedValue paying(Wiring::payer, Wiring::kWorldPays);
+    for (Item& item : Main::chest[index]->item) {
+        if (!item.IsAir()) {
+            Item::NewItem(EntitySource_TileBreak(cell.X, cell.Y), cell.ToWorldCoordinates(), 0, 0, item.type,
+                          item.stack, false, item.prefix);
+            item.TurnToAir();
+        }
+    }
     const auto* kind = std::ranges::find(kContainerKinds, Main::tile(cell.X, cell.Y).type(), &ContainerKind::tile);
     if (kind != std::end(kContainerKinds)) {
         BreakAsServer(message, *kind, cell);

@@ -16,7 +16,7 @@
 #include "game/items/Placers.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/CrossedEdits.h"
-#include "game/net/Crowds.h"
+#include "game/net/NetworkAllowance.h"
 #include "game/net/Reach.h"
 #include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
@@ -582,7 +582,8 @@ bool TurnLockFor(int client, LockChange change, Point cell) {
     if (chest < 0) {
         return false;
     }
-    if (change == LockChange::LockChest && !HasPutUpChest(client, chest) && !Netplay::MayShutIn(client)) {
+    if (change == LockChange::LockChest && !HasPutUpChest(client, chest) &&
+        !Netplay::locksForOthers.TryTaking(client)) {
         ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooManyLocksAtOnce"), Color(255, 240, 20),
                                             client);
         return false;

@@ -203,21 +203,23 @@ struct Holding {
     bool operator==(const Holding& other) const { return *cause == *other.cause && standing == other.standing; }
 };
 
-/// Nobody's things may crowd out somebody else's. So of all networks that one gives way which has brought about the
-/// most of them, and in it one of its guests.
+/// Nobody's things may crowd out somebody else's. So of all circles that one gives way which has brought about the most
+/// of them, in it the network that has, and there one of its guests.
 Holding WhoGivesWay(const std::vector<Holding>& holdings) {
     const int lowest = std::ranges::min(holdings, {}, &Holding::standing).standing;
+    std::map<std::string_view, int> circles;
     std::map<std::string_view, int> networks;
-    std::map<std::pair<std::string_view, int>, int> guests;
+    std::map<std::pair<std::string, int>, int> guests;
     for (const auto& [cause, standing] : holdings) {
         if (standing == lowest) {
+            circles[Netplay::CircleOf(cause->network)]++;
             networks[cause->network]++;
             guests[{cause->network, cause->guest}]++;
         }
     }
-    const auto rank = [&networks](const auto& entry) {
+    const auto rank = [&](const auto& entry) {
         const auto& [guest, count] = entry;
-        return std::tuple(networks[guest.first], guest.first, count);
+        return std::tuple(circles[Netplay::CircleOf(guest.first)], networks[guest.first], guest.first, count);
     };
     const auto [network, guest] = std::ranges::max_element(guests, {}, rank)->first;
     return *std::ranges::find_if(holdings, [&](const Holding& holding) {
