@@ -425,8 +425,10 @@ void GUIMap::DrawFullScreenMap() {
     view.tiles = {0, 0, Main::maxTilesX - kMargin - 1, Main::maxTilesY - kMargin - 1};
 
     Hud::DrawInOrder();
-    DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
-    DrawMapFrame(view);
+    if (!view.Sheet().Contains(Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()))) {
+        DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
+        DrawMapFrame(view);
+    }
     PingOnDoubleTap(view);
     if (MapCloseUp::Suits(view)) {
         DrawCloseUp(view);

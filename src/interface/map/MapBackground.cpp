@@ -182,10 +182,10 @@ void DrawRoller(int x, int top, int bottom) {
 
 void DrawMapFullscreenBackground(Vector2 screenPosition, int screenWidth, int screenHeight) {
     const Backdrop backdrop = ChooseBackdrop(screenPosition, screenWidth);
-    Main::spriteBatch->Draw(TextureAssets::MapBGs[backdrop.picture].Value(), Rectangle(0, 0, screenWidth, screenHeight),
-                            backdrop.color);
     // It lies in the shade, and the sheet before it in the light.
-    Fill({0, 0, screenWidth, screenHeight}, kInk * 0.5f);
+    constexpr Vector4 kShade(0.56f, 0.53f, 0.52f, 1);
+    Main::spriteBatch->Draw(TextureAssets::MapBGs[backdrop.picture].Value(), Rectangle(0, 0, screenWidth, screenHeight),
+                            Color(backdrop.color.ToVector4() * kShade));
 }
 
 void DrawMapFrame(const MapView& view) {
