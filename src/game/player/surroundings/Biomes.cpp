@@ -7,10 +7,12 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/WallSets.h"
+#include "content/localization/Language.h"
 #include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
+#include "game/chat/ChatHelper.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/events/Sandstorm.h"
@@ -35,6 +37,8 @@ namespace Special = AchievementHelperID::Special;
 
 constexpr int kDungeonTiles = 250;
 constexpr int kSmallestWorldWidth = 1750;
+
+PerUser<bool> knowsOfGraveyards;
 
 void UpdateWallZones(Player& player, const SceneMetrics& scene, Point center) {
     const int wall = Main::tile(center.X, center.Y).wall();
@@ -63,7 +67,12 @@ void UpdateSceneZones(Player& player, const SceneMetrics& scene, float screenTop
     player.SetZoneWaterCandle(scene.WaterCandleCount > 0);
     player.SetZonePeaceCandle(scene.PeaceCandleCount > 0);
     player.SetZoneShadowCandle(scene.ShadowCandleCount > 0);
-    player.SetZoneGraveyard(scene.EnoughTilesForGraveyard());
+    const bool isGraveyard = scene.EnoughTilesForGraveyard();
+    // Whoever has died here a few times would wonder where all the dead come from.
+    if (isGraveyard && !player.ZoneGraveyard() && !std::exchange(knowsOfGraveyards.Mine(), true)) {
+        Main::NewTextForUser(Language::GetTextValue("LoadingTips_Default.27"), 255, 240, 20);
+    }
+    player.SetZoneGraveyard(isGraveyard);
 }
 
 void UpdateHeightZones(Player& player, Point center) {
