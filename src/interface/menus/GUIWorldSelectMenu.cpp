@@ -1,10 +1,12 @@
 #include "interface/menus/GUIWorldSelectMenu.h"
 
+#include "base/core/ScopeGuard.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/Player.h"
@@ -131,8 +133,13 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
     if (!ShowsStatusText) {
         DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(world->IsFavorite, layout.Delete, obstacle));
     }
-    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
-        Play(*world);
+    {
+        // A click on it tells why the world cannot be played.
+        constexpr float kFaint = 0.5f;
+        const ScopedValue brightness(SpriteBatchItem::ColourScale, CanWorldBePlayed(*world) ? 1.0f : kFaint);
+        if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
+            Play(*world);
+        }
     }
 
     if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale, world->IsFavorite || inUse)) {
