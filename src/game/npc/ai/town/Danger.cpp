@@ -3,6 +3,7 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/town/Resident.h"
+#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod::Town {
@@ -16,13 +17,15 @@ bool CanBeFought(const NPC& enemy) {
     return enemy.chaseable && enemy.lifeMax >= 6 && !enemy.dontTakeDamage && !enemy.friendly && !enemy.immortal;
 }
 
+bool WouldHurt(const NPC& enemy, const NPC& npc) {
+    return !enemy.friendly && enemy.damage > 0 &&
+           !(npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type]);
+}
+
 bool IsThreat(const Resident& resident, const NPC& enemy, float range) {
     const NPC& npc = resident.npc;
-    if (enemy.friendly || enemy.damage <= 0 || npc.Distance(enemy.Center()) >= range ||
-        (npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type])) {
-        return false;
-    }
-    return enemy.noTileCollide || Collision::CanHit(npc.Center(), 0, 0, enemy.Center(), 0, 0);
+    return WouldHurt(enemy, npc) && npc.Distance(enemy.Center()) < range &&
+           (enemy.noTileCollide || Collision::CanHit(npc.Center(), 0, 0, enemy.Center(), 0, 0));
 }
 
 void Note(Threat& threat, const NPC& enemy, float distance, bool canBeFought) {
@@ -125,6 +128,20 @@ void LookForDanger(Resident& resident) {
     if (resident.dangerSide != 0) {
         React(resident);
     }
+}
+
+bool IsEnemyBehind(const Resident& resident, Point door) {
+    // Nearer, and they would be inside before it has closed behind the resident.
+    constexpr float kSafeDistance = 8 * kTileSize;
+    const NPC& npc = resident.npc;
+    const Vector2 doorway = door.ToWorldCoordinates();
+    for (const NPC& enemy : ActiveNPCs()) {
+        const float beyond = (enemy.Center().X - doorway.X) * npc.direction;
+        if (beyond > 0 && WouldHurt(enemy, npc) && enemy.Distance(doorway) < kSafeDistance) {
+            return true;
+        }
+    }
+    return false;
 }
 
 const NPC* FindAim(const Resident& resident) {
