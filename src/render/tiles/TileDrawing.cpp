@@ -1,6 +1,7 @@
 #include "render/tiles/TileDrawing.h"
 
 #include "base/utils/Interpolation.h"
+#include "content/ids/TileSets.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/Game.h"
 #include "framework/services/NetMode.h"
@@ -88,6 +89,22 @@ TileArea ZoomedDrawArea() {
     const Camera& camera = Main::camera();
     const Vector2 zoomMargin = camera.UnscaledPosition() - camera.ScaledPosition();
     return TileDrawing::GetScreenDrawArea(camera.UnscaledPosition(), LayerDrawOffset() + zoomMargin);
+}
+
+/// Boughs hang far below the top that bears them, so they may show while it does not.
+void NoteTreesThatReachIn(TileArea area) {
+    const auto isTree = [](Tile tile) {
+        return tile.active() && TileID::Sets::CacheSpecialDrawTree[tile.type()] && TileDrawing::IsVisible(tile);
+    };
+    for (int x = area.firstX; x < area.lastX; x++) {
+        int top = area.firstY;
+        while (top > kWorldBorder && isTree(Main::tile(x, top)) && isTree(Main::tile(x, top - 1))) {
+            top--;
+        }
+        if (top < area.firstY) {
+            TileDrawing::AddSpecialPoint(x, top, Kind::Tree);
+        }
+    }
 }
 
 void UpdateCurrentUser() {
@@ -274,6 +291,9 @@ void TileDrawing::Draw(bool solidLayer, bool /*forRenderTargets*/, bool intoRend
         WaitDrawThreads(DrawTilesThreaded(layer, area));
     } else {
         DrawTiles(layer, area, *Main::spriteBatch, *Main::spriteBatch2, _found);
+    }
+    if (!solidLayer) {
+        NoteTreesThatReachIn(area);
     }
     KeepAnchors(_found.displayDollTileEntityPositions, Kind::DisplayDoll);
     KeepAnchors(_found.hatRackTileEntityPositions, Kind::HatRack);

@@ -172,14 +172,17 @@ TEST(TileDrawingTest, OnlyUnlitRockHidesTheStarsOfShimmer) {
     EXPECT_EQ(rock[0].BottomRight(), Vector2(80, 64));
 }
 
-TEST(TileDrawingTest, AVineIsNotedOnceByItsTopEvenAboveTheScreen) {
+TEST(TileDrawingTest, VinesAndTreesAreNotedOnceByTheirTopsEvenAboveTheScreen) {
+    using enum TileDrawing::TileCounterType;
     TileScene scene("");
-    SmallWorld::Fill(kOrigin, kOrigin - 9, 1, 15, TileID::Vines);
-    scene.Draw(false);
+    for (const auto& [type, kind] : {std::pair(TileID::Vines, Vine), std::pair(TileID::Trees, Tree)}) {
+        SmallWorld::Fill(kOrigin, kOrigin - 9, 1, 15, type);
+        scene.Draw(false);
 
-    const std::span<Point> tops = TileDrawing::SpecialPoints(TileDrawing::TileCounterType::Vine);
-    ASSERT_EQ(tops.size(), 1u);
-    EXPECT_EQ(tops[0], Point(kOrigin, kOrigin - 9));
+        const std::span<Point> tops = TileDrawing::SpecialPoints(kind);
+        ASSERT_EQ(tops.size(), 1u);
+        EXPECT_EQ(tops[0], Point(kOrigin, kOrigin - 9));
+    }
 }
 
 TEST(TileDrawingTest, PointsBeyondTheTableAreDropped) {
