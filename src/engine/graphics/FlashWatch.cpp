@@ -1,10 +1,41 @@
 #include "engine/graphics/FlashWatch.h"
 
+#include "base/random/UnifiedRandom.h"
+
 namespace sod::engine {
 namespace {
 
 /// Changes that are less than this apart are one.
 constexpr double kMoment = 0.05;
+
+/// How many cells make up what is seen in a place.
+constexpr std::size_t kSeenTogether = 16;
+
+/// How many cells on those nearby are, in no order.
+const auto kWays = [] {
+    std::array<int, 256 + kSeenTogether> ways{};
+    UnifiedRandom random(1);
+    for (int& way : ways) {
+        way = random.Next(-2, 3) * FlashWatch::kColumns + random.Next(-2, 3);
+    }
+    return ways;
+}();
+
+/// What the surroundings of a cell look like, from an irregular choice of them for each place: what moves within them
+/// changes that little, and no pattern can hide its changes in it.
+FlashWatch::Look LookAround(const FlashWatch::Picture& picture, int cell, int place) {
+    constexpr int kReach = 2;
+    const int column = std::clamp(cell % FlashWatch::kColumns, kReach, FlashWatch::kColumns - 1 - kReach);
+    const int row = std::clamp(cell / FlashWatch::kColumns, kReach, FlashWatch::kRows - 1 - kReach);
+    const FlashWatch::Look* middle = &picture[row * FlashWatch::kColumns + column];
+    FlashWatch::Look sum;
+    const int* ways = &kWays[place * 37 % 256];
+    for (std::size_t index = 0; index < kSeenTogether; index++) {
+        sum.light += middle[ways[index]].light;
+        sum.saturatedRed += middle[ways[index]].saturatedRed;
+    }
+    return {sum.light / kSeenTogether, sum.saturatedRed / kSeenTogether};
+}
 
 /// Visits the cell and its neighbours.
 template <class Visit>
@@ -34,9 +65,6 @@ bool FlashWatch::Course::Turns(float level) {
     constexpr float kSeen = 0.1f;
     // Where both are brighter, the eye hardly tells them apart.
     constexpr float kGlaring = 0.8f;
-    // What moves slowly, however fine its pattern, changes a cell little by little.
-    const bool isSudden = std::abs(level - recent) > kSeen;
-    recent = std::midpoint(recent, level);
     const float change = level - extreme;
     const bool goesOn = change > 0 == rises;
     const bool turns = !goesOn && std::abs(change) > kSeen && std::min(level, extreme) < kGlaring;
@@ -44,7 +72,7 @@ bool FlashWatch::Course::Turns(float level) {
         extreme = level;
         rises = change > 0;
     }
-    return turns && isSudden;
+    return turns;
 }
 
 void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
@@ -61,18 +89,19 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     Change change;
     for (int index = 0; index < kCells; index++) {
         Cell& here = _still[index];
-        here.Add(still[index], now);
+        here.Add(LookAround(still, index, index), now);
         _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
 
         const int column = index % kColumns + moved.columns;
         const int row = index / kColumns + moved.rows;
         const int screen = column / kColumns % 2 + row / kRows % 2 * 2;
-        Cell& there = _world[row % kRows * kColumns + column % kColumns];
+        const int place = row % kRows * kColumns + column % kColumns;
+        Cell& there = _world[place];
+        const Look look = LookAround(world, index, place);
         if (there.screen != screen) {
-            const Look& look = world[index];
-            there = {{look.light, look.light}, {look.saturatedRed, look.saturatedRed}, std::nullopt, screen};
+            there = {{look.light}, {look.saturatedRed}, std::nullopt, screen};
         }
-        there.Add(world[index], now);
+        there.Add(look, now);
 
         if (IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now)) {
             here.turned = there.turned = std::nullopt;
@@ -96,20 +125,26 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     }
 }
 
-bool FlashWatch::FlashInPlace(TimeSpan now) const {
-    constexpr double kTimeOfSeven = 0.9;
+bool FlashWatch::FlashInPlace(TimeSpan now) {
+    constexpr double kSecondsBetween = 0.15;
+    constexpr double kSecondsOfCare = 10;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
+    const int times = IsWithin(kSecondsOfCare, _lastFlashes, now) ? 5 : 7;
     int cells = 0;
     int cellsInMiddle = 0;
     for (int cell = 0; cell < kCells; cell++) {
-        if (IsWithin(kTimeOfSeven, _changes[cell].front(), now)) {
+        if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now)) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;
         }
     }
-    return cells >= kHarmfulCells || cellsInMiddle >= kHarmfulCellsInMiddle;
+    const bool doFlash = cells >= kHarmfulCells || cellsInMiddle >= kHarmfulCellsInMiddle;
+    if (doFlash) {
+        _lastFlashes = now;
+    }
+    return doFlash;
 }
 
 void FlashWatch::Count(Change change, TimeSpan now) {
@@ -124,10 +159,7 @@ void FlashWatch::Count(Change change, TimeSpan now) {
     // A fade reaches one part of the picture after the other.
     const bool goesOn = way != 0 && way == _lastWay && IsWithin(kMoment, _lastMoment, now);
     if (!goesOn) {
-        // What grows brighter twice has grown darker in between, if only little by little.
-        for (int turns = way != 0 && way == _lastWay ? 2 : 1; turns > 0; turns--) {
-            Note(_moments, now);
-        }
+        Note(_moments, now);
     }
     _lastWay = way;
     _lastMoment = now;

@@ -10,7 +10,7 @@
 
 namespace sod::engine {
 
-/// Tells when a picture flashes so fast that it does harm: when ever so often a good part of it suddenly grows brighter
+/// Tells when a picture flashes so fast that it does harm: when ever so often a good part of it grows brighter
 /// or darker, wherever that is and whichever way it goes, or when a good part of it flashes place by place, each at its
 /// own time.
 class FlashWatch {
@@ -53,7 +53,6 @@ private:
     struct Course {
         /// The highest since it last fell, or the lowest since it last rose.
         float extreme = 0;
-        float recent = 0;
         bool rises = false;
 
         bool Turns(float level);
@@ -77,8 +76,9 @@ private:
     using Moments = std::array<std::optional<TimeSpan>, Count>;
 
     void Count(Change change, TimeSpan now);
-    /// Whether a good part of the picture, or of its middle, flashes more than three times a second.
-    bool FlashInPlace(TimeSpan now) const;
+    /// Whether a good part of the picture, or of its middle, flashes more than three times a second, or is about to
+    /// when it has just done so.
+    bool FlashInPlace(TimeSpan now);
 
     std::array<Cell, kCells> _still;
     std::array<Cell, kCells> _world;
@@ -90,6 +90,7 @@ private:
     Moments<5> _moments;
     /// When each cell did, for three flashes and the beginning of the next.
     std::array<Moments<7>, kCells> _changes;
+    std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.
     std::array<float, kCells> _darkest{};

@@ -60,12 +60,18 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          [](int x, int y, double now) {
              return Look{std::abs(x - 40) < 4 && std::abs(y - 22) < 4 && IsOn(4, now) ? 0.4f : 0};
          }},
+        {"what swells and is gone", true,
+         [](int, int, double now) { return Look{static_cast<float>(std::fmod(now * 4, 1)) * 0.3f}; }},
         {"red", true, [](int, int, double now) { return Look{0.2f, IsOn(4, now) ? 0.3f : 0}; }},
         {"too slow", false, [](int, int, double now) { return Look{IsOn(2, now) ? 1.0f : 0}; }},
         {"too faint", false, [](int, int, double now) { return Look{IsOn(4, now) ? 0.15f : 0.1f}; }},
         {"glaring", false, [](int, int, double now) { return Look{IsOn(4, now) ? 1 : 0.85f}; }},
-        {"too small", false, [](int x, int y, double now) { return Look{x < 9 && y < 9 && IsOn(4, now) ? 1.0f : 0}; }},
+        {"too small", false, [](int x, int y, double now) { return Look{x < 7 && y < 7 && IsOn(4, now) ? 1.0f : 0}; }},
         {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
+        {"small things that move", false,
+         [](int x, int y, double now) {
+             return Look{(x + y * 7 + static_cast<int>(now * 10)) % 3 == 0 ? 0.3f : 0.1f};
+         }},
         {"a fade", false,
          [](int x, int, double now) { return Look{static_cast<float>((0.5 + x / 160.0) * std::max(1 - now, 0.0))}; }},
     };
@@ -81,23 +87,28 @@ TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
 
 TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
     FlashWatch watch;
-    FlashWatch::Picture picture;
     auto strengthAfter = [&, frame = 0](double seconds, bool flashes) mutable {
         TimeSpan now;
         for (const int end = frame + static_cast<int>(seconds * 60); frame < end; frame++) {
             now = TimeSpan::FromSeconds(frame / 60.0);
-            picture.fill({flashes && IsOn(4, frame / 60.0) ? 0.4f : 0});
+            const FlashWatch::Picture picture = PictureOf(
+                [&](int x, int y, double seconds) {
+                    return Look{flashes && x < 12 && y < 12 && IsOn(4, seconds) ? 0.4f : 0};
+                },
+                0, frame / 60.0);
             watch.Add(picture, picture, {}, now);
         }
         const auto limits = watch.Limits(now);
         return limits.empty() ? 0 : limits.front().strength;
     };
-    EXPECT_EQ(strengthAfter(0.5, true), 0);
+    EXPECT_EQ(strengthAfter(0.65, true), 0);
     EXPECT_EQ(strengthAfter(1.5, true), 1);
     const float eased = strengthAfter(1, false);
     EXPECT_GT(eased, 0);
     EXPECT_LT(eased, 1);
     EXPECT_EQ(strengthAfter(1, false), 0);
+    // The next flashes are held back sooner.
+    EXPECT_EQ(strengthAfter(0.65, true), 1);
 }
 
 } // namespace
