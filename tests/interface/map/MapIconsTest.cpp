@@ -160,6 +160,8 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
         << "80 pixels behind the left side of the screen, and at its top";
     const Vector2 end(Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder);
     EXPECT_EQ(KeepSheetInView(end), end - Vector2(32, 26)) << "clear of the hearts";
+    constexpr float kFar = 0.2f;
+    EXPECT_EQ(PlaceOfHome(Vector2(400, 150), kFar, 1).Y, kMapBorder + 44 / kFar) << "the flag's top is on the sheet";
 }
 
 TEST(MapPortraits, StandBesideEachOtherOrWait) {
