@@ -402,7 +402,7 @@ void MoveThroughWorld(Player& player) {
     TouchTiles(player, falling);
     if (!player.shimmering && !player.tongued) {
         SlopingCollision(player, passage);
-        if (!player.isLockedToATile()) {
+        if (!player.isLockedToATile() && !Wiring::IsAmbushed(player)) {
             Collision::StepConveyorBelt(player, player.gravDir);
         }
     }

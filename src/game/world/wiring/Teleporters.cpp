@@ -2,7 +2,7 @@
 
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
-#include "content/ids/TileID.h"
+#include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
@@ -34,23 +34,17 @@ constexpr int kTicksToRest = 180;
 struct Stand {
     int ticksIdle = 0;
     /// The player has gone there themselves.
-    bool isOnTeleporter = false;
+    bool isOnCarrier = false;
 };
 
 Netplay::PerGuest<Stand> stands;
 
-bool IsOnTeleporter(const Player& player) {
+bool IsOnCarrier(const Player& player) {
     constexpr Vector2 kIntoGround(0, kTileSize / 2 - 1);
     const Point ground = (player.Bottom() + kIntoGround).ToTileCoordinates();
     const bool isInWorld = WorldGen::InWorld(ground.X, ground.Y);
-    return isInWorld && Main::tile(ground.X, ground.Y).active() &&
-           Main::tile(ground.X, ground.Y).type() == TileID::Teleporter;
-}
-
-/// Whether others may have put it under somebody who has stood still for a few seconds of a shared game.
-bool IsAmbushed(const Player& player) {
-    const Stand& stand = stands[player.whoAmI];
-    return Main::NetHost() && !player.hostile && stand.ticksIdle >= kTicksToRest && !stand.isOnTeleporter;
+    const int type = isInWorld && Main::tile(ground.X, ground.Y).active() ? Main::tile(ground.X, ground.Y).type() : 0;
+    return type == TileID::Teleporter || TileID::Sets::ConveyorDirection[type] != 0;
 }
 
 void MovePlayers(Rectangle zone, Vector2 shift) {
@@ -159,8 +153,14 @@ void NoteStand(const Player& player) {
     const bool acts = player.velocity.X != 0 || player.controlJump || player.controlUseItem;
     stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
     if (stand.ticksIdle < kTicksToRest) {
-        stand.isOnTeleporter = IsOnTeleporter(player);
+        stand.isOnCarrier = IsOnCarrier(player);
     }
+}
+
+bool IsAmbushed(const Player& player) {
+    const Stand& stand = stands[player.whoAmI];
+    return Main::netMode != Main::kSinglePlayer && !player.hostile && stand.ticksIdle >= kTicksToRest &&
+           !stand.isOnCarrier;
 }
 
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity) {

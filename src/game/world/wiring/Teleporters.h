@@ -19,9 +19,11 @@ void Teleport();
 /// Whether somebody else may have laid the way there to have the player killed: into a dungeon or a temple before its
 /// time, which is death at once, or into the depths before they have life enough.
 bool IsDeathTrap(const Player& player, Vector2 arrival);
-/// In each tick that the player moves in. Whoever stands still is only carried off if they have gone onto a teleporter
-/// themselves: others may have laid it under them since.
+/// In each tick that the player moves in.
 void NoteStand(const Player& player);
+/// Whether others may have laid a teleporter or a belt under the player, who has stood still for a few seconds of a
+/// shared game and had not gone onto one. It does not carry them off.
+bool IsAmbushed(const Player& player);
 /// Boxes that only touch count too.
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity);
 void ClearTeleporters();

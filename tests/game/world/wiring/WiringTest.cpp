@@ -276,6 +276,20 @@ TEST_F(WiringTest, OnAHostATeleporterCarriesOffOnlyThoseAtRestWhoHaveGoneOntoIt)
     }
 }
 
+TEST_F(WiringTest, NorDoesABeltInASharedGame) {
+    const ScopedValue joined(Main::netMode, Main::kClientOnly);
+    Player& player = StandAt(5, -1);
+    for (const bool wasThere : {false, true}) {
+        Build(wasThere ? TileID::ConveyorBeltLeft : TileID::Stone, 4, {3, 1});
+        player.velocity.X = 1;
+        for (int tick = 0; tick <= 180; tick++) {
+            Wiring::NoteStand(player);
+            player.velocity.X = 0;
+        }
+        EXPECT_EQ(Wiring::IsAmbushed(player), !wasThere);
+    }
+}
+
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
     Build(TileID::WeightedPressurePlate, 0);
     Build(TileID::Torches, 7);
