@@ -26,6 +26,8 @@ constexpr int kFeetY = kRepeat + kCellWidth;
 constexpr int kSoftRim = 3 * kCellWidth;
 constexpr int kFootHeight = 5;
 constexpr int kFootFrames = 4;
+/// Below the feet, a sheet that runs over the ground.
+constexpr int kRunY = kFeetY + kFootFrames * kFootHeight;
 
 // By liquid: how many ticks a fall takes for an art pixel, and a foot for a frame.
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
@@ -56,7 +58,9 @@ Rectangle InTexels(int x, int y, int width, int height) {
 std::span<const Piece> FlowingLiquid::Outline(int column, int row) {
     _pieces.clear();
     const Cell& cell = At(column, row);
-    if (cell.isPool || IsHalfBlock(column, row)) {
+    if (RunsDownSlope(column, row)) {
+        OutlineSheet(column, row);
+    } else if (cell.isPool || IsHalfBlock(column, row)) {
         OutlinePool(column, row);
     }
     if (cell.HasFall()) {
@@ -150,7 +154,9 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         if (x < kCellWidth && tops[x] == top && Min(film[x], kGleam) == Min(film[first], kGleam)) {
             continue;
         }
-        if (top < bottom) {
+        if (top < bottom && top >= 0 && At(column, row).runWay != 0) {
+            AddRun(column, row, first, x - first, top, bottom - top);
+        } else if (top < bottom) {
             int start = Max(top, 0);
             const bool isUnderFilm = top == kAbove && film[first] < kGleam;
             if (isUnderFilm) {
@@ -175,6 +181,27 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         AddRim(x, tops[x] + 1, Min(Max(left, right), bottom));
     }
     SoftenSteps(tops, bottom);
+}
+
+/// What runs down a slope lies close on it, and is thinnest at its front.
+void FlowingLiquid::OutlineSheet(int column, int row) {
+    constexpr int kHeight = 4;
+    const int way = At(column, row).runWay;
+    const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
+    const bool isFront = !next.isPool && !next.HasFall();
+    for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
+        const int down = way > 0 ? x : kCellWidth - 1 - x;
+        const int height = isFront ? Min(kHeight, (kCellWidth - down + 1) / 2) : kHeight;
+        AddRun(column, row, x, 1, kCellWidth + down + 1 - height, height);
+    }
+}
+
+/// Part of a sheet that runs over its ground, with the strands that move along in it.
+void FlowingLiquid::AddRun(int column, int row, int x, int width, int top, int height) {
+    const Cell& cell = At(column, row);
+    const int place = (column + _area.X) * kCellWidth + x - cell.runWay * _time / kTicksToSink[cell.type];
+    const int along = (place % kRepeat + kRepeat) % kRepeat;
+    _pieces.push_back({InTexels(x, top, width, height), {along * kArtPixel, kRunY * kArtPixel}, true});
 }
 
 /// Where a level surface steps down by a pixel, the upper line runs out over the lower one.

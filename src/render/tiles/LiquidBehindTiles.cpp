@@ -312,7 +312,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         return pools.FindMoving(draw.x + across, draw.y + down).has_value();
     };
     if ((isDry && !(tile.topSlope() && (isStillShown(-1, 0) || isStillShown(1, 0) || isStillShown(0, -1)))) ||
-        KeepsLiquidOut(draw, around)) {
+        KeepsLiquidOut(draw, around) || (tile.topSlope() && pools.RunsDownSlope(draw.x, draw.y - 1))) {
         return;
     }
     Contact contact = FindContact(draw, around);

@@ -100,7 +100,7 @@ VertexColors PartOf(const VertexColors& colors, Rectangle area) {
     const LightAlong left(colors, Clamp(ToFloat(area.Left()) / kTileSize, 0, 1));
     const LightAlong right(colors, Clamp(ToFloat(area.Right()) / kTileSize, 0, 1));
     const float top = Clamp(ToFloat(area.Top()) / kTileSize, 0, 1);
-    const float bottom = ToFloat(area.Bottom()) / kTileSize;
+    const float bottom = Clamp(ToFloat(area.Bottom()) / kTileSize, 0, 1);
     return {left.At(top), right.At(top), right.At(bottom), left.At(bottom)};
 }
 
@@ -532,6 +532,12 @@ bool LiquidRenderer::HidesLiquid(int x, int y) const {
 
 bool LiquidRenderer::IsFalling(int x, int y) const {
     return ShowsLiquid(x, y) && _drawCache[DrawIndex(x, y)].IsInAir;
+}
+
+bool LiquidRenderer::RunsDownSlope(int x, int y) const {
+    const Point place(x - _drawArea.X + CACHE_PADDING, y - _drawArea.Y + CACHE_PADDING);
+    return _flow.IsAnyOutlined() && _drawArea.Contains(x, y) && Lighting::NotRetro() &&
+           _flow.IsOutlined(place.X, place.Y) && _flow.RunsDownSlope(place.X, place.Y);
 }
 
 std::optional<LiquidRenderer::Moving> LiquidRenderer::FindMoving(int x, int y) const {

@@ -54,6 +54,8 @@ public:
     bool HidesLiquid(int x, int y) const;
     /// Whether it shows a fall, which leaves the room under an overhang dry.
     bool IsFalling(int x, int y) const;
+    /// Whether it shows a thin sheet that runs down the slope under it.
+    bool RunsDownSlope(int x, int y) const;
     /// A pool in motion, as the cell shows it, though there may be more or less or nothing left in it.
     struct Moving {
         int type;
@@ -137,6 +139,8 @@ public:
         float VisibleBottomWall = 0;
         float VisibleTopWall = 0;
         std::uint8_t Type = 0;
+        /// Of a block whose upper half is a slope: the side to which that falls.
+        std::int8_t SlopeWay = 0;
         /// Whether it is a film that lies on half blocks alone.
         bool IsOnLedge = false;
         /// Whether it is ground of half a cell's height, with nothing on it.

@@ -293,6 +293,29 @@ TEST_F(FlowingLiquidTest, APuddleThinsOutTowardsItsEnd) {
     }
 }
 
+TEST_F(FlowingLiquidTest, WhatRunsDownAHillIsAThinSheet) {
+    // Steps of two cells, the second of which is a slope.
+    const auto groundAt = [](int x) { return 8 + x / 2; };
+    for (int x = 0; x < kWidth; x++) {
+        for (int y = 0; y < kFloor; y++) {
+            At(x, y).IsSolid = y >= groundAt(x);
+            At(x, y).SlopeWay = static_cast<std::int8_t>(y == groundAt(x) && x % 2 == 1 ? 1 : 0);
+        }
+    }
+    std::vector<std::string> picture;
+    for (int tick = 0; tick < 30; tick++) {
+        for (int x = 0; x < kWidth; x++) {
+            Fill(x, groundAt(x) - 1, (tick + x) % 3 == 0 ? 0.7f : 1);
+        }
+        picture = Draw();
+    }
+    for (int x = 2 * kArt; x < (kWidth - 3) * kArt; x++) {
+        const auto height = std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
+        EXPECT_GT(height, 1) << x;
+        EXPECT_LE(height, kArt / 2) << x;
+    }
+}
+
 TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {
     FillTank(1);
     for (int tick = 0; tick < 40; tick++) {

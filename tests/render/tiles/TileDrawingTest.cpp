@@ -301,7 +301,7 @@ std::vector<DrawnQuad> SunlitWater(const std::function<void(LiquidRenderer&, Spr
 }
 
 TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
-    const TileSketch sketch("       |~~~~~2#|~~~~###");
+    const TileSketch sketch("       |#~~~~2#|#~~~###|#######");
     const ScopedValue surface(Main::worldSurface, 50.0);
     const ScopedValue sheet(LiquidRenderer::_liquidTextures[WaterStyleID::Purity],
                             Asset<Texture2D>(DrawingStage::Solid(512, 1360)));

@@ -634,9 +634,44 @@ Rgba BroadFoot(Flow flow, const Ramp& ramp, Rgba rim, int x, int fromBelow, int 
     return flow == Flow::Water ? FoamHeaps(ramp, x, fromBelow, frame) : Fillet(ramp, rim, x, fromBelow, frame);
 }
 
+/// A thin sheet that runs over the ground: the same strands, lying down, under a broken bright edge. It is drawn as one
+/// piece for each of its columns, or for several that are level, and goes on for the width of a cell.
+constexpr int kRunHeight = kCell;
+
+Rgba RunPixel(Flow flow, const Ramp& ramp, int along, int down) {
+    struct Streak {
+        int down;
+        int start;
+        int length;
+        int shade;
+    };
+    static constexpr Streak kWater[] = {{0, 0, 7, kGlint},  {0, 12, 4, kGlint}, {0, 21, 6, kGlint},
+                                        {0, 0, 32, kLight}, {1, 4, 9, kLight},  {1, 18, 5, kLight},
+                                        {1, 26, 4, kGlint}, {2, 0, 5, kShadow}, {2, 11, 10, kShadow},
+                                        {2, 24, 5, kLight}, {3, 6, 8, kShadow}, {3, 22, 7, kShadow}};
+    static constexpr Streak kLava[] = {{0, 3, 6, kGlint}, {0, 14, 10, kGlint}, {0, 27, 3, kGlint}, {1, 9, 5, kBase},
+                                       {1, 20, 8, kBase}, {2, 2, 8, kGlint},   {2, 16, 11, kGlint}};
+    static constexpr Streak kHoney[] = {{0, 2, 12, kGlint}, {0, 19, 5, kGlint}, {0, 0, 32, kLight}, {1, 6, 11, kLight}};
+    const auto shadeOf = [=](std::span<const Streak> streaks, int otherwise) {
+        for (const Streak& streak : streaks) {
+            if (down == streak.down && Canvas::Wrap(along - streak.start, kBroadRepeat) < streak.length) {
+                return streak.shade;
+            }
+        }
+        return otherwise;
+    };
+    return ramp[flow == Flow::Water  ? shadeOf(kWater, kBase)
+                : flow == Flow::Lava ? shadeOf(kLava, kLight)
+                                     : shadeOf(kHoney, kBase)];
+}
+
 Canvas DrawBroadFall(Flow flow, const Ramp& ramp, Rgba rim) {
     constexpr int kFeet = kBroadRepeat + kCell;
-    return Painted(kBroadLooks * kCell, kFeet + kBroadFootFrames * kBroadFoot.y, [&](int x, int y) {
+    constexpr int kRun = kFeet + kBroadFootFrames * kBroadFoot.y;
+    return Painted(kBroadLooks * kCell, kRun + kRunHeight, [&](int x, int y) {
+        if (y >= kRun) {
+            return RunPixel(flow, ramp, x, y - kRun);
+        }
         if (y >= kFeet) {
             const int down = y - kFeet;
             if (x >= kBroadFoot.x) {
