@@ -167,7 +167,11 @@ private:
         _step.across = 0;
         _step.slide = 0;
         _step.drops = true;
-        if (!Here().halfBrick() && below.topSlope() && below.type() != TileID::Platforms) {
+        const bool isHeld = IsOverBracket();
+        if (isHeld) {
+            _step.drops = false;
+            _step.across = _step.direction;
+        } else if (!Here().halfBrick() && below.topSlope() && below.type() != TileID::Platforms) {
             _step.direction = _step.across = _step.slide = below.slope() == 1 ? 1 : -1;
         } else if (Here().halfBrick() || IsFull(below) || (below.active() && below.bottomSlope())) {
             _step.drops = false;
@@ -176,11 +180,20 @@ private:
             _turns = 0;
         }
 
-        if (IsFull(below) && !Here().halfBrick()) {
+        if (isHeld || (IsFull(below) && !Here().halfBrick())) {
             _floorOffset = 8;
         } else if (_previous.drops) {
             _floorOffset = 0;
         }
+    }
+
+    /// The bracket that holds a platform would cut off the top of a fall, which therefore begins one cell further on.
+    bool IsOverBracket() const {
+        const auto isPlatform = [](Tile tile) { return tile.nactive() && TileID::Sets::Platforms[tile.type()]; };
+        const int way = _previous.across;
+        return way != 0 && !_previous.drops && !Here().halfBrick() && isPlatform(Below()) &&
+               IsFull(Main::tile(_x - way, _y + 1)) && isPlatform(Main::tile(_x + way, _y + 1)) &&
+               CanFlowInto(Beside(way));
     }
 
     void RunAlongFloor() {

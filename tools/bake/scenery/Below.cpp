@@ -148,8 +148,8 @@ Rgba CragPixel(Rgba rock, int shade, Spot at, int width, std::uint32_t seed) {
     return Mix(rock, kInk, shade + (isCrack ? 22 : 0));
 }
 
-/// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It wells out
-/// of the dusk, and ends in the glow of its own spray.
+/// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It comes over
+/// the edge of a cliff at its left, and ends in the glow of its own spray.
 Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fromTop, int fromBottom) {
     constexpr int kSpray = 12;
     const int height = kSpray - fromBottom;
@@ -161,7 +161,15 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     constexpr int kRepeat = 32;
     constexpr std::array<int, 9> kStarts{5, 22, 12, 27, 0, 17, 8, 25, 14};
     const int along = Canvas::Wrap(y - kRepeat / 4 * frame, kRepeat);
-    const int left = along < 9 ? -4 : along < 20 ? -3 : -2;
+    constexpr int kBend = 4;
+    if (fromTop < 0 || (fromTop < kBend && across > fromTop * 2 - 3)) {
+        return kClear;
+    }
+    if (fromTop < 2 && across < -3) {
+        const int reach = fromTop == 0 ? 8 : 12;
+        return across > -reach ? Mix(lava[fromTop == 0 ? kBase : kShadow], rock, 30) : kClear;
+    }
+    const int left = fromTop < kBend ? -4 : along < 9 ? -4 : along < 20 ? -3 : -2;
     const int right = along > 5 && along < 15 ? 2 : along < 26 ? 3 : 4;
     if (across < left || across > right) {
         return kClear;
@@ -169,7 +177,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     const int strand = Canvas::Wrap(along + kStarts[static_cast<std::size_t>(across + 4)], kRepeat);
     const bool isEdge = across == left || across == right;
     const Rgba color = isEdge ? lava[kShadow] : Mix(lava[kShadow], lava[kBase], strand < 17 ? 90 : 45);
-    return Mix(color, rock, isEdge ? 45 : 20).WithAlpha(std::clamp(fromTop / 4 * 12, 0, 255));
+    return Mix(color, rock, isEdge ? 45 : 20);
 }
 
 /// Crags, lit from below, with lava pouring between them when it moves. The game enlarges them to more than a screen,
@@ -182,8 +190,15 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     const int floor = layer.Number("floor", 0) / 2;
     const int size = layer.Number("size", 0) / 2;
     Dice dice(SeedOf(layer.name));
-    const std::vector<int> crags = CragHeights(kSize.x, size, dice);
+    std::vector<int> crags = CragHeights(kSize.x, size, dice);
     const std::array falls{dice.Roll(kSize.x / 8, kSize.x / 4), dice.Roll(kSize.x / 2, kSize.x * 3 / 4)};
+    const int cliff = size * 3 / 2;
+    for (const int fall : falls) {
+        for (int back = 0; back < cliff / 2 && layer.HasWord("quarters"); ++back) {
+            int& column = crags[static_cast<std::size_t>(Canvas::Wrap(fall - 4 - back, kSize.x))];
+            column = std::max(column, cliff - 2 - std::max(back - 8, 0) * 3 + Pick(back, fall, 7, back < 8 ? 1 : 4));
+        }
+    }
     const std::uint32_t seed = dice.NewSeed();
     const auto height = [&crags](int x) { return crags[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))]; };
     return Painted(kSize.x, kSize.y, [&](int x, int y) {
@@ -202,8 +217,9 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
         }
         const int fall = falls[x < kSize.x * 3 / 8 ? 0 : 1];
-        return layer.HasWord("quarters") ? FallPixel(lava, rock, x - fall, y, frame, y, floor - height(fall) - y)
-                                         : kClear;
+        return layer.HasWord("quarters")
+                   ? FallPixel(lava, rock, x - fall, y, frame, y - floor + cliff, floor - height(fall) - y)
+                   : kClear;
     });
 }
 
