@@ -33,6 +33,7 @@
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/PageContext.h"
+#include "interface/widgets/PointedAt.h"
 
 namespace sod {
 
@@ -105,6 +106,7 @@ void GUISettings::LoadContent(ContentManager& content) {
 bool GUISettings::Draw() {
     const bool wasVisible = _visible;
     if (!Main::gameMenu()) {
+        GUITransactionButton::isAnyPointedAt = false;
         const bool capturing =
             Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
         const bool requested = ToggleRequested();
@@ -123,6 +125,9 @@ bool GUISettings::Draw() {
             }
         } else if (!_visible) {
             DrawShortcuts();
+            if (PadActive() && GUITransactionButton::isAnyPointedAt) {
+                AddSelectHint();
+            }
         }
     }
     if (_visible) {
