@@ -14,6 +14,7 @@
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
+#include "interface/widgets/PointedAt.h"
 
 namespace sod {
 namespace {
@@ -99,6 +100,7 @@ void Editor::DrawPreview() {
 
 Editor::Outcome Editor::Draw() {
     DrawPreview();
+    GUITransactionButton::isAnyPointedAt = false;
     GUIPanel::Draw(Layout().MenuBackingWithOptions);
     GUIPanel::RegisterPickingRegion(Layout().MenuBackingWithOptions);
     GUIStringButton::DrawButton(Layout().Title, WithoutColon(GetTextValue("Mobile.EditInterface")), TitleScale);
@@ -116,6 +118,9 @@ Editor::Outcome Editor::Draw() {
     DrawGroupButtons();
     // Its list lies over everything else.
     _templates.Draw();
+    if (PadActive() && GUITransactionButton::isAnyPointedAt) {
+        AddSelectHint();
+    }
     AddHint(UIAction(LinkedControlType::Action2),
             _templates.IsOpen() || _contents.Enabled ? MenuText::Back : "Mobile.Discard");
     return discards ? Outcome::Discarded : applies ? Outcome::Applied : Outcome::Editing;
