@@ -14,6 +14,7 @@
 #include "interface/input/controller/MappingTitles.h"
 #include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
+#include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
@@ -194,7 +195,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     _optionsBlocker->Active = false;
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
-    const InputState wholeRow = GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
+    GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
     GUIString::Draw(row.PulldownTitle,
                     Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
     const InputState cancel =
@@ -210,7 +211,7 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
         ConsumeClick();
         entry.Binding(_keys) = KeyCode::None;
         CloseOptions(false);
-    } else if (!overButtons && wholeRow == InputState::None && KeyboardInput::GetKeyDown(KeyCode::Mouse0)) {
+    } else if (GUIPageIcons::ClickedOutOfRegion(GUITransactionButton::GetRegion(row.PulldownButton))) {
         // Whoever clicks elsewhere wants out, and would miss the button that uses items.
         ignoreClick = true;
         CloseOptions(true);
