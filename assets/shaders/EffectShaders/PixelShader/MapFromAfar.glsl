@@ -31,6 +31,15 @@ float Rounding(vec2 tile) {
     return light > 0.3 ? 1.2 : light < -0.3 ? 0.74 : 1.0;
 }
 
+/// The trunk of a giant tree is thinner than what else is seen from afar: ground above and below it, and sky on both sides.
+bool IsTrunk(vec2 tile) {
+    const float kLeast = 0.06;
+    float reach = max(6.0, _SecondaryColor.z);
+    return ShapeAt(tile).a > kLeast && ShapeAt(tile - vec2(0, reach)).a > kLeast &&
+           ShapeAt(tile + vec2(0, reach)).a > kLeast && ShapeAt(tile - vec2(1.5 * reach, 0)).x > 0.6 &&
+           ShapeAt(tile + vec2(1.5 * reach, 0)).x > 0.6;
+}
+
 void main() {
     float scale = _ShaderSpecificData.z;
     Spot spot = FindSpot();
@@ -43,6 +52,8 @@ void main() {
     // A single pixel is no cave.
     bool isSpeck = (kind == kHollow || kind == kPool) && above == kGround && left == kGround && right == kGround;
     kind = isSpeck ? kGround : kind;
+    bool isTrunk = kind == kSky && IsTrunk(spot.tile);
+    kind = isTrunk ? kGround : kind;
     float known = Known(shape, spot.tile);
     int edge = EdgeAt(spot, known);
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
@@ -59,7 +70,9 @@ void main() {
     float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
     bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < least;
     vec3 earth = mix(Earth(depth), land, isSurface ? smoothstep(0.02, 0.06, bright) : smoothstep(0.1, 0.3, bright));
-    if (kind == kGround && spot.tile.y < _Color.x) {
+    if (isTrunk) {
+        earth = vec3(0.53, 0.38, 0.27);
+    } else if (kind == kGround && spot.tile.y < _Color.x) {
         earth *= Rounding(spot.tile);
     }
     vec3 paper = Paper(spot) * (isLip ? 1.15 : 1.0);
@@ -67,7 +80,7 @@ void main() {
                  : kind == kHollow ? Hollow(depth, ShapeBeside(spot, -1.0), below, vec3(0), 1.0, shape.x)
                  : kind == kPool   ? Liquid(vivid.a / max(shape.z, 0.1))
                                    : earth;
-    color = isBare || (edge == 2 && !isSurface) ? paper
+    color = (isBare && !isTrunk) || (edge == 2 && !isSurface) ? paper
             : edge == 1 && kind == kSky         ? kInk
                                                 : color;
     fragColor = vec4(color, 1.0) * vColor;
