@@ -185,13 +185,15 @@ void FlowingLiquid::OutlinePool(int column, int row) {
 
 /// What runs down a slope lies close on it, and is thinnest at its front.
 void FlowingLiquid::OutlineSheet(int column, int row) {
-    constexpr int kHeight = 4;
     const int way = At(column, row).runWay;
+    // As high as the sheet that it comes from.
+    const int above = Clamp(column - way, 0, _area.Width - 1);
+    const int thickness = Clamp(kCellWidth + 1 - SurfaceAt(At(above, row).isPool ? above : column, row), 2, 4);
     const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
     const bool isFront = !next.isPool && !next.HasFall();
     for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
         const int down = way > 0 ? x : kCellWidth - 1 - x;
-        const int height = isFront ? Min(kHeight, (kCellWidth - down + 1) / 2) : kHeight;
+        const int height = isFront ? Min(thickness, (kCellWidth - down + 1) / 2) : thickness;
         AddRun(column, row, x, 1, kCellWidth + down + 1 - height, height);
     }
 }

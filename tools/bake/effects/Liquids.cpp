@@ -665,12 +665,14 @@ Rgba RunPixel(Flow flow, const Ramp& ramp, int along, int down) {
                                      : shadeOf(kHoney, kBase)];
 }
 
-Canvas DrawBroadFall(Flow flow, const Ramp& ramp, Rgba rim) {
+/// What runs over the ground has the colours of its pool.
+Canvas DrawBroadFall(Flow flow, const Ramp& ramp, const Ramp& pool) {
+    const Rgba rim = pool[kGlint];
     constexpr int kFeet = kBroadRepeat + kCell;
     constexpr int kRun = kFeet + kBroadFootFrames * kBroadFoot.y;
     return Painted(kBroadLooks * kCell, kRun + kRunHeight, [&](int x, int y) {
         if (y >= kRun) {
-            return RunPixel(flow, ramp, x, y - kRun);
+            return RunPixel(flow, flow == Flow::Water ? ramp : pool, x, y - kRun);
         }
         if (y >= kFeet) {
             const int down = y - kFeet;
@@ -743,7 +745,7 @@ void BakeLiquids(Tray& tray) {
         const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
         tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
-        tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream, liquid.ramp[kGlint]));
+        tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream, liquid.ramp));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
         tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, art.RampOf(fall.Word(0), fall), false));
