@@ -261,12 +261,18 @@ void FlowingLiquid::RoundFoot(int column, int row, FallShape& shape) const {
     }
     const Fall& fall = _falls[stream.fall];
     const float depth = DepthOfFoot(fall);
-    if (stream.end - ToInt(depth) - 2 * kCellWidth > (row + 1) * kCellWidth) {
+    if (stream.end - 2 * ToInt(depth) - 3 * kCellWidth > (row + 1) * kCellWidth) {
         return;
     }
     for (int x = 0; x < kCellWidth; x++) {
         const float across = AcrossFall(fall, column, x);
-        const float foot = depth * (1 - std::sqrt(1 - across * across));
+        float foot = depth * (1 - std::sqrt(1 - across * across));
+        if (stream.isFed && fall.length > 2 * kCellWidth) {
+            // The front of a stream is ragged, and thins out.
+            constexpr Array<int, 8> kRagged{4, 1, 0, 3, 6, 2, 0, 5};
+            const bool isThin = At(column, row).type == Tile::Liquid_Water;
+            foot = depth * across * across * 2 + ToFloat(isThin ? kRagged[x] : kRagged[x] / 3);
+        }
         const int end = ToInt(Round(EndBeside(stream, x) - foot));
         shape.bottoms[x] = Min(shape.bottoms[x], Clamp(end - row * kCellWidth, 0, kCellWidth));
     }

@@ -389,7 +389,7 @@ TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
         Fill(kHole, y, 0.5f);
     }
     const std::vector<std::string> picture = Draw();
-    for (int row = (kBottom + 1) * kArt; row < (kFloor - 3) * kArt; row++) {
+    for (int row = (kBottom + 1) * kArt; row < (kFloor - 4) * kArt; row++) {
         EXPECT_EQ(picture[row][kHole * kArt + 3], '|') << row;
     }
 }
