@@ -149,8 +149,9 @@ bool IsDeathTrap(const Player& player, Vector2 arrival) {
 
 void NoteStand(const Player& player) {
     Stand& stand = stands[player.whoAmI];
-    // To lose the ground under one's feet is not one's own doing.
-    const bool acts = player.velocity.X != 0 || player.controlJump || player.controlUseItem;
+    // To lose the ground under one's feet is not one's own doing. Whoever rides a belt is not at rest.
+    const bool isUnderWay = player.velocity.X != 0 || player.position.X != player.oldPosition.X;
+    const bool acts = isUnderWay || player.controlJump || player.controlUseItem;
     stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
     if (stand.ticksIdle < kTicksToRest) {
         stand.isOnCarrier = IsOnCarrier(player);

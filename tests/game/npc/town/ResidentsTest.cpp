@@ -63,8 +63,14 @@ TEST_F(ResidentsTest, OpensNoDoorToWhoeverWaitsBehindIt) {
     NPC& zombie = Spawn(NPCID::Zombie, 0);
     zombie.SetBottom(Vector2((door.X - 2) * 16, kFloorRow * 16));
     EXPECT_FALSE(comesToDoor());
-    zombie.active = false;
-    EXPECT_TRUE(comesToDoor());
+    constexpr int kCellarFloor = kFloorRow + 4;
+    for (int x = door.X - 6; x < door.X + 2; x++) {
+        Main::tile(x, kFloorRow + 1).active(false);
+        Main::tile(x, kFloorRow + 2).active(false);
+    }
+    SmallWorld::Fill(door.X - 6, kCellarFloor, 8, 1, TileID::Stone);
+    zombie.SetBottom(Vector2((door.X - 2) * 16, kCellarFloor * 16));
+    EXPECT_TRUE(comesToDoor()) << "in the cellar";
 }
 
 TEST_F(ResidentsTest, IsBackHomeAtOnceWhenNobodyLooks) {

@@ -72,6 +72,7 @@ protected:
         Player& player = Main::player[slot];
         player.active = true;
         player.SetBottom(Point(kX + dx, kY + dy).ToWorldCoordinates(8, 16));
+        player.oldPosition = player.position;
         return player;
     }
 };
@@ -288,6 +289,14 @@ TEST_F(WiringTest, NorDoesABeltInASharedGame) {
         }
         EXPECT_EQ(Wiring::IsAmbushed(player), !wasThere);
     }
+
+    // Whoever is being carried is not at rest, though there is a gap between two belts.
+    player.oldPosition.X--;
+    Build(TileID::Stone, 4, {3, 1});
+    for (int tick = 0; tick <= 180; tick++) {
+        Wiring::NoteStand(player);
+    }
+    EXPECT_FALSE(Wiring::IsAmbushed(player));
 }
 
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {

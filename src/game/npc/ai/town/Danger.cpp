@@ -17,15 +17,12 @@ bool CanBeFought(const NPC& enemy) {
     return enemy.chaseable && enemy.lifeMax >= 6 && !enemy.dontTakeDamage && !enemy.friendly && !enemy.immortal;
 }
 
-bool WouldHurt(const NPC& enemy, const NPC& npc) {
-    return !enemy.friendly && enemy.damage > 0 &&
-           !(npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type]);
-}
-
-bool IsThreat(const Resident& resident, const NPC& enemy, float range) {
-    const NPC& npc = resident.npc;
-    return WouldHurt(enemy, npc) && npc.Distance(enemy.Center()) < range &&
-           (enemy.noTileCollide || Collision::CanHit(npc.Center(), 0, 0, enemy.Center(), 0, 0));
+/// Whether that enemy would hurt the resident from so near, with nothing between it and that place.
+bool IsThreat(const Resident& resident, const NPC& enemy, Vector2 place, float range) {
+    const bool wouldHurt = !enemy.friendly && enemy.damage > 0 &&
+                           !(resident.npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type]);
+    return wouldHurt && enemy.Distance(place) < range &&
+           (enemy.noTileCollide || Collision::CanHit(place, 0, 0, enemy.Center(), 0, 0));
 }
 
 void Note(Threat& threat, const NPC& enemy, float distance, bool canBeFought) {
@@ -46,7 +43,7 @@ void Scan(Resident& resident) {
     // The explosive bunny takes left for right, and runs into its enemies.
     const bool isConfused = npc.type == NPCID::ExplosiveBunny;
     for (const NPC& enemy : ActiveNPCs()) {
-        if (!IsThreat(resident, enemy, range)) {
+        if (!IsThreat(resident, enemy, npc.Center(), range)) {
             continue;
         }
         const float distance = enemy.Center().X - npc.Center().X;
@@ -133,11 +130,11 @@ void LookForDanger(Resident& resident) {
 bool IsEnemyBehind(const Resident& resident, Point door) {
     // Nearer, and they would be inside before it has closed behind the resident.
     constexpr float kSafeDistance = 8 * kTileSize;
-    const NPC& npc = resident.npc;
-    const Vector2 doorway = door.ToWorldCoordinates();
+    const int ahead = resident.npc.direction;
+    const Vector2 doorstep = Point(door.X + ahead, door.Y).ToWorldCoordinates();
     for (const NPC& enemy : ActiveNPCs()) {
-        const float beyond = (enemy.Center().X - doorway.X) * npc.direction;
-        if (beyond > 0 && WouldHurt(enemy, npc) && enemy.Distance(doorway) < kSafeDistance) {
+        const float beyond = (enemy.Center().X - doorstep.X) * ToFloat(ahead);
+        if (beyond > -kTileSize && IsThreat(resident, enemy, doorstep, kSafeDistance)) {
             return true;
         }
     }
