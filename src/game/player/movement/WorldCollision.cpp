@@ -54,9 +54,9 @@ bool IsFalling(const Player& player) {
 Vector2 FreeVelocity(const Player& player, Vector2 velocity, int height, Passage passage) {
     Vector2 free = Collision::TileCollision(player.position, velocity, player.width, height, passage.fallThrough,
                                             passage.ignorePlats, ToInt(player.gravDir));
-    // Others may have dug the ground away.
+    // Others may have dug the ground away. A belt that ends there is meant to drop whoever rides it.
     const bool begins = free.Y == player.gravity * player.gravDir;
-    if (begins && StandsStill(player) && !player.hostile && !player.controlDown) {
+    if (begins && StandsStill(player) && !Wiring::IsUnderWay(player) && !player.hostile && !player.controlDown) {
         free.Y = 0;
     }
     return free;

@@ -150,18 +150,21 @@ bool IsDeathTrap(const Player& player, Vector2 arrival) {
 void NoteStand(const Player& player) {
     Stand& stand = stands[player.whoAmI];
     // To lose the ground under one's feet is not one's own doing. Whoever rides a belt is not at rest.
-    const bool isUnderWay = player.velocity.X != 0 || player.position.X != player.oldPosition.X;
-    const bool acts = isUnderWay || player.controlJump || player.controlUseItem;
+    const bool moves = player.velocity.X != 0 || player.position.X != player.oldPosition.X;
+    const bool acts = moves || player.controlJump || player.controlUseItem;
     stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
     if (stand.ticksIdle < kTicksToRest) {
         stand.isOnCarrier = IsOnCarrier(player);
     }
 }
 
+bool IsUnderWay(const Player& player) {
+    return stands[player.whoAmI].ticksIdle < kTicksToRest;
+}
+
 bool IsAmbushed(const Player& player) {
-    const Stand& stand = stands[player.whoAmI];
-    return Main::netMode != Main::kSinglePlayer && !player.hostile && stand.ticksIdle >= kTicksToRest &&
-           !stand.isOnCarrier;
+    return Main::netMode != Main::kSinglePlayer && !player.hostile && !IsUnderWay(player) &&
+           !stands[player.whoAmI].isOnCarrier;
 }
 
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity) {

@@ -244,6 +244,16 @@ TEST_F(PlayerMovementTest, InCompanyNobodyFallsWhileTheyStandStill) {
     EXPECT_LT(Height(), ground);
 }
 
+TEST_F(PlayerMovementTest, InCompanyALongBeltDropsItsRiderAtItsEnd) {
+    const ScopedValue joined(Main::netMode, Main::kClientHost);
+    constexpr int kLength = 35;
+    Fill(-kLength, -9, kLength + 3, 1, TileID::ConveyorBeltRight);
+    PlaceAt(0, -10);
+    Run(1, {Left});
+    Run(300);
+    EXPECT_EQ(Height(), 0);
+}
+
 TEST_F(PlayerMovementTest, ClimbsARopeHangsAtItsTopAndJumpsOff) {
     Fill(0, -20, 1, 21, TileID::Rope);
     Run(200, {Up});
