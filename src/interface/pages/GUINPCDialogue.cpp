@@ -304,7 +304,7 @@ void GUINPCDialogue::Draw() {
         Option2Clicked();
     } else if (happiness) {
         HappinessClicked();
-    } else {
+    } else if (!TutorialSpeaks()) {
         _shownAt = Main::GameUpdateCount;
     }
 }

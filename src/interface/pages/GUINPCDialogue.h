@@ -78,7 +78,7 @@ private:
     TextSource _textSource;
     std::string CachedTextMultilineValue;
     int _textHeight = 0;
-    /// By `Main::GameUpdateCount`; none once the player has closed it.
+    /// By `Main::GameUpdateCount`; none for a lesson, nor once the player has closed it.
     std::optional<std::uint32_t> _shownAt;
     GUIControllerNPCDialogue _controller;
     float _closeScale = 0;
