@@ -151,7 +151,7 @@ void NoteStand(const Player& player) {
     Stand& stand = stands[player.whoAmI];
     // To lose the ground under one's feet is not one's own doing. Whoever rides a belt is not at rest.
     const bool moves = player.velocity.X != 0 || player.position.X != player.oldPosition.X;
-    const bool acts = moves || player.controlJump || player.controlUseItem;
+    const bool acts = moves || player.controlJump || player.controlUseItem || player.controlUseTile;
     stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
     if (stand.ticksIdle < kTicksToRest) {
         stand.isOnCarrier = IsOnCarrier(player);

@@ -6,6 +6,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/player/movement/WingStatsInitializer.h"
 #include "game/world/objects/Doors.h"
+#include "game/world/wiring/Teleporters.h"
 #include "support/PlayerInMotion.h"
 
 namespace sod {
@@ -242,6 +243,20 @@ TEST_F(PlayerMovementTest, InCompanyNobodyFallsWhileTheyStandStill) {
     EXPECT_GT(Height(), ground) << "out of the pit";
     Run(60);
     EXPECT_LT(Height(), ground);
+}
+
+TEST_F(PlayerMovementTest, InCompanyWhoeverPullsALeverFallsThroughTheirTrapdoor) {
+    const ScopedValue joined(Main::netMode, Main::kClientHost);
+    Fill(-2, -9, 5, 1, TileID::Stone);
+    PlaceAt(0, -10);
+    Run(300);
+    player.controlUseTile = true;
+    Wiring::NoteStand(player);
+    for (int dx = -2; dx <= 2; dx++) {
+        At(dx, -9).inActive(true);
+    }
+    Run(100);
+    EXPECT_EQ(Height(), 0);
 }
 
 TEST_F(PlayerMovementTest, InCompanyALongBeltDropsItsRiderAtItsEnd) {
