@@ -82,31 +82,45 @@ void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
     }
 }
 
+bool FlashWatch::Courses::Change(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now) {
+    Cell& here = still[cell];
+    here.Add(stillLook, now);
+    Cell& there = world[place.cell];
+    if (there.screen != place.screen) {
+        there = {{worldLook.light}, {worldLook.saturatedRed}, std::nullopt, place.screen};
+    }
+    there.Add(worldLook, now);
+    const bool changes = IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now);
+    if (changes) {
+        here.turned = there.turned = std::nullopt;
+    }
+    return changes;
+}
+
 void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, TimeSpan now) {
     constexpr double kTimeOfFive = 0.75;
     // Slow enough to remember the dark between two flashes.
     constexpr float kBrighterPerFrame = 0.002f;
+    // Small things that move change many cells, too, but seldom so many at once.
+    constexpr float kWeightAlone = 0.5f;
     Change change;
     for (int index = 0; index < kCells; index++) {
-        Cell& here = _still[index];
-        here.Add(LookAround(still, index, index), now);
         _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
 
         const int column = index % kColumns + moved.columns;
         const int row = index / kColumns + moved.rows;
-        const int screen = column / kColumns % 2 + row / kRows % 2 * 2;
-        const int place = row % kRows * kColumns + column % kColumns;
-        Cell& there = _world[place];
-        const Look look = LookAround(world, index, place);
-        if (there.screen != screen) {
-            there = {{look.light}, {look.saturatedRed}, std::nullopt, screen};
-        }
-        there.Add(look, now);
-
-        if (IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now)) {
-            here.turned = there.turned = std::nullopt;
+        const Place place{row % kRows * kColumns + column % kColumns, column / kColumns % 2 + row / kRows % 2 * 2};
+        const bool changes =
+            _around.Change(index, LookAround(still, index, index), place, LookAround(world, index, place.cell), now);
+        if (changes) {
             Note(_changes[index], now);
-            (here.light.rises ? change.brighter : change.darker) += 1.0f / kCells;
+        }
+        const bool changesAlone = _alone.Change(index, still[index], place, world[index], now) &&
+                                  !IsWithin(kMoment, _changes[index].back(), now);
+        if (changes || changesAlone) {
+            _lastChange[index] = now;
+            const bool rises = (changes ? _around : _alone).still[index].light.rises;
+            (rises ? change.brighter : change.darker) += (changes ? 1 : kWeightAlone) / kCells;
         }
     }
     Count(change, now);
@@ -117,7 +131,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
         for (int cell = 0; cell < kCells; cell++) {
             // Unless the flashes hop, what has changed but once or twice is none of them.
             const auto& changes = _changes[cell];
-            if (IsWithin(kTimeOfFive, hops ? changes.back() : changes[changes.size() - 3], now)) {
+            if (IsWithin(kTimeOfFive, hops ? _lastChange[cell] : changes[changes.size() - 3], now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }

@@ -65,6 +65,19 @@ private:
 
         void Add(const Look& look, TimeSpan now);
     };
+    /// Where in the world a cell of the picture is.
+    struct Place {
+        int cell = 0;
+        int screen = 0;
+    };
+    /// How every cell goes up and down, both where it stays and where it moves along with the world.
+    struct Courses {
+        std::array<Cell, kCells> still;
+        std::array<Cell, kCells> world;
+
+        /// Whether the cell has just changed in both.
+        bool Change(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now);
+    };
     /// How much of the picture has just grown brighter, and how much darker.
     struct Change {
         float brighter = 0;
@@ -80,8 +93,10 @@ private:
     /// when it has just done so.
     bool FlashInPlace(TimeSpan now);
 
-    std::array<Cell, kCells> _still;
-    std::array<Cell, kCells> _world;
+    /// Of what is seen around each cell.
+    Courses _around;
+    /// Of each cell alone, since fields that change places hardly change what is seen around them.
+    Courses _alone;
     Change _change;
     TimeSpan _lastTime;
     int _lastWay = 0;
@@ -90,6 +105,8 @@ private:
     Moments<5> _moments;
     /// When each cell did, for three flashes and the beginning of the next.
     std::array<Moments<7>, kCells> _changes;
+    /// When each cell last did, be it only alone.
+    std::array<std::optional<TimeSpan>, kCells> _lastChange;
     std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.

@@ -48,6 +48,7 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"halves in turn", true, [](int x, int, double now) { return Look{IsOn(4, now) == x < 40 ? 0.4f : 0}; }},
         {"a chequered wall", true,
          [](int x, int y, double now) { return Look{IsOn(4, now) == (x + y) % 2 ? 0.4f : 0}; }},
+        {"a dim one", true, [](int x, int y, double now) { return Look{IsOn(4, now) == (x + y) % 2 ? 0.15f : 0}; }},
         {"one place after the other", true,
          [](int x, int, double now) {
              return Look{x / 20 == static_cast<int>(now * 8) % 4 && IsOn(8, now) ? 0.4f : 0};
@@ -70,7 +71,8 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
         {"small things that move", false,
          [](int x, int y, double now) {
-             return Look{(x + y * 7 + static_cast<int>(now * 10)) % 3 == 0 ? 0.3f : 0.1f};
+             const int steps = static_cast<int>(now * 10 + x * 0.3 + y * 0.7);
+             return Look{x < 24 && (x + y * 7 + steps) % 3 == 0 ? 0.3f : 0.1f};
          }},
         {"a fade", false,
          [](int x, int, double now) { return Look{static_cast<float>((0.5 + x / 160.0) * std::max(1 - now, 0.0))}; }},
