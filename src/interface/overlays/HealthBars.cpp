@@ -21,6 +21,7 @@
 #include "game/events/SiegeEvent.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/Drawing.h"
+#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
@@ -140,33 +141,51 @@ float MiddleOfBar(const NPC& npc) {
     return middle - gap.X + (gap.X < 0 ? -kAside : kAside);
 }
 
-/// In a crowd, bars slide apart, so that each can be read.
+/// In a crowd, bars slide apart, so that each can be read. One that was not there before starts clear of the others.
 class BarRows {
 public:
     /// How far from its place a creature's bar is drawn, in the world's pixels.
-    float ShiftOf(int slot, Vector2 top, float scale) {
+    float ShiftOf(const NPC& npc, Vector2 top, float scale) {
         constexpr int kRows = 2;
-        constexpr float kPixelsPerTick = 1.5f;
         const Vector2 size = Vector2(kBarWidth, Utils::Height(TextureAssets::Hb1)) * scale;
-        const float row = Main::HealthBarDrawSettings == kBarsAbove ? -size.Y : size.Y;
-        const auto isTaken = [&](float y) {
-            return std::ranges::any_of(
-                _taken, [&](Vector2 other) { return Abs(other.X - top.X) < size.X && Abs(other.Y - y) < size.Y; });
-        };
         float wanted = 0;
-        for (int i = 0; i < kRows && isTaken(top.Y + wanted); i++) {
-            wanted += row;
+        float pixelsPerTick = 1.5f;
+        for (int i = 0; i < kRows; i++) {
+            const float y = top.Y + wanted;
+            const auto other = std::ranges::find_if(_taken, [&](const Bar& bar) {
+                return Abs(bar.top.X - top.X) < (bar.size.X + size.X) / 2 && bar.top.Y < y + size.Y &&
+                       y < bar.top.Y + bar.size.Y;
+            });
+            if (other == _taken.end()) {
+                break;
+            }
+            // It keeps up with whoever rushes past.
+            pixelsPerTick += Vector2::Distance(other->velocity, npc.velocity);
+            const bool goesUp = Main::HealthBarDrawSettings == kBarsAbove;
+            wanted = (goesUp ? other->top.Y - size.Y : other->top.Y + other->size.Y) - top.Y;
         }
-        _taken.emplace_back(top.X, top.Y + wanted);
-        const float reach = kPixelsPerTick * ToFloat(Main::ticksInFrame);
-        float& shift = _shifts.Mine()[slot];
-        return shift = Clamp(wanted, shift - reach, shift + reach);
+        _taken.push_back({{top.X, top.Y + wanted}, size, npc.velocity});
+        Shift& shift = _shifts.Mine()[npc.whoAmI];
+        const bool wasShown = Main::GameUpdateCount - shift.shownAt <= static_cast<std::uint32_t>(Main::ticksInFrame);
+        const float reach = pixelsPerTick * ToFloat(Main::ticksInFrame);
+        shift.pixels = wasShown ? Clamp(wanted, shift.pixels - reach, shift.pixels + reach) : wanted;
+        shift.shownAt = Main::GameUpdateCount;
+        return shift.pixels;
     }
     void BeginFrame() { _taken.clear(); }
 
 private:
-    PerUser<Array<float, Main::maxNPCs>> _shifts;
-    std::vector<Vector2> _taken;
+    struct Bar {
+        Vector2 top;
+        Vector2 size;
+        Vector2 velocity;
+    };
+    struct Shift {
+        float pixels = 0;
+        std::uint32_t shownAt = 0;
+    };
+    PerUser<Array<Shift, Main::maxNPCs>> _shifts;
+    std::vector<Bar> _taken;
 };
 
 BarRows barRows;
@@ -193,7 +212,7 @@ void DrawCreatureBar(const NPC& npc) {
                     (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
     const float scale = BarScale(npc.type);
     const float middle = MiddleOfBar(npc);
-    Main::DrawHealthBar(middle, y + barRows.ShiftOf(npc.whoAmI, {middle, y}, scale), npc.life, npc.lifeMax,
+    Main::DrawHealthBar(middle, y + barRows.ShiftOf(npc, {middle, y}, scale), npc.life, npc.lifeMax,
                         BrightnessAt(npc, npc.gfxOffY), scale);
 }
 

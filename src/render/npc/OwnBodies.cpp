@@ -175,6 +175,8 @@ void DrawHangingSlime(const NPCDraw& draw) {
 
 void DrawWrench(const NPCDraw& draw) {
     constexpr int kFrameHeight = 56;
+    // It hangs clear of the floor.
+    constexpr float kLift = 10;
     const NPC& npc = draw.npc;
     if (MechanicView{npc}.wrenchIsOut() != 0) {
         return;
@@ -193,7 +195,7 @@ void DrawWrench(const NPCDraw& draw) {
     sprite.source = Utils::Frame(wrench);
     sprite.position = npc.Center() - draw.screenPos - FrameSize(wrench, npc.type) * npc.scale / 2 +
                       Vector2(-2 * npc.spriteDirection,
-                              Main::OffsetsPlayerHeadgear[pose].Y + draw.addHeight + draw.addY + npc.gfxOffY - 2);
+                              Main::OffsetsPlayerHeadgear[pose].Y + draw.addHeight + draw.addY + npc.gfxOffY - kLift);
     sprite.origin = {0, Utils::Height(wrench) / 2};
     draw.Queue(sprite);
 }

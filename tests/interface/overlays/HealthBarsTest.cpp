@@ -3,6 +3,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
 #include "game/entities/NPCPool.h"
+#include "game/state/FrameState.h"
 #include "interface/overlays/LayerBodies.h"
 #include "support/DrawingStage.h"
 #include "support/GuiStage.h"
@@ -12,32 +13,53 @@
 namespace sod {
 namespace {
 
-TEST(HealthBarsTest, BarsInACrowdSlideApart) {
-    constexpr int kHeight = 12;
-    GuiStage stage(800, 480);
-    const ScopedValue full(TextureAssets::Hb1, Asset<Texture2D>(DrawingStage::Solid(36, kHeight)));
-    const ScopedValue empty(TextureAssets::Hb2, Asset<Texture2D>(DrawingStage::Solid(36, kHeight)));
-    for (int slot = 0; slot < 2; slot++) {
-        NPC& foe = Main::npc[slot];
-        foe.type = NPCID::Zombie;
-        foe.active = true;
-        foe.whoAmI = slot;
-        foe.lifeMax = 10;
-        foe.life = 5;
-        foe.position = Main::screenPosition() + Vector2(200 + 10 * slot, 200);
+constexpr int kHeight = 12;
+
+/// Two wounded foes, one half before the other.
+class HealthBarsTest : public testing::Test {
+protected:
+    HealthBarsTest() {
+        for (int slot = 0; slot < 2; slot++) {
+            NPC& foe = Main::npc[slot];
+            foe.type = NPCID::Zombie;
+            foe.active = true;
+            foe.whoAmI = slot;
+            foe.lifeMax = 10;
+            foe.life = 5;
+            foe.position = Main::screenPosition() + Vector2(200 + 10 * slot, 200);
+        }
     }
-    std::set<int> tops;
-    for (int frame = 0; frame < 30; frame++) {
-        stage.Frame([] { Main::DrawInterface_14_EntityHealthBars(); });
-        tops.clear();
+    ~HealthBarsTest() override { Main::npc[0].active = Main::npc[1].active = false; }
+
+    /// How far apart their bars are drawn.
+    int Gap() {
+        _stage.Frame([] { Main::DrawInterface_14_EntityHealthBars(); });
+        std::set<int> tops;
         for (const DrawnQuad& quad : DrawingStage::Quads()) {
             tops.insert(ToInt(quad.TopLeft().Y));
         }
-        ASSERT_EQ(std::ssize(tops), 2) << frame;
-        EXPECT_LE(*tops.rbegin() - *tops.begin(), 2 * (frame + 1)) << "it does not jump";
+        EXPECT_EQ(std::ssize(tops), 2);
+        return tops.empty() ? 0 : *tops.rbegin() - *tops.begin();
     }
-    EXPECT_NEAR(*tops.rbegin() - *tops.begin(), kHeight * WorldToInterfaceScale(), 1);
-    Main::npc[0].active = Main::npc[1].active = false;
+
+private:
+    GuiStage _stage{800, 480};
+    ScopedValue<Asset<Texture2D>> _full{TextureAssets::Hb1, Asset<Texture2D>(DrawingStage::Solid(36, kHeight))};
+    ScopedValue<Asset<Texture2D>> _empty{TextureAssets::Hb2, Asset<Texture2D>(DrawingStage::Solid(36, kHeight))};
+};
+
+TEST_F(HealthBarsTest, BarsInACrowdSlideApart) {
+    int gap = 0;
+    for (int frame = 0; frame < 30; frame++) {
+        gap = Gap();
+        EXPECT_LE(gap, 2 * (frame + 1)) << "it does not jump";
+    }
+    EXPECT_NEAR(gap, kHeight * WorldToInterfaceScale(), 1);
+}
+
+TEST_F(HealthBarsTest, BarsThatAppearAreNotOnEachOther) {
+    Main::GameUpdateCount = 100;
+    EXPECT_NEAR(Gap(), kHeight * WorldToInterfaceScale(), 1);
 }
 
 } // namespace
