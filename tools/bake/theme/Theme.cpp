@@ -56,8 +56,9 @@ void AddPanels(Tray& tray) {
     tray.Add("UI/PanelBackground", Square(14, 4, {{kClear}, {kWhite}}));
     tray.Add("UI/PanelBorder", Square(14, 4, {{kWhite}, {kClear}}));
     tray.Add("UI/Theme/Solid", Canvas(2, 2, kWhite));
-    // Between slots. In an image of its own, it can be drawn beneath all of them at once.
-    tray.Add("UI/Theme/Ground", Square(kPlateSize, 3, {{frame[kOutline]}, {frame[kShadow]}}));
+    // Between slots. In an image of its own, it can be drawn beneath all of them at once. Where four of them meet,
+    // round corners would leave a hole.
+    tray.Add("UI/Theme/Ground", Square(kPlateSize, 0, {{frame[kOutline]}, {frame[kShadow]}}));
 
     tray.Add(
         "UI/Theme/Window",
