@@ -183,12 +183,16 @@ void FlowingLiquid::OutlinePool(int column, int row) {
     SoftenSteps(tops, bottom);
 }
 
+/// As high as the sheet that it comes from.
+int FlowingLiquid::ThicknessOfSheet(int column, int row) const {
+    const int above = Clamp(column - At(column, row).runWay, 0, _area.Width - 1);
+    return Clamp(kCellWidth + 1 - SurfaceAt(At(above, row).isPool ? above : column, row), 2, 4);
+}
+
 /// What runs down a slope lies close on it, and is thinnest at its front.
 void FlowingLiquid::OutlineSheet(int column, int row) {
     const int way = At(column, row).runWay;
-    // As high as the sheet that it comes from.
-    const int above = Clamp(column - way, 0, _area.Width - 1);
-    const int thickness = Clamp(kCellWidth + 1 - SurfaceAt(At(above, row).isPool ? above : column, row), 2, 4);
+    const int thickness = ThicknessOfSheet(column, row);
     const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
     const bool isFront = !next.isPool && !next.HasFall();
     for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
@@ -230,6 +234,25 @@ void FlowingLiquid::AddRim(int x, int top, int bottom) {
 
 int FlowingLiquid::SurfaceAt(int column, int row) const {
     return Clamp(ToInt(Round(kCellWidth * (1 - HeightBeside(column, row, 0)))), 0, LowestIn(At(column, row)));
+}
+
+/// How far down its cell a fall reaches in each column: to the pool, the slope or the level ground under it.
+Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::LandingIn(int column, int row) const {
+    const int slopeWay = At(column, Min(row + 1, _area.Height - 1)).slopeWay;
+    Array<int, kCellWidth> tops;
+    tops.Fill(kCellWidth);
+    if (RunsDownSlope(column, row) || (!At(column, row).isPool && slopeWay != 0)) {
+        const int thickness = At(column, row).isPool ? ThicknessOfSheet(column, row) : 0;
+        for (int x = 0; x < kCellWidth; x++) {
+            tops[x] += (slopeWay > 0 ? x : kCellWidth - 1 - x) + 1 - thickness;
+        }
+    } else if (At(column, row).isPool) {
+        tops = SurfaceIn(column, row);
+        for (int& top : tops) {
+            top = Clamp(top, 0, kCellWidth);
+        }
+    }
+    return tops;
 }
 
 /// Where a fall bends down from a film its top is that of the bend. Out of a pool its strands begin one by one.
@@ -361,16 +384,17 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     const int look = isLeftJoined ? (isRightJoined ? kMiddle + (column + _area.X) % 2 : kRightSide)
                                   : (isRightJoined ? kLeftSide : kNarrow);
     const int place = (_area.Y + row) * kCellWidth - _time / kTicksToSink[cell.type];
-    const int surface = cell.isPool ? SurfaceAt(column, row) : kCellWidth;
 
     FallShape shape;
-    shape.bottoms.Fill(surface);
+    shape.bottoms = LandingIn(column, row);
     const bool isPoured = above.isPool && !cell.isPool && cell.tail == 0;
     if (isPoured) {
         PourFrom(column, row, shape);
     }
     TearTail(column, row, shape);
     RoundFoot(column, row, shape);
+    const bool isLeftWalled = At(Max(column - 1, 0), row).isSolid;
+    const bool isRightWalled = At(Min(column + 1, _area.Width - 1), row).isSolid;
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];
@@ -385,11 +409,16 @@ void FlowingLiquid::OutlineFall(int column, int row) {
                 _pieces.push_back({InTexels(first, from, x - first, to - from),
                                    {(look * kCellWidth + first) * kArtPixel, along * kArtPixel},
                                    true,
-                                   isRunIn});
+                                   isRunIn,
+                                   false,
+                                   first == 0 && isLeftWalled,
+                                   x == kCellWidth && isRightWalled});
             }
         };
         add(top, 0, true);
-        add(Max(top, 0) + (shape.isOpen[first] ? 1 : 0), bottom, false);
+        add(Max(top, 0) + (shape.isOpen[first] ? 1 : 0), Min(bottom, kCellWidth), false);
+        // Over a slope it goes on below the cell.
+        add(kCellWidth, bottom, false);
         first = x;
     }
     // The sides have a rim of their own.
@@ -425,7 +454,6 @@ void FlowingLiquid::OutlineFoot(int column, int row) {
     if (!isLanded || cell.isSpout || (cell.isPool && above.isPool)) {
         return;
     }
-    constexpr int kHalf = kCellWidth / 2;
     // No two that are side by side look alike.
     const int frame = (_time / kTicksOfFoot[cell.type] + 3 * (column + _area.X)) % kFootFrames;
     // It sinks into the pool before the thin end of its fall.
@@ -435,24 +463,28 @@ void FlowingLiquid::OutlineFoot(int column, int row) {
     if (height == 0) {
         return;
     }
-    const auto addFoot = [&](int x, int width, int from) {
-        _pieces.push_back({InTexels(x, surface - height + 1, width, height),
-                           {from * kArtPixel, (kFeetY + frame * kFootHeight) * kArtPixel},
-                           true});
+    // It is as wide as its fall, and follows whatever that lands on.
+    const auto addFoot = [&](const Array<int, kCellWidth>& tops, int cellX, int start, int end, int from) {
+        for (int first = start, x = start + 1; x <= end; x++) {
+            if (x == end || tops[x] != tops[first]) {
+                _pieces.push_back({InTexels(cellX + first, tops[first] - height + 1, x - first, height),
+                                   {(from + first - start) * kArtPixel, (kFeetY + frame * kFootHeight) * kArtPixel},
+                                   true});
+                first = x;
+            }
+        }
     };
-    // The halves of a foot lie at both sides of its middle, and spread only on what is as high.
-    const auto isLevelWith = [&](int x) {
-        return x >= 0 && x < _area.Width && At(x, row).isPool && Abs(SurfaceAt(x, row) - surface) <= 1;
-    };
-    if (isLeftJoined) {
-        addFoot(0, kHalf, kCellWidth);
-    } else if (isLevelWith(column - 1)) {
-        addFoot(-kHalf, kCellWidth, 0);
+    constexpr int kHalf = kCellWidth / 2;
+    const Array<int, kCellWidth> tops = LandingIn(column, row);
+    addFoot(tops, 0, 0, kHalf, isLeftJoined ? kCellWidth : kHalf);
+    addFoot(tops, 0, kHalf, kCellWidth, isRightJoined ? kCellWidth + kHalf : 2 * kCellWidth);
+    // At its sides it spreads over the pool.
+    const auto isPoolAt = [&](int x) { return x >= 0 && x < _area.Width && At(x, row).isPool; };
+    if (!isLeftJoined && isPoolAt(column - 1)) {
+        addFoot(LandingIn(column - 1, row), -kCellWidth, kHalf, kCellWidth, 0);
     }
-    if (isRightJoined) {
-        addFoot(kHalf, kHalf, kCellWidth + kHalf);
-    } else if (isLevelWith(column + 1)) {
-        addFoot(kHalf, kCellWidth, 2 * kCellWidth);
+    if (!isRightJoined && isPoolAt(column + 1)) {
+        addFoot(LandingIn(column + 1, row), kCellWidth, 0, kHalf, 2 * kCellWidth + kHalf);
     }
 }
 

@@ -28,6 +28,9 @@ public:
         bool isRunIn = false;
         /// Whether it only fills what lies below or around other pieces of the cell, and says nothing of its surface.
         bool isFilling = false;
+        /// Whether it goes on under the ragged edge of a block at that side.
+        bool isLeftWalled = false;
+        bool isRightWalled = false;
     };
 
     /// Ticks after which nothing shows of what was in a cell.
@@ -143,6 +146,7 @@ private:
     /// The same in each column of art pixels.
     Array<int, kCellWidth> SurfaceIn(int column, int row) const;
     void OutlinePool(int column, int row);
+    int ThicknessOfSheet(int column, int row) const;
     void OutlineSheet(int column, int row);
     void AddRun(int column, int row, int x, int width, int top, int height);
     void SoftenSteps(const Array<int, kCellWidth>& tops, int bottom);
@@ -155,6 +159,7 @@ private:
         /// Whether its top is part of the surface.
         Array<bool, kCellWidth> isOpen{};
     };
+    Array<int, kCellWidth> LandingIn(int column, int row) const;
     void PourFrom(int column, int row, FallShape& shape) const;
     /// What falls side by side has one outline.
     struct Fall {

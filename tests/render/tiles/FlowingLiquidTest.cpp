@@ -383,6 +383,29 @@ TEST_F(FlowingLiquidTest, NoGapOpensBetweenABlockAndTheFallBesideIt) {
     }
 }
 
+TEST_F(FlowingLiquidTest, AFallReachesTheSlopeThatItLandsOn) {
+    constexpr int kSlope = 12;
+    for (int x = 2; x < kWidth - 2; x++) {
+        At(x, kSlope).IsSolid = x <= kHole + 1;
+        At(x, kSlope + 1).IsSolid = true;
+    }
+    At(kHole + 1, kSlope).SlopeWay = 1;
+    for (int tick = 0; tick < 100; tick++) {
+        FillTank(0.9f);
+        for (int y = kBottom; y < kSlope; y++) {
+            Fill(kHole, y, 0.4f);
+            Fill(kHole + 1, y, 0.4f);
+        }
+        Fill(kHole + 2, kSlope, 0.3f);
+        const std::vector<std::string> picture = Draw();
+        for (int x = 0; x < kArt && tick > 60; x++) {
+            for (int row = (kSlope - 1) * kArt; row <= kSlope * kArt + x; row++) {
+                EXPECT_NE(picture[row][(kHole + 1) * kArt + x], '.') << tick << ' ' << x << ' ' << row;
+            }
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, AFallIsWholeWhenItComesIntoView) {
     FillTank(1);
     for (int y = kBottom + 2; y < kFloor; y += 4) {
