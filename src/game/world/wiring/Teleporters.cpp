@@ -35,16 +35,22 @@ struct Stand {
     int ticksIdle = 0;
     /// The player has gone there themselves.
     bool isOnCarrier = false;
+    int ticksWithoutActing = 0;
+    /// Which way the belt went that the player has gone onto themselves.
+    int beltWay = 0;
 };
 
 Netplay::PerGuest<Stand> stands;
 
-bool IsOnCarrier(const Player& player) {
+int GroundUnder(const Player& player) {
     constexpr Vector2 kIntoGround(0, kTileSize / 2 - 1);
     const Point ground = (player.Bottom() + kIntoGround).ToTileCoordinates();
     const bool isInWorld = WorldGen::InWorld(ground.X, ground.Y);
-    const int type = isInWorld && Main::tile(ground.X, ground.Y).active() ? Main::tile(ground.X, ground.Y).type() : 0;
-    return type == TileID::Teleporter || TileID::Sets::ConveyorDirection[type] != 0;
+    return isInWorld && Main::tile(ground.X, ground.Y).active() ? Main::tile(ground.X, ground.Y).type() : 0;
+}
+
+int BeltWayUnder(const Player& player) {
+    return TileID::Sets::ConveyorDirection[GroundUnder(player)];
 }
 
 void MovePlayers(Rectangle zone, Vector2 shift) {
@@ -149,12 +155,17 @@ bool IsDeathTrap(const Player& player, Vector2 arrival) {
 
 void NoteStand(const Player& player) {
     Stand& stand = stands[player.whoAmI];
-    // To lose the ground under one's feet is not one's own doing. Whoever rides a belt is not at rest.
-    const bool moves = player.velocity.X != 0 || player.position.X != player.oldPosition.X;
-    const bool acts = moves || player.controlJump || player.controlUseItem || player.controlUseTile;
-    stand.ticksIdle = acts ? 0 : stand.ticksIdle + 1;
+    // To lose the ground under one's feet is not one's own doing.
+    const bool acts = player.velocity.X != 0 || player.controlJump || player.controlUseItem || player.controlUseTile;
+    // Whoever rides a belt is not at rest.
+    stand.ticksIdle = acts || player.position.X != player.oldPosition.X ? 0 : stand.ticksIdle + 1;
     if (stand.ticksIdle < kTicksToRest) {
-        stand.isOnCarrier = IsOnCarrier(player);
+        stand.isOnCarrier = GroundUnder(player) == TileID::Teleporter || BeltWayUnder(player) != 0;
+    }
+    stand.ticksWithoutActing = acts ? 0 : stand.ticksWithoutActing + 1;
+    // A belt may drop them onto one that goes the other way.
+    if (stand.ticksWithoutActing < kTicksToRest || player.velocity.Y != 0 || stand.beltWay == 0) {
+        stand.beltWay = BeltWayUnder(player);
     }
 }
 
@@ -163,8 +174,10 @@ bool IsUnderWay(const Player& player) {
 }
 
 bool IsAmbushed(const Player& player) {
-    return Main::netMode != Main::kSinglePlayer && !player.hostile && !IsUnderWay(player) &&
-           !stands[player.whoAmI].isOnCarrier;
+    const Stand& stand = stands[player.whoAmI];
+    const bool wasLaidSince = !IsUnderWay(player) && !stand.isOnCarrier;
+    const bool hasTurnedRound = BeltWayUnder(player) * stand.beltWay < 0;
+    return Main::netMode != Main::kSinglePlayer && !player.hostile && (wasLaidSince || hasTurnedRound);
 }
 
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity) {

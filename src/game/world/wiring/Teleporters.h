@@ -24,7 +24,7 @@ void NoteStand(const Player& player);
 /// Whether the player has moved sideways in the last few seconds, be it on a belt, or has done something.
 bool IsUnderWay(const Player& player);
 /// Whether others may have laid a teleporter or a belt under the player, who has stood still for a few seconds of a
-/// shared game and had not gone onto one. It does not carry them off.
+/// shared game and had not gone onto one, or have turned round the belt that they ride. It does not carry them off.
 bool IsAmbushed(const Player& player);
 /// Boxes that only touch count too.
 bool TeleporterHitboxIntersects(Rectangle teleporter, Rectangle entity);

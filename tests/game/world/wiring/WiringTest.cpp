@@ -297,6 +297,16 @@ TEST_F(WiringTest, NorDoesABeltInASharedGame) {
         Wiring::NoteStand(player);
     }
     EXPECT_FALSE(Wiring::IsAmbushed(player));
+
+    // Nor does one that others turn round under a rider, unless it has dropped them there.
+    for (const int type : {TileID::ConveyorBeltLeft, TileID::Stone, TileID::ConveyorBeltRight}) {
+        Build(type, 4, {3, 1});
+        EXPECT_EQ(Wiring::IsAmbushed(player), type == TileID::ConveyorBeltRight);
+        Wiring::NoteStand(player);
+    }
+    player.velocity.Y = 1;
+    Wiring::NoteStand(player);
+    EXPECT_FALSE(Wiring::IsAmbushed(player));
 }
 
 TEST_F(WiringTest, AWeightedPlateTripsForTheFirstOnAndTheLastOff) {
