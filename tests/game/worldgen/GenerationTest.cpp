@@ -128,6 +128,22 @@ TEST(Generation, NoFewBlocksHangInTheAir) {
     EXPECT_TRUE(Main::tile(84, 50).active()) << "ice in a pool";
 }
 
+TEST(Generation, TurfIsWholeInTheJungleAndNotLeftInSnow) {
+    SmallWorld world;
+    world.Fill(30, 50, 10, 10, TileID::Mud);
+    world.Fill(30, 50, 1, 1, TileID::JungleGrass);
+    world.Fill(50, 50, 10, 10, TileID::SnowBlock);
+    world.Fill(50, 50, 1, 2, TileID::Grass);
+    world.Fill(60, 50, 10, 10, TileID::Dirt);
+    world.Fill(60, 50, 10, 1, TileID::Grass);
+    MendTurf();
+    EXPECT_EQ(Main::tile(39, 55).type(), TileID::JungleGrass) << "round the corner";
+    EXPECT_EQ(Main::tile(35, 55).type(), TileID::Mud) << "within the soil";
+    EXPECT_EQ(Main::tile(50, 50).type(), TileID::SnowBlock);
+    EXPECT_EQ(Main::tile(50, 51).type(), TileID::SnowBlock);
+    EXPECT_EQ(Main::tile(60, 50).type(), TileID::Grass) << "a meadow beside the snow";
+}
+
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {
     SmallWorld world;
     Main::tile(49, 50).wall(WallID::DirtUnsafe);

@@ -3,7 +3,9 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileSets.h"
 #include "game/state/TileProperties.h"
+#include "game/state/WorldProgress.h"
 #include "game/world/framing/TileFrame.h"
+#include "game/world/growth/Grass.h"
 #include "game/world/tiles/Cells.h"
 
 namespace sod::WorldGen {
@@ -53,6 +55,28 @@ std::vector<Point> FindCrumb(Point start) {
     return blocks;
 }
 
+/// The turf and soil around the cell, if they are no more than a crumb and all else around them is snow.
+std::vector<Point> FindTurfInSnow(Point start) {
+    std::vector<Point> blocks{start};
+    bool isInSnow = false;
+    for (std::size_t i = 0; i < blocks.size(); i++) {
+        for (const Point way : Cells::kSides) {
+            const Point side = blocks[i] + way;
+            const Tile tile = Main::tile(side.X, side.Y);
+            const bool isSnow = tile.active() && IsAnyOf(tile.type(), {TileID::SnowBlock, TileID::IceBlock});
+            const bool isSoil = tile.active() && IsAnyOf(tile.type(), {TileID::Grass, TileID::Dirt});
+            isInSnow = isInSnow || isSnow;
+            if (isSoil && std::ranges::find(blocks, side) == blocks.end()) {
+                blocks.push_back(side);
+            }
+            if (blocks.size() > kMostBlocks || (IsBlock(tile) && !isSnow && !isSoil) || MustStay(tile)) {
+                return {};
+            }
+        }
+    }
+    return isInSnow ? blocks : std::vector<Point>();
+}
+
 } // namespace
 
 void RemoveCrumbs() {
@@ -71,6 +95,23 @@ void RemoveCrumbs() {
         for (const Point block : crumb) {
             for (const Point side : Cells::kSides) {
                 TileFrame(block.X + side.X, block.Y + side.Y);
+            }
+        }
+    });
+}
+
+void MendTurf() {
+    constexpr int kEdge = 10;
+    Cells::ForWorld(kEdge, [](int x, int y) {
+        const Tile tile = Main::tile(x, y);
+        if (tile.active() && tile.type() == TileID::JungleGrass) {
+            grassSpread = 0;
+            Cells::ForEach(x - 1, y - 1, x + 1, y + 1,
+                           [](int i, int j) { SpreadGrass(i, j, TileID::Mud, TileID::JungleGrass); });
+        } else if (tile.active() && tile.type() == TileID::Grass) {
+            for (const Point block : FindTurfInSnow({x, y})) {
+                Main::tile(block.X, block.Y).type(TileID::SnowBlock);
+                TileFrame(block.X, block.Y - 1);
             }
         }
     });

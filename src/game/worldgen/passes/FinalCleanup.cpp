@@ -234,6 +234,7 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     FinishSpecialWorlds();
     ShimmerCleanUp();
     RemoveCrumbs();
+    MendTurf();
     RemoveBrokenObjects();
 
     WriteShared(fedBigOwls, false);
