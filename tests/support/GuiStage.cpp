@@ -21,6 +21,7 @@ GuiStage::GuiStage(int width, int height, float dpi)
     FontAssets::LargerBodyText = Asset(content.Load<SpriteFont>("Fonts/Larger_Body_Text"));
     FontAssets::LargerMouseText = Asset(content.Load<SpriteFont>("Fonts/Larger_Mouse_Text"));
     FontAssets::ItemStack = Asset(content.Load<SpriteFont>("Fonts/Item_Stack"));
+    FontAssets::SmallerItemStack = Asset(content.Load<SpriteFont>("Fonts/Smaller_Stack"));
     FontAssets::ShareLetters();
     TextureAssets::MagicPixel = Asset(content.Load<Texture2D>("Images/MagicPixel"));
     TextureAssets::InventoryBack = Asset(content.Load<Texture2D>("Images/Inventory_Back"));

@@ -145,6 +145,7 @@ void AssetInitializer::LoadSplashAssets() {
 StepRoutine AssetInitializer::LoadFonts_InSteps(AssetRequestMode mode) {
     const std::pair<Asset<SpriteFont>*, const char*> fonts[] = {
         {&FontAssets::ItemStack, "Fonts/Item_Stack"},
+        {&FontAssets::SmallerItemStack, "Fonts/Smaller_Stack"},
         {&FontAssets::BodyText, "Fonts/Body_Text"},
         {&FontAssets::MouseText, "Fonts/Mouse_Text"},
         {&FontAssets::LargerBodyText, "Fonts/Larger_Body_Text"},

@@ -8,6 +8,7 @@ namespace {
 /// The fonts refer to these copies of one another, which outlast any font that is loaded anew.
 std::array<SpriteFont, 6> lettersForReading;
 std::array<SpriteFont, 2> lettersForCombat;
+SpriteFont lettersForSmallSlots;
 
 } // namespace
 
@@ -23,6 +24,11 @@ void FontAssets::ShareLetters() {
     }
     for (SpriteFont* font : fonts) {
         font->UseDots(sizes);
+    }
+    if (const SpriteFont* smaller = SmallerItemStack.Value()) {
+        lettersForSmallSlots = *smaller;
+        sizes.push_back(&lettersForSmallSlots);
+        ItemStack.Value()->UseDots(sizes);
     }
     for (int i = 0; i < std::ssize(lettersForCombat); i++) {
         if (SpriteFont* font = CombatText[i].Value()) {

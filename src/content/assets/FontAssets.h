@@ -10,6 +10,8 @@ class SpriteFont;
 namespace FontAssets {
 
 inline Asset<SpriteFont> ItemStack;
+/// The same on a shared screen, whose slots have fewer pixels. Nobody asks for it.
+inline Asset<SpriteFont> SmallerItemStack;
 inline Asset<SpriteFont> MouseText;
 /// Nobody asks for these. Most of what one reads is of the first one's size, and the others are half as large again,
 /// for screens with as many more pixels.

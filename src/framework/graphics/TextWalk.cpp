@@ -6,6 +6,12 @@
 #include "game/chat/InlineTagHandlers.h"
 
 namespace sod {
+namespace {
+
+/// Capitals lower than this are only for where a virtual pixel is less than one of the screen.
+constexpr float kLeastCapital = 8;
+
+} // namespace
 
 Lettering::Lettering(const SpriteFont& font, Vector2 askedScale, const PixelGrid& grid)
     : letters(&font), scale(askedScale), lineSpacing(ToFloat(font.LineSpacing)) {
@@ -34,6 +40,9 @@ float Lettering::NearestDrawnHeight(Sizes sizes, float wanted) {
     float nearest = wanted;
     for (const SpriteFont* size : sizes) {
         const float drawn = size->_drawing.capital;
+        if (drawn < kLeastCapital) {
+            continue;
+        }
         const float fitting = Max(wanted / drawn, 1.0f);
         for (const float times : {std::floor(fitting), std::ceil(fitting)}) {
             const float height = drawn * times;
@@ -55,6 +64,9 @@ std::pair<const SpriteFont*, float> Lettering::NearestInPixels(Sizes sizes, floa
     std::pair<const SpriteFont*, float> nearest;
     for (const SpriteFont* size : sizes) {
         const auto& [dot, capital, middle] = size->_drawing;
+        if (capital < kLeastCapital && density >= 1) {
+            continue;
+        }
         const float fitting = Max(wanted * dot / capital, dot);
         for (const float pixelsToDot : {std::floor(fitting), std::ceil(fitting)}) {
             const float excess = std::log(capital / dot * pixelsToDot / wanted);

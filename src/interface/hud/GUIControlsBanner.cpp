@@ -1,6 +1,7 @@
 #include "interface/hud/GUIControlsBanner.h"
 
 #include "content/localization/LegacyTexts.h"
+#include "framework/graphics/PixelGrid.h"
 #include "game/controls/LockOnHelper.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -241,7 +242,11 @@ void GUIControlsBanner::DrawLines() {
     width = layout.MaxWidth > 0 ? Min(width, layout.MaxWidth) : width;
     const Vector2 shift(ToFloat(left - layout.ScreenEdgeAmount) / 2, 0);
     const ScopedValue lower(layout.ActionDisplay.Location, layout.ActionDisplay.Location + shift);
-    const ScopedValue upper(layout.ActionDisplay2.Location, layout.ActionDisplay2.Location + shift);
+    // Letters have a least size in pixels of the screen, and buttons stand as high as they.
+    constexpr float kLeastLine = 18;
+    const float lineAbove = layout.ActionDisplay.Location.Y + kLeastLine / PixelGrid::OfInterface().density.Y;
+    const Vector2 place(layout.ActionDisplay2.Location.X, Max(layout.ActionDisplay2.Location.Y, lineAbove));
+    const ScopedValue upper(layout.ActionDisplay2.Location, place + shift);
     const List<std::string> lines = ComposeLines(layout.ActionDisplay, ToFloat(width));
     DisplayingSecondLine = lines.Count() > 1;
     if (DisplayingSecondLine) {

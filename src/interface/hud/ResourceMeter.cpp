@@ -4,6 +4,7 @@
 #include "content/assets/TextureAssets.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -97,8 +98,11 @@ bool Hidden() {
 }
 
 struct Cell {
+    /// Its pieces overlap, which would show if one saw through them.
     void DrawBacking(const Picture& picture, Vector2 offset) const {
-        DrawCentred(*picture.Value(), offset, Color::White, 1);
+        if (SpriteBatchItem::ColourScale == 1) {
+            DrawCentred(*picture.Value(), offset, Color::White, 1);
+        }
     }
 
     /// The cell holds the amounts from `from` to `to`.

@@ -5,6 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
+#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
@@ -124,6 +125,15 @@ bool IsMinimapTouched() {
            Main::mouseLeft();
 }
 
+/// The land shows through them, until there is reason to look after one's life.
+void DrawMetersOverMap() {
+    constexpr float kFaint = 0.5f;
+    const Player& player = Main::LocalPlayer();
+    const ScopedValue fade(SpriteBatchItem::ColourScale, player.statLife * 2 > player.statLifeMax2 ? kFaint : 1);
+    Gui().GUIHearts->Draw();
+    Gui().GUIMana->Draw();
+}
+
 } // namespace
 
 int GUIMap::WorldScreenWidth() {
@@ -204,8 +214,7 @@ void GUIMap::DrawMap() {
 
     DrawToggleButton();
     if (Main::mapFullscreen()) {
-        Gui().GUIHearts->Draw();
-        Gui().GUIMana->Draw();
+        DrawMetersOverMap();
     }
     if (Gui().GUIPageIcons->IsRightPageSelected() && !Hud::KeyboardEnabled()) {
         return;

@@ -43,6 +43,8 @@ void MapOverview::Clear(int width, int height) {
     _rows = (height + kCells - 1) / kCells;
     _looks.assign(std::size_t(_columns) * std::size_t(_rows), {});
     _shown = {};
+    _landmarks.clear();
+    _replaced.clear();
 }
 
 void MapOverview::Replace(int x, int y, Look was, Look is) {
@@ -81,15 +83,24 @@ void MapOverview::LookAt(Rectangle cells, float leastSide) {
     const Rectangle wanted(left, top, right - left, bottom - top);
     // The more of the world they show, the smaller and the dearer a change is.
     const auto ticksBetween = static_cast<std::uint32_t>(15 * side / kCells);
-    if (side == _side && wanted == _shown && (!_hasChanged || Main::GameUpdateCount - _tick < ticksBetween)) {
+    // There a pixel of art is more than two cells.
+    const bool isFromAfar = leastSide > 2;
+    if (side == _side && wanted == _shown && isFromAfar == _isFromAfar &&
+        (!_hasChanged || Main::GameUpdateCount - _tick < ticksBetween)) {
         return;
     }
     _side = side;
     _shown = wanted;
     _tick = Main::GameUpdateCount;
-    _hasChanged = false;
-    _shapes = Paint(&Look::shape);
-    _colors = Paint(&Look::color);
+    if (std::exchange(_hasChanged, false) || isFromAfar != _isFromAfar) {
+        _landmarks.clear();
+        _replaced.clear();
+        if (isFromAfar) {
+            FindLandmarks();
+        }
+    }
+    _isFromAfar = isFromAfar;
+    PaintWithoutLandmarks();
 }
 
 Asset<Texture2D> MapOverview::Paint(std::uint32_t Look::* part) const {

@@ -6,6 +6,15 @@
 
 namespace sod {
 
+/// What stands so high in the sky that from afar a sign has to do for it.
+struct MapLandmark {
+    /// In the order of their pictures.
+    enum class Kind { Island, Lake, GiantTree };
+    Kind kind;
+    /// A tree's end where the ground begins.
+    Rectangle cells;
+};
+
 /// What every few cells of a map are together: whole caves, lakes and lands, where single cells would be specks. Main
 /// thread only.
 class MapOverview {
@@ -31,12 +40,16 @@ public:
     /// Has the pictures show those cells at least, without what has changed within the last moments. Their texels have
     /// that many cells along their side, or somewhat more.
     void LookAt(Rectangle cells, float leastSide);
+    /// Those that the pictures leave out. From near by there are none.
+    const std::vector<MapLandmark>& Landmarks() const { return _landmarks; }
     const Asset<Texture2D>& Shapes() const { return _shapes; }
     const Asset<Texture2D>& Colors() const { return _colors; }
     /// The cell in their upper left corner, and the cells along the side of a texel.
     Vector3 Frame() const { return Vector3(_shown.X * _side, _shown.Y * _side, _side); }
 
 private:
+    void FindLandmarks();
+    void PaintWithoutLandmarks();
     std::uint32_t ShapeAround(int x, int y) const;
     Asset<Texture2D> Paint(std::uint32_t Look::* part) const;
     std::uint32_t Average(std::uint32_t Look::* part, int left, int top, int step) const;
@@ -47,6 +60,9 @@ private:
     int _rows = 0;
     /// The top row comes first.
     std::vector<Look> _looks;
+    std::vector<MapLandmark> _landmarks;
+    /// The texels that they take.
+    std::vector<int> _replaced;
     Asset<Texture2D> _shapes;
     Asset<Texture2D> _colors;
     /// The texels that the pictures show, with so many cells along their side, and when they were made.
@@ -54,6 +70,7 @@ private:
     int _side = kCells;
     std::uint32_t _tick = 0;
     bool _hasChanged = false;
+    bool _isFromAfar = false;
 };
 
 } // namespace sod

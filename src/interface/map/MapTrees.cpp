@@ -139,6 +139,8 @@ public:
 
     /// From left to right, first the houses and then the trees that have room beside them.
     void Draw(const MapTree& tree);
+    /// Before the trees, which leave it room.
+    void Draw(const MapLandmark& landmark);
 
 private:
     static constexpr int kPixel = 2;
@@ -149,6 +151,9 @@ private:
         return _view.base + Vector2(std::floor(place.X), std::floor(place.Y)) * kPixel;
     }
     bool HasRoom(Vector2 place, const List<Vector2>& taken) const;
+    bool IsTaken(Rectangle place) const {
+        return std::ranges::any_of(_landmarks, [place](Rectangle sign) { return sign.Intersects(place); });
+    }
     /// Whether those cells lie within what is known, whose edge is torn.
     bool IsKnown(Rectangle cells) const;
 
@@ -158,6 +163,7 @@ private:
     bool _areSmall = _view.scale < 1.5f;
     List<Vector2> _trees;
     List<Vector2> _houses;
+    std::vector<Rectangle> _landmarks;
 };
 
 bool TreeSigns::HasRoom(Vector2 place, const List<Vector2>& taken) const {
@@ -178,6 +184,32 @@ bool TreeSigns::IsKnown(Rectangle cells) const {
            _overview.IsKnown(left, cells.Bottom()) && _overview.IsKnown(right, cells.Bottom());
 }
 
+void TreeSigns::Draw(const MapLandmark& landmark) {
+    static const Texture_Layout kPicture("Images/UI/MapIcons/Landmarks");
+    constexpr int kKinds = 3;
+    Texture2D& picture = Deref(kPicture.Texture());
+    const Rectangle source = Utils::Frame(picture, kKinds, 1, static_cast<int>(landmark.kind));
+    const Rectangle cells = landmark.cells;
+    // The ground below a tree is smoothed.
+    const int sunken = landmark.kind == MapLandmark::Kind::GiantTree ? 2 * kPixel : 0;
+    const Vector2 foot = Snapped(Vector2(cells.Center().X, cells.Bottom())) + Vector2(0, sunken);
+    // The highest islands are near the sheet's edge, and the upper half of their pictures is empty.
+    const int empty = landmark.kind == MapLandmark::Kind::GiantTree ? 0 : source.Height / 2 - 1;
+    Vector2 corner = foot - Vector2(source.Width / 2, source.Height) * kPixel;
+    corner.Y = Max(corner.Y, ToFloat(_view.Sheet().Top() - empty * kPixel));
+    const Rectangle place =
+        Rectangle::Union(TruncatedRectangle(corner, source.Size() * kPixel),
+                         TruncatedRectangle(_view.ToScreen(cells.TopLeft()), cells.Size() * _view.scale));
+    Rectangle middle = place;
+    middle.Inflate(-place.Width / 3, 0);
+    if (IsTaken(middle)) {
+        return;
+    }
+    _landmarks.push_back(place);
+    Main::spriteBatch->Draw(picture, corner, source, Color::White * (ToFloat(_view.alpha) / 255), 0, Vector2::Zero,
+                            kPixel);
+}
+
 void TreeSigns::Draw(const MapTree& tree) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Crowns");
     const bool isInCave = tree.root > Main::worldSurface;
@@ -189,6 +221,11 @@ void TreeSigns::Draw(const MapTree& tree) {
     }
     const Vector2 place = Snapped(Vector2(tree.x, tree.top));
     if ((_areSmall && (tree.shape == kSunflower || isInCave)) || !HasRoom(place, _trees) || !HasRoom(place, _houses)) {
+        return;
+    }
+    const Point root = Snapped(Vector2(tree.x, tree.root)).ToPoint();
+    constexpr Point kTree(14, 18);
+    if (IsTaken({root.X - kTree.X / 2, root.Y - kTree.Y, kTree.X, kTree.Y})) {
         return;
     }
     const int small = kSmallCrowns + (tree.shape == kPalm ? 2 : tree.shape >= kLeafyCrowns ? 1 : 0);
@@ -287,6 +324,9 @@ void MapTextures::DrawTrees(const MapView& view, Rectangle region) {
     SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
     const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
     TreeSigns signs(view, region, _overview);
+    for (const MapLandmark& landmark : _overview.Landmarks()) {
+        signs.Draw(landmark);
+    }
     // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
     constexpr int kWidestCrown = 9;
     const int right = ToInt(view.ToTile(Vector2(region.Right(), region.Bottom())).X) + kWidestCrown;

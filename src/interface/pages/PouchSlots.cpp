@@ -1,9 +1,11 @@
 #include "interface/pages/PouchSlots.h"
 
+#include "content/assets/FontAssets.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/Curve.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
+#include "game/chat/ChatManager.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -15,31 +17,41 @@
 namespace sod {
 namespace {
 
-float WidthOfName(const String_Layout& name, const char* key) {
-    return name.GetFont().MeasureString(Language::GetTextValue(key), name.Scale).X;
+float WidthOfName(const SpriteFont& font, float scale, const char* key) {
+    return font.MeasureString(Language::GetTextValue(key), scale).X;
 }
 
-bool NamesFit(const String_Layout& name) {
-    return (WidthOfName(name, InterfaceText::Coins) + WidthOfName(name, InterfaceText::Ammo)) / 2 <= kPageCellPitch;
-}
-
-/// In a shared screen there may be no room for both names side by side. Then that of the ammunition stands a line
-/// higher, and each reaches over the other's slots instead of what lies beside the two.
-void StackNames(String_Layout& name, const char* key) {
-    constexpr float kLine = 17;
-    constexpr float kGap = 4;
-    const float overhang = Max((WidthOfName(name, key) + kGap - kPageCellPitch) / 2, 0.0f);
-    const bool isHigher = std::string_view(key) == InterfaceText::Ammo;
-    name.Location += isHigher ? Vector2(-overhang, -kLine) : Vector2(overhang, 0);
+/// Whether those of coins and ammunition have room side by side.
+bool NamesFit(const SpriteFont& font, float scale) {
+    return (WidthOfName(font, scale, InterfaceText::Coins) + WidthOfName(font, scale, InterfaceText::Ammo)) / 2 <=
+           kPageCellPitch;
 }
 
 /// Two names of a few dense letters each are set larger, as there is room for them over their slots.
 void EnlargeShortNames(String_Layout& name) {
     constexpr float kLargeScale = 0.8f;
     constexpr float kGap = 2;
-    const float widest = Max(WidthOfName(name, InterfaceText::Coins), WidthOfName(name, InterfaceText::Ammo));
+    const float widest = Max(WidthOfName(name.GetFont(), name.Scale, InterfaceText::Coins),
+                             WidthOfName(name.GetFont(), name.Scale, InterfaceText::Ammo));
     if (widest * kLargeScale / name.Scale <= kPageCellPitch - kGap) {
         name.Scale = kLargeScale;
+    }
+}
+
+/// A shared screen may have no room for both but in the letters of the slots, or none at all: then the pictures in the
+/// empty slots have to do.
+void DrawName(const String_Layout& name, const char* key, Color color) {
+    const std::string& text = Language::GetTextValue(key);
+    if (NamesFit(name.GetFont(), name.Scale)) {
+        GUIString::Draw(name, text, color);
+        return;
+    }
+    const SpriteFont& small = Deref(FontAssets::ItemStack.Value());
+    if (NamesFit(small, name.Scale)) {
+        const Vector2 size = small.MeasureString(text, name.Scale);
+        const Vector2 middle = GUIString::GetRegion(name, text).Center().ToVector2();
+        ChatManager::DrawStringWithShadow(*Main::spriteBatch, small, text, middle - size / 2, color, 0, Vector2::Zero,
+                                          Vector2(name.Scale));
     }
 }
 
@@ -57,10 +69,7 @@ void PouchSlots::Draw() {
     if (!CoinsCollapsed()) {
         String_Layout name = look.title;
         EnlargeShortNames(name);
-        if (!NamesFit(name)) {
-            StackNames(name, _titleKey);
-        }
-        GUIString::Draw(name, Language::GetTextValue(_titleKey), TitleColour());
+        DrawName(name, _titleKey, TitleColour());
     }
 
     ForgetHover();

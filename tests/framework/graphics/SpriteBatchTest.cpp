@@ -307,8 +307,10 @@ SpriteFont DottedFont(int dot, int height) {
 TEST_F(SpriteBatchTest, DotsCoverWholePixelsAndMeasureAsTheyAreDrawn) {
     SpriteFont small = DottedFont(1, 10);
     SpriteFont large = DottedFont(2, 7);
-    small.UseDots({&small, &large});
-    large.UseDots({&small, &large});
+    // Only for a shared screen.
+    const SpriteFont least = DottedFont(1, 7);
+    small.UseDots({&small, &large, &least});
+    large.UseDots({&small, &large, &least});
     const ScopedValue layer(GeometryBuffer::RenderLayer, EngineLayer::Interface);
     engine::Camera& camera = SceneCameras::Interface(0);
 
@@ -327,6 +329,7 @@ TEST_F(SpriteBatchTest, DotsCoverWholePixelsAndMeasureAsTheyAreDrawn) {
              {{1920, 1080}, {1280, 720}, 0.7f, 14},
              {{1920, 1080}, {776, 436}, 0.9f, 35},
              {{640, 360}, {776, 436}, 0.9f, 10},
+             {{640, 360}, {776, 436}, 0.6f, 7},
          }) {
         const ScopedValue width(engine::Screen::width, screen.X);
         const ScopedValue height(engine::Screen::height, screen.Y);

@@ -174,6 +174,53 @@ TEST(MapPortraits, StandBesideEachOtherOrWait) {
     EXPECT_EQ(portraits.MakeRoom({100, 100}), std::nullopt) << "all is taken";
 }
 
+TEST(MapOverview, LeavesIslandsAndGiantTreesToTheirSigns) {
+    constexpr int kGround = 300;
+    constexpr MapOverview::Look kSky{15};
+    constexpr MapOverview::Look kWater{15 << 16};
+    constexpr MapOverview::Look kEarth{15 << 24};
+    constexpr MapOverview::Look kLeaves{15 << 24, 12 << 8};
+    const BootedGame game;
+    const ScopedValue surface(Main::worldSurface, 320.0);
+    MapOverview overview;
+    overview.Clear(800, 400);
+    const auto fill = [&overview](Rectangle cells, MapOverview::Look was, MapOverview::Look is) {
+        for (int y = cells.Top(); y < cells.Bottom(); ++y) {
+            for (int x = cells.Left(); x < cells.Right(); ++x) {
+                overview.Replace(x, y, was, is);
+            }
+        }
+    };
+    fill({0, 0, 800, kGround}, {}, kSky);
+    fill({0, kGround, 800, 100}, {}, kEarth);
+    fill({40, 100, 80, 20}, kSky, kEarth);
+    fill({200, 100, 80, 20}, kSky, kWater);
+    fill({300, 100, 8, 4}, kSky, kEarth);
+    fill({400, 220, 40, 80}, kSky, kEarth);
+    fill({600, 180, 40, 32}, kSky, kLeaves);
+    fill({618, 212, 4, kGround - 212}, kSky, kEarth);
+
+    const auto kinds = [&overview](float leastSide) {
+        overview.LookAt({0, 0, 800, 400}, leastSide);
+        std::vector<MapLandmark::Kind> found;
+        std::ranges::transform(overview.Landmarks(), std::back_inserter(found), &MapLandmark::kind);
+        return found;
+    };
+    using enum MapLandmark::Kind;
+    EXPECT_EQ(kinds(4), (std::vector{Island, Lake, GiantTree})) << "neither a platform nor a hill";
+    EXPECT_EQ(overview.Landmarks().back().cells.Bottom(), kGround);
+    const auto ground = [&overview](int x, int y) {
+        const auto texels = overview.Shapes().Value()->EmberTexture()->RawData();
+        const int width = overview.Shapes().Value()->Width;
+        const int row = overview.Shapes().Value()->Height - 1 - y / MapOverview::kCells;
+        return ToInt(texels[static_cast<std::size_t>(4 * (row * width + x / MapOverview::kCells) + 3)]);
+    };
+    EXPECT_EQ(ground(60, 110) + ground(620, 200) + ground(620, 280), 0) << "the signs stand for all of them";
+    EXPECT_GT(ground(420, 260), 0);
+    EXPECT_TRUE(kinds(1).empty()) << "from near by one sees the things themselves";
+    EXPECT_GT(ground(60, 110), 0);
+}
+
 TEST(MapTrees, StandWholeWhereTheirCrownsAreKnown) {
     constexpr int kTop = 100;
     constexpr int kHeight = 8;

@@ -124,6 +124,7 @@ void BakeMapIcons(Tray& tray) {
     tray.Add("UI/MapPing", Ping());
     tray.Add("UI/SpawnPoint", Outlined(art.Paint("spawn")));
     tray.AddTexels("UI/MapIcons/Crowns", art.Paint("crowns"));
+    tray.AddTexels("UI/MapIcons/Landmarks", art.Paint("landmarks"));
     tray.Add("UI/SpawnBed", Outlined(art.Paint("bed")));
     tray.Add("Extra_173", Portal(art.RampOf("amethyst")));
     tray.Add("Extra_175", Portal(art.RampOf("sapphire")));

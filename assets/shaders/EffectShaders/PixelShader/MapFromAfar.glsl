@@ -20,26 +20,6 @@ int KindAt(vec2 tile) {
                                                : kHollow;
 }
 
-/// The crown of a giant tree, with sky under it, is as round as those of the small ones: light on the left and dark below.
-float Rounding(vec2 tile) {
-    float below = max(ShapeAt(tile + vec2(0, 20)).x, ShapeAt(tile + vec2(0, 45)).x);
-    if (below < 0.5) {
-        return 1.0;
-    }
-    const vec2 kReach = vec2(9, 11);
-    float light = ShapeAt(tile - kReach).x - ShapeAt(tile + kReach).x;
-    return light > 0.3 ? 1.2 : light < -0.3 ? 0.74 : 1.0;
-}
-
-/// The trunk of a giant tree is thinner than what else is seen from afar: ground above and below it, and sky on both sides.
-bool IsTrunk(vec2 tile) {
-    const float kLeast = 0.06;
-    float reach = max(6.0, _SecondaryColor.z);
-    return ShapeAt(tile).a > kLeast && ShapeAt(tile - vec2(0, reach)).a > kLeast &&
-           ShapeAt(tile + vec2(0, reach)).a > kLeast && ShapeAt(tile - vec2(1.5 * reach, 0)).x > 0.6 &&
-           ShapeAt(tile + vec2(1.5 * reach, 0)).x > 0.6;
-}
-
 void main() {
     float scale = _ShaderSpecificData.z;
     Spot spot = FindSpot();
@@ -52,8 +32,6 @@ void main() {
     // A single pixel is no cave.
     bool isSpeck = (kind == kHollow || kind == kPool) && above == kGround && left == kGround && right == kGround;
     kind = isSpeck ? kGround : kind;
-    bool isTrunk = kind == kSky && IsTrunk(spot.tile);
-    kind = isTrunk ? kGround : kind;
     float known = Known(shape, spot.tile);
     int edge = EdgeAt(spot, known);
     vec4 vivid = textureLod(_ThirdTex, OverviewAt(spot.tile), 0.0) * 255.0 / 240.0;
@@ -70,18 +48,13 @@ void main() {
     float least = spot.tile.y < 0.6 * _Color.x ? 0.1 : 0.9;
     bool isBare = kind == kGround && !isSurface && shape.x < 0.04 && shape.a < least;
     vec3 earth = mix(Earth(depth), land, isSurface ? smoothstep(0.02, 0.06, bright) : smoothstep(0.1, 0.3, bright));
-    if (isTrunk) {
-        earth = vec3(0.53, 0.38, 0.27);
-    } else if (kind == kGround && spot.tile.y < _Color.x) {
-        earth *= Rounding(spot.tile);
-    }
     vec3 paper = Paper(spot) * (isLip ? 1.15 : 1.0);
     vec3 color = kind == kSky      ? Sky(spot)
                  : kind == kHollow ? Hollow(depth, ShapeBeside(spot, -1.0), below, vec3(0), 1.0, shape.x)
                  : kind == kPool   ? Liquid(vivid.a / max(shape.z, 0.1))
                                    : earth;
-    color = (isBare && !isTrunk) || (edge == 2 && !isSurface) ? paper
-            : edge == 1 && kind == kSky         ? kInk
-                                                : color;
+    color = isBare || (edge == 2 && !isSurface) ? paper
+            : edge == 1 && kind == kSky ? kInk
+                                        : color;
     fragColor = vec4(color, 1.0) * vColor;
 }
