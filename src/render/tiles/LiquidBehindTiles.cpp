@@ -383,7 +383,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
             const int bottom =
                 isBead ? Min(kBeadBottoms[away] - patch.offset.Y, patch.source.Height) : patch.source.Height;
             DrawPartialLiquid(draw, !solidLayer, position + Vector2(2 * column, top),
-                              {2 * column, isBead ? patch.source.Y : 0, 2, bottom - top}, ofStyle, depth,
+                              {2 * column, patch.source.Y, 2, bottom - top}, ofStyle, depth,
                               depth > 0 ? colors : ColorsOfColumns(colors, 2 * column, 2 * column + 2));
         }
     };

@@ -120,7 +120,8 @@ struct Step {
 class Walk {
 public:
     Walk(SpriteBatch& batch, const Waterfall& fall)
-        : _batch(batch), _fall(fall), _x(fall.source.X), _y(fall.source.Y), _limit(fall.maxSteps) {
+        : _batch(batch), _fall(fall), _x(fall.source.X), _y(fall.source.Y), _limit(fall.maxSteps),
+          _poolTop(Max(Min(SurfaceIn(_x - 1, _y), SurfaceIn(_x + 1, _y)) / 2 * 2, kFilmY)) {
         _step.kind = fall.kind;
         _previous.kind = fall.kind;
     }
@@ -301,6 +302,11 @@ private:
 
     void DrawPiece(const Step& look, Rectangle source, Point offset, bool flipped, bool plain = false) const {
         Texture2D* sheet = WaterfallManager::waterfallTexture[look.kind].Value();
+        if (const int above = _poolTop - offset.Y; _y == _fall.source.Y && source.Y < kFoamY && above > 0) {
+            source.Y += above;
+            source.Height -= above;
+            offset.Y += above;
+        }
         if (!sheet || source.Height <= 0) {
             return;
         }
@@ -456,6 +462,8 @@ private:
     int _x;
     int _y;
     int _limit;
+    /// How far down its cell the pool begins that it comes from. What runs off lies no higher.
+    int _poolTop;
     int _turns = 0;
     bool _hasLanded = false;
     /// How far down its cell a run lies: half a cell on a full block, and none on a half block.

@@ -317,11 +317,11 @@ TEST(TileDrawingTest, TheTintOfOpenWaterBrightensItOnlyAwayFromTheShore) {
     EXPECT_TRUE(isBright(besideSlope->corners[0]));
 }
 
-/// How far down the fall reaches that begins on the sketch's second cell.
-float LowestOfFall(int maxSteps) {
+/// The fall that begins on the sketch's second cell.
+std::vector<DrawnQuad> PiecesOfFall(int maxSteps) {
     const ScopedValue sheet(WaterfallManager::waterfallTexture[WaterfallKind::Water],
                             Asset<Texture2D>(DrawingStage::Solid(512, 64)));
-    const std::vector<DrawnQuad> pieces = SunlitWater([maxSteps](LiquidRenderer& liquids, SpriteBatch& batch) {
+    return SunlitWater([maxSteps](LiquidRenderer& liquids, SpriteBatch& batch) {
         const ScopedValue shown(LiquidRenderer::Instance, &liquids);
         Main::screenPosition() = TileSketch::At(0, 0);
         AmbientMeasure water;
@@ -330,8 +330,12 @@ float LowestOfFall(int maxSteps) {
                       {.source = {kOrigin + 1, kOrigin}, .kind = 0, .frame = 0, .maxSteps = maxSteps, .alpha = 1},
                       water, lava);
     });
+}
+
+/// How far down it reaches.
+float LowestOfFall(int maxSteps) {
     float lowest = 0;
-    for (const DrawnQuad& piece : pieces) {
+    for (const DrawnQuad& piece : PiecesOfFall(maxSteps)) {
         if (piece.TopLeft().X > 2 * kTileSize) {
             lowest = Max(lowest, piece.BottomRight().Y);
         }
@@ -342,6 +346,16 @@ float LowestOfFall(int maxSteps) {
 TEST(TileDrawingTest, AFallReachesAPuddleThatShowsLowerThanItIs) {
     const TileSketch sketch("~_     |###~_##|#######");
     EXPECT_EQ(LowestOfFall(30), 1.5f * kTileSize);
+}
+
+TEST(TileDrawingTest, WhatSpillsOverABankLiesNoHigherThanItsPool) {
+    const TileSketch sketch("~_  |####");
+    TileSketch::Cell(0, 0).liquid(170);
+    const std::vector<DrawnQuad> pieces = PiecesOfFall(30);
+    EXPECT_FALSE(pieces.empty());
+    for (const DrawnQuad& piece : pieces) {
+        EXPECT_GE(piece.TopLeft().Y, 6);
+    }
 }
 
 TEST(TileDrawingTest, WhatRunsOnTheGroundClimbsNoHalfBlock) {

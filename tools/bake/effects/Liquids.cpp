@@ -477,7 +477,7 @@ Rgba FootPixel(Flow flow, const Ramp& ramp, int x, int fromBelow, int frame) {
 
 /// A stream that runs leftwards: its bend over a ledge and its level run; below them the foam at its foot; then its
 /// straight drop, and that again as it widens above the ground.
-Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
+Canvas DrawFallFrame(Flow flow, const Ramp& ramp, const Ramp& film, int frame) {
     return Painted(kFallFrame.x, kFallFrame.y, [&](int x, int y) {
         if (y >= 12 + kCell) {
             return kClear;
@@ -493,18 +493,19 @@ Canvas DrawFallFrame(Flow flow, const Ramp& ramp, int frame) {
             return FootPixel(flow, ramp, x, 11 - y, frame);
         }
         if (x < kCell) {
-            return LipPixel(ramp, x, y, frame, flow);
+            return LipPixel(film, x, y, frame, flow);
         }
-        return flow == Flow::Water ? FilmPixel(ramp, y, -x, frame) : ThickFilmPixel(ramp, y, -x, frame);
+        return flow == Flow::Water ? FilmPixel(film, y, -x, frame) : ThickFilmPixel(film, y, -x, frame);
     });
 }
 
-Canvas DrawFall(Flow flow, const Ramp& ramp, bool sparkles) {
+/// What runs over the ground has the colours of its pool.
+Canvas DrawFall(Flow flow, const Ramp& ramp, const Ramp& pool, bool sparkles) {
     Canvas sheet(kFrames * kFallFrame.x, kFallFrame.y * (sparkles ? 2 : 1));
     for (int frame = 0; frame < kFrames; ++frame) {
-        sheet.Paste(DrawFallFrame(flow, ramp, frame), frame * kFallFrame.x, 0);
-        sheet.Paste(DrawFallFrame(flow, {{kClear, kClear, kClear, kClear, kWhite}}, frame), frame * kFallFrame.x,
-                    kFallFrame.y);
+        sheet.Paste(DrawFallFrame(flow, ramp, pool, frame), frame * kFallFrame.x, 0);
+        const Ramp sparkle{{kClear, kClear, kClear, kClear, kWhite}};
+        sheet.Paste(DrawFallFrame(flow, sparkle, sparkle, frame), frame * kFallFrame.x, kFallFrame.y);
     }
     return sheet;
 }
@@ -665,7 +666,6 @@ Rgba RunPixel(Flow flow, const Ramp& ramp, int along, int down) {
                                      : shadeOf(kHoney, kBase)];
 }
 
-/// What runs over the ground has the colours of its pool.
 Canvas DrawBroadFall(Flow flow, const Ramp& ramp, const Ramp& pool) {
     const Rgba rim = pool[kGlint];
     constexpr int kFeet = kBroadRepeat + kCell;
@@ -744,11 +744,12 @@ void BakeLiquids(Tray& tray) {
         addPieces("LiquidSlope_" + entry.name, DrawBesideSlopes(liquid));
         const Flow flow = entry.HasWord("folds") ? Flow::Honey : entry.HasWord("ribbon") ? Flow::Lava : Flow::Water;
         const Ramp stream = art.RampOf(entry.Text("stream", entry.Word(0)), entry);
-        tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, sparkles));
+        tray.Add("Waterfall_" + entry.Text("fall"), DrawFall(flow, stream, liquid.ramp, sparkles));
         tray.Add("Misc/water_fall_" + entry.name, DrawBroadFall(flow, stream, liquid.ramp));
     }
     for (const Entry& fall : art.Catalogue("falls")) {
-        tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, art.RampOf(fall.Word(0), fall), false));
+        const Ramp ramp = art.RampOf(fall.Word(0), fall);
+        tray.Add("Waterfall_" + fall.name, DrawFall(Flow::Water, ramp, ramp, false));
     }
     for (const Entry& shower : art.Catalogue("showers")) {
         tray.Add("Waterfall_" + shower.name,
