@@ -246,7 +246,9 @@ void TreeSigns::Draw(const MapTree& tree) {
     (isHouse ? _houses : _trees).Add(place);
     // From afar the ground is smoothed, and what stands on it must not float.
     const int sunken = _view.scale < 1 ? kPixel : 0;
-    const Vector2 foot = Snapped(Vector2(tree.x + 0.5f, tree.root)) + Vector2(0, sunken);
+    // The pixel in the middle of its column, so that it stands on the ground at a cliff's edge too.
+    const float middle = ToFloat(tree.x) + 0.5f - 0.5f * kPixel / _view.scale;
+    const Vector2 foot = Snapped(Vector2(middle, tree.root)) + Vector2(0, sunken);
     const Vector2 corner = foot - Vector2(crown.X / 2, crown.Y + bare) * kPixel;
     if (!_region.Intersects(TruncatedRectangle(corner, Vector2(crown.X, crown.Y + bare) * kPixel))) {
         return;
