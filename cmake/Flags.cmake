@@ -17,7 +17,11 @@ add_link_options(-fuse-ld=lld -pthread ${preset_flags} -Wl,--thinlto-cache-dir=l
 
 find_program(CCACHE ccache)
 if(CCACHE)
-  set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+  # It can't make a path with a space relative, so others would take that checkout's headers for their own.
+  if(CMAKE_SOURCE_DIR MATCHES " ")
+    set(keep_to_itself CCACHE_READONLY=1)
+  endif()
+  set(CMAKE_CXX_COMPILER_LAUNCHER env ${keep_to_itself} CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
       CCACHE_DEPEND=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
 endif()
 
