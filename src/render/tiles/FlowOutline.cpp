@@ -310,6 +310,23 @@ float FlowingLiquid::EndBeside(const Stream& stream, int x) const {
                : MathHelper::Lerp(own, ToFloat(_streams[beside].end), Abs((ToFloat(x) + 0.5f) / kCellWidth - 0.5f));
 }
 
+/// How far the end of what ran over an edge keeps to that side. It leaves the edge last, and swings free below it.
+float FlowingLiquid::LeanToEdge(const Fall& fall, int row) const {
+    constexpr float kMost = 0.9f;
+    constexpr int kReach = 5;
+    if (fall.end - fall.first > 1) {
+        return 0;
+    }
+    for (int up = 0; up < kReach && up <= row; up++) {
+        const bool isLeft = At(Max(fall.first - 1, 0), row - up).isSolid;
+        const bool isRight = At(Min(fall.end, _area.Width - 1), row - up).isSolid;
+        if (isLeft || isRight) {
+            return kMost * (1 - ToFloat(up) / kReach) * ToFloat(isRight - isLeft);
+        }
+    }
+    return 0;
+}
+
 /// Behind it narrows to a tail. That of thin liquid is torn into a few strands, from which drops part.
 void FlowingLiquid::TearTail(int column, int row, FallShape& shape) {
     constexpr int kWidestTail = 7 * kCellWidth;
@@ -329,11 +346,14 @@ void FlowingLiquid::TearTail(int column, int row, FallShape& shape) {
     const int tails = (width - 1) / kWidestTail + 1;
     const bool isTorn =
         (cell.type == Tile::Liquid_Water || cell.type == Tile::Liquid_Shimmer) && width >= kNarrowestTorn;
-    const float length = Min(0.9f * (ToFloat(fall.length) - DepthOfFoot(fall)), 1.5f * ToFloat(width + kCellWidth));
+    // What has landed collapses into a heap without upright sides.
+    const float loose = stream.hasLanded ? ToFloat(fall.length) : 0.9f * (ToFloat(fall.length) - DepthOfFoot(fall));
+    const float length = Min(loose, 1.5f * ToFloat(width + kCellWidth));
     if (ToFloat(row * kCellWidth) > Max(ToFloat(fall.start), ToFloat(stream.start) - length * 3 / 4) + length) {
         return;
     }
-    const float aside = 0.08f * ToFloat((fall.first + _area.X) % 5 - 2);
+    const float lean = LeanToEdge(fall, stream.start / kCellWidth);
+    const float aside = lean != 0 ? lean : 0.08f * ToFloat((fall.first + _area.X) % 5 - 2);
     const auto widen = [](float across) { return 0.6f * std::pow(across, 0.7f) + 0.4f * std::pow(across, 4.0f); };
     const auto startAt = [&](int x) {
         const float place = (AcrossFall(fall, column, x) + 1) / 2 * ToFloat(tails);

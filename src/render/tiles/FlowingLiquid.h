@@ -184,6 +184,7 @@ private:
     static float AcrossFall(const Fall& fall, int column, int x);
     float EndBeside(const Stream& stream, int x) const;
     void RoundFoot(int column, int row, FallShape& shape) const;
+    float LeanToEdge(const Fall& fall, int row) const;
     void TearTail(int column, int row, FallShape& shape);
     bool IsJoined(int column, int row, int way) const;
     void OutlineFall(int column, int row);

@@ -383,6 +383,33 @@ TEST_F(FlowingLiquidTest, NoGapOpensBetweenABlockAndTheFallBesideIt) {
     }
 }
 
+TEST_F(FlowingLiquidTest, TheEndOfAFallLeavesTheEdgeThatItRanOverLast) {
+    constexpr int kLedge = 10;
+    constexpr int kBeyond = 6;
+    for (int x = 2; x < kBeyond; x++) {
+        At(x, kLedge).IsSolid = true;
+    }
+    int seen = 0;
+    for (int tick = 0; tick < 120; tick++) {
+        const bool isRunning = tick < 60;
+        for (int x = 2; x < kBeyond; x++) {
+            Fill(x, kLedge - 1, isRunning ? 0.5f : 0);
+        }
+        for (int y = kLedge - 1; y < kFloor; y++) {
+            Fill(kBeyond, y, isRunning && (tick + y) % 3 == 0 ? 0.4f : 0);
+        }
+        const std::vector<std::string> picture = Draw();
+        const auto top = std::ranges::find_if(
+            picture, [](const std::string& row) { return row.find('|', kBeyond * kArt) != std::string::npos; });
+        const auto row = top - picture.begin();
+        if (!isRunning && row >= kLedge * kArt && row < (kLedge + 1) * kArt) {
+            seen++;
+            EXPECT_LE(top->find('|', kBeyond * kArt), kBeyond * kArt + 1) << tick;
+        }
+    }
+    EXPECT_GT(seen, 0);
+}
+
 TEST_F(FlowingLiquidTest, AFallReachesTheSlopeThatItLandsOn) {
     constexpr int kSlope = 12;
     for (int x = 2; x < kWidth - 2; x++) {
