@@ -28,6 +28,7 @@
 #include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/LineOfSight.h"
+#include "game/world/editing/TilePredicates.h"
 #include "game/world/light/Lighting.h"
 #include "interface/core/ElementAnchors.h"
 #include "interface/itemslot/SlotRules.h"
@@ -85,6 +86,34 @@ float BrightnessAt(const Entity& entity, float gfxOffY) {
     const Vector2 center = entity.position + HalfSize(entity);
     const float brightness = Lighting::Brightness(ToInt(center.X / kTileSize), ToInt((center.Y + gfxOffY) / kTileSize));
     return Max(brightness, kReadable * Min(brightness / kSeen, 1.0f));
+}
+
+/// Burrowers are drawn behind the tiles.
+bool IsBuried(const NPC& npc) {
+    const Point first = (npc.position / kTileSize).ToPoint();
+    const Point last = ((npc.BottomRight() - Vector2::One) / kTileSize).ToPoint();
+    for (int x = first.X; x <= last.X; x++) {
+        for (int y = first.Y; y <= last.Y; y++) {
+            if (!WorldGen::SolidTile(x, y)) {
+                return false;
+            }
+        }
+    }
+    return true;
+}
+
+/// Whether nothing shows of a creature, or of the worm that it leads.
+bool IsOutOfSight(const NPC& npc) {
+    if (!npc.behindTiles || !IsBuried(npc)) {
+        return false;
+    }
+    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+        const NPC& part = Main::npc[slot];
+        if (part.active && part.realLife == npc.whoAmI && !IsBuried(part)) {
+            return false;
+        }
+    }
+    return true;
 }
 
 bool IsDestroyerSegment(const NPC& npc) {
@@ -193,7 +222,7 @@ BarRows barRows;
 void DrawCreatureBar(const NPC& npc) {
     const bool cultistInRitual =
         (npc.type == NPCID::CultistBoss || npc.type == NPCID::CultistBossClone) && CultistView{npc}.state() == 5;
-    if (cultistInRitual || (npc.type == NPCID::ZezavorEzavovi && Main::expertMode())) {
+    if (cultistInRitual || (npc.type == NPCID::ZezavorEzavovi && Main::expertMode()) || IsOutOfSight(npc)) {
         return;
     }
     for (const auto& [head, tail] : kWorms) {

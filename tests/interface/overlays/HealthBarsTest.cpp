@@ -2,11 +2,13 @@
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
+#include "content/ids/TileID.h"
 #include "game/entities/NPCPool.h"
 #include "game/state/FrameState.h"
 #include "interface/overlays/LayerBodies.h"
 #include "support/DrawingStage.h"
 #include "support/GuiStage.h"
+#include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -31,18 +33,23 @@ protected:
     }
     ~HealthBarsTest() override { Main::npc[0].active = Main::npc[1].active = false; }
 
-    /// How far apart their bars are drawn.
-    int Gap() {
+    std::set<int> Tops() {
         _stage.Frame([] { Main::DrawInterface_14_EntityHealthBars(); });
         std::set<int> tops;
         for (const DrawnQuad& quad : DrawingStage::Quads()) {
             tops.insert(ToInt(quad.TopLeft().Y));
         }
+        return tops;
+    }
+    /// How far apart their bars are drawn.
+    int Gap() {
+        const std::set<int> tops = Tops();
         EXPECT_EQ(std::ssize(tops), 2);
         return tops.empty() ? 0 : *tops.rbegin() - *tops.begin();
     }
 
 private:
+    SmallWorld _world;
     GuiStage _stage{800, 480};
     ScopedValue<Asset<Texture2D>> _full{TextureAssets::Hb1, Asset<Texture2D>(DrawingStage::Solid(36, kHeight))};
     ScopedValue<Asset<Texture2D>> _empty{TextureAssets::Hb2, Asset<Texture2D>(DrawingStage::Solid(36, kHeight))};
@@ -60,6 +67,21 @@ TEST_F(HealthBarsTest, BarsInACrowdSlideApart) {
 TEST_F(HealthBarsTest, BarsThatAppearAreNotOnEachOther) {
     Main::GameUpdateCount = 100;
     EXPECT_NEAR(Gap(), kHeight * WorldToInterfaceScale(), 1);
+}
+
+TEST_F(HealthBarsTest, AWormHasABarOnlyWhileSomeOfItShows) {
+    NPC& head = Main::npc[0];
+    NPC& tail = Main::npc[1];
+    head.behindTiles = tail.behindTiles = true;
+    head.width = head.height = tail.width = tail.height = 20;
+    tail.life = tail.lifeMax;
+    tail.realLife = head.whoAmI;
+    const Point cell = head.position.ToTileCoordinates();
+    SmallWorld::Fill(cell.X - 1, cell.Y - 1, 5, 5, TileID::Stone);
+    EXPECT_TRUE(Tops().empty());
+
+    tail.position.X += 200;
+    EXPECT_EQ(Tops().size(), 1);
 }
 
 } // namespace
