@@ -26,10 +26,11 @@ struct Tints {
 
 constexpr Tints kStone{kDark.WithAlpha(140), kPale.WithAlpha(12), kPale.WithAlpha(26)};
 constexpr Tints kPebble{kDark.WithAlpha(150), Hex(0x8c8890).WithAlpha(70), Hex(0xb8b4b4).WithAlpha(100)};
-constexpr Tints kMoss{Hex(0x16281c).WithAlpha(230), Hex(0x2c4a2a).WithAlpha(235), Hex(0x4c7036).WithAlpha(240)};
-constexpr Tints kBlight{Hex(0x1c0e18).WithAlpha(230), Hex(0x46283a).WithAlpha(235), Hex(0x6c4056).WithAlpha(240)};
-constexpr Tints kLeaf{Hex(0x14301a).WithAlpha(230), Hex(0x2a5624).WithAlpha(235), Hex(0x548230).WithAlpha(240)};
-constexpr Tints kRoot{Hex(0x1a1012).WithAlpha(210), Hex(0x4c3426).WithAlpha(235), Hex(0x705038).WithAlpha(240)};
+// What grows on a wall is faint, or it would seem to float before it.
+constexpr Tints kMoss{Hex(0x16281c).WithAlpha(110), Hex(0x2c4a2a).WithAlpha(120), Hex(0x4c7036).WithAlpha(110)};
+constexpr Tints kBlight{Hex(0x1c0e18).WithAlpha(110), Hex(0x46283a).WithAlpha(120), Hex(0x6c4056).WithAlpha(110)};
+constexpr Tints kLeaf{Hex(0x14301a).WithAlpha(110), Hex(0x2a5624).WithAlpha(120), Hex(0x548230).WithAlpha(110)};
+constexpr Tints kRoot{Hex(0x1a1012).WithAlpha(110), Hex(0x4c3426).WithAlpha(140), Hex(0x705038).WithAlpha(120)};
 constexpr Tints kBone{Hex(0x1c1618).WithAlpha(190), Hex(0x5c5248).WithAlpha(200), Hex(0x7c7260).WithAlpha(210)};
 constexpr Tints kFrost{Hex(0x1c4470).WithAlpha(150), Hex(0x90c8ec).WithAlpha(60), Hex(0xd0f0ff).WithAlpha(130)};
 constexpr Tints kGem{Hex(0x18143c).WithAlpha(170), Hex(0x44427c).WithAlpha(170), Hex(0x7c7cb8).WithAlpha(190)};
@@ -91,8 +92,9 @@ void DrawCushion(Canvas& mark, Dice& dice, const Tints& tints) {
         const int tuft = Pick(x / 2, 1, seed, 5);
         const int bottom = std::min(top + 2 + std::min(round / 2, 4) + tuft, kMark.y - 1);
         for (int y = top; y <= bottom; ++y) {
-            const bool isSpeck = Pick(x, y, seed, 6) == 0;
-            mark.Set(left + x, y, y == bottom ? tints.dark : y == top || isSpeck ? tints.light : tints.body);
+            const bool isRim = y == top || y == bottom || round == 0;
+            const Rgba color = Pick(x, y, seed, 6) == 0 ? tints.light : tints.body;
+            mark.Set(left + x, y, isRim ? color.WithAlpha(color.a / 2) : color);
         }
     }
 }
