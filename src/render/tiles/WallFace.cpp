@@ -110,7 +110,10 @@ void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x,
     constexpr Point kTopRim{kWallPitch + 8, 2};
     const int wall = Main::tile(x, y).wall();
     const Tile above = Main::tile(x, y - 1);
-    if (y > Main::worldSurface || above.wall() != WallID::None || (above.active() && Main::tileSolid[above.type()])) {
+    // A hole in the midst of a wall has no sky above it.
+    const bool isHole = TileData::Safe(x, y - 2).wall() == wall;
+    if (isHole || y > Main::worldSurface || above.wall() != WallID::None ||
+        (above.active() && Main::tileSolid[above.type()])) {
         return;
     }
     const Point open(x, y - 1);
@@ -125,6 +128,28 @@ void RampUp(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x,
                      {along, kTileSize - height, kStrip, height});
             batch.Draw(&sheet, corner + Vector2(along, -height - kRim),
                        Rectangle(kTopRim.X + along, kTopRim.Y, kStrip, kRim), light.ColorAt(open.X, open.Y));
+        }
+    }
+}
+
+/// Where the rims of two sides of a hole meet, they would cross and stand out like horns.
+void RoundCorners(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
+    // Wider than high, and then higher than wide.
+    constexpr Point kSizes[] = {{6, 4}, {4, 6}};
+    for (const int way : {-1, 1}) {
+        const Point open(x, y + way);
+        const Tile hole = Main::tile(open.X, open.Y);
+        if (hole.wall() != WallID::None || WorldGen::IsSolidBlock(hole.sTileHeader(), hole.type())) {
+            continue;
+        }
+        for (const int side : {-1, 1}) {
+            if (Main::tile(x + side, open.Y).wall() == WallID::None) {
+                continue;
+            }
+            for (const Point size : kSizes) {
+                DrawPart(batch, sheet, light, open, corner + Vector2(0, way * kTileSize),
+                         {side < 0 ? 0 : kTileSize - size.X, way > 0 ? 0 : kTileSize - size.Y, size.X, size.Y});
+            }
         }
     }
 }
@@ -203,6 +228,7 @@ Rectangle WallFace::SourceAt(int x, int y) {
 
 void WallFace::FrayEnd(SpriteBatch& batch, Texture2D& sheet, const LightView& light, int x, int y, Vector2 corner) {
     RampUp(batch, sheet, light, x, y, corner);
+    RoundCorners(batch, sheet, light, x, y, corner);
     const int wall = Main::tile(x, y).wall();
     constexpr int kStrip = 4;
     constexpr int kRim = 6;
