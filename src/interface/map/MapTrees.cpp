@@ -1,5 +1,7 @@
 #include "interface/map/MapTrees.h"
 
+#include <ranges>
+
 #include "base/core/ScopeGuard.h"
 #include "base/utils/AnyOf.h"
 #include "content/assets/ImageTable.h"
@@ -154,6 +156,8 @@ private:
     bool IsTaken(Rectangle place) const {
         return std::ranges::any_of(_landmarks, [place](Rectangle sign) { return sign.Intersects(place); });
     }
+    /// How far a sign has to move across to stand clear of the others; 0 if that is too far.
+    int WayAside(Rectangle place) const;
     /// Whether those cells lie within what is known, whose edge is torn.
     bool IsKnown(Rectangle cells) const;
 
@@ -184,6 +188,20 @@ bool TreeSigns::IsKnown(Rectangle cells) const {
            _overview.IsKnown(left, cells.Bottom()) && _overview.IsKnown(right, cells.Bottom());
 }
 
+int TreeSigns::WayAside(Rectangle place) const {
+    int way = 0;
+    for (const Rectangle sign : _landmarks) {
+        const Rectangle moved(place.X + way, place.Y, place.Width, place.Height);
+        if (sign.Intersects(moved)) {
+            const int left = sign.Left() - moved.Right();
+            const int right = sign.Right() - moved.Left();
+            way += -left < right ? left : right;
+        }
+    }
+    // In whole pixels of art.
+    return Abs(way) <= place.Width ? way + way % kPixel : 0;
+}
+
 void TreeSigns::Draw(const MapLandmark& landmark) {
     static const Texture_Layout kPicture("Images/UI/MapIcons/Landmarks");
     constexpr int kKinds = 3;
@@ -197,9 +215,13 @@ void TreeSigns::Draw(const MapLandmark& landmark) {
     const int empty = landmark.kind == MapLandmark::Kind::GiantTree ? 0 : source.Height / 2 - 1;
     Vector2 corner = foot - Vector2(source.Width / 2, source.Height) * kPixel;
     corner.Y = Max(corner.Y, ToFloat(_view.Sheet().Top() - empty * kPixel));
-    const Rectangle place =
-        Rectangle::Union(TruncatedRectangle(corner, source.Size() * kPixel),
-                         TruncatedRectangle(_view.ToScreen(cells.TopLeft()), cells.Size() * _view.scale));
+    Rectangle place = Rectangle::Union(TruncatedRectangle(corner, source.Size() * kPixel),
+                                       TruncatedRectangle(_view.ToScreen(cells.TopLeft()), cells.Size() * _view.scale));
+    if (landmark.kind != MapLandmark::Kind::GiantTree) {
+        const int aside = WayAside(place);
+        corner.X += ToFloat(aside);
+        place.X += aside;
+    }
     Rectangle middle = place;
     middle.Inflate(-place.Width / 3, 0);
     if (IsTaken(middle)) {
@@ -326,7 +348,8 @@ void MapTextures::DrawTrees(const MapView& view, Rectangle region) {
     SpriteBatchItem::PushClippedImageRegion(region, *Main::spriteBatch);
     const ScopeGuard unclip(SpriteBatchItem::PopClippedImageRegion);
     TreeSigns signs(view, region, _overview);
-    for (const MapLandmark& landmark : _overview.Landmarks()) {
+    // The trees first, as islands can make way for them.
+    for (const MapLandmark& landmark : std::views::reverse(_overview.Landmarks())) {
         signs.Draw(landmark);
     }
     // From the world's edge on, or other trees would stand for their neighbours whenever the view moves.
