@@ -28,6 +28,8 @@ constexpr int kFootHeight = 5;
 constexpr int kFootFrames = 4;
 /// Below the feet, a sheet that runs over the ground.
 constexpr int kRunY = kFeetY + kFootFrames * kFootHeight;
+constexpr int kThinnestRun = 2;
+constexpr int kFoam = 2;
 
 // By liquid: how many ticks a fall takes for an art pixel, and a foot for a frame.
 constexpr Array<int, 4> kTicksToSink{1, 6, 10, 2};
@@ -148,13 +150,20 @@ void FlowingLiquid::OutlinePool(int column, int row) {
             film[x] = tops[x] == kAbove ? kCellWidth - above[x] : kGleam;
         }
     }
+    const int runWay = At(column, row).runWay;
+    const bool isOnHill = runWay != 0 && RunsDownSlope(Clamp(column + runWay, 0, _area.Width - 1), row);
+    for (int x = 0; x < kCellWidth && isOnHill; x++) {
+        if (tops[x] != kAbove) {
+            tops[x] = Max(tops[x], Min(tops[x] + TroughIn(column, row, x), bottom - kThinnestRun));
+        }
+    }
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = tops[first];
         if (x < kCellWidth && tops[x] == top && Min(film[x], kGleam) == Min(film[first], kGleam)) {
             continue;
         }
-        if (top < bottom && top >= 0 && At(column, row).runWay != 0) {
+        if (top < bottom && top >= 0 && runWay != 0) {
             AddRun(column, row, first, x - first, top, bottom - top);
         } else if (top < bottom) {
             int start = Max(top, 0);
@@ -197,16 +206,37 @@ void FlowingLiquid::OutlineSheet(int column, int row) {
     const bool isFront = !next.isPool && !next.HasFall();
     for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
         const int down = way > 0 ? x : kCellWidth - 1 - x;
-        const int height = isFront ? Min(thickness, (kCellWidth - down + 1) / 2) : thickness;
-        AddRun(column, row, x, 1, kCellWidth + down + 1 - height, height);
+        const int trough = TroughIn(column, row, x);
+        const int swell = Max(thickness - Max(trough, 0), kThinnestRun);
+        const int height = isFront ? Min(swell, (kCellWidth - down + 1) / 2) : swell;
+        const int top = kCellWidth + down + 1 - height;
+        AddRun(column, row, x, 1, top, height);
+        if (trough < 0) {
+            AddRim(x, top, top + Min(height, kFoam));
+        }
     }
+}
+
+/// Where in the picture of a sheet a column of it lies, as it moves along.
+int FlowingLiquid::AlongRun(int column, int row, int x) const {
+    const Cell& cell = At(column, row);
+    const int place = (column + _area.X) * kCellWidth + x - cell.runWay * _time / kTicksToSink[cell.type];
+    return (place % kRepeat + kRepeat) % kRepeat;
+}
+
+/// Thin liquid runs downhill in swells, between which it hardly covers the ground. Below 0 there is foam on them. Where
+/// a fall lands it stays even.
+int FlowingLiquid::TroughIn(int column, int row, int x) const {
+    constexpr Array<int, kRepeat> kTroughs{0, -1, -1, -1, 0, 0, 1, 1, 2, 2, 2, 2, 1, 0, -1, -1,
+                                           0, 1,  2,  2,  2, 1, 0, 0, 0, 1, 1, 2, 2, 2, 2,  1};
+    const Cell& cell = At(column, row);
+    const bool isThin = cell.type == Tile::Liquid_Water || cell.type == Tile::Liquid_Shimmer;
+    return isThin && !cell.HasFall() ? kTroughs[AlongRun(column, row, x)] : 0;
 }
 
 /// Part of a sheet that runs over its ground, with the strands that move along in it.
 void FlowingLiquid::AddRun(int column, int row, int x, int width, int top, int height) {
-    const Cell& cell = At(column, row);
-    const int place = (column + _area.X) * kCellWidth + x - cell.runWay * _time / kTicksToSink[cell.type];
-    const int along = (place % kRepeat + kRepeat) % kRepeat;
+    const int along = AlongRun(column, row, x);
     _pieces.push_back({InTexels(x, top, width, height), {along * kArtPixel, kRunY * kArtPixel}, true});
 }
 

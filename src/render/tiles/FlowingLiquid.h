@@ -148,6 +148,8 @@ private:
     void OutlinePool(int column, int row);
     int ThicknessOfSheet(int column, int row) const;
     void OutlineSheet(int column, int row);
+    int AlongRun(int column, int row, int x) const;
+    int TroughIn(int column, int row, int x) const;
     void AddRun(int column, int row, int x, int width, int top, int height);
     void SoftenSteps(const Array<int, kCellWidth>& tops, int bottom);
     /// From where to where a fall runs in each column of art pixels of its cell.

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
+
 namespace sod {
 namespace {
 
@@ -309,11 +311,15 @@ TEST_F(FlowingLiquidTest, WhatRunsDownAHillIsAThinSheet) {
         }
         picture = Draw();
     }
+    std::set<std::ptrdiff_t> heights;
     for (int x = 2 * kArt; x < (kWidth - 3) * kArt; x++) {
         const auto height = std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
         EXPECT_GT(height, 1) << x;
         EXPECT_LE(height, kArt / 2) << x;
+        heights.insert(height);
     }
+    // It runs in swells.
+    EXPECT_GT(heights.size(), 2u);
 }
 
 TEST_F(FlowingLiquidTest, APoolThatLosesItsGroundFallsAtOnce) {
