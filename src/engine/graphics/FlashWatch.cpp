@@ -103,6 +103,9 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     constexpr float kBrighterPerFrame = 0.002f;
     // Small things that move change many cells, too, but seldom so many at once.
     constexpr float kWeightAlone = 0.5f;
+    if (std::exchange(_view, moved) != moved) {
+        _changesInStillness = {};
+    }
     Change change;
     for (int index = 0; index < kCells; index++) {
         _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
@@ -115,9 +118,11 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
         if (changes) {
             Note(_changes[index], now);
         }
-        const bool changesAlone = _alone.Change(index, still[index], place, world[index], now) &&
-                                  !IsWithin(kMoment, _changes[index].back(), now);
-        if (changes || changesAlone) {
+        const bool changesAlone = _alone.Change(index, still[index], place, world[index], now);
+        if (changesAlone && !IsWithin(kMoment, _changesInStillness[index].back(), now)) {
+            Note(_changesInStillness[index], now);
+        }
+        if (changes || (changesAlone && !IsWithin(kMoment, _changes[index].back(), now))) {
             _lastChange[index] = now;
             const bool rises = (changes ? _around : _alone).still[index].light.rises;
             (rises ? change.brighter : change.darker) += (changes ? 1 : kWeightAlone) / kCells;
@@ -130,8 +135,10 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     if (hops || FlashInPlace(now)) {
         for (int cell = 0; cell < kCells; cell++) {
             // Unless the flashes hop, what has changed but once or twice is none of them.
-            const auto& changes = _changes[cell];
-            if (IsWithin(kTimeOfFive, hops ? _lastChange[cell] : changes[changes.size() - 3], now)) {
+            const auto lastButTwo = [cell](const auto& changes) { return changes[cell][changes[cell].size() - 3]; };
+            if (IsWithin(kTimeOfFive,
+                         hops ? _lastChange[cell] : std::max(lastButTwo(_changes), lastButTwo(_changesInStillness)),
+                         now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }
@@ -141,6 +148,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
 
 bool FlashWatch::FlashInPlace(TimeSpan now) {
     constexpr double kSecondsBetween = 0.15;
+    constexpr double kSecondsOfStillness = 2;
     constexpr double kSecondsOfCare = 10;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
@@ -148,7 +156,8 @@ bool FlashWatch::FlashInPlace(TimeSpan now) {
     int cells = 0;
     int cellsInMiddle = 0;
     for (int cell = 0; cell < kCells; cell++) {
-        if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now)) {
+        if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now) ||
+            IsWithin(kSecondsOfStillness, _changesInStillness[cell].front(), now)) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;

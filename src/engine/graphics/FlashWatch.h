@@ -30,6 +30,8 @@ public:
     struct Moved {
         int columns = 0;
         int rows = 0;
+
+        bool operator==(const Moved&) const = default;
     };
 
     /// The picture twice: in cells that stay where they are, and in the cells of the world, which move along with it.
@@ -105,6 +107,10 @@ private:
     Moments<5> _moments;
     /// When each cell did, for three flashes and the beginning of the next.
     std::array<Moments<7>, kCells> _changes;
+    /// When each cell changed alone since the view last moved: for two seconds, in which whatever merely moves
+    /// about is elsewhere.
+    std::array<Moments<16>, kCells> _changesInStillness;
+    Moved _view;
     /// When each cell last did, be it only alone.
     std::array<std::optional<TimeSpan>, kCells> _lastChange;
     std::optional<TimeSpan> _lastFlashes;

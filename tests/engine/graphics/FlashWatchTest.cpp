@@ -18,7 +18,7 @@ FlashWatch::Picture PictureOf(const Scene& scene, int moved, double seconds) {
 
 /// Whether the scene does harm to one who looks at it while the view moves by so many cells a second.
 bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
-    constexpr int kFrames = 120;
+    constexpr int kFrames = 150;
     FlashWatch watch;
     for (int frame = 0; frame < kFrames; frame++) {
         const double seconds = frame / 60.0;
@@ -60,6 +60,14 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"a spot in the middle", true,
          [](int x, int y, double now) {
              return Look{std::abs(x - 40) < 4 && std::abs(y - 22) < 4 && IsOn(4, now) ? 0.4f : 0};
+         }},
+        {"small fields in the middle that change places", true,
+         [](int x, int y, double now) {
+             return Look{std::abs(x - 40) < 8 && std::abs(y - 22) < 4 && IsOn(4, now) == x % 2 ? 0.15f : 0};
+         }},
+        {"many small things in turn", true,
+         [](int x, int y, double now) {
+             return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
          }},
         {"what swells and is gone", true,
          [](int, int, double now) { return Look{static_cast<float>(std::fmod(now * 4, 1)) * 0.3f}; }},
