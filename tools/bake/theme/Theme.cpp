@@ -92,12 +92,15 @@ void AddButtons(Tray& tray) {
         const Ramp ramp = tray.art().RampOf(entry.Word(0), entry);
         const int size = entry.Number("size", kPlateSize);
         const int radius = entry.Number("radius", 3);
+        const auto plate = [&](const std::vector<Ring>& rings) {
+            Canvas picture(size, size, entry.HasWord("joined") ? ramp[kOutline] : kClear);
+            picture.Draw(Square(size, radius, rings), 0, 0);
+            return picture;
+        };
         const auto raised = [&](const Ramp& shades, Rgba edge) {
-            return Square(size, radius, {{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}});
+            return plate({{edge}, {shades[kLight], shades[kShadow]}, {shades[kBase]}});
         };
-        const auto sunken = [&](Rgba edge) {
-            return Square(size, radius, {{edge}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}});
-        };
+        const auto sunken = [&](Rgba edge) { return plate({{edge}, {ramp[kOutline], ramp[kBase]}, {ramp[kShadow]}}); };
         const Ramp faded = ramp.Tinted(Hex(0x4a4248), 72);
         const Rgba lit = tray.art().RampOf("brass")[kGlint];
         const std::string name = "UI/Theme/" + entry.name;
