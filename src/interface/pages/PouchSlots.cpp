@@ -1,8 +1,10 @@
 #include "interface/pages/PouchSlots.h"
 
+#include "base/core/Utf16.h"
 #include "content/assets/FontAssets.h"
 #include "content/localization/TextNumbers.h"
 #include "engine/Curve.h"
+#include "framework/graphics/LineBreaks.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "game/chat/ChatManager.h"
@@ -27,13 +29,10 @@ bool NamesFit(const SpriteFont& font, float scale) {
            kPageCellPitch;
 }
 
-/// Two names of a few dense letters each are set larger, as there is room for them over their slots.
-void EnlargeShortNames(String_Layout& name) {
+/// Ideographs are set larger, as they are dense and there is room for two of them over a slot.
+void EnlargeIdeographs(String_Layout& name, const char* key) {
     constexpr float kLargeScale = 0.8f;
-    constexpr float kGap = 2;
-    const float widest = Max(WidthOfName(name.GetFont(), name.Scale, InterfaceText::Coins),
-                             WidthOfName(name.GetFont(), name.Scale, InterfaceText::Ammo));
-    if (widest * kLargeScale / name.Scale <= kPageCellPitch - kGap) {
+    if (std::ranges::any_of(ToUtf32(Language::GetTextValue(key)), WritesWithoutSpaces)) {
         name.Scale = kLargeScale;
     }
 }
@@ -68,7 +67,7 @@ void PouchSlots::Draw() {
     const Look look = CurrentLook();
     if (!CoinsCollapsed()) {
         String_Layout name = look.title;
-        EnlargeShortNames(name);
+        EnlargeIdeographs(name, _titleKey);
         DrawName(name, _titleKey, TitleColour());
     }
 
