@@ -189,7 +189,10 @@ void FlowingLiquid::OutlinePool(int column, int row) {
         const int right = x + 1 < kCellWidth ? tops[x + 1] : topAtRight;
         AddRim(x, tops[x] + 1, Min(Max(left, right), bottom));
     }
-    SoftenSteps(tops, bottom);
+    if (At(column, row).type != Tile::Liquid_Lava) {
+        // Half clear, its bright line would be grey.
+        SoftenSteps(tops, bottom);
+    }
 }
 
 /// As high as the sheet that it comes from.

@@ -1,4 +1,5 @@
 // The liquid that shows through the gaps of slopes, half blocks, grates and ragged edges.
+#include "base/utils/ColorMath.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
@@ -111,7 +112,7 @@ Contact FindContact(const TileDrawInfo& draw, const Neighbours& around) {
     if (contact.top) {
         contact.Take(around.above);
     }
-    if (around.below.liquid() > 0 && !tile.topSlope()) {
+    if (around.below.liquid() > 0 && !tile.topSlope() && !pools.HidesLiquid(draw.x, draw.y + 1)) {
         contact.Take(around.below);
         constexpr float kFull = 0.94f;
         const float level = pools.GetVisibleLiquid(draw.x, draw.y + 1);
@@ -408,6 +409,12 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         } else {
             LiquidRenderer::ShadeThick(lit, contact.liquidType, LiquidRenderer::CornerDepths(poolDepth));
         }
+    }
+    if (style == WaterStyleID::Lava && tile.blockType() == Tile::Type_Solid && tile.liquid() == 0) {
+        // In the small gaps of a block's edge its light would be stray sparks.
+        constexpr Color kCrust(56, 64, 100);
+        lit = {Utils::MultiplyRGBA(lit.TopLeftColor, kCrust), Utils::MultiplyRGBA(lit.TopRightColor, kCrust),
+               Utils::MultiplyRGBA(lit.BottomRightColor, kCrust), Utils::MultiplyRGBA(lit.BottomLeftColor, kCrust)};
     }
     if (style == kShimmerStyle) {
         if (opacity == 0) {
