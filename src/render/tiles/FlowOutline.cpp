@@ -207,6 +207,9 @@ void FlowingLiquid::OutlineSheet(int column, int row) {
     const int thickness = ThicknessOfSheet(column, row);
     const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
     const bool isFront = !next.isPool && !next.HasFall();
+    const int uphill = Clamp(column - way, 0, _area.Width - 1);
+    const bool isUnderStep =
+        row > 1 && At(uphill, row).isSolid && At(uphill, row - 1).slopeWay == way && RunsDownSlope(uphill, row - 2);
     for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
         const int down = way > 0 ? x : kCellWidth - 1 - x;
         const int trough = TroughIn(column, row, x);
@@ -214,8 +217,13 @@ void FlowingLiquid::OutlineSheet(int column, int row) {
         const int height = isFront ? Min(swell, (kCellWidth - down + 1) / 2) : swell;
         const int top = kCellWidth + down + 1 - height;
         AddRun(column, row, x, 1, top, height);
+        // Past a single step in the slope it runs on down the side of the block.
+        const int start = isUnderStep && down < kThinnestRun ? down : top;
+        if (start < top) {
+            AddRun(column, row, x, 1, start, top - start);
+        }
         if (trough < 0) {
-            AddRim(x, top, top + Min(height, kFoam));
+            AddRim(x, start, top + Min(height, kFoam));
         }
     }
 }

@@ -55,6 +55,11 @@ bool CanFlowInto(Tile side) {
     return side.liquid() == 0 && !IsFull(side);
 }
 
+/// Whether liquid runs down this ground.
+bool IsSlide(Tile ground) {
+    return ground.topSlope() && ground.type() != TileID::Platforms;
+}
+
 bool IsCloud(Tile tile) {
     return tile.active() && (tile.type() == TileID::Cloud || tile.type() == TileID::RainCloud);
 }
@@ -172,7 +177,7 @@ private:
         if (isHeld) {
             _step.drops = false;
             _step.across = _step.direction;
-        } else if (!Here().halfBrick() && below.topSlope() && below.type() != TileID::Platforms) {
+        } else if (!Here().halfBrick() && IsSlide(below)) {
             _step.direction = _step.across = _step.slide = below.slope() == 1 ? 1 : -1;
         } else if (Here().halfBrick() || IsFull(below) || (below.active() && below.bottomSlope())) {
             _step.drops = false;
@@ -347,14 +352,31 @@ private:
 
     /// The straight part of a fall, from one height of the cell to another.
     void DrawDrop(const Step& look, int from, int to, bool rightward, bool isFoot = false) const {
-        DrawPiece(look, {isFoot ? kFootColumnX : 0, kDropY + from, 16, to - from}, {0, from}, rightward);
+        DrawPiece(look, {isFoot ? kFootColumnX : 0, kDropY + from, 16 - _tucked, to - from},
+                  {rightward ? 0 : _tucked, from}, rightward);
     }
 
     /// The bend from a run into a drop. It reaches as far into the cell below as it lies down its own.
     void DrawLip(const Step& look, int offset, bool rightward) {
         const int surface = Here().liquid() > 0 ? SurfaceIn(_x, _y) : 16 + SurfaceIn(_x, _y + 1);
-        DrawPiece(look, {0, 0, 16, Min(16, surface - offset)}, {0, offset}, rightward);
+        // Over a single step in a slope it keeps close to the ground.
+        constexpr int kTucked = 4;
+        const Tile landing = TileData::Safe(_x, _y + 2);
+        _tucked = IsSlide(landing) && landing.rightSlope() == rightward && !Below().halfBrick() ? kTucked : 0;
+        DrawPiece(look, {0, 0, 16 - _tucked, Min(16, surface - offset)}, {rightward ? 0 : _tucked, offset}, rightward);
         _overhang = offset;
+    }
+
+    /// On the lower side of a slope a fall goes on below the cell, down to the film on the ground.
+    void DrawLanding(bool rightward) const {
+        for (int strip = 0; strip < 16; strip += 2) {
+            const int downhill = _step.slide == 1 ? strip : 14 - strip;
+            const int column = (rightward ? 14 - strip : strip) - _tucked;
+            const int height = downhill - kFilmY;
+            if (column >= 0) {
+                DrawPiece(Joining(), {column, kDropY + 16 - height, 2, height}, {strip, 16}, rightward);
+            }
+        }
     }
 
     int MiddleOfFoot() const { return _previous.direction != -1 ? 4 : 12; }
@@ -376,10 +398,9 @@ private:
         const bool cameRightward = _previous.direction != -1;
         const bool hasFallen = _previous.drops && _previous.slide == 0;
         if (_step.slide != 0 && hasFallen) {
-            // On the lower side of the slope it falls further.
             DrawDrop(Joining(), covered, surface, cameRightward);
-            if (_step.slide != _previous.direction) {
-                DrawPiece(Joining(), {0, kDropY, 16, 8}, {0, 16}, cameRightward);
+            if (!IsInPool()) {
+                DrawLanding(cameRightward);
             }
         }
 
@@ -471,6 +492,8 @@ private:
     int _floorBefore = 0;
     /// How much of the cell the lip above it has covered.
     int _overhang = 0;
+    /// How much of the fall's inner side is left out, from its lip down.
+    int _tucked = 0;
     float _opacity = 1;
     Step _step;
     Step _previous;
