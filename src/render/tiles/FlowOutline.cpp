@@ -208,8 +208,11 @@ void FlowingLiquid::OutlineSheet(int column, int row) {
     const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
     const bool isFront = !next.isPool && !next.HasFall();
     const int uphill = Clamp(column - way, 0, _area.Width - 1);
-    const bool isUnderStep =
-        row > 1 && At(uphill, row).isSolid && At(uphill, row - 1).slopeWay == way && RunsDownSlope(uphill, row - 2);
+    const Cell& side = At(uphill, row);
+    const Cell& edge = At(uphill, Max(row - 1, 0));
+    const bool isFromSlope = edge.isSolid && edge.slopeWay == way && RunsDownSlope(uphill, Max(row - 2, 0));
+    const bool isFromLedge = !edge.isSolid && edge.runWay == way && !At(column, Max(row - 1, 0)).isPool;
+    const bool isUnderStep = side.isSolid && side.slopeWay == 0 && (isFromSlope || isFromLedge);
     for (int x = 0; x < kCellWidth && At(column, row).level > kShown; x++) {
         const int down = way > 0 ? x : kCellWidth - 1 - x;
         const int trough = TroughIn(column, row, x);

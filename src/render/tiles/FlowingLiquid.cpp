@@ -216,6 +216,11 @@ void FlowingLiquid::FindSpouts(int row) {
             if ((At(at - way, below).isPool && !At(at - way, below).isSpout) || At(at - way, below).slopeWay == way) {
                 return;
             }
+            // Over a single step to a slope it keeps close to the ground.
+            const bool isShallow = row < 2 || At(at - way, row - 2).amount == 0;
+            if (isShallow && row + 2 < _area.Height && At(at, row + 2).slopeWay == way) {
+                return;
+            }
             Cell& cell = At(at, row);
             // Another liquid that lies or falls there is none of it.
             if ((cell.IsWet() ? cell : At(at, below)).type != At(at - way, row).type) {

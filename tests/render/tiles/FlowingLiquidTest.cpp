@@ -324,21 +324,26 @@ TEST_F(FlowingLiquidTest, WhatRunsDownAHillIsAThinSheet) {
 
 TEST_F(FlowingLiquidTest, ASheetRunsDownTheSideOfASingleStepInASlope) {
     constexpr int kStep = 5;
-    const auto groundAt = [](int x) { return 4 + x + (x >= kStep ? 1 : 0); };
-    for (int x = 0; x < kWidth; x++) {
-        for (int y = 0; y < kFloor; y++) {
-            At(x, y).IsSolid = y >= groundAt(x);
-            At(x, y).SlopeWay = static_cast<std::int8_t>(y == groundAt(x) ? 1 : 0);
+    for (const bool isLevelAbove : {false, true}) {
+        const auto groundAt = [=](int x) { return 4 + x + (x >= kStep && !isLevelAbove ? 1 : 0); };
+        for (int x = 0; x < kWidth; x++) {
+            for (int y = 0; y < kFloor; y++) {
+                At(x, y) = {};
+                At(x, y).IsSolid = y >= groundAt(x);
+                const bool isSlope = y == groundAt(x) && !(isLevelAbove && x == kStep - 1);
+                At(x, y).SlopeWay = static_cast<std::int8_t>(isSlope ? 1 : 0);
+            }
         }
-    }
-    for (int tick = 0; tick < 30; tick++) {
-        for (int x = 0; x < kWidth && groundAt(x) < kFloor; x++) {
-            Fill(x, groundAt(x) - 1, (tick + x) % 3 == 0 ? 0.7f : 1);
-        }
-        const std::vector<std::string> picture = Draw();
-        for (int row = (groundAt(kStep) - 1) * kArt; row < groundAt(kStep) * kArt && tick > 0; row++) {
-            EXPECT_EQ(picture[row][kStep * kArt], '|') << tick << ' ' << row;
-            EXPECT_EQ(picture[row][kStep * kArt + kArt / 2], '.') << tick << ' ' << row;
+        flow = {};
+        for (int tick = 0; tick < 30; tick++) {
+            for (int x = 0; x < kWidth && groundAt(x) < kFloor; x++) {
+                Fill(x, groundAt(x) - 1, (tick + x) % 3 == 0 ? 0.7f : 1);
+            }
+            const std::vector<std::string> picture = Draw();
+            for (int row = (groundAt(kStep) - 1) * kArt; row < groundAt(kStep) * kArt && tick > 0; row++) {
+                EXPECT_EQ(picture[row][kStep * kArt], '|') << isLevelAbove << ' ' << tick << ' ' << row;
+                EXPECT_EQ(picture[row][kStep * kArt + kArt / 2], '.') << isLevelAbove << ' ' << tick << ' ' << row;
+            }
         }
     }
 }
