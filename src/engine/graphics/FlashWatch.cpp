@@ -104,7 +104,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     // Small things that move change many cells, too, but seldom so many at once.
     constexpr float kWeightAlone = 0.5f;
     if (std::exchange(_view, moved) != moved) {
-        _changesInStillness = {};
+        _lastMove = now;
     }
     Change change;
     for (int index = 0; index < kCells; index++) {
@@ -119,7 +119,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
             Note(_changes[index], now);
         }
         const bool changesAlone = _alone.Change(index, still[index], place, world[index], now);
-        if (changesAlone && !IsWithin(kMoment, _changesInStillness[index].back(), now)) {
+        if (changesAlone && !IsWithin(kMoment, std::max(_lastMove, _changesInStillness[index].back()), now)) {
             Note(_changesInStillness[index], now);
         }
         if (changes || (changesAlone && !IsWithin(kMoment, _changes[index].back(), now))) {
@@ -148,7 +148,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
 
 bool FlashWatch::FlashInPlace(TimeSpan now) {
     constexpr double kSecondsBetween = 0.15;
-    constexpr double kSecondsOfStillness = 2;
+    constexpr double kSecondsOfFour = 0.9;
     constexpr double kSecondsOfCare = 10;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
@@ -157,7 +157,7 @@ bool FlashWatch::FlashInPlace(TimeSpan now) {
     int cellsInMiddle = 0;
     for (int cell = 0; cell < kCells; cell++) {
         if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now) ||
-            IsWithin(kSecondsOfStillness, _changesInStillness[cell].front(), now)) {
+            IsWithin(kSecondsOfFour, _changesInStillness[cell].front(), now)) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;

@@ -107,10 +107,10 @@ private:
     Moments<5> _moments;
     /// When each cell did, for three flashes and the beginning of the next.
     std::array<Moments<7>, kCells> _changes;
-    /// When each cell changed alone since the view last moved: for two seconds, in which whatever merely moves
-    /// about is elsewhere.
-    std::array<Moments<16>, kCells> _changesInStillness;
+    /// When each cell changed alone, though the view stood still, for four flashes.
+    std::array<Moments<8>, kCells> _changesInStillness;
     Moved _view;
+    std::optional<TimeSpan> _lastMove;
     /// When each cell last did, be it only alone.
     std::array<std::optional<TimeSpan>, kCells> _lastChange;
     std::optional<TimeSpan> _lastFlashes;

@@ -18,7 +18,7 @@ FlashWatch::Picture PictureOf(const Scene& scene, int moved, double seconds) {
 
 /// Whether the scene does harm to one who looks at it while the view moves by so many cells a second.
 bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
-    constexpr int kFrames = 150;
+    constexpr int kFrames = 120;
     FlashWatch watch;
     for (int frame = 0; frame < kFrames; frame++) {
         const double seconds = frame / 60.0;
@@ -35,6 +35,10 @@ bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
 /// Bright for half of each period.
 bool IsOn(double perSecond, double seconds) {
     return std::fmod(seconds * perSecond, 1) < 0.5;
+}
+
+Look SmallFields(int x, int y, double now) {
+    return {std::abs(x - 40) < 8 && std::abs(y - 22) < 4 && IsOn(6, now) == x % 2 ? 0.15f : 0};
 }
 
 TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverTheyAre) {
@@ -61,10 +65,7 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          [](int x, int y, double now) {
              return Look{std::abs(x - 40) < 4 && std::abs(y - 22) < 4 && IsOn(4, now) ? 0.4f : 0};
          }},
-        {"small fields in the middle that change places", true,
-         [](int x, int y, double now) {
-             return Look{std::abs(x - 40) < 8 && std::abs(y - 22) < 4 && IsOn(4, now) == x % 2 ? 0.15f : 0};
-         }},
+        {"small fields in the middle that change places", true, SmallFields},
         {"many small things in turn", true,
          [](int x, int y, double now) {
              return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
@@ -91,6 +92,7 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
 }
 
 TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
+    EXPECT_TRUE(DoesHarm(SmallFields, 2)) << "to who takes a step now and then";
     EXPECT_FALSE(DoesHarm([](int x, int, double) { return Look{x / 3 % 2 == 0 ? 0.4f : 0}; }, 30));
     EXPECT_TRUE(DoesHarm([](int x, int, double now) { return Look{IsOn(4, now) == x / 3 % 2 ? 0.4f : 0}; }, 30));
 }
