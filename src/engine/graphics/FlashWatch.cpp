@@ -119,8 +119,11 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
             Note(_changes[index], now);
         }
         const bool changesAlone = _alone.Change(index, still[index], place, world[index], now);
-        if (changesAlone && !IsWithin(kMoment, std::max(_lastMove, _changesInStillness[index].back()), now)) {
-            Note(_changesInStillness[index], now);
+        if (changesAlone && !IsWithin(kMoment, _lastMove, now)) {
+            Note(_blinks[index], now);
+            if (!IsWithin(kMoment, _changesInStillness[index].back(), now)) {
+                Note(_changesInStillness[index], now);
+            }
         }
         if (changes || (changesAlone && !IsWithin(kMoment, _changes[index].back(), now))) {
             _lastChange[index] = now;
@@ -148,7 +151,8 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
 
 bool FlashWatch::FlashInPlace(TimeSpan now) {
     constexpr double kSecondsBetween = 0.15;
-    constexpr double kSecondsOfFour = 0.9;
+    constexpr double kSecondsOfFour = 0.95;
+    constexpr double kSecondsOfEight = 1.25;
     constexpr double kSecondsOfCare = 10;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
@@ -157,7 +161,8 @@ bool FlashWatch::FlashInPlace(TimeSpan now) {
     int cellsInMiddle = 0;
     for (int cell = 0; cell < kCells; cell++) {
         if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now) ||
-            IsWithin(kSecondsOfFour, _changesInStillness[cell].front(), now)) {
+            IsWithin(kSecondsOfFour, _changesInStillness[cell].front(), now) ||
+            IsWithin(kSecondsOfEight, _blinks[cell].front(), now)) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;

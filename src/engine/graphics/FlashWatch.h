@@ -107,8 +107,11 @@ private:
     Moments<5> _moments;
     /// When each cell did, for three flashes and the beginning of the next.
     std::array<Moments<7>, kCells> _changes;
-    /// When each cell changed alone, though the view stood still, for four flashes.
+    /// When each cell changed alone, though the view stood still, for four flashes. What shines up but for a moment
+    /// counts once, since whatever flies past does so.
     std::array<Moments<8>, kCells> _changesInStillness;
+    /// The same, but for eight flashes, and both changes of each.
+    std::array<Moments<16>, kCells> _blinks;
     Moved _view;
     std::optional<TimeSpan> _lastMove;
     /// When each cell last did, be it only alone.

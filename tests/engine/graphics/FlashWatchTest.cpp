@@ -66,6 +66,10 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
              return Look{std::abs(x - 40) < 4 && std::abs(y - 22) < 4 && IsOn(4, now) ? 0.4f : 0};
          }},
         {"small fields in the middle that change places", true, SmallFields},
+        {"small things that light up but for a moment", true,
+         [](int x, int y, double now) {
+             return Look{(x + y) % 2 == 0 && y < 12 && std::fmod(now * 60 + y % 3 * 3, 9) < 1 ? 0.4f : 0};
+         }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
              return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
