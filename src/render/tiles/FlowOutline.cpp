@@ -28,7 +28,8 @@ constexpr int kFootHeight = 5;
 constexpr int kFootFrames = 4;
 /// Below the feet, a sheet that runs over the ground.
 constexpr int kRunY = kFeetY + kFootFrames * kFootHeight;
-constexpr int kThinnestRun = 2;
+/// Less would hide behind the turf of a slope here and there.
+constexpr int kThinnestRun = 4;
 constexpr int kFoam = 2;
 
 // By liquid: how many ticks a fall takes for an art pixel, and a foot for a frame.
@@ -238,8 +239,8 @@ int FlowingLiquid::AlongRun(int column, int row, int x) const {
     return (place % kRepeat + kRepeat) % kRepeat;
 }
 
-/// Thin liquid runs downhill in swells, between which it hardly covers the ground. Below 0 there is foam on them. Where
-/// a fall lands it stays even.
+/// Thin liquid runs downhill in swells that never bare the ground. Below 0 there is foam on them. Where a fall lands it
+/// stays even.
 int FlowingLiquid::TroughIn(int column, int row, int x) const {
     constexpr Array<int, kRepeat> kTroughs{0, -1, -1, -1, 0, 0, 1, 1, 2, 2, 2, 2, 1, 0, -1, -1,
                                            0, 1,  2,  2,  2, 1, 0, 0, 0, 1, 1, 2, 2, 2, 2,  1};

@@ -314,12 +314,12 @@ TEST_F(FlowingLiquidTest, WhatRunsDownAHillIsAThinSheet) {
     std::set<std::ptrdiff_t> heights;
     for (int x = 2 * kArt; x < (kWidth - 3) * kArt; x++) {
         const auto height = std::ranges::count_if(picture, [x](const std::string& row) { return row[x] != '.'; });
-        EXPECT_GT(height, 1) << x;
+        EXPECT_GT(height, 2) << x;
         EXPECT_LE(height, kArt / 2) << x;
         heights.insert(height);
     }
     // It runs in swells.
-    EXPECT_GT(heights.size(), 2u);
+    EXPECT_GT(heights.size(), 1u);
 }
 
 TEST_F(FlowingLiquidTest, ASheetRunsDownTheSideOfASingleStepInASlope) {
