@@ -206,8 +206,11 @@ int FlowingLiquid::ThicknessOfSheet(int column, int row) const {
 void FlowingLiquid::OutlineSheet(int column, int row) {
     const int way = At(column, row).runWay;
     const int thickness = ThicknessOfSheet(column, row);
-    const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + 1, _area.Height - 1));
-    const bool isFront = !next.isPool && !next.HasFall();
+    const auto goesOn = [&](int down) {
+        const Cell& next = At(Clamp(column + way, 0, _area.Width - 1), Min(row + down, _area.Height - 1));
+        return next.isPool || next.HasFall();
+    };
+    const bool isFront = !goesOn(1) && !goesOn(2);
     const int uphill = Clamp(column - way, 0, _area.Width - 1);
     const Cell& side = At(uphill, row);
     const Cell& edge = At(uphill, Max(row - 1, 0));

@@ -322,6 +322,35 @@ TEST_F(FlowingLiquidTest, WhatRunsDownAHillIsAThinSheet) {
     EXPECT_GT(heights.size(), 1u);
 }
 
+TEST_F(FlowingLiquidTest, ASheetStaysThinAndWholeHoweverSteepItsHillIsAndItsPortionsFollowEachOther) {
+    for (const int drop : {1, 2}) {
+        const auto groundAt = [=](int x) { return 3 + drop * x; };
+        for (int x = 0; x < kWidth; x++) {
+            for (int y = 0; y < kFloor; y++) {
+                At(x, y) = {};
+                At(x, y).IsSolid = y >= groundAt(x);
+                At(x, y).SlopeWay = static_cast<std::int8_t>(y == groundAt(x) ? 1 : 0);
+            }
+        }
+        flow = {};
+        const int end = Min(kWidth, (kFloor - 4) / drop);
+        for (int tick = 0; tick < 30; tick++) {
+            for (int x = 0; x < end; x++) {
+                // What comes down the hill drops from one cell to the next, and can stand on what is there.
+                for (int up = 1; up <= 3; up++) {
+                    Fill(x, groundAt(x) - up, up == 1 || (tick + x) % 4 < 2 ? 1 : 0);
+                }
+            }
+            const std::vector<std::string> picture = Draw();
+            for (int x = 2 * kArt; x < (end - 2) * kArt && tick > 5; x++) {
+                const int ground = groundAt(x / kArt) * kArt + x % kArt;
+                EXPECT_NE(picture[ground - 2][x], '.') << drop << ' ' << tick << ' ' << x;
+                EXPECT_EQ(picture[ground - kArt - 2][x], '.') << drop << ' ' << tick << ' ' << x;
+            }
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, ASheetRunsDownTheSideOfASingleStepInASlope) {
     constexpr int kStep = 5;
     for (const bool isLevelAbove : {false, true}) {
