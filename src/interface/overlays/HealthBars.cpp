@@ -116,6 +116,32 @@ bool IsOutOfSight(const NPC& npc) {
     return true;
 }
 
+/// A bar on the player would seem to be theirs. It hangs beside them, and on one side until it has left them.
+class BarSides {
+public:
+    /// Where the middle of a creature's bar goes; one of another player has a slot beyond those.
+    float MiddleOf(int slot, Vector2 top, float scale) {
+        constexpr int kAcross = 16;
+        constexpr int kAbove = 24;
+        constexpr int kBelow = 16;
+        const Player& player = Main::LocalPlayer();
+        const float reach = kAcross + scale * kBarWidth / 2;
+        const float gap = top.X - player.Center().X;
+        int& side = _sides.Mine()[slot];
+        if (Abs(gap) >= reach || top.Y < player.position.Y - kAbove || top.Y > player.Bottom().Y + kBelow) {
+            side = 0;
+            return top.X;
+        }
+        side = side != 0 ? side : gap < 0 ? -1 : 1;
+        return player.Center().X + ToFloat(side) * reach;
+    }
+
+private:
+    PerUser<Array<int, Main::maxNPCs + Main::maxPlayers>> _sides;
+};
+
+BarSides barSides;
+
 bool IsDestroyerSegment(const NPC& npc) {
     return npc.type >= NPCID::TheDestroyer && npc.type <= NPCID::TheDestroyerTail;
 }
@@ -129,7 +155,8 @@ void DrawInterface_Healthbar_Worm(const NPC& head, int tailID, float scale) {
         }
     }
     const Vector2 middle = (head.position + tail) / 2 + HalfSize(head);
-    Main::DrawHealthBar(middle.X, middle.Y, head.life, head.lifeMax, BrightnessAt(head, head.gfxOffY), scale);
+    Main::DrawHealthBar(barSides.MiddleOf(head.whoAmI, middle, scale), middle.Y, head.life, head.lifeMax,
+                        BrightnessAt(head, head.gfxOffY), scale);
 }
 
 /// Too long for a bar in its middle: the bar drifts to the nearest segment in sight.
@@ -154,20 +181,10 @@ void DrawDestroyerBar(const NPC& segment) {
     bar = bar.X < 100 && bar.Y < 100 ? nearest : (bar * 49 + nearest) / 50;
     const NPC& head =
         segment.type == NPCID::TheDestroyer || segment.realLife == -1 ? segment : Main::npc[segment.realLife];
+    constexpr float kScale = 1.5f;
     const Vector2 center = bar + HalfSize(segment);
-    Main::DrawHealthBar(center.X, center.Y, head.life, head.lifeMax,
-                        (BrightnessAt(segment, segment.gfxOffY) + 1) * 0.5f, 1.5f);
-}
-
-/// Beside the player, who would seem to have the bar of a resident behind them.
-float MiddleOfBar(const NPC& npc) {
-    constexpr float kAside = 34;
-    const float middle = npc.position.X + npc.width / 2;
-    const Vector2 gap = npc.Center() - Main::LocalPlayer().Center();
-    if (!npc.friendly || Abs(gap.X) >= kAside || Abs(gap.Y) >= kAside) {
-        return middle;
-    }
-    return middle - gap.X + (gap.X < 0 ? -kAside : kAside);
+    Main::DrawHealthBar(barSides.MiddleOf(head.whoAmI, center, kScale), center.Y, head.life, head.lifeMax,
+                        (BrightnessAt(segment, segment.gfxOffY) + 1) * 0.5f, kScale);
 }
 
 /// In a crowd, bars slide apart, so that each can be read. One that was not there before starts clear of the others.
@@ -240,7 +257,7 @@ void DrawCreatureBar(const NPC& npc) {
     const float y = npc.position.Y + npc.gfxOffY +
                     (Main::HealthBarDrawSettings == kBarsAbove ? -24 - 0.5f * lift : npc.height + 10 + lift);
     const float scale = BarScale(npc.type);
-    const float middle = MiddleOfBar(npc);
+    const float middle = barSides.MiddleOf(npc.whoAmI, {npc.position.X + npc.width / 2, y}, scale);
     Main::DrawHealthBar(middle, y + barRows.ShiftOf(npc, {middle, y}, scale), npc.life, npc.lifeMax,
                         BrightnessAt(npc, npc.gfxOffY), scale);
 }
@@ -370,7 +387,8 @@ void Main::DrawInterface_14_EntityHealthBars() {
             other.statLife != other.statLifeMax2) {
             const float y = other.position.Y + other.gfxOffY +
                             (Main::HealthBarDrawSettings == kBarsAbove ? -20 : other.height + 10);
-            DrawHealthBar(other.position.X + other.width / 2, y, other.statLife, other.statLifeMax2,
+            const Vector2 top(other.position.X + other.width / 2, y);
+            DrawHealthBar(barSides.MiddleOf(Main::maxNPCs + slot, top, 1), y, other.statLife, other.statLifeMax2,
                           other.stealth * BrightnessAt(other, other.gfxOffY));
         }
     }

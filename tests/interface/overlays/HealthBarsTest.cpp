@@ -3,7 +3,9 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
+#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/NPCPool.h"
+#include "game/entities/PlayerPool.h"
 #include "game/state/FrameState.h"
 #include "interface/overlays/LayerBodies.h"
 #include "support/DrawingStage.h"
@@ -82,6 +84,30 @@ TEST_F(HealthBarsTest, AWormHasABarOnlyWhileSomeOfItShows) {
 
     tail.position.X += 200;
     EXPECT_EQ(Tops().size(), 1);
+}
+
+TEST_F(HealthBarsTest, NoBarHangsOnThePlayer) {
+    Player& player = Main::LocalPlayer();
+    const ScopedValue place(player.position, Main::screenPosition() + Vector2(300, 200));
+    NPC& foe = Main::npc[0];
+    Main::npc[1].active = false;
+    const std::pair edges(XNAEmberRunner::AdjustWorldPositionForUI(player.position).X,
+                          XNAEmberRunner::AdjustWorldPositionForUI(player.BottomRight()).X);
+    std::set<bool> sides;
+    // A worm's bar is in its middle, that of others below them.
+    for (const int type : {NPCID::GiantWormHead, NPCID::Zombie}) {
+        foe.type = type;
+        for (int x = -30; x <= 30; x += 10) {
+            foe.position = player.Center() + Vector2(x, -20);
+            Tops();
+            for (const DrawnQuad& quad : DrawingStage::Quads()) {
+                const bool isLeft = quad.BottomRight().X <= edges.first;
+                EXPECT_TRUE(isLeft || quad.TopLeft().X >= edges.second) << type << " " << x;
+                sides.insert(isLeft);
+            }
+        }
+    }
+    EXPECT_EQ(sides.size(), 1) << "it keeps to one side";
 }
 
 } // namespace
