@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/SpriteViewMatrix.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/Item.h"
@@ -23,6 +24,8 @@ namespace sod {
 namespace {
 
 constexpr float kRisingSpeed = -7;
+
+PerUser<Rectangle> taken;
 
 bool TextsAreShown() {
     return Main::showItemText() && !Main::NetHostOnly();
@@ -148,7 +151,7 @@ bool HidesFoe(PopupText& text) {
     return false;
 }
 
-void Update(int slot) {
+void Update(int slot, Rectangle meter) {
     PopupText& text = Main::popupText()[slot];
     text.alpha = Clamp(text.alpha + text.alphaDir * 0.01f, 0.7f, 1.0f);
     text.alphaDir = text.alpha <= 0.7f ? 1 : text.alpha >= 1 ? -1 : text.alphaDir;
@@ -166,9 +169,10 @@ void Update(int slot) {
     }
     text.velocity.X *= 0.93f;
     text.position += text.velocity;
-    constexpr float kStepOverFoes = 6;
-    if (text.position.Y > Main::ViewPosition().Y + SizeOf(text).Y && HidesFoe(text)) {
-        text.position.Y -= kStepOverFoes;
+    constexpr float kStepOver = 6;
+    if (text.position.Y > Main::ViewPosition().Y + SizeOf(text).Y &&
+        (HidesFoe(text) || text.RestingBox().Intersects(meter))) {
+        text.position.Y -= kStepOver;
         CombatText::MakeWayFor(text.RestingBox());
     }
 
@@ -269,10 +273,15 @@ void PopupText::ClearSonarText() {
     }
 }
 
+void PopupText::KeepOff(Rectangle place) {
+    taken.Mine() = place;
+}
+
 void PopupText::UpdateItemText() {
+    const Rectangle meter = std::exchange(taken.Mine(), {});
     for (int slot = 0; slot < Main::maxItemText; slot++) {
         if (Main::popupText()[slot].active) {
-            Update(slot);
+            Update(slot, meter);
         }
     }
     numActive = static_cast<int>(std::ranges::count_if(Main::popupText(), &PopupText::active));

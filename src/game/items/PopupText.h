@@ -41,6 +41,8 @@ public:
     static void AssignAsSonarText(int sonarTextIndex);
     static void ClearSonarText();
     static void UpdateItemText();
+    /// In the next tick, texts make way for what is drawn there, in the world.
+    static void KeepOff(Rectangle place);
     /// The scale at which a text keeps its size on the screen at any zoom.
     static float TargetScale();
     /// A sum of copper coins in words.

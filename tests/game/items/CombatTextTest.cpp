@@ -156,6 +156,21 @@ TEST(PopupTextTest, NamesOfFindsRestOverWhomeverOneFights) {
     }
 }
 
+TEST(PopupTextTest, NoticesRestClearOfAMeterOverTheHead) {
+    BootedGame game;
+    Main::popupText().Fill({});
+    Main::screenPosition() = {500, 500};
+    const Rectangle meter(900, 960, 250, 26);
+    PopupText::NewText({.Text = "Notice", .DurationInFrames = 90, .Velocity = {0, -4}}, {1000, 1000});
+    for (int tick = 0; tick < 30; tick++) {
+        PopupText::KeepOff(meter);
+        PopupText::UpdateItemText();
+    }
+    PopupText& notice = Main::popupText()[0];
+    EXPECT_TRUE(notice.active);
+    EXPECT_LE(notice.RestingBox().Bottom(), meter.Top());
+}
+
 TEST(PopupTextTest, NoticesFromAHostMayBeAnywhere) {
     BootedGame game;
     Main::popupText().Fill({});
