@@ -1,6 +1,7 @@
 #include "engine/graphics/FlashGuard.h"
 
 #include "base/core/Clock.h"
+#include "base/random/UnifiedRandom.h"
 #include "engine/graphics/GlBackend.h"
 
 namespace sod::engine {
@@ -9,28 +10,31 @@ namespace {
 constexpr int kColumns = FlashWatch::kColumns;
 constexpr int kRows = FlashWatch::kRows;
 
-/// The square roots of the light and the saturated red in the midst of each cell: below, the cells that stay where they
-/// are, and above, those of the world. The blue of the former tells by how many columns the view has moved, that of the
-/// latter by how many rows. No pattern can hide all its changes from them, since every other row and column is shifted.
-constexpr const char* kShrink = R"(
+/// The square roots of the light and the saturated red of a spot of a few pixels in each cell: below, the cells that
+/// stay where they are, and above, those of the world. The blue of the former tells by how many columns the view has
+/// moved, that of the latter by how many rows.
+constexpr const char* kPick = R"(
 uniform sampler2D _MainTex;
+uniform sampler2D _SpotTex;
 uniform vec2 _Cells;
 uniform vec2 _Moved;
-const int kSamples = 4;
+const int kPixels = 4;
 void main() {
     bool ofWorld = vUv.y > 0.5;
     vec2 cell = floor(vec2(vUv.x, fract(vUv.y * 2.0)) * _Cells);
     vec2 moved = ofWorld ? _Moved : vec2(0.0);
-    vec2 middle = cell + 0.25 + 0.5 * mod(cell.yx + floor(moved.yx), 2.0) - fract(moved);
+    vec2 place = cell + texture(_SpotTex, (cell + floor(moved) + 0.5) / (2.0 * _Cells)).rg - fract(moved);
+    ivec2 size = textureSize(_MainTex, 0);
+    ivec2 corner = ivec2(place / _Cells * vec2(size)) - kPixels / 2;
     vec2 sum = vec2(0.0);
-    for (int index = 0; index < kSamples * kSamples; index++) {
-        vec2 place = (vec2(index % kSamples, index / kSamples) - 1.5) / 6.0;
-        vec3 color = texture(_MainTex, (middle + place) / _Cells).rgb;
+    for (int index = 0; index < kPixels * kPixels; index++) {
+        ivec2 pixel = corner + ivec2(index % kPixels, index / kPixels);
+        vec3 color = texelFetch(_MainTex, clamp(pixel, ivec2(0), size - 1), 0).rgb;
         vec3 light = color * color;
         float others = light.g + light.b;
         sum += vec2(dot(light, vec3(0.2126, 0.7152, 0.0722)), light.r >= 4.0 * others ? light.r - others : 0.0);
     }
-    fragColor = vec4(sqrt(sum / float(kSamples * kSamples)), floor(ofWorld ? _Moved.y : _Moved.x) / 255.0, 1.0);
+    fragColor = vec4(sqrt(sum / float(kPixels * kPixels)), floor(ofWorld ? _Moved.y : _Moved.x) / 255.0, 1.0);
 }
 )";
 
@@ -50,6 +54,16 @@ void main() {
 }
 )";
 
+/// Where in its cell each spot lies, in the world for as far as two pictures reach. Nobody can know it, or they could
+/// make everything flash but the spots.
+TexturePtr SpotsByChance() {
+    const TexturePtr spots = Texture::Create(2 * kColumns, 2 * kRows);
+    spots->wrap = TextureWrap::Repeat;
+    UnifiedRandom().NextBytes(spots->RawData());
+    spots->Apply();
+    return spots;
+}
+
 PixelRect WholeOf(const Texture& texture) {
     return {0, 0, texture.width(), texture.height()};
 }
@@ -61,10 +75,11 @@ Material MaterialOf(std::string name, const char* source) {
 } // namespace
 
 FlashGuard::FlashGuard()
-    : _shrinking(MaterialOf("shrinking", kShrink)), _calming(MaterialOf("calming", kCalm)),
+    : _picking(MaterialOf("picking", kPick)), _calming(MaterialOf("calming", kCalm)),
       _limits(Texture::Create(kColumns, kRows)) {
     std::ranges::generate(_cells, [] { return Texture::CreateRenderTarget(kColumns, 2 * kRows); });
-    _shrinking.SetVector(PropertyToId("_Cells"), {kColumns, kRows, 0, 0});
+    _picking.SetVector(PropertyToId("_Cells"), {kColumns, kRows, 0, 0});
+    _picking.SetTexture(PropertyToId("_SpotTex"), SpotsByChance());
     _limits->filter = TextureFilter::Linear;
     _calming.SetTexture(PropertyToId("_LimitTex"), _limits);
 }
@@ -86,9 +101,9 @@ void FlashGuard::Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now) {
     if (_frames++ >= _cells.size() - 1) {
         gl.ReadLater(*_cells.back());
     }
-    _shrinking.SetTexture(PropertyToId("_MainTex"), frame);
-    _shrinking.SetVector(PropertyToId("_Moved"), {_scroll.Cells().X, _scroll.Cells().Y, 0, 0});
-    gl.Cover(*_cells[0], WholeOf(*_cells[0]), _shrinking);
+    _picking.SetTexture(PropertyToId("_MainTex"), frame);
+    _picking.SetVector(PropertyToId("_Moved"), {_scroll.Cells().X, _scroll.Cells().Y, 0, 0});
+    gl.Cover(*_cells[0], WholeOf(*_cells[0]), _picking);
 }
 
 TexturePtr FlashGuard::Calm(GlBackend& gl, const TexturePtr& frame) {

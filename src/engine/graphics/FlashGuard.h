@@ -28,7 +28,7 @@ private:
     void Watch(GlBackend& gl, const TexturePtr& frame, TimeSpan now);
 
     FlashWatch _watch;
-    Material _shrinking;
+    Material _picking;
     Material _calming;
     /// The cells of this frame and of those before it, the newest first.
     std::array<TexturePtr, 3> _cells;
