@@ -149,7 +149,7 @@ Rgba CragPixel(Rgba rock, int shade, Spot at, int width, std::uint32_t seed) {
 }
 
 /// Lava that pours far away, in strands that are brightest in the middle. `across` is counted from there. It comes over
-/// the edge of a cliff at its left, and ends in the glow of its own spray.
+/// a ledge at its left, and ends in the glow of its own spray.
 Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fromTop, int fromBottom) {
     constexpr int kSpray = 12;
     const int height = kSpray - fromBottom;
@@ -193,15 +193,24 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
     std::vector<int> crags = CragHeights(kSize.x, size, dice);
     const std::array falls{dice.Roll(kSize.x / 8, kSize.x / 4), dice.Roll(kSize.x / 2, kSize.x * 3 / 4)};
     const int cliff = size * 3 / 2;
-    for (const int fall : falls) {
-        for (int back = 0; back < cliff / 2 && layer.HasWord("quarters"); ++back) {
-            int& column = crags[static_cast<std::size_t>(Canvas::Wrap(fall - 4 - back, kSize.x))];
-            column = std::max(column, cliff - 2 - std::max(back - 8, 0) * 3 + Pick(back, fall, 7, back < 8 ? 1 : 4));
+    const bool pours = layer.HasWord("quarters");
+    std::array<int, falls.size()> feet{};
+    for (std::size_t i = 0; i < falls.size() && pours; ++i) {
+        // The fall runs down the face of a peak, from a ledge just below the top.
+        const auto column = [&](int across) -> int& {
+            return crags[static_cast<std::size_t>(Canvas::Wrap(falls[i] + across, kSize.x))];
+        };
+        feet[i] = column(0);
+        constexpr int kLedge = 12;
+        for (int across = -cliff / 2; across <= cliff / 2; ++across) {
+            const int beyond = std::max({-kLedge - across, across - 4, 0});
+            column(across) =
+                std::max(column(across), cliff - 2 - beyond * 3 + Pick(across, falls[i], 7, beyond == 0 ? 1 : 4));
         }
     }
     const std::uint32_t seed = dice.NewSeed();
     const auto height = [&crags](int x) { return crags[static_cast<std::size_t>(Canvas::Wrap(x, kSize.x))]; };
-    return Painted(kSize.x, kSize.y, [&](int x, int y) {
+    const auto land = [&](int x, int y) {
         if (y >= floor - height(x)) {
             // The light from the lava thins out upwards in ragged bands.
             const int distance = std::max(floor - y, (y - floor) / 2);
@@ -216,10 +225,14 @@ Canvas DrawUnderworldLayer(const ArtBook& art, const Entry& layer, int frame) {
             const Rgba lit = Mix(face, Mix(lava[kShadow], lava[kBase], glow), glow + (isRim ? 17 : 0));
             return Mix(lit, kInk, std::clamp(y - floor, 0, 20));
         }
-        const int fall = falls[x < kSize.x * 3 / 8 ? 0 : 1];
-        return layer.HasWord("quarters")
-                   ? FallPixel(lava, rock, x - fall, y, frame, y - floor + cliff, floor - height(fall) - y)
-                   : kClear;
+        return kClear;
+    };
+    return Painted(kSize.x, kSize.y, [&](int x, int y) {
+        const std::size_t i = x < kSize.x * 3 / 8 ? 0 : 1;
+        const int fromFoot = floor - feet[i] - y;
+        return pours && fromFoot > 0
+                   ? Over(FallPixel(lava, rock, x - falls[i], y, frame, y - floor + cliff, fromFoot), land(x, y))
+                   : land(x, y);
     });
 }
 
