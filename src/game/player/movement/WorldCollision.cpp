@@ -88,6 +88,10 @@ void FollowGround(Player& player, bool (*climbs)(const Player&)) {
                 : (player.carpetFrame != -1 || player.velocity.Y <= player.gravity) && !player.controlUp) {
         Collision::StepUp(player.position, player.velocity, player.width, player.height, player.stepSpeed,
                           player.gfxOffY, gravDir, upright && player.controlUp);
+        if (upright && player.velocity.Y == player.gravity && !player.mount.Active()) {
+            Collision::StepUnder(player.position, player.velocity, player.width, player.height, player.stepSpeed,
+                                 player.gfxOffY);
+        }
     }
 }
 

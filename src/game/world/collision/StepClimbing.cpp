@@ -3,6 +3,8 @@
 #include "content/ids/TileSets.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
+#include "game/world/collision/SolidQueries.h"
+#include "game/world/collision/TileCollision.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::Collision {
@@ -124,6 +126,10 @@ float StepUpSpeed(float rise) {
     return rise < 9 ? 1 : 2;
 }
 
+float StepDownSpeed(float drop) {
+    return drop > 9 ? 2.5f : 1.5f;
+}
+
 /// The highest ground in the two rows at the box's feet, or a line further down when there is none.
 float FindGroundBelow(Vector2 position, float speedX, int width, int height, bool waterWalk) {
     const Box box(position, width, height);
@@ -206,9 +212,25 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
     const float ground = FindGroundBelow(position, velocity.X, width, height, waterWalk);
     const float drop = ground - (position.Y + height);
     if (drop > 7 && drop < 17) {
-        stepSpeed = drop > 9 ? 2.5f : 1.5f;
+        stepSpeed = StepDownSpeed(drop);
         gfxOffY -= drop;
         position.Y = ground - height;
+    }
+}
+
+void StepUnder(Vector2& position, Vector2 velocity, int width, int height, float& stepSpeed, float& gfxOffY) {
+    constexpr float kSlip = 5;
+    if (velocity.X == 0 || !SolidCollision(position + Vector2(velocity.X, 0), width, height)) {
+        return;
+    }
+    for (const float drop : {ToFloat(kHalfCell), ToFloat(kTileSize)}) {
+        const Vector2 beneath = position + Vector2(velocity.X < 0 ? -kSlip : kSlip, drop);
+        if (!SolidCollision(beneath, width, height) && TileCollision(beneath, {0, 1}, width, height).Y == 0) {
+            position = beneath;
+            gfxOffY -= drop;
+            stepSpeed = StepDownSpeed(drop);
+            return;
+        }
     }
 }
 
