@@ -22,6 +22,7 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
+#include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/scene/SceneState.h"
 
@@ -251,7 +252,9 @@ private:
         const bool helpless = _player.ghost || _player.noItems;
         AddWorldPrompt(_actions.Jump, Language::GetTextValue(MiscText::Jump));
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
-        AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
+        // While the stick moves about in a page, nothing in the world is there to choose for.
+        AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect),
+                       _gui.GUIControllerNavigationController->CurrentNavigationItem != nullptr);
         _gui.GUIControlsBanner->AddAction(ActionSource::World, _actions.GridSnapAxis,
                                           Language::GetTextValue("ControllerMappings.GridSnapAxis"), nullptr, nullptr,
                                           _switches.SmartDigEnabled() || !AimsAtBlocks(_player.HeldItem()));
