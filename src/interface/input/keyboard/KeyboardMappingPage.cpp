@@ -82,10 +82,19 @@ float RowPitch() {
     return RowSize().Y + Layout().OptionGrid.ExtraElementSpacing.Y;
 }
 
+constexpr int kMargin = 8;
+
 /// The label's scale, less whatever it takes for the text to stay clear of the button's edges.
 float FittedScale(const String_Layout& label, const std::string& text, Rectangle button) {
-    constexpr int kMargin = 8;
     return label.GetFont().ScaleToFit(text, label.Scale, ToFloat(button.Width - 2 * kMargin));
+}
+
+/// Beside the buttons that it shares its row with.
+void DrawPrompt(String_Layout& label, const std::string& text) {
+    const int end = GUITransactionButton::GetRegion(Layout().Clear).Left() - kMargin;
+    const int room = end - GUIString::GetRegion(label, text).Left();
+    const ScopedValue fitted(label.Scale, label.GetFont().ScaleToFit(text, label.Scale, ToFloat(room)));
+    GUIString::Draw(label, text);
 }
 
 Vector2 ListCorner() {
@@ -196,8 +205,8 @@ void KeyboardMappingPage::DrawOverlay(GUIKeyboardMappingEntry& entry) {
     ControlAnchor::SetGridItemRegion(overlayRegion);
     GUIPanel::Draw(row.PulldownGreyout);
     GUITransactionButton::Draw(row.PulldownButton, nullptr, "", false, entry.scale, true);
-    GUIString::Draw(row.PulldownTitle,
-                    Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
+    DrawPrompt(row.PulldownTitle,
+               Language::GetTextValue("Mobile.PressKeyFor", Language::GetTextValue(entry.localisationId)));
     const InputState cancel =
         DrawButton(row.Cancel, Navigation().Settings, MobileLangID::RebindCancel, false, _overlayScales[0]);
     const InputState clear =
