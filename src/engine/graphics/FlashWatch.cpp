@@ -1,41 +1,10 @@
 #include "engine/graphics/FlashWatch.h"
 
-#include "base/random/UnifiedRandom.h"
-
 namespace sod::engine {
 namespace {
 
 /// Changes that are less than this apart are one.
 constexpr double kMoment = 0.05;
-
-/// How many cells make up what is seen in a place.
-constexpr std::size_t kSeenTogether = 16;
-
-/// How many cells on those nearby are, in no order.
-const auto kWays = [] {
-    std::array<int, 256 + kSeenTogether> ways{};
-    UnifiedRandom random(1);
-    for (int& way : ways) {
-        way = random.Next(-2, 3) * FlashWatch::kColumns + random.Next(-2, 3);
-    }
-    return ways;
-}();
-
-/// What the surroundings of a cell look like, from an irregular choice of them for each place: what moves within them
-/// changes that little, and no pattern can hide its changes in it.
-FlashWatch::Look LookAround(const FlashWatch::Picture& picture, int cell, int place) {
-    constexpr int kReach = 2;
-    const int column = std::clamp(cell % FlashWatch::kColumns, kReach, FlashWatch::kColumns - 1 - kReach);
-    const int row = std::clamp(cell / FlashWatch::kColumns, kReach, FlashWatch::kRows - 1 - kReach);
-    const FlashWatch::Look* middle = &picture[row * FlashWatch::kColumns + column];
-    FlashWatch::Look sum;
-    const int* ways = &kWays[place * 37 % 256];
-    for (std::size_t index = 0; index < kSeenTogether; index++) {
-        sum.light += middle[ways[index]].light;
-        sum.saturatedRed += middle[ways[index]].saturatedRed;
-    }
-    return {sum.light / kSeenTogether, sum.saturatedRed / kSeenTogether};
-}
 
 /// Visits the cell and its neighbours.
 template <class Visit>
@@ -82,10 +51,10 @@ void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
     }
 }
 
-bool FlashWatch::Courses::Change(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now) {
-    Cell& here = still[cell];
+bool FlashWatch::Changes(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now) {
+    Cell& here = _still[cell];
     here.Add(stillLook, now);
-    Cell& there = world[place.cell];
+    Cell& there = _world[place.cell];
     if (there.screen != place.screen) {
         there = {{worldLook.light}, {worldLook.saturatedRed}, std::nullopt, place.screen};
     }
@@ -101,47 +70,40 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     constexpr double kTimeOfFive = 0.75;
     // Slow enough to remember the dark between two flashes.
     constexpr float kBrighterPerFrame = 0.002f;
-    // Small things that move change many cells, too, but seldom so many at once.
-    constexpr float kWeightAlone = 0.5f;
-    if (std::exchange(_view, moved) != moved) {
-        _lastMove = now;
-    }
-    Change change;
+    // Of a cell and its neighbours.
+    constexpr int kMany = 7;
+    std::array<bool, kCells> changes;
     for (int index = 0; index < kCells; index++) {
         _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
 
         const int column = index % kColumns + moved.columns;
         const int row = index / kColumns + moved.rows;
         const Place place{row % kRows * kColumns + column % kColumns, column / kColumns % 2 + row / kRows % 2 * 2};
-        const bool changes =
-            _around.Change(index, LookAround(still, index, index), place, LookAround(world, index, place.cell), now);
-        if (changes) {
+        changes[index] = Changes(index, still[index], place, world[index], now);
+    }
+    Change change;
+    for (int index = 0; index < kCells; index++) {
+        if (!changes[index]) {
+            continue;
+        }
+        int together = 0;
+        ForEachAround(index, [&](int near) { together += changes[near] ? 1 : 0; });
+        if (together >= kMany) {
+            (_still[index].light.rises ? change.brighter : change.darker) += 1.0f / kCells;
+        }
+        // A small thing that flies past changes a cell twice, which counts once.
+        if (together >= kMany || !IsWithin(kMoment, _changes[index].back(), now)) {
             Note(_changes[index], now);
-        }
-        const bool changesAlone = _alone.Change(index, still[index], place, world[index], now);
-        if (changesAlone && !IsWithin(kMoment, _lastMove, now)) {
-            Note(_blinks[index], now);
-            if (!IsWithin(kMoment, _changesInStillness[index].back(), now)) {
-                Note(_changesInStillness[index], now);
-            }
-        }
-        if (changes || (changesAlone && !IsWithin(kMoment, _changes[index].back(), now))) {
-            _lastChange[index] = now;
-            const bool rises = (changes ? _around : _alone).still[index].light.rises;
-            (rises ? change.brighter : change.darker) += (changes ? 1 : kWeightAlone) / kCells;
         }
     }
     Count(change, now);
 
     _harmfulShare = 0;
     const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
-    if (hops || FlashInPlace(now)) {
+    if (hops || FlashesInPlace(now)) {
         for (int cell = 0; cell < kCells; cell++) {
             // Unless the flashes hop, what has changed but once or twice is none of them.
-            const auto lastButTwo = [cell](const auto& changes) { return changes[cell][changes[cell].size() - 3]; };
-            if (IsWithin(kTimeOfFive,
-                         hops ? _lastChange[cell] : std::max(lastButTwo(_changes), lastButTwo(_changesInStillness)),
-                         now)) {
+            if (IsWithin(kTimeOfFive, _changes[cell][_changes[cell].size() - (hops ? 1 : 3)], now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }
@@ -149,20 +111,23 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     }
 }
 
-bool FlashWatch::FlashInPlace(TimeSpan now) {
-    constexpr double kSecondsBetween = 0.15;
-    constexpr double kSecondsOfFour = 0.95;
-    constexpr double kSecondsOfEight = 1.25;
-    constexpr double kSecondsOfCare = 10;
+bool FlashWatch::FlashesInPlace(TimeSpan now) {
+    constexpr double kSecondsOfCare = 5;
+    constexpr double kSecondsOfSix = 0.69;
+    constexpr double kSecondsOfEight = 0.955;
+    // What lights up but for a moment counts half, and so shows only after a while.
+    constexpr double kSecondsOfThirteen = 1.94;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
-    const int times = IsWithin(kSecondsOfCare, _lastFlashes, now) ? 5 : 7;
+    const bool isCareful = IsWithin(kSecondsOfCare, _lastFlashes, now);
     int cells = 0;
     int cellsInMiddle = 0;
     for (int cell = 0; cell < kCells; cell++) {
-        if (IsWithin((times - 1) * kSecondsBetween, _changes[cell][_changes[cell].size() - times], now) ||
-            IsWithin(kSecondsOfFour, _changesInStillness[cell].front(), now) ||
-            IsWithin(kSecondsOfEight, _blinks[cell].front(), now)) {
+        const auto changesWithin = [&](double seconds, std::size_t times) {
+            return IsWithin(seconds, _changes[cell][_changes[cell].size() - times], now);
+        };
+        if (changesWithin(kSecondsOfEight, 8) || changesWithin(kSecondsOfThirteen, 13) ||
+            (isCareful && changesWithin(kSecondsOfSix, 6))) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;
@@ -176,7 +141,7 @@ bool FlashWatch::FlashInPlace(TimeSpan now) {
 }
 
 void FlashWatch::Count(Change change, TimeSpan now) {
-    constexpr float kHarmfulShare = 1 / 15.0f;
+    constexpr float kHarmfulShare = 1 / 40.0f;
     const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
     const auto kept = static_cast<float>(std::exp(-seconds / (kMoment / 3)));
     _change = {_change.brighter * kept + change.brighter, _change.darker * kept + change.darker};

@@ -10,16 +10,15 @@
 
 namespace sod::engine {
 
-/// Tells when a picture flashes so fast that it does harm: when ever so often a good part of it grows brighter
-/// or darker, wherever that is and whichever way it goes, or when a good part of it flashes place by place, each at its
-/// own time.
+/// Tells when a picture flashes so fast that it does harm: when a good part of it flashes place by place, each at its
+/// own time, or when ever so often some part of it grows brighter or darker, wherever that is.
 class FlashWatch {
 public:
     static constexpr int kColumns = 80;
     static constexpr int kRows = 45;
     static constexpr int kCells = kColumns * kRows;
 
-    /// What a part of the picture looks like on average, from 0 to 1.
+    /// What the spot that stands for a cell looks like, from 0 to 1.
     struct Look {
         float light = 0;
         float saturatedRed = 0;
@@ -72,14 +71,6 @@ private:
         int cell = 0;
         int screen = 0;
     };
-    /// How every cell goes up and down, both where it stays and where it moves along with the world.
-    struct Courses {
-        std::array<Cell, kCells> still;
-        std::array<Cell, kCells> world;
-
-        /// Whether the cell has just changed in both.
-        bool Change(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now);
-    };
     /// How much of the picture has just grown brighter, and how much darker.
     struct Change {
         float brighter = 0;
@@ -90,32 +81,23 @@ private:
     template <std::size_t Count>
     using Moments = std::array<std::optional<TimeSpan>, Count>;
 
+    /// Whether the cell has just changed both where it stays and where it moves along with the world.
+    bool Changes(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now);
     void Count(Change change, TimeSpan now);
     /// Whether a good part of the picture, or of its middle, flashes more than three times a second, or is about to
     /// when it has just done so.
-    bool FlashInPlace(TimeSpan now);
+    bool FlashesInPlace(TimeSpan now);
 
-    /// Of what is seen around each cell.
-    Courses _around;
-    /// Of each cell alone, since fields that change places hardly change what is seen around them.
-    Courses _alone;
+    std::array<Cell, kCells> _still;
+    std::array<Cell, kCells> _world;
     Change _change;
     TimeSpan _lastTime;
     int _lastWay = 0;
     std::optional<TimeSpan> _lastMoment;
-    /// When much of the picture changed. With the next time, three flashes are complete.
+    /// When a large part of the picture changed. With the next time, three flashes are complete.
     Moments<5> _moments;
-    /// When each cell did, for three flashes and the beginning of the next.
-    std::array<Moments<7>, kCells> _changes;
-    /// When each cell changed alone, though the view stood still, for four flashes. What shines up but for a moment
-    /// counts once, since whatever flies past does so.
-    std::array<Moments<8>, kCells> _changesInStillness;
-    /// The same, but for eight flashes, and both changes of each.
-    std::array<Moments<16>, kCells> _blinks;
-    Moved _view;
-    std::optional<TimeSpan> _lastMove;
-    /// When each cell last did, be it only alone.
-    std::array<std::optional<TimeSpan>, kCells> _lastChange;
+    /// When each cell did.
+    std::array<Moments<13>, kCells> _changes;
     std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.

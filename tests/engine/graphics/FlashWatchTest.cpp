@@ -84,7 +84,7 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"lightning", false, [](int, int, double now) { return Look{now > 0.5 && now < 0.6 ? 1.0f : 0.1f}; }},
         {"small things that move", false,
          [](int x, int y, double now) {
-             const int steps = static_cast<int>(now * 10 + x * 0.3 + y * 0.7);
+             const int steps = static_cast<int>(now * 8 + x * 0.3 + y * 0.7);
              return Look{x < 24 && (x + y * 7 + steps) % 3 == 0 ? 0.3f : 0.1f};
          }},
         {"a fade", false,
@@ -97,6 +97,8 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
 
 TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
     EXPECT_TRUE(DoesHarm(SmallFields, 2)) << "to who takes a step now and then";
+    EXPECT_TRUE(DoesHarm([](int, int y, double now) { return Look{y < 8 && IsOn(5, now + y * 0.05) ? 0.15f : 0}; }, 30))
+        << "rows in turn, to who walks along them";
     EXPECT_FALSE(DoesHarm([](int x, int, double) { return Look{x / 3 % 2 == 0 ? 0.4f : 0}; }, 30));
     EXPECT_TRUE(DoesHarm([](int x, int, double now) { return Look{IsOn(4, now) == x / 3 % 2 ? 0.4f : 0}; }, 30));
 }
@@ -109,7 +111,7 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
             now = TimeSpan::FromSeconds(frame / 60.0);
             const FlashWatch::Picture picture = PictureOf(
                 [&](int x, int y, double seconds) {
-                    return Look{flashes && x < 12 && y < 12 && IsOn(4, seconds) ? 0.4f : 0};
+                    return Look{flashes && x < 24 && y < 24 && x % 2 + y % 2 == 0 && IsOn(5, seconds) ? 0.4f : 0};
                 },
                 0, frame / 60.0);
             watch.Add(picture, picture, {}, now);
