@@ -141,7 +141,7 @@ public:
             }
 
             ChooseMove();
-            if (_step.drops && index >= _limit - kFadeSteps && IsNearlyDown()) {
+            if (_step.drops && index >= _limit - kSpraySteps && IsNearlyDown()) {
                 _limit++;
             }
             ChangeKind();
@@ -229,8 +229,8 @@ private:
 
     /// Whether a drop has ground close below it, and so does not fade in the air.
     bool IsNearlyDown() const {
-        constexpr int kReach = 30;
-        const int most = IsFromCloud() || _limit > 2 * _fall.maxSteps ? 0 : kReach;
+        constexpr int kReach = 42;
+        const int most = _limit > 2 * _fall.maxSteps ? 0 : kReach;
         for (int y = _y + 1; y <= _y + most && WorldGen::InWorld(_x, y); y++) {
             if (const Tile tile = Main::tile(_x, y); IsFull(tile) || tile.liquid() > 0) {
                 return true;

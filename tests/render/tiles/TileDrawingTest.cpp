@@ -324,6 +324,8 @@ std::vector<DrawnQuad> PiecesOfFall(int maxSteps) {
     return SunlitWater([maxSteps](LiquidRenderer& liquids, SpriteBatch& batch) {
         const ScopedValue shown(LiquidRenderer::Instance, &liquids);
         Main::screenPosition() = TileSketch::At(0, 0);
+        // In so small a world, a fall from a cloud would end at once.
+        Main::gfxQuality() = 6;
         AmbientMeasure water;
         AmbientMeasure lava;
         WalkWaterfall(batch,
@@ -365,7 +367,11 @@ TEST(TileDrawingTest, WhatRunsOnTheGroundClimbsNoHalfBlock) {
 
 TEST(TileDrawingTest, NoFallEndsShortOfTheGround) {
     const TileSketch sketch("~_  #|##  #|#   #|#   #|#   #|#   #|#####");
-    EXPECT_EQ(LowestOfFall(5), LowestOfFall(30));
+    const float ground = LowestOfFall(30);
+    EXPECT_EQ(LowestOfFall(5), ground);
+    // From an island it fades in the air sooner, but only high above the ground.
+    TileSketch::Cell(1, 1).type(TileID::Cloud);
+    EXPECT_EQ(LowestOfFall(30), ground);
 }
 
 TEST(TileDrawingTest, WaterHasASurfaceBesideWhereItsPoolStandsHigherPastABlock) {
