@@ -105,7 +105,8 @@ void GUIMultiplayerLobby::Draw() {
     RefreshServers();
     DrawSearch(!ShowsDedicated(), _serverList.empty());
     DrawCards();
-    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, ActiveServer().RealID < 0)) {
+    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale,
+                       ActiveServer().RealID < 0 || _controllerInput.IsEarlyToJoin())) {
         DropFocus(_controllerInput);
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { JoinServerCheck(); });
