@@ -86,6 +86,7 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
         if (!changes[index]) {
             continue;
         }
+        Note(_blinks[index], now);
         int together = 0;
         ForEachAround(index, [&](int near) { together += changes[near] ? 1 : 0; });
         if (together >= kMany) {
@@ -115,8 +116,7 @@ bool FlashWatch::FlashesInPlace(TimeSpan now) {
     constexpr double kSecondsOfCare = 5;
     constexpr double kSecondsOfSix = 0.69;
     constexpr double kSecondsOfEight = 0.955;
-    // What lights up but for a moment counts half, and so shows only after a while.
-    constexpr double kSecondsOfThirteen = 1.94;
+    constexpr double kSecondsOfTwenty = 1.87;
     constexpr int kHarmfulCells = kCells / 40;
     constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
     const bool isCareful = IsWithin(kSecondsOfCare, _lastFlashes, now);
@@ -126,8 +126,8 @@ bool FlashWatch::FlashesInPlace(TimeSpan now) {
         const auto changesWithin = [&](double seconds, std::size_t times) {
             return IsWithin(seconds, _changes[cell][_changes[cell].size() - times], now);
         };
-        if (changesWithin(kSecondsOfEight, 8) || changesWithin(kSecondsOfThirteen, 13) ||
-            (isCareful && changesWithin(kSecondsOfSix, 6))) {
+        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6)) ||
+            IsWithin(kSecondsOfTwenty, _blinks[cell].front(), now)) {
             cells++;
             const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
             cellsInMiddle += isInMiddle ? 1 : 0;

@@ -96,8 +96,11 @@ private:
     std::optional<TimeSpan> _lastMoment;
     /// When a large part of the picture changed. With the next time, three flashes are complete.
     Moments<5> _moments;
-    /// When each cell did.
-    std::array<Moments<13>, kCells> _changes;
+    /// When each cell did, for four flashes. What small things light up but for a moment counts once, since whatever
+    /// flies past does so.
+    std::array<Moments<8>, kCells> _changes;
+    /// The same, but for ten flashes, and both changes of each.
+    std::array<Moments<20>, kCells> _blinks;
     std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.

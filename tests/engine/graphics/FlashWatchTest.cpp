@@ -68,7 +68,7 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"small fields in the middle that change places", true, SmallFields},
         {"small things that light up but for a moment", true,
          [](int x, int y, double now) {
-             return Look{(x + y) % 2 == 0 && y < 12 && std::fmod(now * 60 + y % 3 * 3, 9) < 1 ? 0.4f : 0};
+             return Look{(x + y) % 2 == 0 && y < 12 && std::fmod(now * 60 + y % 3 * 4, 12) < 1 ? 0.4f : 0};
          }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
