@@ -15,6 +15,7 @@
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/overlays/MouseText.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/BestiaryDrawing.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -440,6 +441,7 @@ void GUIBestiary::DrawFilterSearch() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         editingSearch = true;
         Main::clrInput();
+        ScreenKeys::Offer(searchTerm);
     }
     if (editingSearch) {
         EditSearch(GUITransactionButton::GetPickRegion(layout.BeginSearch));
@@ -454,7 +456,11 @@ void GUIBestiary::DrawFilterSearch() {
                                    room - Menus::TextWidth(layout.BeginSearch.Label, "|"));
     };
     const char* mark = editingSearch && Main::textBlinkerState == 1 ? "|" : "";
-    GUIString::Draw(layout.SearchText, Main::WithCaret(searchTerm, mark, shorten), layout.SearchValidTextColor);
+    const std::string shown = Main::WithCaret(searchTerm, mark, shorten);
+    if (editingSearch) {
+        ScreenKeys::MarkOffer(GUIString::GetRegion(layout.SearchText, shown));
+    }
+    GUIString::Draw(layout.SearchText, shown, layout.SearchValidTextColor);
 }
 
 void GUIBestiary::EditSearch(Rectangle region) {

@@ -10,8 +10,10 @@
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
+#include "interface/hud/HudContext.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/layouts/ItemFilter_Layout.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIItemDuplication.h"
@@ -266,7 +268,7 @@ void GUIItemFilter::DrawSearch() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         if (!std::exchange(editingSearch, true)) {
             Main::clrInput();
-            editSearchStart = editSearch;
+            editSearchStart = ScreenKeys::Offer(editSearch);
         }
     }
 
@@ -276,7 +278,12 @@ void GUIItemFilter::DrawSearch() {
     const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : editSearch;
     editDisplaySearch = editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened)
                                       : Shortened(SearchTerm);
-    GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
+    const String_Layout& line = TouchOr(layout.SearchTextTouch, layout.SearchText);
+    if (editingSearch) {
+        ScreenKeys::MarkOffer(GUIString::GetRegion(line, editDisplaySearch));
+        Hud::DrawInOrder();
+    }
+    GUIString::Draw(line, editDisplaySearch, layout.SearchValidTextColor);
 }
 
 void GUIItemFilter::EditSearch(Rectangle region) {
