@@ -1860,6 +1860,8 @@ TEST_F(HostileGuestTest, NothingIsTakenOrHarmedFromAWorldAway) {
     thrown.position = kPlace;
     EXPECT_EQ(takeAll(), (std::array{true, true, false, false, true})) << "with what misses friends";
     thrown.type = ProjectileID::RottenEgg;
+    EXPECT_EQ(takeAll(), (std::array{true, true, true, false, true}));
+    guest.killGuide = true;
     EXPECT_EQ(takeAll(), (std::array{true, true, true, true, true}));
 }
 
@@ -1888,9 +1890,20 @@ TEST_F(HostileGuestTest, ResidentsAreStruckByHandOnly) {
     int blows = 0;
     for (int tries = 0; tries < 100; tries++) {
         Main::npc[resident].life = Main::npc[resident].lifeMax;
-        blows += strikeFrom(800) ? 1 : 0;
+        Say(MessageID::UnusedMeleeStrike, [=](BinaryWriter& writer) {
+            writer.WriteInt16(resident);
+            writer.WriteByte(kGuest);
+        });
+        strikeFrom(800);
+        blows += Main::npc[resident].life < Main::npc[resident].lifeMax ? 1 : 0;
     }
     EXPECT_LT(blows, 20);
+    Say(MessageID::AddNPCBuff, [=](BinaryWriter& writer) {
+        writer.WriteInt16(resident);
+        writer.WriteUInt16(BuffID::Venom);
+        writer.WriteInt16(3600);
+    });
+    EXPECT_EQ(Main::npc[resident].buffType[0], 0);
 }
 
 TEST_F(HostileGuestTest, NobodyStrikesASiegesCrystal) {

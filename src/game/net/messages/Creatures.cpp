@@ -54,6 +54,20 @@ bool IsDoomed(const Player& player, const NPC& npc) {
     return (npc.type == NPCID::Guide && player.killGuide) || (npc.type == NPCID::Clothier && player.killClothier);
 }
 
+Netplay::PerGuest<std::uint32_t> nextBlows;
+
+/// Whether the player can have struck one more resident by now. A slow line brings several blows at once.
+bool HasSwungAgain(int player) {
+    constexpr int kTicksOfSwing = 18;
+    constexpr int kMostAtOnce = 10;
+    std::uint32_t& next = nextBlows[player];
+    if (next > Main::GameUpdateCount + kMostAtOnce * kTicksOfSwing) {
+        return false;
+    }
+    next = Max(next, Main::GameUpdateCount) + kTicksOfSwing;
+    return true;
+}
+
 /// Nobody strikes a friend, such as a resident or a siege's crystal, but with stinking food, a rotten egg, or a doll of
 /// theirs, nor a creature whose death calls a boss that does not answer them now.
 bool IsSpared(const Received& message, const NPC& npc) {
@@ -68,21 +82,8 @@ bool IsSpared(const Received& message, const NPC& npc) {
     const bool mayHurt = IsDoomed(player, npc) || HasThrownAt(message.sender, npc) ||
                          (player.HeldItem().type == ItemID::Flymeal && Netplay::IsSeenAt(player.whoAmI, npc.Center()));
     return npc.friendly && !Main::npcCatchable[npc.type] &&
-           (!mayHurt || Netplay::TicksOfStay(message.sender) < Netplay::kTicksToArrive);
-}
-
-Netplay::PerGuest<std::uint32_t> nextBlows;
-
-/// Whether the player can have struck one more resident by now. A slow line brings several blows at once.
-bool HasSwungAgain(int player) {
-    constexpr int kTicksOfSwing = 18;
-    constexpr int kMostAtOnce = 10;
-    std::uint32_t& next = nextBlows[player];
-    if (next > Main::GameUpdateCount + kMostAtOnce * kTicksOfSwing) {
-        return false;
-    }
-    next = Max(next, Main::GameUpdateCount) + kTicksOfSwing;
-    return true;
+           (!mayHurt || Netplay::TicksOfStay(message.sender) < Netplay::kTicksToArrive ||
+            (npc.isLikeATownNPC() && !HasSwungAgain(message.sender)));
 }
 
 /// What water guns, flasks and wards do to whoever they touch.
@@ -314,7 +315,7 @@ void ReadStrike(Received& message) {
         }
         return;
     }
-    if (message.isFromAfar || IsSpared(message, npc) || (npc.isLikeATownNPC() && !HasSwungAgain(message.sender))) {
+    if (message.isFromAfar || IsSpared(message, npc)) {
         return SendData(MessageID::SyncNPC, message.sender, -1, {}, slot);
     }
     npc.PlayerInteraction(message.sender);
@@ -347,7 +348,9 @@ void ReadAddBuff(Received& message) {
     if (!npc.active) {
         return;
     }
-    if (!message.isFromAfar && (IsForEverybody(type) || !IsSpared(message, npc))) {
+    // Nothing but their doll sets residents on fire.
+    const bool mayBurn = !Main::NetHost() || !npc.isLikeATownNPC() || IsDoomed(Main::player[message.sender], npc);
+    if (!message.isFromAfar && (IsForEverybody(type) || (mayBurn && !IsSpared(message, npc)))) {
         npc.AddBuff(type, time, true);
     }
     if (Main::NetHost()) {
