@@ -238,7 +238,7 @@ float OpacityOf(const TileDrawInfo& draw, int style) {
     if (draw.y <= Main::worldSurface) {
         return wall == WallID::None ? 1 : 0.9f;
     }
-    return !Main::IsLiquidStyleWater(style) ? 1 : tile.slope() != 0 ? kBackedOpacity : 0.5f;
+    return !Main::IsLiquidStyleWater(style) ? 1 : tile.blockType() != Tile::Type_Solid ? kBackedOpacity : 0.5f;
 }
 
 VertexColors Faded(const VertexColors& colors, float opacity) {
@@ -303,8 +303,10 @@ bool KeepsLiquidOut(const TileDrawInfo& draw, const Neighbours& around) {
 
 void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int waterStyleOverride) {
     const Tile tile = draw.tileCache;
-    const Neighbours around{TileData::Safe(draw.x - 1, draw.y), TileData::Safe(draw.x + 1, draw.y),
-                            TileData::Safe(draw.x, draw.y - 1), TileData::Safe(draw.x, draw.y + 1)};
+    const Ridge ridge = (tile.halfBrick() ? FindRidge(draw.x, draw.y) : std::nullopt).value_or(Ridge());
+    const Neighbours around{TileData::Safe(draw.x - ridge.toLeft, draw.y),
+                            TileData::Safe(draw.x + ridge.toRight, draw.y), TileData::Safe(draw.x, draw.y - 1),
+                            TileData::Safe(draw.x, draw.y + 1)};
     const bool isDry = (tile.liquid() | around.left.liquid() | around.right.liquid() | around.above.liquid() |
                         around.below.liquid()) == 0 &&
                        !IsSunkenBeside(draw, -1, around.left) && !IsSunkenBeside(draw, 1, around.right);
@@ -343,9 +345,13 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const bool isWater = style != kShimmerStyle && Main::IsLiquidStyleWater(style);
     const int depth = isWater && patch.source.Y >= kSurfaceHeight ? poolDepth : 0;
     // Between two pools that stand at different heights it leads from one to the other.
-    const auto surfaceBeside = [&](int side) { return SurfaceOf(pools.GetVisibleLiquid(draw.x + side, draw.y)); };
-    const int surfaceAtLeft = surfaceBeside(-1);
-    const int surfaceAtRight = surfaceBeside(1);
+    const auto surfaceAfter = [&](int cells) {
+        const auto surfaceAt = [&](int x) { return ToFloat(SurfaceOf(pools.GetVisibleLiquid(x, draw.y))); };
+        return MathHelper::Lerp(surfaceAt(draw.x - ridge.toLeft), surfaceAt(draw.x + ridge.toRight),
+                                ToFloat(cells) / ToFloat(ridge.toLeft + ridge.toRight - 1));
+    };
+    const float surfaceAtLeft = surfaceAfter(ridge.toLeft - 1);
+    const float surfaceAtRight = surfaceAfter(ridge.toLeft);
     const bool isStep = !isSpilled && contact.left && contact.right && !contact.top && tile.slope() == 0 &&
                         patch.source.Y == 0 && surfaceAtLeft != surfaceAtRight;
     const bool isFront = style != kShimmerStyle && EndsOverSlope(draw, contact);
@@ -376,10 +382,9 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         for (int column = 0; column < kSpilledTops.Length(); column++) {
             const int away = fromLeft ? column : kSpilledTops.Length() - 1 - column;
             const float across = (ToFloat(column) + 0.5f) / kSpilledTops.Length();
-            const int surface =
-                isStep ? SurfaceOf(1 - MathHelper::Lerp(ToFloat(surfaceAtLeft), ToFloat(surfaceAtRight), across) /
-                                           kTileSize)
-                       : kSpilledTops[away];
+            const int surface = isStep
+                                    ? SurfaceOf(1 - MathHelper::Lerp(surfaceAtLeft, surfaceAtRight, across) / kTileSize)
+                                    : kSpilledTops[away];
             const int top = isBead ? 0 : Max(surface - patch.offset.Y, 0);
             const int bottom =
                 isBead ? Min(kBeadBottoms[away] - patch.offset.Y, patch.source.Height) : patch.source.Height;
@@ -391,14 +396,12 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const float opacity = OpacityOf(draw, style);
     VertexColors lit = draw.light.Corners(draw.x, draw.y);
     if (isWater && draw.y - 1 > Main::worldSurface) {
-        const VertexColors tint = lit;
-        LiquidRenderer::FadeInCaves(lit, opacity, LiquidRenderer::CornerDepths(poolDepth));
-        if (tile.slope() != 0 && opacity > 0) {
-            // What a slope leaves open looks like the pool beside it, which also shows before the figures.
-            lit = {Color::Lerp(lit.TopLeftColor, tint.TopLeftColor, kWaterTint),
-                   Color::Lerp(lit.TopRightColor, tint.TopRightColor, kWaterTint),
-                   Color::Lerp(lit.BottomRightColor, tint.BottomRightColor, kWaterTint),
-                   Color::Lerp(lit.BottomLeftColor, tint.BottomLeftColor, kWaterTint)};
+        if (tile.blockType() != Tile::Type_Solid && solidLayer && draw.smoothLighting) {
+            // What a cut block leaves open looks like the pool beside it: it has its colour from behind all tiles, and
+            // only tints here.
+            lit = Faded(lit, opacity > 0 ? kWaterTint : 0);
+        } else {
+            LiquidRenderer::FadeInCaves(lit, opacity, LiquidRenderer::CornerDepths(poolDepth));
         }
     } else {
         lit = Faded(lit, opacity);
@@ -427,12 +430,15 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     }
 
     // Styles of water that are still fading share the patch in the measure in which the pools show them.
-    const bool canFade = Main::IsLiquidStyleWater(style) && waterStyleOverride == -1;
+    // Behind the blocks each has a pass of its own.
+    const bool canFade = Main::IsLiquidStyleWater(style) && style == Main::waterStyle();
     bool isFading = false;
     for (int index = 0; canFade && index < Main::numActiveLiquidAlpha(); index++) {
         const int other = Main::activeLiquidAlpha()[index];
         if (other != style && Main::IsLiquidStyleWater(other)) {
-            drawPatch(other, Faded(lit, Main::liquidAlpha()[other]));
+            if (waterStyleOverride == -1) {
+                drawPatch(other, Faded(lit, Main::liquidAlpha()[other]));
+            }
             isFading = true;
         }
     }

@@ -210,12 +210,13 @@ void LiquidRenderer::FillDrawCache() {
             return;
         }
 
+        const auto isLowBlock = [](const LiquidCache& side) { return side.IsStep || side.IsUnderWater; };
         const bool isCorner = (at.left.IsSolid || at.right.IsSolid) && (at.above.IsSolid || at.below.IsSolid);
         if (isCorner && !at.cell.IsSolid && IsSmallHole(at.x, at.y)) {
             sprite.IsInSmallHole = true;
             _smallHoles.emplace_back(at.x, at.y);
         } else if ((at.cell.IsHalfBrick && (at.left.IsSolid || at.right.IsSolid)) ||
-                   (at.below.IsSolid && (at.left.IsStep || at.right.IsStep))) {
+                   (at.below.IsSolid && (isLowBlock(at.left) || isLowBlock(at.right)))) {
             _smallHoles.emplace_back(at.x, at.y);
         }
         // Waves lift a surface into the air above it.

@@ -12,9 +12,8 @@ namespace {
 using Cell = LiquidGrid::Cell;
 using Cross = LiquidGrid::Cross;
 
-/// A half block with liquid on both sides is the bottom of one pool, and no bank.
 bool IsUnderWater(int x, int y) {
-    return Main::tile(x - 1, y).liquid() > 0 && Main::tile(x + 1, y).liquid() > 0;
+    return (Main::tile(x - 1, y).liquid() > 0 && Main::tile(x + 1, y).liquid() > 0) || FindRidge(x, y);
 }
 
 /// Liquid over a half block also fills its upper half.
@@ -192,6 +191,30 @@ int SurfaceOf(float level) {
 
 float LevelOnLedge(float level) {
     return level < 0.5f ? 2 * level - 0.5f : level;
+}
+
+std::optional<Ridge> FindRidge(int x, int y) {
+    constexpr int kReach = 8;
+    constexpr int kCovered = 128;
+    const auto isBare = [y](int column) {
+        const Tile tile = TileData::Safe(column, y);
+        return tile.nactive() && tile.halfBrick() && tile.liquid() == 0;
+    };
+    const auto toLiquid = [&](int way) {
+        int away = 1;
+        while (away < kReach && isBare(x + way * away)) {
+            away++;
+        }
+        return away;
+    };
+    if (!isBare(x)) {
+        return std::nullopt;
+    }
+    const Ridge ridge{toLiquid(-1), toLiquid(1)};
+    const Tile left = TileData::Safe(x - ridge.toLeft, y);
+    const Tile right = TileData::Safe(x + ridge.toRight, y);
+    const bool isCovered = Min(int{left.liquid()}, int{right.liquid()}) > kCovered;
+    return isCovered && left.liquidType() == right.liquidType() ? std::optional(ridge) : std::nullopt;
 }
 
 bool HasAirUnderSlope(int x, int y) {

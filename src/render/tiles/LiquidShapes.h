@@ -79,6 +79,14 @@ int SurfaceOf(float level);
 /// As high as a film on half blocks shows, in cells: it lies on their tops, within the cells below.
 float LevelOnLedge(float level);
 
+/// How far away the liquid is on either side of a half block.
+struct Ridge {
+    int toLeft = 1;
+    int toRight = 1;
+};
+/// Half blocks in a row with enough liquid on both sides to cover them are the bottom of one pool, and no bank.
+std::optional<Ridge> FindRidge(int x, int y);
+
 /// Whether the gap under an overhanging slope opens into air.
 bool HasAirUnderSlope(int x, int y);
 /// Reads the area from the world. Gives the rows between which there is liquid.

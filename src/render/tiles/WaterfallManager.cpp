@@ -11,6 +11,7 @@
 #include "render/scene/SceneState.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
+#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallWalk.h"
 
@@ -59,7 +60,7 @@ std::optional<int> SpillOver(int x, int y) {
     const bool isSubmerged = above.liquid() >= 16 && !WorldGen::IsSolidBlock(above.sTileHeader(), above.type());
     const bool isFed = std::max(left.liquid(), right.liquid()) > WaterfallManager::minWet;
     const bool canSpill = (left.liquid() == 0 && IsOpen(left)) || (right.liquid() == 0 && IsOpen(right));
-    if (isSubmerged || !isFed || !canSpill) {
+    if (isSubmerged || !isFed || !canSpill || FindRidge(x, y)) {
         return std::nullopt;
     }
 
