@@ -190,7 +190,11 @@ void LandmarkSearch::FindGiantTrees(int rows) {
             const int top = crown.Y - 1;
             const Rectangle room(crown.X - kBranches, top, crown.Width + 2 * kBranches, root - top);
             Add(MapLandmark::Kind::GiantTree, room);
-            Replace(room, [&](Run run, int y) { return y < crown.Bottom() || !IsGround(run, y); });
+            // What reaches farther is the hill beside it, on which another tree may stand.
+            Replace(room, [&](Run run, int y) {
+                const bool isWithin = run.left >= room.Left() && run.right <= room.Right();
+                return isWithin && (y < crown.Bottom() || !IsGround(run, y));
+            });
         }
     });
 }
