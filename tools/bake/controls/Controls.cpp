@@ -4,8 +4,9 @@
 namespace sod::bake {
 namespace {
 
-/// The order of the "marks" and "shapes" sprites.
+/// The order of the "marks", "narrow_marks" and "shapes" sprites.
 constexpr std::string_view kMarks = "ABXY1234LRTOU+-";
+constexpr std::string_view kNarrowMarks = "LRBT12";
 constexpr std::string_view kShapes = "xost";
 
 /// The face buttons of each control scheme.
@@ -31,7 +32,6 @@ Canvas Disc(int size, Rgba rim, Rgba ring, Rgba face) {
 /// The marks are as tall as the letters of the texts that they stand in.
 Canvas Labelled(const ArtBook& art, Canvas button, std::string_view label) {
     constexpr int kHeight = 7;
-    constexpr int kMark = 5;
     constexpr int kShape = 7;
     const int top = (button.height() - kHeight) / 2;
     if (const std::size_t shape = kShapes.find(label); shape != std::string_view::npos) {
@@ -39,11 +39,14 @@ Canvas Labelled(const ArtBook& art, Canvas button, std::string_view label) {
                     (button.width() - kShape) / 2, top);
         return button;
     }
-    int left = (button.width() - (kMark + 1) * static_cast<int>(label.size()) + 1) / 2;
+    const bool isNarrow = label.size() > 1;
+    const int width = isNarrow ? 4 : 5;
+    const Canvas marks = art.Paint(isNarrow ? "narrow_marks" : "marks");
+    int left = (button.width() - (width + 1) * static_cast<int>(label.size()) + 1) / 2;
     for (const char mark : label) {
-        button.Draw(art.Paint("marks").Cropped(kMark * static_cast<int>(kMarks.find(mark)), 0, kMark, kHeight), left,
-                    top);
-        left += kMark + 1;
+        const auto place = static_cast<int>((isNarrow ? kNarrowMarks : kMarks).find(mark));
+        button.Draw(marks.Cropped(width * place, 0, width, kHeight), left, top);
+        left += width + 1;
     }
     return button;
 }
