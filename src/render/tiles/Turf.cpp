@@ -18,11 +18,6 @@ using WorldGen::IsBlock;
 
 constexpr int kAllSides = Framing::kAbove | Framing::kBelow | Framing::kLeftOf | Framing::kRightOf;
 
-/// How far below the top of its cell the ground begins at a column of texels.
-int DepthOfGround(Tile tile, int column) {
-    return tile.halfBrick() ? 8 : !tile.topSlope() ? 0 : tile.rightSlope() ? column : kTileSize - 2 - column;
-}
-
 bool IsGrassOn(Tile tile, int soil) {
     return IsBlock(tile) && WorldGen::SoilOfGrass(tile.type()) == soil;
 }
