@@ -10,31 +10,29 @@ namespace {
 constexpr int kColumns = FlashWatch::kColumns;
 constexpr int kRows = FlashWatch::kRows;
 
-/// The square roots of the light and the saturated red of a spot of a few pixels in each cell: below, the cells that
-/// stay where they are, and above, those of the world. The blue of the former tells by how many columns the view has
-/// moved, that of the latter by how many rows.
+/// The square roots of the light and the saturated red of a spot half as wide as its cell, so that a large screen is
+/// judged like a small one: below, the cells that stay where they are, and above, those of the world. The blue of the
+/// former tells by how many columns the view has moved, that of the latter by how many rows.
 constexpr const char* kPick = R"(
 uniform sampler2D _MainTex;
 uniform sampler2D _SpotTex;
 uniform vec2 _Cells;
 uniform vec2 _Moved;
-const int kPixels = 4;
+const int kSamples = 4;
 void main() {
     bool ofWorld = vUv.y > 0.5;
     vec2 cell = floor(vec2(vUv.x, fract(vUv.y * 2.0)) * _Cells);
     vec2 moved = ofWorld ? _Moved : vec2(0.0);
     vec2 place = cell + texture(_SpotTex, (cell + floor(moved) + 0.5) / (2.0 * _Cells)).rg - fract(moved);
-    ivec2 size = textureSize(_MainTex, 0);
-    ivec2 corner = ivec2(place / _Cells * vec2(size)) - kPixels / 2;
     vec2 sum = vec2(0.0);
-    for (int index = 0; index < kPixels * kPixels; index++) {
-        ivec2 pixel = corner + ivec2(index % kPixels, index / kPixels);
-        vec3 color = texelFetch(_MainTex, clamp(pixel, ivec2(0), size - 1), 0).rgb;
+    for (int index = 0; index < kSamples * kSamples; index++) {
+        vec2 fromMiddle = (vec2(index % kSamples, index / kSamples) - 1.5) / 8.0;
+        vec3 color = texture(_MainTex, (place + fromMiddle) / _Cells).rgb;
         vec3 light = color * color;
         float others = light.g + light.b;
         sum += vec2(dot(light, vec3(0.2126, 0.7152, 0.0722)), light.r >= 4.0 * others ? light.r - others : 0.0);
     }
-    fragColor = vec4(sqrt(sum / float(kPixels * kPixels)), floor(ofWorld ? _Moved.y : _Moved.x) / 255.0, 1.0);
+    fragColor = vec4(sqrt(sum / float(kSamples * kSamples)), floor(ofWorld ? _Moved.y : _Moved.x) / 255.0, 1.0);
 }
 )";
 
