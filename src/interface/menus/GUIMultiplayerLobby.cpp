@@ -105,8 +105,7 @@ void GUIMultiplayerLobby::Draw() {
     RefreshServers();
     DrawSearch(!ShowsDedicated(), _serverList.empty());
     DrawCards();
-    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale,
-                       ActiveServer().RealID < 0 || _controllerInput.IsEarlyToJoin())) {
+    if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, ActiveServer().RealID < 0)) {
         DropFocus(_controllerInput);
         SoundEngine::PlaySound(SoundID::MenuOpen);
         Gui().GUILowDiskSpacePopup->CheckDiskSpace([this] { JoinServerCheck(); });

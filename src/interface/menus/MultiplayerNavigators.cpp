@@ -1,7 +1,6 @@
 #include "interface/menus/MultiplayerNavigators.h"
 
 #include "framework/platform/QelPlatform.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/layouts/MultiplayerHost_Layout.h"
 #include "interface/layouts/MultiplayerJoin_Layout.h"
@@ -32,12 +31,6 @@ void GUIControllerMultiplayerLobby::Activate() {
     SelectSomething(_servers);
     selectedControl = _servers.count() > 0 ? Play : New;
     _awaitsServers = selectedControl == New;
-    _foundIn.reset();
-}
-
-bool GUIControllerMultiplayerLobby::IsEarlyToJoin() const {
-    constexpr int kFramesToNotice = 30;
-    return _foundIn && XNAEmberRunner::_frame - *_foundIn < kFramesToNotice;
 }
 
 void GUIControllerMultiplayerLobby::EnterList(int server) {
@@ -55,7 +48,6 @@ void GUIControllerMultiplayerLobby::EnterTabs() {
 
 GUIControllerItem* GUIControllerMultiplayerLobby::Navigate(Vector2 step) {
     _awaitsServers = false;
-    _foundIn.reset();
     const int count = _servers.count();
     const bool onTabs = selectedControl <= Dedicated;
     if (!onTabs && selectedControl <= Play) {
@@ -100,7 +92,6 @@ Rectangle GUIControllerMultiplayerLobby::GetSelectedItemRegion() {
     // The first game that is found is what the user has come for.
     if (_awaitsServers && _servers.count() > 0) {
         _awaitsServers = false;
-        _foundIn = XNAEmberRunner::_frame;
         EnterList(0);
     }
     const MultiplayerLobby_Layout& page = *MultiplayerLobby_Layout::Instance;

@@ -30,8 +30,6 @@ public:
     Rectangle GetSelectedItemRegion() override;
     int GetNavigationOutDirs() override { return 0; }
     void UpdateScroll() { _servers.cards().Reveal(_servers.selected, _servers.scrollOffset); }
-    /// The focus has gone to a game by itself, so recently that whoever presses a button still means the one before.
-    bool IsEarlyToJoin() const;
 
     int selectedControl = Local;
 
@@ -44,8 +42,6 @@ private:
     std::function<bool()> _showsDedicated;
     /// Nothing was listed yet, and the user has not chosen anything else.
     bool _awaitsServers = false;
-    /// The frame in which the focus went to the first game that was found.
-    std::optional<int> _foundIn;
 };
 
 /// Two fields, and below them "back" on the left and the page's own button on the right.

@@ -142,6 +142,7 @@ void GUIPageIcons::Draw() {
 
     UpdatePageStates();
     KeepFocusValid();
+    Gui().GUIControllerNavigationController->IgnorePressesMeantForLastFocus();
     DrawLeftMenuButton();
 
     Main::playerInventory() = UseConsoleStyle ? profile->AnyOpen() : IsLeftPageSelected() || IsRightPageSelected();

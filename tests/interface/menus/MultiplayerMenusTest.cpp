@@ -1,4 +1,3 @@
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/state/Multiplayer.h"
 #include "interface/layouts/MultiplayerLobby_Layout.h"
 #include "interface/menus/GUIMultiplayerJoin.h"
@@ -61,34 +60,6 @@ TEST(GUIMultiplayerLobbyTest, ALongNameIsCutWhereItsCardEnds) {
     EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", room), "Möss...");
     EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", room - 1), "Mös...");
     EXPECT_EQ(Menus::ShortenEnd(layout, "Möss Hill", 0), "...");
-}
-
-TEST(GUIMultiplayerLobbyTest, AGameThatTakesTheFocusByItselfTakesNoPressWithIt) {
-    const GuiStage stage;
-    int found = 0;
-    int selected = -1;
-    float scroll = 0;
-    GUIControllerMultiplayerLobby focus(
-        {[] { return GUIInstance::Active->GUIMultiplayerLobby->Cards(); }, [&] { return found; }, selected, scroll},
-        [] { return false; });
-    const auto find = [&] {
-        found = 0;
-        focus.Activate();
-        found = 1;
-        focus.GetSelectedItemRegion();
-        EXPECT_EQ(focus.selectedControl, GUIControllerMultiplayerLobby::Play);
-        EXPECT_TRUE(focus.IsEarlyToJoin());
-    };
-    find();
-    const ScopedValue later(XNAEmberRunner::_frame, XNAEmberRunner::_frame + 60);
-    EXPECT_FALSE(focus.IsEarlyToJoin());
-
-    // Whoever has moved about there since has seen it.
-    find();
-    focus.Navigate({0, 1});
-    focus.Navigate({0, -1});
-    EXPECT_EQ(focus.selectedControl, GUIControllerMultiplayerLobby::Play);
-    EXPECT_FALSE(focus.IsEarlyToJoin());
 }
 
 TEST(GUIMultiplayerLobbyTest, FavouritesComeFirstAndKeepTheSelection) {
