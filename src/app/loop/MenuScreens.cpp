@@ -12,6 +12,7 @@
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
+#include "interface/hud/GUIReturnToTouch.h"
 #include "interface/menus/Confirmations.h"
 #include "interface/menus/DoubleClickGuard.h"
 #include "interface/menus/GUIAchievementsMenu.h"
@@ -122,7 +123,7 @@ void DrawMenuScreen() {
     if (static DoubleClickGuard doubleClicks; IsPrimaryUser()) {
         doubleClicks.Draw(menuMode() * 2 + (gui.GUISettings->Visible() ? 1 : 0), MouseScreen());
     }
-    if (DrawWarningOrConnection(gui)) {
+    if (gui.GUIReturnToTouch->Asks() || DrawWarningOrConnection(gui)) {
         return;
     }
     for (const auto& [mode, draw] : kScreens) {

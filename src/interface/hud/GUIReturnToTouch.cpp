@@ -18,6 +18,7 @@
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
+#include "interface/menus/MenuControls.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -58,8 +59,8 @@ void ReleaseLocks() {
 
 } // namespace
 
-bool GUIReturnToTouch::Visible() const {
-    return XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch && Locked();
+bool GUIReturnToTouch::Asks() const {
+    return displayPopup && XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::Touch && Locked();
 }
 
 bool GUIReturnToTouch::IsOffered() const {
@@ -146,6 +147,8 @@ void GUIReturnToTouch::DrawPrompt() {
     GUIPanel::Draw(layout.ReturnTouch_Backing);
     GUIPanel::Draw(layout.ReturnTouch_MenuDivider);
     navigation.CurrentNavigationItem = &_controller;
+    Menus::AddSelectHint();
+    Menus::AddHint(navigation.UIAction[1], MenuText::Cancel);
     GUIString::Draw(layout.ReturnTouch_Prompt, Language::GetTextValue("Mobile.ReturnTouchPrompt"));
 
     float acceptScale = 0;
@@ -153,7 +156,7 @@ void GUIReturnToTouch::DrawPrompt() {
     const bool accepted =
         Clicked(layout.ReturnTouch_Accept, Language::GetTextValue("Mobile.ReturnTouchAccept"), acceptScale);
     const bool cancelled = Clicked(layout.ReturnTouch_Cancel, Language::GetTextValue(MenuText::Cancel), cancelScale) ||
-                           KeyboardInput::GetKeyDown(KeyCode::Escape) ||
+                           KeyboardInput::GetKeyUp(KeyCode::Escape) ||
                            (Hud::ControllerConnected() && navigation.UIAction[1]->GetButtonUp(Hud::ActiveController()));
     if (accepted) {
         ReleaseLocks();

@@ -14,6 +14,7 @@
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIMultiplayerChat.h"
+#include "interface/hud/GUIReturnToTouch.h"
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -105,6 +106,9 @@ void GUISettings::LoadContent(ContentManager& content) {
 
 bool GUISettings::Draw() {
     const bool wasVisible = _visible;
+    if (Gui().GUIReturnToTouch->Asks()) {
+        return wasVisible;
+    }
     if (!Main::gameMenu()) {
         GUITransactionButton::isAnyPointedAt = false;
         const bool capturing =

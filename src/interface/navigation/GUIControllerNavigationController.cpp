@@ -119,7 +119,7 @@ bool ToolOptionsOpen() {
 }
 
 OverloadState CurrentOverloadState() {
-    if (Gui().GUIReturnToTouch->Visible() && Gui().GUIReturnToTouch->displayPopup) {
+    if (Gui().GUIReturnToTouch->Asks()) {
         return OverloadState::NPC;
     }
     if (Main::gameMenu() || !((PagesHaveInput() && (WorldPageOpen() || NoticeOpen())) || ToolOptionsOpen())) {

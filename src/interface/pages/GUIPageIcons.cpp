@@ -394,8 +394,7 @@ bool GUIPageIcons::IsPageSelected(Category category) const {
 
 bool GUIPageIcons::AnyPageSelected() const {
     const TutorialLevel& tutorial = TutorialLevel::Instance();
-    const bool dialogue = (Gui().GUIReturnToTouch->Visible() && Gui().GUIReturnToTouch->displayPopup) ||
-                          (!Main::npcChatText().empty() && !Main::editChest()) ||
+    const bool dialogue = Gui().GUIReturnToTouch->Asks() || (!Main::npcChatText().empty() && !Main::editChest()) ||
                           (tutorial.Enabled && !tutorial.TutorialPopupText.empty()) || Main::hairWindow() ||
                           Main::clothesWindow();
     return !dialogue && Main::LocalPlayer().sign == -1 && Main::playerInventory();
@@ -403,10 +402,9 @@ bool GUIPageIcons::AnyPageSelected() const {
 
 bool GUIPageIcons::PagePopupDisplayed() const {
     const GUIInstance& gui = Gui();
-    return (gui.GUIReturnToTouch->Visible() && gui.GUIReturnToTouch->displayPopup) ||
-           gui.GUIRubbleMaker->DisplayOptions || gui.GUICraftGuidePopup->PopupDisplayed ||
-           gui.GUIReforgePopup->PopupDisplayed || gui.GUIResearch->Displaying ||
-           gui.GUIEmotesWindow->DisplayingEmotes() || gui.GUICrafting->Filter.Expanded ||
+    return gui.GUIReturnToTouch->Asks() || gui.GUIRubbleMaker->DisplayOptions ||
+           gui.GUICraftGuidePopup->PopupDisplayed || gui.GUIReforgePopup->PopupDisplayed ||
+           gui.GUIResearch->Displaying || gui.GUIEmotesWindow->DisplayingEmotes() || gui.GUICrafting->Filter.Expanded ||
            gui.GUIItemDuplication->Filter.Expanded || gui.GUIBuilderAccToggles->Enabled ||
            gui.GUIAccessoryInfoToggles->Expanded || gui.GUIEquipmentLoadout->Expanded ||
            gui.GUIPVPIcons->TeamGridActive || gui.GUIPVPIcons->DrawSelectedPlayerOverlay ||
