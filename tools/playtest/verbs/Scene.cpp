@@ -398,6 +398,17 @@ void RunClockUntilRain(Session&, const Command& command) {
 
 void Peace(Session& session, const Command& command) {
     session.peaceful = command.Switch(0);
+    if (!session.peaceful || !Main::LogicHost()) {
+        return;
+    }
+    for (NPC& npc : ActiveNPCs()) {
+        if (!npc.friendly && !npc.boss) {
+            npc.active = false;
+            if (Main::NetHost()) {
+                NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, npc.whoAmI);
+            }
+        }
+    }
 }
 
 void Spawn(Session&, const Command& command) {
