@@ -23,6 +23,27 @@ bool IsWithin(double seconds, std::optional<TimeSpan> time, TimeSpan now) {
     return time && now - *time <= TimeSpan::FromSeconds(seconds);
 }
 
+/// How many cells are part of something, and how many of these lie in the middle of the picture.
+struct Area {
+    int cells = 0;
+    int cellsInMiddle = 0;
+
+    void Add(int cell) {
+        constexpr int kColumns = FlashWatch::kColumns;
+        constexpr int kRows = FlashWatch::kRows;
+        const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
+        cells++;
+        cellsInMiddle += isInMiddle ? 1 : 0;
+    }
+
+    /// Whether it is a good part of the picture or of its middle, or so many times that.
+    bool IsLarge(int times = 1) const {
+        constexpr int kGoodPart = FlashWatch::kCells / 40;
+        constexpr int kGoodPartOfMiddle = FlashWatch::kCells / 9 / 10;
+        return cells >= times * kGoodPart || cellsInMiddle >= times * kGoodPartOfMiddle;
+    }
+};
+
 void Note(auto& moments, TimeSpan now) {
     std::shift_left(moments.begin(), moments.end(), 1);
     moments.back() = now;
@@ -116,24 +137,24 @@ bool FlashWatch::FlashesInPlace(TimeSpan now) {
     constexpr double kSecondsOfCare = 5;
     constexpr double kSecondsOfSix = 0.69;
     constexpr double kSecondsOfEight = 0.955;
-    constexpr double kSecondsOfTwenty = 1.87;
-    constexpr int kHarmfulCells = kCells / 40;
-    constexpr int kHarmfulCellsInMiddle = kCells / 9 / 10;
+    constexpr double kSecondsOfTwentySix = 4;
+    // In a fight, too, small things light up here and there for as long.
+    constexpr int kMoreThanInFights = 3;
     const bool isCareful = IsWithin(kSecondsOfCare, _lastFlashes, now);
-    int cells = 0;
-    int cellsInMiddle = 0;
+    Area flashing;
+    Area blinking;
     for (int cell = 0; cell < kCells; cell++) {
         const auto changesWithin = [&](double seconds, std::size_t times) {
             return IsWithin(seconds, _changes[cell][_changes[cell].size() - times], now);
         };
-        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6)) ||
-            IsWithin(kSecondsOfTwenty, _blinks[cell].front(), now)) {
-            cells++;
-            const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
-            cellsInMiddle += isInMiddle ? 1 : 0;
+        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6))) {
+            flashing.Add(cell);
+        }
+        if (IsWithin(kSecondsOfTwentySix, _blinks[cell].front(), now)) {
+            blinking.Add(cell);
         }
     }
-    const bool doFlash = cells >= kHarmfulCells || cellsInMiddle >= kHarmfulCellsInMiddle;
+    const bool doFlash = flashing.IsLarge() || blinking.IsLarge(kMoreThanInFights);
     if (doFlash) {
         _lastFlashes = now;
     }

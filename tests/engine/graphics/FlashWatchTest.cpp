@@ -18,7 +18,7 @@ FlashWatch::Picture PictureOf(const Scene& scene, int moved, double seconds) {
 
 /// Whether the scene does harm to one who looks at it while the view moves by so many cells a second.
 bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
-    constexpr int kFrames = 120;
+    constexpr int kFrames = 240;
     FlashWatch watch;
     for (int frame = 0; frame < kFrames; frame++) {
         const double seconds = frame / 60.0;
@@ -35,6 +35,13 @@ bool DoesHarm(const Scene& scene, double cellsPerSecond = 0) {
 /// Bright for half of each period.
 bool IsOn(double perSecond, double seconds) {
     return std::fmod(seconds * perSecond, 1) < 0.5;
+}
+
+/// Small things in the upper rows that light up for a frame in eleven, but not every time.
+Look Blinks(int x, int y, int rows, double now) {
+    const double times = (now * 60 + 0.5 + y % 3 * 4) / 11;
+    const bool isOn = times - std::floor(times) < 1 / 11.0 && static_cast<int>(times) % 3 != 0;
+    return {isOn && (x + y) % 2 == 0 && y < rows ? 0.4f : 0};
 }
 
 Look SmallFields(int x, int y, double now) {
@@ -67,9 +74,8 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          }},
         {"small fields in the middle that change places", true, SmallFields},
         {"small things that light up but for a moment", true,
-         [](int x, int y, double now) {
-             return Look{(x + y) % 2 == 0 && y < 12 && std::fmod(now * 60 + y % 3 * 4, 12) < 1 ? 0.4f : 0};
-         }},
+         [](int x, int y, double now) { return Blinks(x, y, 12, now); }},
+        {"a few of them, as in a fight", false, [](int x, int y, double now) { return Blinks(x, y, 4, now); }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
              return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
