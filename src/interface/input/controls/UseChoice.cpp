@@ -38,7 +38,8 @@ struct UndecidedTouch {
     Point place;
 };
 
-constexpr int kLongestTap = 15;
+/// In ticks, after those in which any finger waits for a second one to pinch with.
+constexpr int kLongestTap = 10;
 PerUser<UndecidedTouch> undecidedTouch;
 
 bool PointsAt(const Player& player, std::initializer_list<int> types) {

@@ -17,6 +17,8 @@ public:
     int Id = 0;
     bool Down = false;
     bool WasDown = false;
+    /// For how many more frames it may turn out to be the first of two fingers that pinch. Until then it only points.
+    int PinchWait = 0;
     /// This frame's turn of the wheel.
     Vector2 CursorScroll;
     /// A new touch has taken over the id.

@@ -15,6 +15,8 @@ using Runner = XNAEmberRunner;
 constexpr int kLeftButton = 0;
 constexpr int kRightButton = 1;
 constexpr int kMouseId = 0;
+/// How much later than the first finger the second one of a pinch may land.
+constexpr int kFramesToPinch = 5;
 
 bool HeldOrJustReleased(int button) {
     return Runner::GetMouseButton(button) || Runner::GetMouseButtonUp(button);
@@ -215,6 +217,7 @@ void CursorManager::Follow(Cursor& cursor, bool rightHeld) const {
     if (index >= 0 && (rightHeld || !_touches[index].began)) {
         cursor.OldPosition = std::exchange(cursor.Position, _touches[index].TouchPosition);
         cursor.CursorScroll = _touches[index].scroll;
+        cursor.PinchWait = Max(cursor.PinchWait - 1, 0);
         return;
     }
     cursor.Down = false;
@@ -231,6 +234,7 @@ void CursorManager::Adopt(const TouchInput& touch) {
     cursor.Position = cursor.OldPosition = touch.TouchPosition;
     cursor.CursorScroll = touch.scroll;
     cursor.Down = !touch.scrollOnly;
+    cursor.PinchWait = ActivateMouseMode ? 0 : kFramesToPinch;
     cursor.IgnoreForWorld = ShouldIgnoreForWorld(cursor.Position);
     _cursorsInpacts.Add({cursor.Position, Clock::Now()});
 }

@@ -32,11 +32,15 @@ ButtonState ToButtonState(bool pressed) {
     return pressed ? ButtonState::Pressed : ButtonState::Released;
 }
 
+bool Presses(const Cursor* cursor) {
+    return cursor != nullptr && cursor->Down && cursor->PinchWait == 0;
+}
+
 /// The overrides belong to the world and do not reach the interface.
 Pointer InterfacePointer() {
     UpdateUICursorPoint();
     const Cursor* cursor = Deref(XNAUIInputLayer::Instance).GetUICursor();
-    return {GetUICursorPosition(), ToButtonState(cursor != nullptr && cursor->Down)};
+    return {GetUICursorPosition(), ToButtonState(Presses(cursor))};
 }
 
 Pointer WorldPointer() {
@@ -58,7 +62,7 @@ Pointer WorldPointer() {
     if (Has(state._virtualCursorOverride, OverrideState::Click)) {
         return {position, state._virtualCursorOverrideState};
     }
-    return {position, ToButtonState(cursor != nullptr && cursor->Down)};
+    return {position, ToButtonState(Presses(cursor))};
 }
 
 /// The frame whose turn of the wheel is counted already. Every tick and every drawing asks for the state.

@@ -1,6 +1,7 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 
 #include "framework/runner/XNAEmberRunner.h"
+#include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/cursors/CursorManager.h"
@@ -14,6 +15,8 @@ namespace {
 
 /// Seconds after which any text has faded.
 constexpr float kLongGone = 100;
+/// More than one, because a frame can pass without a tick.
+constexpr int kShortTapFrames = 2;
 
 bool MousePlay() {
     return GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
@@ -42,21 +45,38 @@ GUIInputRegionManager& RegionsAt(const Cursor& cursor) {
 
 XNAUIInputLayer::XNAUIInputLayer()
     : _inputLayer(90, [this](Cursor& cursor) { UpdateCursor(cursor); }),
-      _inputLayer2(80, [this](Cursor& cursor) { UpdateCursorSecondary(cursor); }), _worldInputLayer(0) {}
+      _inputLayer2(80, [this](Cursor& cursor) { UpdateCursorSecondary(cursor); }),
+      _worldInputLayer(0, [this](Cursor& cursor) { KeepShortTap(cursor); }) {}
 
 float XNAUIInputLayer::UITextAlphaCustom(float timeForFullUIMouse, float timeForUIMouseFade) {
     return 1 - Min(Max(Deref(Instance)._timeWithoutUICursor - timeForFullUIMouse, 0.0f) / timeForUIMouseFade, 1.0f);
+}
+
+Cursor* XNAUIInputLayer::FindCursor(const CursorInputLayer& owner) {
+    if (_shortTap.InputLayer == &owner && XNAEmberRunner::_frame < _shortTapEnd) {
+        return &_shortTap;
+    }
+    return FirstCursor([&owner](const Cursor& cursor) { return cursor.InputLayer == &owner; });
+}
+
+void XNAUIInputLayer::KeepShortTap(const Cursor& cursor) {
+    if (cursor.InputLayer != nullptr && !cursor.Down && cursor.PinchWait > 0) {
+        _shortTap = cursor;
+        _shortTap.Down = true;
+        _shortTap.PinchWait = 0;
+        _shortTapEnd = XNAEmberRunner::_frame + kShortTapFrames;
+    }
 }
 
 Cursor* XNAUIInputLayer::GetUICursor() {
     if (GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
         return GUIInstance::Active->GUIControllerNavigationController->UICursor();
     }
-    return FirstCursor([this](const Cursor& cursor) { return cursor.InputLayer == &_inputLayer; });
+    return FindCursor(_inputLayer);
 }
 
 Cursor* XNAUIInputLayer::GetWorldCursor() {
-    if (Cursor* owned = FirstCursor([this](const Cursor& cursor) { return cursor.InputLayer == &_worldInputLayer; })) {
+    if (Cursor* owned = FindCursor(_worldInputLayer)) {
         return owned;
     }
     Cursor* free =
@@ -102,18 +122,30 @@ void XNAUIInputLayer::Update(float elapsedTime) {
 
 void XNAUIInputLayer::UpdateCursor(Cursor& cursor) {
     if (cursor.InputLayer == &_inputLayer) {
+        KeepShortTap(cursor);
         if (cursor.Down || cursor.WasDown || (MousePlay() && KeyboardInput::GetKey(KeyCode::Mouse1))) {
             return;
         }
         Log::Message("Releasing cursor");
     }
-    cursor.InputLayer = RegionsAt(cursor).IsOverRegion() ? &_inputLayer : nullptr;
+    cursor.InputLayer = nullptr;
+    if (RegionsAt(cursor).IsOverRegion()) {
+        ClaimForUI(cursor);
+    }
+}
+
+void XNAUIInputLayer::ClaimForUI(Cursor& cursor) {
+    cursor.InputLayer = &_inputLayer;
+    // Nothing else of the interface is pinched.
+    if (!Main::mapFullscreen()) {
+        cursor.PinchWait = 0;
+    }
 }
 
 void XNAUIInputLayer::UpdateCursorSecondary(Cursor& cursor) {
     if (cursor.InputLayer == nullptr && !cursor.IgnoreForWorld && !MousePlay() &&
         RegionsAt(cursor).IsOverRegionExpanded()) {
-        cursor.InputLayer = &_inputLayer;
+        ClaimForUI(cursor);
     }
 }
 

@@ -44,12 +44,18 @@ public:
 private:
     void UpdateCursor(Cursor& cursor);
     void UpdateCursorSecondary(Cursor& cursor);
+    void ClaimForUI(Cursor& cursor);
+    void KeepShortTap(const Cursor& cursor);
+    Cursor* FindCursor(const CursorInputLayer& owner);
     bool DragHasEnded(const Cursor& pointer) const;
 
     CursorInputLayer _inputLayer;
     /// Takes near misses, on behalf of the layer above.
     CursorInputLayer _inputLayer2;
     CursorInputLayer _worldInputLayer;
+    /// A finger that lifted before it could press anything does so until this frame.
+    Cursor _shortTap;
+    int _shortTapEnd = 0;
     float _timeWithoutUICursor = 0;
 };
 
