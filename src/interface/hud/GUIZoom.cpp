@@ -146,9 +146,14 @@ void GUIZoom::ApplyPixelZoom(float pixelScale) {
     if (std::exchange(Main::mapFullscreen(), false)) {
         Main::flushLighting() = true;
     }
+    ZoomWorld(pixelScale);
+    WorldCamera().ApplyCamera();
+}
+
+void GUIZoom::ZoomWorld(float pixelScale) {
     Gui().GUIVirtualInputController->TimeSinceModifyZoom = 0;
     WorldCamera().ZoomScale = DefaultWorldZoomScale = pixelScale;
-    WorldCamera().ApplyCamera();
+    Main::SettingsSavePending() = true;
 }
 
 void GUIZoom::OpenMap(float maxPixelScale) {

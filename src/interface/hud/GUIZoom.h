@@ -12,6 +12,8 @@ public:
     void UpdatePinchZoom();
     /// Opens or closes the full-screen map as the scale crosses the camera's limit.
     void ApplyPixelZoom(float pixelScale);
+    /// Shows the world at the player's choice of scale, and remembers it.
+    void ZoomWorld(float pixelScale);
 
     // The slider, which has no picture.
     void UpdatePixelZoom();

@@ -5,6 +5,7 @@
 #include "engine/input/Gamepads.h"
 #include "engine/input/Input.h"
 #include "framework/platform/files/SavePaths.h"
+#include "framework/runner/XNAWorldCameraSettings.h"
 #include "framework/services/FileUtilities.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
@@ -14,6 +15,7 @@
 #include "game/state/TileSize.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/core/LayoutCalculator.h"
+#include "interface/hud/GUIZoom.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/KeyboardMappingPage.h"
 #include "interface/input/touch/TouchSlots.h"
@@ -170,6 +172,17 @@ TEST_F(PlayControls, FingersKeepTheControlsTheyBeganOn) {
 
     Touch(2, TouchAction::Heal, TouchPhase::Moved);
     EXPECT_FALSE(controls.Pressed[Control::Jump] || controls.Pressed[Control::QuickHeal]);
+}
+
+TEST_F(PlayControls, TheLensesChooseTheZoomThatTheNextGameBeginsWith) {
+    XNAEmberRunner::SetMobileTouchLocked(true);
+    Step();
+    const float before = gui.GUIZoom->DefaultWorldZoomScale;
+    Touch(0, TouchAction::ZoomIn, TouchPhase::Began);
+    Step(10);
+    EXPECT_LT(gui.GUIZoom->DefaultWorldZoomScale, before);
+    EXPECT_EQ(gui.GUIZoom->DefaultWorldZoomScale, XNAEmberRunner::_instance->WorldCameraSettings->ZoomScale);
+    EXPECT_TRUE(Main::SettingsSavePending());
 }
 
 TEST_F(PlayControls, GrappleStickThrowsAsTheFingerLifts) {

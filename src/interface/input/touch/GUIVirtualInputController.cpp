@@ -188,7 +188,7 @@ void GUIVirtualInputController::UpdateTouchStick(const TouchSlot& slot, Vector2 
 }
 
 void GUIVirtualInputController::PressTouchButton(const TouchSlot& slot, bool firstFrame) {
-    XNAWorldCameraSettings& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
+    const XNAWorldCameraSettings& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
     switch (slot.action) {
     case TouchAction::AutoFire:
         PressAutoFire(firstFrame);
@@ -213,10 +213,9 @@ void GUIVirtualInputController::PressTouchButton(const TouchSlot& slot, bool fir
         Press(slot.flag);
         if (!Main::mapFullscreen()) {
             const float ticks = ToFloat(Main::ticksInFrame);
-            camera.ZoomScale = slot.action == TouchAction::ZoomIn
-                                   ? Max(camera.ZoomScale * std::pow(0.975f, ticks), kClosestTouchZoom)
-                                   : Min(camera.ZoomScale * std::pow(1.025f, ticks), camera.MaxPixelScale());
-            TimeSinceModifyZoom = 0;
+            Gui().GUIZoom->ZoomWorld(slot.action == TouchAction::ZoomIn
+                                         ? Max(camera.ZoomScale * std::pow(0.975f, ticks), kClosestTouchZoom)
+                                         : Min(camera.ZoomScale * std::pow(1.025f, ticks), camera.MaxPixelScale()));
         }
         break;
     case TouchAction::ProfileSwitch:

@@ -302,17 +302,14 @@ private:
     }
 
     void ReadZoom() {
-        XNAWorldCameraSettings& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
-        const auto zoomTo = [&](float scale) {
-            _gui.GUIZoom->DefaultWorldZoomScale = camera.ZoomScale = scale;
-            _controls.TimeSinceModifyZoom = 0;
-            Main::SettingsSavePending() = true;
-        };
+        const XNAWorldCameraSettings& camera = *XNAEmberRunner::_instance->WorldCameraSettings;
         if (Read(_actions.ZoomIn, Control::ZoomIn)) {
-            zoomTo(Max(camera.ZoomScale * std::pow(0.975f, ToFloat(Main::ticksInFrame)), camera.MinPixelScale()));
+            _gui.GUIZoom->ZoomWorld(
+                Max(camera.ZoomScale * std::pow(0.975f, ToFloat(Main::ticksInFrame)), camera.MinPixelScale()));
         }
         if (Read(_actions.ZoomOut, Control::ZoomOut)) {
-            zoomTo(Min(camera.ZoomScale * std::pow(1.025f, ToFloat(Main::ticksInFrame)), camera.MaxPixelScale()));
+            _gui.GUIZoom->ZoomWorld(
+                Min(camera.ZoomScale * std::pow(1.025f, ToFloat(Main::ticksInFrame)), camera.MaxPixelScale()));
         }
     }
 
