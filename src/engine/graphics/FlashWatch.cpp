@@ -137,8 +137,8 @@ bool FlashWatch::FlashesInPlace(TimeSpan now) {
     constexpr double kSecondsOfCare = 5;
     constexpr double kSecondsOfSix = 0.69;
     constexpr double kSecondsOfEight = 0.955;
-    constexpr double kSecondsOfTwentySix = 4;
-    // In a fight, too, small things light up here and there for as long.
+    constexpr double kSecondsOfBlinks = 4;
+    // In a fight, too, small things blink thirteen times here and there.
     constexpr int kMoreThanInFights = 3;
     const bool isCareful = IsWithin(kSecondsOfCare, _lastFlashes, now);
     Area flashing;
@@ -147,10 +147,13 @@ bool FlashWatch::FlashesInPlace(TimeSpan now) {
         const auto changesWithin = [&](double seconds, std::size_t times) {
             return IsWithin(seconds, _changes[cell][_changes[cell].size() - times], now);
         };
-        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6))) {
+        const auto blinks = [&](std::size_t times) {
+            return IsWithin(kSecondsOfBlinks, _blinks[cell][_blinks[cell].size() - 2 * times], now);
+        };
+        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6)) || blinks(20)) {
             flashing.Add(cell);
         }
-        if (IsWithin(kSecondsOfTwentySix, _blinks[cell].front(), now)) {
+        if (blinks(13)) {
             blinking.Add(cell);
         }
     }

@@ -99,8 +99,8 @@ private:
     /// When each cell did, for four flashes. What small things light up but for a moment counts once, since whatever
     /// flies past does so.
     std::array<Moments<8>, kCells> _changes;
-    /// The same, but for thirteen flashes, and both changes of each.
-    std::array<Moments<26>, kCells> _blinks;
+    /// The same, but for twenty flashes, and both changes of each.
+    std::array<Moments<40>, kCells> _blinks;
     std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.

@@ -76,6 +76,10 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
         {"small things that light up but for a moment", true,
          [](int x, int y, double now) { return Blinks(x, y, 12, now); }},
         {"a few of them, as in a fight", false, [](int x, int y, double now) { return Blinks(x, y, 4, now); }},
+        {"a few that do so more often", true,
+         [](int x, int y, double now) {
+             return Look{(x + y) % 2 == 0 && y < 4 && std::fmod(now * 60 + 0.5 + y % 3 * 3, 9) < 1 ? 0.4f : 0};
+         }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
              return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
