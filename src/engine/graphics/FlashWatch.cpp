@@ -19,30 +19,15 @@ void ForEachAround(int cell, Visit visit) {
     }
 }
 
+bool IsInMiddle(int cell) {
+    constexpr int kColumns = FlashWatch::kColumns;
+    constexpr int kRows = FlashWatch::kRows;
+    return cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
+}
+
 bool IsWithin(double seconds, std::optional<TimeSpan> time, TimeSpan now) {
     return time && now - *time <= TimeSpan::FromSeconds(seconds);
 }
-
-/// How many cells are part of something, and how many of these lie in the middle of the picture.
-struct Area {
-    int cells = 0;
-    int cellsInMiddle = 0;
-
-    void Add(int cell) {
-        constexpr int kColumns = FlashWatch::kColumns;
-        constexpr int kRows = FlashWatch::kRows;
-        const bool isInMiddle = cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
-        cells++;
-        cellsInMiddle += isInMiddle ? 1 : 0;
-    }
-
-    /// Whether it is a good part of the picture or of its middle, or so many times that.
-    bool IsLarge(int times = 1) const {
-        constexpr int kGoodPart = FlashWatch::kCells / 40;
-        constexpr int kGoodPartOfMiddle = FlashWatch::kCells / 9 / 10;
-        return cells >= times * kGoodPart || cellsInMiddle >= times * kGoodPartOfMiddle;
-    }
-};
 
 void Note(auto& moments, TimeSpan now) {
     std::shift_left(moments.begin(), moments.end(), 1);
@@ -51,81 +36,71 @@ void Note(auto& moments, TimeSpan now) {
 
 } // namespace
 
-bool FlashWatch::Course::Turns(float level) {
-    constexpr float kSeen = 0.1f;
+bool FlashWatch::Course::Turns(float level, float kept, float leastSeen) {
     // Where both are brighter, the eye hardly tells them apart.
     constexpr float kGlaring = 0.8f;
-    const float change = level - extreme;
+    seen = level + (seen - level) * kept;
+    const float change = seen - extreme;
     const bool goesOn = change > 0 == rises;
-    const bool turns = !goesOn && std::abs(change) > kSeen && std::min(level, extreme) < kGlaring;
+    const bool turns = !goesOn && std::abs(change) > leastSeen && std::min(seen, extreme) < kGlaring;
     if (turns || goesOn) {
-        extreme = level;
+        extreme = seen;
         rises = change > 0;
     }
     return turns;
 }
 
-void FlashWatch::Cell::Add(const Look& look, TimeSpan now) {
-    const bool lightTurns = light.Turns(look.light);
-    if (red.Turns(look.saturatedRed) || lightTurns) {
-        turned = now;
+void FlashWatch::Eye::Watch(const Picture& still, const Picture& world, Moved moved, double seconds, TimeSpan now) {
+    const auto kept = static_cast<float>(std::exp(-seconds / _inertia));
+    const auto add = [&](Cell& cell, const Look& spot) {
+        const bool lightTurns = cell.light.Turns(spot.light, kept, _leastSeen);
+        if (cell.red.Turns(spot.saturatedRed, kept, _leastSeen) || lightTurns) {
+            cell.turned = now;
+        }
+    };
+    for (int index = 0; index < kCells; index++) {
+        const int column = index % kColumns + moved.columns;
+        const int row = index / kColumns + moved.rows;
+        const int screen = column / kColumns % 2 + row / kRows % 2 * 2;
+        Cell& here = _still[index];
+        Cell& there = _world[row % kRows * kColumns + column % kColumns];
+        const auto& [light, red] = world[index];
+        if (there.screen != screen) {
+            there = {{light, light}, {red, red}, std::nullopt, screen};
+        }
+        add(here, still[index]);
+        add(there, world[index]);
+        _changes[index] = IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now);
+        if (_changes[index]) {
+            here.turned = there.turned = std::nullopt;
+            Note(_turns[index], now);
+        }
     }
 }
 
-bool FlashWatch::Changes(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now) {
-    Cell& here = _still[cell];
-    here.Add(stillLook, now);
-    Cell& there = _world[place.cell];
-    if (there.screen != place.screen) {
-        there = {{worldLook.light}, {worldLook.saturatedRed}, std::nullopt, place.screen};
-    }
-    there.Add(worldLook, now);
-    const bool changes = IsWithin(kMoment, here.turned, now) && IsWithin(kMoment, there.turned, now);
-    if (changes) {
-        here.turned = there.turned = std::nullopt;
-    }
-    return changes;
+bool FlashWatch::Eye::HasSeen(std::size_t turns, int cell, double seconds, TimeSpan now) const {
+    return IsWithin(seconds, _turns[cell][_turns[cell].size() - turns], now);
 }
 
 void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, TimeSpan now) {
     constexpr double kTimeOfFive = 0.75;
     // Slow enough to remember the dark between two flashes.
     constexpr float kBrighterPerFrame = 0.002f;
-    // Of a cell and its neighbours.
-    constexpr int kMany = 7;
-    std::array<bool, kCells> changes;
-    for (int index = 0; index < kCells; index++) {
-        _darkest[index] = std::min(_darkest[index] + kBrighterPerFrame, still[index].light);
-
-        const int column = index % kColumns + moved.columns;
-        const int row = index / kColumns + moved.rows;
-        const Place place{row % kRows * kColumns + column % kColumns, column / kColumns % 2 + row / kRows % 2 * 2};
-        changes[index] = Changes(index, still[index], place, world[index], now);
+    for (int cell = 0; cell < kCells; cell++) {
+        _darkest[cell] = std::min(_darkest[cell] + kBrighterPerFrame, still[cell].light);
     }
-    Change change;
-    for (int index = 0; index < kCells; index++) {
-        if (!changes[index]) {
-            continue;
-        }
-        Note(_blinks[index], now);
-        int together = 0;
-        ForEachAround(index, [&](int near) { together += changes[near] ? 1 : 0; });
-        if (together >= kMany) {
-            (_still[index].light.rises ? change.brighter : change.darker) += 1.0f / kCells;
-        }
-        // A small thing that flies past changes a cell twice, which counts once.
-        if (together >= kMany || !IsWithin(kMoment, _changes[index].back(), now)) {
-            Note(_changes[index], now);
-        }
-    }
-    Count(change, now);
+    const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
+    _slowEye.Watch(still, world, moved, seconds, now);
+    _quickEye.Watch(still, world, moved, seconds, now);
+    CountMoments(seconds, now);
 
     _harmfulShare = 0;
     const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
     if (hops || FlashesInPlace(now)) {
         for (int cell = 0; cell < kCells; cell++) {
             // Unless the flashes hop, what has changed but once or twice is none of them.
-            if (IsWithin(kTimeOfFive, _changes[cell][_changes[cell].size() - (hops ? 1 : 3)], now)) {
+            if (hops ? _quickEye.HasSeen(1, cell, kTimeOfFive, now)
+                     : _slowEye.HasSeen(3, cell, kTimeOfFive, now) || Flickers(cell, now)) {
                 _harmfulShare += 1.0f / kCells;
                 ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
             }
@@ -133,42 +108,42 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     }
 }
 
-bool FlashWatch::FlashesInPlace(TimeSpan now) {
-    constexpr double kSecondsOfCare = 5;
-    constexpr double kSecondsOfSix = 0.69;
-    constexpr double kSecondsOfEight = 0.955;
-    constexpr double kSecondsOfBlinks = 4;
-    // In a fight, too, small things blink thirteen times here and there.
-    constexpr int kMoreThanInFights = 3;
-    const bool isCareful = IsWithin(kSecondsOfCare, _lastFlashes, now);
-    Area flashing;
-    Area blinking;
-    for (int cell = 0; cell < kCells; cell++) {
-        const auto changesWithin = [&](double seconds, std::size_t times) {
-            return IsWithin(seconds, _changes[cell][_changes[cell].size() - times], now);
-        };
-        const auto blinks = [&](std::size_t times) {
-            return IsWithin(kSecondsOfBlinks, _blinks[cell][_blinks[cell].size() - 2 * times], now);
-        };
-        if (changesWithin(kSecondsOfEight, 8) || (isCareful && changesWithin(kSecondsOfSix, 6)) || blinks(20)) {
-            flashing.Add(cell);
-        }
-        if (blinks(13)) {
-            blinking.Add(cell);
-        }
-    }
-    const bool doFlash = flashing.IsLarge() || blinking.IsLarge(kMoreThanInFights);
-    if (doFlash) {
-        _lastFlashes = now;
-    }
-    return doFlash;
+bool FlashWatch::Flickers(int cell, TimeSpan now) const {
+    return _quickEye.HasSeen(20, cell, 1, now);
 }
 
-void FlashWatch::Count(Change change, TimeSpan now) {
+bool FlashWatch::FlashesInPlace(TimeSpan now) const {
+    // Up and down more than three times.
+    constexpr std::size_t kFlashing = 7;
+    constexpr int kGoodPart = kCells / 40;
+    constexpr int kGoodPartOfMiddle = kCells / 9 / 10;
+    int cells = 0;
+    int cellsInMiddle = 0;
+    for (int cell = 0; cell < kCells; cell++) {
+        if (_slowEye.HasSeen(kFlashing, cell, 1, now) || Flickers(cell, now)) {
+            cells++;
+            cellsInMiddle += IsInMiddle(cell) ? 1 : 0;
+        }
+    }
+    return cells >= kGoodPart || cellsInMiddle >= kGoodPartOfMiddle;
+}
+
+void FlashWatch::CountMoments(double seconds, TimeSpan now) {
     constexpr float kHarmfulShare = 1 / 40.0f;
-    const double seconds = (now - std::exchange(_lastTime, now)).TotalSeconds();
+    // Of a cell and its neighbours.
+    constexpr int kMany = 7;
     const auto kept = static_cast<float>(std::exp(-seconds / (kMoment / 3)));
-    _change = {_change.brighter * kept + change.brighter, _change.darker * kept + change.darker};
+    _change = {_change.brighter * kept, _change.darker * kept};
+    for (int cell = 0; cell < kCells; cell++) {
+        if (!_quickEye.Changes(cell)) {
+            continue;
+        }
+        int together = 0;
+        ForEachAround(cell, [&](int near) { together += _quickEye.Changes(near) ? 1 : 0; });
+        if (together >= kMany) {
+            (_quickEye.Rises(cell) ? _change.brighter : _change.darker) += 1.0f / kCells;
+        }
+    }
     if (_change.brighter + _change.darker < kHarmfulShare) {
         return;
     }

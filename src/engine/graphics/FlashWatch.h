@@ -52,24 +52,43 @@ public:
 private:
     /// How something goes up and down.
     struct Course {
+        float seen = 0;
         /// The highest since it last fell, or the lowest since it last rose.
         float extreme = 0;
         bool rises = false;
 
-        bool Turns(float level);
+        bool Turns(float level, float kept, float leastSeen);
     };
     struct Cell {
         Course light;
         Course red;
         std::optional<TimeSpan> turned;
         int screen = 0;
-
-        void Add(const Look& look, TimeSpan now);
     };
-    /// Where in the world a cell of the picture is.
-    struct Place {
-        int cell = 0;
-        int screen = 0;
+    /// When something happened last, the oldest first.
+    template <std::size_t Count>
+    using Moments = std::array<std::optional<TimeSpan>, Count>;
+
+    /// Sees when each cell turns brighter or darker, both where it stays and where it moves along with the world.
+    class Eye {
+    public:
+        /// What lasts for less than the inertia, in seconds, looks fainter than it is.
+        Eye(double inertia, float leastSeen) : _inertia(inertia), _leastSeen(leastSeen) {}
+
+        void Watch(const Picture& still, const Picture& world, Moved moved, double seconds, TimeSpan now);
+        /// Whether the cell has turned with the last picture.
+        bool Changes(int cell) const { return _changes[cell]; }
+        bool Rises(int cell) const { return _still[cell].light.rises; }
+        /// Whether the cell has turned so often, up to 20 times, within the last seconds.
+        bool HasSeen(std::size_t turns, int cell, double seconds, TimeSpan now) const;
+
+    private:
+        double _inertia;
+        float _leastSeen;
+        std::array<Cell, kCells> _still;
+        std::array<Cell, kCells> _world;
+        std::array<bool, kCells> _changes{};
+        std::array<Moments<20>, kCells> _turns;
     };
     /// How much of the picture has just grown brighter, and how much darker.
     struct Change {
@@ -77,31 +96,22 @@ private:
         float darker = 0;
     };
 
-    /// When something happened last, the oldest first.
-    template <std::size_t Count>
-    using Moments = std::array<std::optional<TimeSpan>, Count>;
+    /// Whether the cell flashes ten times a second, however short each flash is.
+    bool Flickers(int cell, TimeSpan now) const;
+    /// Whether a good part of the picture, or of its middle, flashes more than three times a second.
+    bool FlashesInPlace(TimeSpan now) const;
+    void CountMoments(double seconds, TimeSpan now);
 
-    /// Whether the cell has just changed both where it stays and where it moves along with the world.
-    bool Changes(int cell, const Look& stillLook, Place place, const Look& worldLook, TimeSpan now);
-    void Count(Change change, TimeSpan now);
-    /// Whether a good part of the picture, or of its middle, flashes more than three times a second, or is about to
-    /// when it has just done so.
-    bool FlashesInPlace(TimeSpan now);
-
-    std::array<Cell, kCells> _still;
-    std::array<Cell, kCells> _world;
-    Change _change;
+    /// The sparks of an honest fight last for but a frame or two, which the slow eye hardly sees. The quick eye sees
+    /// them too, so that it can only tell what flickers ten times a second.
+    Eye _slowEye{0.05, 0.065f};
+    Eye _quickEye{0.001, 0.1f};
     TimeSpan _lastTime;
+    Change _change;
     int _lastWay = 0;
     std::optional<TimeSpan> _lastMoment;
     /// When a large part of the picture changed. With the next time, three flashes are complete.
     Moments<5> _moments;
-    /// When each cell did, for four flashes. What small things light up but for a moment counts once, since whatever
-    /// flies past does so.
-    std::array<Moments<8>, kCells> _changes;
-    /// The same, but for twenty flashes, and both changes of each.
-    std::array<Moments<40>, kCells> _blinks;
-    std::optional<TimeSpan> _lastFlashes;
     std::array<std::optional<TimeSpan>, kCells> _lastHarm;
     /// How dark each cell has just been.
     std::array<float, kCells> _darkest{};

@@ -37,11 +37,10 @@ bool IsOn(double perSecond, double seconds) {
     return std::fmod(seconds * perSecond, 1) < 0.5;
 }
 
-/// Small things in the upper rows that light up for a frame in eleven, but not every time.
-Look Blinks(int x, int y, int rows, double now) {
-    const double times = (now * 60 + 0.5 + y % 3 * 4) / 11;
-    const bool isOn = times - std::floor(times) < 1 / 11.0 && static_cast<int>(times) % 3 != 0;
-    return {isOn && (x + y) % 2 == 0 && y < rows ? 0.4f : 0};
+/// Small things that light up for so many frames in eleven.
+Look Blinks(int x, int y, int frames, float light, double now) {
+    const int frame = static_cast<int>(now * 60 + 0.5) + y % 3 * 4;
+    return {(x + y) % 2 == 0 && frame % 11 < frames ? light : 0};
 }
 
 Look SmallFields(int x, int y, double now) {
@@ -74,11 +73,12 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          }},
         {"small fields in the middle that change places", true, SmallFields},
         {"small things that light up but for a moment", true,
-         [](int x, int y, double now) { return Blinks(x, y, 12, now); }},
-        {"a few of them, as in a fight", false, [](int x, int y, double now) { return Blinks(x, y, 4, now); }},
-        {"a few that do so more often", true,
+         [](int x, int y, double now) { return Blinks(x, y, 1, 0.4f, now); }},
+        {"fainter ones, as in a fight", false, [](int x, int y, double now) { return Blinks(x, y, 1, 0.2f, now); }},
+        {"fainter ones that last longer", true, [](int x, int y, double now) { return Blinks(x, y, 2, 0.2f, now); }},
+        {"faint things that flicker with every frame", true,
          [](int x, int y, double now) {
-             return Look{(x + y) % 2 == 0 && y < 4 && std::fmod(now * 60 + 0.5 + y % 3 * 3, 9) < 1 ? 0.4f : 0};
+             return Look{(x + y) % 2 == 0 && static_cast<int>(now * 60 + 0.5) % 2 == 0 ? 0.15f : 0};
          }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
@@ -129,14 +129,12 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
         const auto limits = watch.Limits(now);
         return limits.empty() ? 0 : limits.front().strength;
     };
-    EXPECT_EQ(strengthAfter(0.65, true), 0);
+    EXPECT_EQ(strengthAfter(0.5, true), 0);
     EXPECT_EQ(strengthAfter(1.5, true), 1);
     const float eased = strengthAfter(1, false);
     EXPECT_GT(eased, 0);
     EXPECT_LT(eased, 1);
     EXPECT_EQ(strengthAfter(1, false), 0);
-    // The next flashes are held back sooner.
-    EXPECT_EQ(strengthAfter(0.65, true), 1);
 }
 
 } // namespace
