@@ -8,6 +8,7 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/saves/SavedTogether.h"
 #include "game/saves/ThingsInPassing.h"
 #include "game/saves/UnsavedFiles.h"
@@ -59,19 +60,16 @@ bool CanStillPickUp(const LocalUser& user, int thing) {
 }
 
 /// The nearest player here has what lies there, as they soon will. What none of them can see may be anybody's litter.
-Item* FreeSlotNear(int thing) {
+Item* SlotNear(int thing, const Item& takenUp) {
     const Vector2 place = Main::item[thing].Center();
-    constexpr int kHotbarSlots = 10;
-    constexpr int kFirstCoinSlot = 50;
     Item* nearest = nullptr;
     float distance = NPC::sWidth / 2;
     for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
         Player& player = Main::player[user->UserIndex];
-        const auto pack = std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
-        const auto slot = std::ranges::find_if(pack, &Item::IsAir);
-        if (CanStillPickUp(*user, thing) && slot != pack.end() &&
-            Vector2::Distance(player.Center(), place) < distance) {
-            nearest = &*slot;
+        Item* const slot =
+            ThingsInPassing::FindRoom(std::span(player.inventory).first(kFirstCoinSlot), takenUp, kHotbarSlots);
+        if (CanStillPickUp(*user, thing) && slot != nullptr && Vector2::Distance(player.Center(), place) < distance) {
+            nearest = slot;
             distance = Vector2::Distance(player.Center(), place);
         }
     }
@@ -96,7 +94,7 @@ void Company::Capture() {
     if (std::exchange(_captured, true)) {
         return;
     }
-    const ThingsInPassing lent(FreeSlotNear);
+    const ThingsInPassing lent(SlotNear);
     const LocalUser* first = UserManagement::PrimaryPlayer;
     if (const auto entry = first != nullptr ? first->GameState->ActivePlayerFileData : nullptr) {
         _firstUsersFile = entry->Path;

@@ -2,10 +2,22 @@
 
 #include "content/ids/ItemSets.h"
 #include "game/entities/ItemPool.h"
+#include "game/entities/Slots.h"
 #include "game/player/inventory/Taking.h"
 #include "game/world/dropped/Reservation.h"
 
+#include <ranges>
+
 namespace sod {
+
+Item* ThingsInPassing::FindRoom(std::span<Item> slots, const Item& takenUp, int firstFree) {
+    const auto stack = std::ranges::find_if(slots, [&](const Item& slot) { return CanStackOnto(slot, takenUp); });
+    if (stack != slots.end()) {
+        return &*stack;
+    }
+    const auto free = std::ranges::find_if(slots.subspan(firstFree), &Item::IsAir);
+    return free != slots.end() ? &*free : nullptr;
+}
 
 ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
     constexpr int kTicksToPickUp = 1800;
@@ -22,16 +34,21 @@ ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
         return std::pair(!ClaimTo(thing).isSole, Main::item[thing].timeSinceItemSpawned);
     });
     for (const int thing : things) {
-        if (Item* slot = findSlot(thing)) {
-            *slot = AsTakenUp(Main::item[thing]);
-            _lent.push_back(slot);
+        Item rest = AsTakenUp(Main::item[thing]);
+        while (Item* const slot = rest.IsAir() ? nullptr : findSlot(thing, rest)) {
+            _lent.push_back({slot, *slot});
+            if (slot->IsAir()) {
+                *slot = std::exchange(rest, {});
+            } else {
+                MoveStack(rest, *slot);
+            }
         }
     }
 }
 
 ThingsInPassing::~ThingsInPassing() {
-    for (Item* slot : _lent) {
-        *slot = {};
+    for (const Loan& loan : _lent | std::views::reverse) {
+        *loan.slot = loan.before;
     }
 }
 

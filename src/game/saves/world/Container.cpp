@@ -72,7 +72,7 @@ void CaptureWorld(Capture& capture) {
 }
 
 /// Nobody plays on a dedicated server who could have what lies there. Whoever returns finds it in the nearest chest.
-Item* FreeChestSlotNear(int thing) {
+Item* ChestSlotNear(int thing, const Item& takenUp) {
     const Vector2 place = Main::item[thing].Center();
     Item* nearest = nullptr;
     float distance = Main::dedServ ? Chest::chestStackRange : 0;
@@ -81,8 +81,8 @@ Item* FreeChestSlotNear(int thing) {
             Chest::IsLocked(chest->x, chest->y)) {
             continue;
         }
-        if (const auto slot = std::ranges::find_if(chest->item, &Item::IsAir); slot != chest->item.end()) {
-            nearest = &*slot;
+        if (Item* const slot = ThingsInPassing::FindRoom(chest->item, takenUp)) {
+            nearest = slot;
             distance = Vector2::Distance(Point(chest->x, chest->y).ToWorldCoordinates(), place);
         }
     }
@@ -185,7 +185,7 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
             {
                 // Whoever comes next may come to what this save has kept.
                 const bool isLeftAlone = PendingSaveAndExit || Netplay::CountPlayers() == 0;
-                const ThingsInPassing lent(FreeChestSlotNear, isLeftAlone);
+                const ThingsInPassing lent(ChestSlotNear, isLeftAlone);
                 CaptureWorld(capture);
             }
             if (alongside) {

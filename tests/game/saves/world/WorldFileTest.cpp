@@ -16,6 +16,7 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerFileData.h"
 #include "game/entities/PlayerPool.h"
+#include "game/entities/Slots.h"
 #include "game/entities/WorldFileData.h"
 #include "game/events/BirthdayParty.h"
 #include "game/events/LunarTowers.h"
@@ -281,10 +282,12 @@ TEST_F(WorldFileTest, LitterOnAServerLeavesTheChestsToWhatADeadGuestHasLost) {
         const int lost = Item::NewItem(Main::player[3].GetItemSource_Death(), here, {}, ItemID::IronBroadsword);
         Main::item[lost].timeSinceItemSpawned = 100;
         Item::NewItem({}, here, {}, ItemID::Torch);
+        Item::NewItem({}, here, {}, ItemID::Wood);
         Save();
     }
     ASSERT_TRUE(Load());
     EXPECT_EQ(Main::chest[chest]->item[0].type, ItemID::IronBroadsword);
+    EXPECT_EQ(Main::chest[chest]->item[1].stack, 2) << "That takes no room from anybody.";
 }
 
 TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotTheirOwnLitter) {
@@ -315,6 +318,30 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
     EXPECT_FALSE(stored->Player()->HasItem(ItemID::IronBroadsword));
     EXPECT_FALSE(stored->Player()->HasItem(ItemID::Gel)) << "Nobody here has seen it.";
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::UncumberingStone)) << "They have not chosen to pick up nothing.";
+}
+
+TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacks) {
+    const auto character = std::make_shared<Player>();
+    character->name = "Hal";
+    const auto entry = PlayerFileData::CreateAndSave(character);
+    entry->SetAsActive();
+    const LocalUser& user = *UserManagement::PrimaryPlayer;
+    Player& player = Main::player[user.UserIndex];
+    for (Item& slot : std::span(player.inventory).first(kFirstCoinSlot)) {
+        slot = MakeItem(ItemID::Gel);
+    }
+    player.inventory[3] = MakeItem(ItemID::Wire);
+    player.inventory[3].stack = player.inventory[3].maxStack - 1;
+    player.inventory[20] = MakeItem(ItemID::Wire, 5);
+    Item::NewItem({}, player.Center(), Vector2(), ItemID::Wire, 4);
+    Company company;
+    {
+        const ScopedValue inWorld(user.GameState->gameMenu, false);
+        company.Capture();
+    }
+    company.Write();
+    EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->inventory[20].stack, 8);
+    EXPECT_EQ(player.inventory[20].stack, 5) << "It still lies there, too.";
 }
 
 TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
