@@ -25,6 +25,21 @@ bool IsInMiddle(int cell) {
     return cell % kColumns * 3 / kColumns == 1 && cell / kColumns * 3 / kRows == 1;
 }
 
+/// Whether those cells are so many in the picture or in its middle that their flashing does harm.
+bool AreGoodPart(auto isOne) {
+    constexpr int kGoodPart = FlashWatch::kCells / 40;
+    constexpr int kGoodPartOfMiddle = FlashWatch::kCells / 9 / 10;
+    int cells = 0;
+    int cellsInMiddle = 0;
+    for (int cell = 0; cell < FlashWatch::kCells; cell++) {
+        if (isOne(cell)) {
+            cells++;
+            cellsInMiddle += IsInMiddle(cell) ? 1 : 0;
+        }
+    }
+    return cells >= kGoodPart || cellsInMiddle >= kGoodPartOfMiddle;
+}
+
 bool IsWithin(double seconds, std::optional<TimeSpan> time, TimeSpan now) {
     return time && now - *time <= TimeSpan::FromSeconds(seconds);
 }
@@ -94,38 +109,24 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     _quickEye.Watch(still, world, moved, seconds, now);
     CountMoments(seconds, now);
 
-    _harmfulShare = 0;
+    // No fight flickers over a good part of the picture, and the next burst may come after a rest.
+    constexpr TimeSpan kMemoryOfFlicker = TimeSpan::FromSeconds(3);
     const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
-    if (hops || FlashesInPlace(now)) {
-        for (int cell = 0; cell < kCells; cell++) {
-            // Unless the flashes hop, what has changed but once or twice is none of them.
-            if (hops ? _quickEye.HasSeen(1, cell, kTimeOfFive, now)
-                     : _slowEye.HasSeen(3, cell, kTimeOfFive, now) || Flickers(cell, now)) {
-                _harmfulShare += 1.0f / kCells;
-                ForEachAround(cell, [&](int near) { _lastHarm[near] = now; });
-            }
-        }
-    }
-}
-
-bool FlashWatch::Flickers(int cell, TimeSpan now) const {
-    return _quickEye.HasSeen(20, cell, 1, now);
-}
-
-bool FlashWatch::FlashesInPlace(TimeSpan now) const {
-    // Up and down more than three times.
-    constexpr std::size_t kFlashing = 7;
-    constexpr int kGoodPart = kCells / 40;
-    constexpr int kGoodPartOfMiddle = kCells / 9 / 10;
-    int cells = 0;
-    int cellsInMiddle = 0;
+    // Up and down more than three times a second.
+    const bool doFlash = AreGoodPart([&](int cell) { return _slowEye.HasSeen(7, cell, 1, now); });
+    const auto flickers = [&](int cell) { return _quickEye.HasSeen(8, cell, 0.2, now); };
+    const bool doFlicker = AreGoodPart(flickers);
+    _harmfulShare = 0;
     for (int cell = 0; cell < kCells; cell++) {
-        if (_slowEye.HasSeen(kFlashing, cell, 1, now) || Flickers(cell, now)) {
-            cells++;
-            cellsInMiddle += IsInMiddle(cell) ? 1 : 0;
+        const bool doesFlicker = doFlicker && flickers(cell);
+        // Unless the flashes hop, what has changed but once or twice is none of them.
+        if (doesFlicker || (hops && _quickEye.HasSeen(1, cell, kTimeOfFive, now)) ||
+            (doFlash && _slowEye.HasSeen(3, cell, kTimeOfFive, now))) {
+            _harmfulShare += 1.0f / kCells;
+            const TimeSpan until = doesFlicker ? now + kMemoryOfFlicker : now;
+            ForEachAround(cell, [&](int near) { _harmUntil[near] = std::max(_harmUntil[near], std::optional(until)); });
         }
     }
-    return cells >= kGoodPart || cellsInMiddle >= kGoodPartOfMiddle;
 }
 
 void FlashWatch::CountMoments(double seconds, TimeSpan now) {
@@ -161,13 +162,14 @@ void FlashWatch::CountMoments(double seconds, TimeSpan now) {
 std::vector<FlashWatch::Limit> FlashWatch::Limits(TimeSpan now) const {
     constexpr double kSecondsToEase = 1;
     std::vector<Limit> limits;
-    if (std::ranges::none_of(_lastHarm, [&](const auto& harm) { return IsWithin(kSecondsToEase, harm, now); })) {
+    if (std::ranges::none_of(_harmUntil, [&](const auto& harm) { return IsWithin(kSecondsToEase, harm, now); })) {
         return limits;
     }
     for (int cell = 0; cell < kCells; cell++) {
         Limit& limit = limits.emplace_back(0.0f, 1.0f);
-        if (IsWithin(kSecondsToEase, _lastHarm[cell], now)) {
-            limit.strength = static_cast<float>(1 - (now - *_lastHarm[cell]).TotalSeconds() / kSecondsToEase);
+        if (IsWithin(kSecondsToEase, _harmUntil[cell], now)) {
+            const double calm = (now - *_harmUntil[cell]).TotalSeconds();
+            limit.strength = static_cast<float>(1 - std::max(calm, 0.0) / kSecondsToEase);
         }
         ForEachAround(cell, [&](int near) { limit.light = std::min(limit.light, _darkest[near]); });
     }

@@ -79,7 +79,7 @@ private:
         /// Whether the cell has turned with the last picture.
         bool Changes(int cell) const { return _changes[cell]; }
         bool Rises(int cell) const { return _still[cell].light.rises; }
-        /// Whether the cell has turned so often, up to 20 times, within the last seconds.
+        /// Whether the cell has turned so often, up to eight times, within the last seconds.
         bool HasSeen(std::size_t turns, int cell, double seconds, TimeSpan now) const;
 
     private:
@@ -88,7 +88,7 @@ private:
         std::array<Cell, kCells> _still;
         std::array<Cell, kCells> _world;
         std::array<bool, kCells> _changes{};
-        std::array<Moments<20>, kCells> _turns;
+        std::array<Moments<8>, kCells> _turns;
     };
     /// How much of the picture has just grown brighter, and how much darker.
     struct Change {
@@ -96,14 +96,10 @@ private:
         float darker = 0;
     };
 
-    /// Whether the cell flashes ten times a second, however short each flash is.
-    bool Flickers(int cell, TimeSpan now) const;
-    /// Whether a good part of the picture, or of its middle, flashes more than three times a second.
-    bool FlashesInPlace(TimeSpan now) const;
     void CountMoments(double seconds, TimeSpan now);
 
     /// The sparks of an honest fight last for but a frame or two, which the slow eye hardly sees. The quick eye sees
-    /// them too, so that it can only tell what flickers ten times a second.
+    /// them too, so that it can only tell what flickers with nearly every frame.
     Eye _slowEye{0.05, 0.065f};
     Eye _quickEye{0.001, 0.1f};
     TimeSpan _lastTime;
@@ -112,7 +108,7 @@ private:
     std::optional<TimeSpan> _lastMoment;
     /// When a large part of the picture changed. With the next time, three flashes are complete.
     Moments<5> _moments;
-    std::array<std::optional<TimeSpan>, kCells> _lastHarm;
+    std::array<std::optional<TimeSpan>, kCells> _harmUntil;
     /// How dark each cell has just been.
     std::array<float, kCells> _darkest{};
     float _harmfulShare = 0;

@@ -115,13 +115,14 @@ TEST(FlashWatchTest, WhatScrollsPastDoesNotFlash) {
 
 TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
     FlashWatch watch;
-    auto strengthAfter = [&, frame = 0](double seconds, bool flashes) mutable {
+    auto strengthAfter = [&, frame = 0](double seconds, int flashes) mutable {
         TimeSpan now;
         for (const int end = frame + static_cast<int>(seconds * 60); frame < end; frame++) {
             now = TimeSpan::FromSeconds(frame / 60.0);
             const FlashWatch::Picture picture = PictureOf(
                 [&](int x, int y, double seconds) {
-                    return Look{flashes && x < 24 && y < 24 && x % 2 + y % 2 == 0 && IsOn(5, seconds) ? 0.4f : 0};
+                    return Look{flashes > 0 && x < 24 && y < 24 && x % 2 + y % 2 == 0 && IsOn(flashes, seconds) ? 0.4f
+                                                                                                                : 0};
                 },
                 0, frame / 60.0);
             watch.Add(picture, picture, {}, now);
@@ -129,12 +130,15 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
         const auto limits = watch.Limits(now);
         return limits.empty() ? 0 : limits.front().strength;
     };
-    EXPECT_EQ(strengthAfter(0.5, true), 0);
-    EXPECT_EQ(strengthAfter(1.5, true), 1);
-    const float eased = strengthAfter(1, false);
+    EXPECT_EQ(strengthAfter(0.5, 5), 0);
+    EXPECT_EQ(strengthAfter(1.5, 5), 1);
+    const float eased = strengthAfter(1, 0);
     EXPECT_GT(eased, 0);
     EXPECT_LT(eased, 1);
-    EXPECT_EQ(strengthAfter(1, false), 0);
+    EXPECT_EQ(strengthAfter(1, 0), 0);
+    // What flickers with every frame may do so again after a rest.
+    strengthAfter(0.2, 30);
+    EXPECT_EQ(strengthAfter(1, 0), 1);
 }
 
 } // namespace
