@@ -570,6 +570,36 @@ TEST_F(ExchangeTest, AnItemStaysWithWhomeverMayTakeItUntilTheyAnswer) {
     EXPECT_EQ(sword.playerIndexTheItemIsReservedFor, 255);
 }
 
+/// Lava may have burnt it on her machine, or another heap have taken it in.
+TEST_F(ExchangeTest, WhoeverMayNotChangeAnItemHearsWhatLiesThere) {
+    Item& wood = Main::item[0];
+    wood = MakeItem(ItemID::Wood, 5);
+    wood.active = true;
+    const auto answersTo = [&](int owner, float distance, int type) {
+        wood.position = Main::player[kAnn].position + Vector2(distance, 0);
+        wood.playerIndexTheItemIsReservedFor = owner;
+        return MessagesTo(kAnn, [&] {
+            Say(kAnn, MessageID::SyncItem, [&](BinaryWriter& writer) {
+                writer.WriteInt16(0);
+                for (const float number : {wood.position.X, wood.position.Y, 0.0f, 0.0f}) {
+                    writer.WriteSingle(number);
+                }
+                writer.WriteInt16(9);
+                writer.WriteInt16(0);
+                writer.WriteInt16(type);
+            });
+        });
+    };
+    constexpr float kFar = 1700;
+    for (const int type : {ItemID::None, ItemID::Wood}) {
+        EXPECT_EQ(answersTo(kAnn, kFar, type), 1) << type;
+        EXPECT_EQ(answersTo(kBen, 0, type), 1) << type;
+        EXPECT_TRUE(wood.active && wood.stack == 5) << type;
+    }
+    EXPECT_EQ(answersTo(kAnn, 0, ItemID::Wood), 0);
+    EXPECT_EQ(wood.stack, 9);
+}
+
 TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {
     constexpr int kMinute = 60 * 60;
     const auto drop = [](int guest) {

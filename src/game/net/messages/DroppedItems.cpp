@@ -180,13 +180,17 @@ void TakeAsServer(const Received& message, const ReceivedItem& received) {
         return;
     }
     // Nobody takes or changes what is not theirs to pick up, whether or not it is somebody else's yet.
-    if (item.playerIndexTheItemIsReservedFor != message.sender || !Netplay::IsBeside(message.sender, item.position)) {
-        return;
+    const bool isTheirs =
+        item.playerIndexTheItemIsReservedFor == message.sender && Netplay::IsBeside(message.sender, item.position);
+    const bool isGone = received.netID == 0;
+    if (!isTheirs || (message.isFromAfar && !isGone)) {
+        // On their machine it has happened, and they would not hear again of what is reserved for them.
+        return message.Reply(MessageID::SyncItem, slot);
     }
-    if (received.netID == 0) {
+    if (isGone) {
         item.active = false;
         message.Broadcast(MessageID::SyncItem, slot);
-    } else if (!message.isFromAfar) {
+    } else {
         received.ApplyTo(item);
         // Whoever takes a part goes on to take the rest before they hear of us.
         item.playerIndexTheItemIsReservedFor = message.sender;
