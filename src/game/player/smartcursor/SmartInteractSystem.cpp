@@ -173,11 +173,11 @@ void SmartInteractSystem::Clear() {
     }
 }
 
-void SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
+bool SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
     Clear();
     for (const auto& reason : _blockProviders) {
         if (reason->ShouldBlockSmartInteract(settings)) {
-            return;
+            return false;
         }
     }
 
@@ -189,9 +189,12 @@ void SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
             }
         }
     }
-    if (!_candidates.empty()) {
-        std::ranges::min(_candidates, {}, &ISmartInteractCandidate::DistanceFromCursor)->WinCandidacy();
+    if (_candidates.empty()) {
+        return false;
     }
+    ISmartInteractCandidate* nearest = std::ranges::min(_candidates, {}, &ISmartInteractCandidate::DistanceFromCursor);
+    nearest->WinCandidacy();
+    return nearest->DistanceFromCursor == 0;
 }
 
 SmartInteractSystem& smartInteractSys() {

@@ -56,7 +56,8 @@ class SmartInteractSystem {
 public:
     SmartInteractSystem();
 
-    void RunQuery(const SmartInteractScanSettings& settings);
+    /// Whether what it chose lies under the cursor.
+    bool RunQuery(const SmartInteractScanSettings& settings);
     void Clear();
 
 private:

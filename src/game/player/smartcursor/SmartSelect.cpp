@@ -263,15 +263,23 @@ void Player::SmartInteractLookup() {
         return;
     }
     const SmartCursorHelper::CellRange reach = SmartCursorHelper::ReachOf(*this, 0);
-    smartInteractSys().RunQuery(
-        {.player = this,
-         .DemandOnlyZeroDistanceTargets = DemandsExactAim(*this),
-         .FullInteraction = true,
-         .mousevec = Main::ReverseGravitySupport(Vector2(Main::mouseX(), Main::mouseY())) + Main::screenPosition(),
-         .LX = reach.first.X,
-         .HX = reach.last.X,
-         .LY = reach.first.Y,
-         .HY = reach.last.Y});
+    const Vector2 cursor = Main::ReverseGravitySupport(Vector2(Main::mouseX(), Main::mouseY()));
+    SmartInteractScanSettings scan;
+    scan.player = this;
+    scan.DemandOnlyZeroDistanceTargets = DemandsExactAim(*this);
+    scan.FullInteraction = true;
+    scan.mousevec = cursor + Main::screenPosition();
+    scan.LX = reach.first.X;
+    scan.HX = reach.last.X;
+    scan.LY = reach.first.Y;
+    scan.HY = reach.last.Y;
+
+    const bool pointsAtTarget = smartInteractSys().RunQuery(scan);
+    if (!pointsAtTarget && !scan.DemandOnlyZeroDistanceTargets && !Main::SmartCursorIsUsed()) {
+        // The cursor lies wherever it was needed last, and says nothing about what the player stands at.
+        scan.mousevec = Center();
+        smartInteractSys().RunQuery(scan);
+    }
 }
 
 bool Player::IsRightClickItemActive() const {
