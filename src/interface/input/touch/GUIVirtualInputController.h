@@ -164,13 +164,11 @@ public:
     bool AimModeFreeMovement = false;
     /// The cursor's place relative to the player or the view's centre, in world pixels.
     Vector2 LastOffset;
-    /// Where a gamepad's player last aimed themselves, which tools that find their own target do not undo.
-    struct OwnAim {
-        std::optional<Vector2> offset;
-        /// They did so tile by tile. It ends once they walk with such a tool, or use the aim stick.
-        bool stepped = false;
-    };
-    OwnAim ownAim;
+    /// The player has moved it there, since they last held a tool that finds its own target.
+    bool hasAimed = false;
+    /// The place that a gamepad's player has chosen tile by tile, which such tools do not undo.
+    /// It ends once they walk with one, or use the aim stick.
+    std::optional<Vector2> steppedOffset;
 
     // The notices' ages in seconds.
     float TimeSinceToggleSmartCursor = kNoticeHidden;

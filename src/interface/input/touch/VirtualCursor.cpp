@@ -29,6 +29,8 @@ using Control = GUIVirtualInputController::ControlType;
 
 constexpr float kGridTilt = 0.256f;
 constexpr float kGrappleTilt = 0.4f;
+/// How far ahead of the player a cursor rests.
+constexpr int kLead = 10;
 
 bool BuildsOrDigs(const Item& item) {
     return IsAnyOf(item.type,
@@ -76,7 +78,8 @@ public:
             // Whoever takes up a gamepad points at nothing yet, wherever they have left the mouse.
             const bool isMouse = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
             _controls.LastOffset = isMouse ? Vector2::Zero : WorldMouse() - _centre;
-            _controls.ownAim = {};
+            _controls.hasAimed = !isMouse;
+            _controls.steppedOffset.reset();
             _controls._gridAim.active = false;
         } else {
             Vector2 position = Move();
@@ -171,10 +174,10 @@ private:
         // A player at rest has the smart cursor just ahead.
         const bool resting = _smart && _player.velocity == Vector2::Zero && _controls.movementAxis == Vector2::Zero &&
                              _controls.fireAxis == Vector2::Zero;
-        const Vector2 lead(resting ? _player.direction * 10 : 0, 0);
+        const Vector2 lead(resting ? _player.direction * kLead : 0, 0);
         _centre += lead;
         const Vector2 before =
-            KeepsOwnAim() ? _controls.ownAim.offset.value_or(_controls.LastOffset) : _controls.LastOffset;
+            KeepsOwnAim() ? _controls.steppedOffset.value_or(_controls.LastOffset) : _controls.LastOffset;
         Vector2 offset = _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : before - lead;
 
         const bool stepping = _controls.gridSnapStep != Point::Zero;
@@ -188,22 +191,20 @@ private:
 
         offset = Limited(offset);
         _controls.LastOffset = offset + lead;
-        RememberOwnAim(stepping);
+        RememberAim(stepping);
         return _centre + offset;
     }
 
-    bool KeepsOwnAim() const { return !_smart || (_controls.ownAim.stepped && BuildsOrDigs(_item)); }
+    bool KeepsOwnAim() const { return !_smart || (_controls.steppedOffset && BuildsOrDigs(_item)); }
 
-    void RememberOwnAim(bool stepping) {
-        GUIVirtualInputController::OwnAim& aim = _controls.ownAim;
-        if (_controls.fireAxis != Vector2::Zero) {
-            aim = {};
+    void RememberAim(bool stepping) {
+        _controls.hasAimed = !_smart && (_controls.hasAimed || stepping || _controls.fireAxis != Vector2::Zero);
+        std::optional<Vector2>& stepped = _controls.steppedOffset;
+        if (_controls.fireAxis != Vector2::Zero || (_smart && _controls.movementAxis != Vector2::Zero)) {
+            stepped.reset();
         }
-        if (_smart) {
-            aim.stepped &= _controls.movementAxis == Vector2::Zero;
-        } else if (ControllerActionManager::AnyControllerConnected()) {
-            aim.offset = _controls.LastOffset;
-            aim.stepped |= stepping;
+        if (!_smart && ControllerActionManager::AnyControllerConnected() && (stepping || stepped)) {
+            stepped = _controls.LastOffset;
         }
     }
 
@@ -218,6 +219,9 @@ private:
             _controls.anyActive = true;
         } else if (_smart && MovementAims()) {
             offset = Smoothed(offset, _controls.movementAxis * StickReach());
+        } else if (!_smart && !_controls.hasAimed && !_controls.steppedOffset) {
+            // They throw the way they look.
+            offset = Vector2(_player.direction * kLead, 0);
         }
         _controls.anyActive |= MovementAims();
         return offset;
