@@ -114,7 +114,10 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
     // Up and down more than three times a second.
     const bool doFlash = AreGoodPart([&](int cell) { return _slowEye.HasSeen(7, cell, 1, now); });
-    const auto flickers = [&](int cell) { return _quickEye.HasSeen(8, cell, 0.2, now); };
+    // With every frame, if only for three, or for long with every other one.
+    const auto flickers = [&](int cell) {
+        return _quickEye.HasSeen(3, cell, 0.045, now) || _quickEye.HasSeen(16, cell, 0.55, now);
+    };
     const bool doFlicker = AreGoodPart(flickers);
     _harmfulShare = 0;
     for (int cell = 0; cell < kCells; cell++) {

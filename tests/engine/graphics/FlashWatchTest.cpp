@@ -80,6 +80,8 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          [](int x, int y, double now) {
              return Look{(x + y) % 2 == 0 && static_cast<int>(now * 60 + 0.5) % 2 == 0 ? 0.15f : 0};
          }},
+        {"faint fields that flicker with every other frame", true,
+         [](int, int y, double now) { return Look{y % 2 == static_cast<int>(now * 60 + 0.5) / 2 % 2 ? 0.15f : 0}; }},
         {"many small things in turn", true,
          [](int x, int y, double now) {
              return Look{x % 3 == 0 && y % 3 == 0 && IsOn(4, now + x * 0.03 + y * 0.07) ? 0.4f : 0};
@@ -137,7 +139,7 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
     EXPECT_LT(eased, 1);
     EXPECT_EQ(strengthAfter(1, 0), 0);
     // What flickers with every frame may do so again after a rest.
-    strengthAfter(0.2, 30);
+    strengthAfter(0.1, 30);
     EXPECT_EQ(strengthAfter(1, 0), 1);
 }
 
