@@ -155,7 +155,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     const int height = kSpray - fromBottom;
     if (height > 0 && std::abs(across) > 2 && std::abs(across) <= 3 + height) {
         const int near = (3 + height - std::abs(across)) / 2 * 2;
-        return Mix(near > 6 ? lava[kBase] : lava[kShadow], rock, 30).WithAlpha(std::min(60 + 18 * near, 230));
+        return Mix(near > 6 ? lava[kBase] : lava[kShadow], rock, 55).WithAlpha(std::min(60 + 18 * near, 230));
     }
     // In the four frames it sinks by as much as it takes to look the same again.
     constexpr int kRepeat = 32;
@@ -167,7 +167,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     }
     if (fromTop < 2 && across < -3) {
         const int reach = fromTop == 0 ? 8 : 12;
-        return across > -reach ? Mix(lava[fromTop == 0 ? kBase : kShadow], rock, 30) : kClear;
+        return across > -reach ? Mix(lava[fromTop == 0 ? kBase : kShadow], rock, 55) : kClear;
     }
     const int left = fromTop < kBend ? -4 : along < 9 ? -4 : along < 20 ? -3 : -2;
     const int right = along > 5 && along < 15 ? 2 : along < 26 ? 3 : 4;
@@ -177,7 +177,7 @@ Rgba FallPixel(const Ramp& lava, Rgba rock, int across, int y, int frame, int fr
     const int strand = Canvas::Wrap(along + kStarts[static_cast<std::size_t>(across + 4)], kRepeat);
     const bool isEdge = across == left || across == right;
     const Rgba color = isEdge ? lava[kShadow] : Mix(lava[kShadow], lava[kBase], strand < 17 ? 90 : 45);
-    return Mix(color, rock, isEdge ? 45 : 20);
+    return Mix(color, rock, isEdge ? 65 : 45);
 }
 
 /// Crags, lit from below, with lava pouring between them when it moves. The game enlarges them to more than a screen,
