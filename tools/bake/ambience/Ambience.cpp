@@ -67,7 +67,7 @@ constexpr CreatureSheet kCreatures[] = {
     {"Vulture", "Vulture", 10, 1, 5},
     {"Seagull", "Seagull", 9, 11, 4},
     {"Gastropod", "Gastropod", 1},
-    {"EOC", "VazarUdivora", 3, 0, 3, 3, 0.75},
+    {"EOC", "VazarUdivora", 3, 0, 3, 3, 0.45},
     {"EOS1", "EaterofSouls", 4, 0, 2, 3, 1.3},
     {"EOS2", "EaterofSouls", 4, 0, 2, 3, 1.1},
     {"EOS3", "EaterofSouls", 4, 0, 2, 3, 0.9},
