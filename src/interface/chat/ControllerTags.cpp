@@ -17,6 +17,8 @@ using AxisControl = GUIControllerInputButton::AxisControl;
 using Controller::Buttons;
 using MappingType = ControlsButtonTagHandler::MappingType;
 
+/// That of the glyphs for small letters, in the right half of each sheet.
+constexpr int kSmallSize = 22;
 constexpr int kLastAxis = static_cast<int>(AxisControl::RSClick);
 constexpr int kLastButton = static_cast<int>(LinkedControlType::RightStick);
 
@@ -107,8 +109,14 @@ struct GlyphRow {
 
     void Put(Texture2D* sheet, const Rectangle& cell) {
         if (sheet != nullptr) {
-            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale, 0.0f), cell, color, 0, Vector2::Zero,
-                        scale);
+            const bool isSmall = scale < 1;
+            const Rectangle source =
+                isSmall ? Rectangle(cell.X + sheet->Width / 2, cell.Y, kSmallSize, kSmallSize) : cell;
+            // Half sizes keep the dots of the picture, two texels wide, as wide as one another.
+            const float size = isSmall ? Max(Round(2 * kGlyphSize * scale / kSmallSize), 1.0f) / 2 : scale;
+            const float overhang = isSmall ? (kSmallSize * size - kGlyphSize * scale) / 2 : 0;
+            batch->Draw(sheet, position + Vector2(count * kGlyphSize * scale - overhang, -overhang), source, color, 0,
+                        Vector2::Zero, size);
         }
         count++;
     }

@@ -1,10 +1,12 @@
 // The touch sticks and buttons, the glyphs of a pad's controls, and the lock-on marker.
 #include "bake/kit/Family.h"
 
+#include <functional>
+
 namespace sod::bake {
 namespace {
 
-/// The order of the "marks", "narrow_marks" and "shapes" sprites.
+/// The order of the "marks" and "small_marks", the "narrow_marks", and the "shapes" and "small_shapes".
 constexpr std::string_view kMarks = "ABXY1234LRTOU+-";
 constexpr std::string_view kNarrowMarks = "LRBT12";
 constexpr std::string_view kShapes = "xost";
@@ -15,6 +17,9 @@ constexpr std::string_view kLetteredShoulders[] = {"LB", "RB", "LT", "RT", "-", 
 constexpr std::string_view kNumberedShoulders[] = {"L1", "R1", "L2", "R2", "-", "+"};
 constexpr int kLetteredScheme = 2;
 
+/// The widths of a glyph beside large and beside small letters.
+constexpr int kLarge = 13;
+constexpr int kSmall = 11;
 constexpr int kButtonPitch = 15;
 constexpr int kAxisPitch = 14;
 constexpr Rgba kRim = Hex(0x241820);
@@ -31,81 +36,104 @@ Canvas Disc(int size, Rgba rim, Rgba ring, Rgba face) {
 
 /// The marks are as tall as the letters of the texts that they stand in.
 Canvas Labelled(const ArtBook& art, Canvas button, std::string_view label) {
-    constexpr int kHeight = 7;
-    constexpr int kShape = 7;
-    const int top = (button.height() - kHeight) / 2;
+    const bool isSmall = button.width() == kSmall;
+    const int height = isSmall ? 5 : 7;
+    const int top = (button.height() - height) / 2;
     if (const std::size_t shape = kShapes.find(label); shape != std::string_view::npos) {
-        button.Draw(art.Paint("shapes").Cropped(kShape * static_cast<int>(shape), 0, kShape, kHeight),
-                    (button.width() - kShape) / 2, top);
+        button.Draw(
+            art.Paint(isSmall ? "small_shapes" : "shapes").Cropped(height * static_cast<int>(shape), 0, height, height),
+            (button.width() - height) / 2, top);
         return button;
     }
-    const bool isNarrow = label.size() > 1;
-    const int width = isNarrow ? 4 : 5;
-    const Canvas marks = art.Paint(isNarrow ? "narrow_marks" : "marks");
+    const bool isNarrow = !isSmall && label.size() > 1;
+    const int width = isSmall ? 3 : isNarrow ? 4 : 5;
+    const Canvas marks = art.Paint(isSmall ? "small_marks" : isNarrow ? "narrow_marks" : "marks");
     int left = (button.width() - (width + 1) * static_cast<int>(label.size()) + 1) / 2;
     for (const char mark : label) {
         const auto place = static_cast<int>((isNarrow ? kNarrowMarks : kMarks).find(mark));
-        button.Draw(marks.Cropped(width * place, 0, width, kHeight), left, top);
+        button.Draw(marks.Cropped(width * place, 0, width, height), left, top);
         left += width + 1;
     }
     return button;
 }
 
-Canvas Shoulder() {
-    Canvas plate(13, 13);
-    plate.Rect(1, 2, 11, 9, kFace);
+/// The sheet for large letters, and at its right the same for small ones.
+Canvas InBothSizes(const std::function<Canvas(int size)>& draw) {
+    const Canvas large = draw(kLarge);
+    Canvas both = large.Cropped(0, 0, 2 * large.width(), large.height());
+    both.Paste(draw(kSmall), large.width(), 0);
+    return both;
+}
+
+Canvas Shoulder(int size) {
+    Canvas plate(size, size);
+    plate.Rect(1, 2, size - 2, size - 4, kFace);
     plate.Outline(kRim);
     return plate;
 }
 
 void AddButtonGlyphs(Tray& tray) {
     constexpr int kSchemes = std::size(kFaces);
-    Canvas faces(4 * kButtonPitch, kSchemes * kButtonPitch);
-    Canvas shoulders(6 * kButtonPitch, kSchemes * kButtonPitch);
-    for (int row = 0; row < kSchemes; ++row) {
-        for (int column = 0; column < 6; ++column) {
-            const Spot cell{column * kButtonPitch, row * kButtonPitch};
-            if (column < 4) {
-                faces.Draw(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), kFaces[row].substr(column, 1)), cell.x,
-                           cell.y);
-            }
-            const std::string_view label = (row == kLetteredScheme ? kLetteredShoulders : kNumberedShoulders)[column];
-            shoulders.Draw(Labelled(tray.art(), Shoulder(), label), cell.x, cell.y);
-        }
-    }
-    tray.Add("UI/ControllerButtons", faces);
-    tray.Add("UI/ControllerShoulderButtons", shoulders);
-    tray.Add("UI/PS4_Pad", Shoulder().Cropped(0, 0, 14, 14));
+    tray.Add("UI/ControllerButtons", InBothSizes([&tray](int size) {
+                 Canvas faces(4 * kButtonPitch, kSchemes * kButtonPitch);
+                 for (int row = 0; row < kSchemes; ++row) {
+                     for (int column = 0; column < 4; ++column) {
+                         faces.Draw(Labelled(tray.art(), Disc(size, kRim, kLit, kFace), kFaces[row].substr(column, 1)),
+                                    column * kButtonPitch, row * kButtonPitch);
+                     }
+                 }
+                 return faces;
+             }));
+    tray.Add("UI/ControllerShoulderButtons", InBothSizes([&tray](int size) {
+                 Canvas shoulders(6 * kButtonPitch, kSchemes * kButtonPitch);
+                 for (int row = 0; row < kSchemes; ++row) {
+                     const auto& labels = row == kLetteredScheme ? kLetteredShoulders : kNumberedShoulders;
+                     for (int column = 0; column < 6; ++column) {
+                         shoulders.Draw(Labelled(tray.art(), Shoulder(size), labels[column]), column * kButtonPitch,
+                                        row * kButtonPitch);
+                     }
+                 }
+                 return shoulders;
+             }));
+    tray.Add("UI/PS4_Pad", InBothSizes([](int size) { return Shoulder(size).Cropped(0, 0, 14, 14); }));
 }
 
 enum class Axis { DPad, LeftStick, RightStick };
 enum class Push { None, Left, Right, Up, Down, Pressed };
 
-Canvas AxisGlyph(const ArtBook& art, Axis axis, Push push) {
-    constexpr Spot kDirections[] = {{1, 5}, {9, 5}, {5, 1}, {5, 9}};
-    Canvas glyph = Disc(13, kRim, push == Push::Pressed ? kLit : kFace, kFace);
+Canvas AxisGlyph(const ArtBook& art, Axis axis, Push push, int size = kLarge) {
+    Canvas glyph = Disc(size, kRim, push == Push::Pressed ? kLit : kFace, kFace);
     if (axis == Axis::DPad) {
-        glyph = Canvas(13, 13);
-        glyph.Rect(1, 4, 11, 5, kFace);
-        glyph.Rect(4, 1, 5, 11, kFace);
+        glyph = Canvas(size, size);
+        glyph.Rect(1, 4, size - 2, size - 8, kFace);
+        glyph.Rect(4, 1, size - 8, size - 2, kFace);
         glyph.Outline(kRim);
     }
     if (push != Push::None && push != Push::Pressed) {
-        const Spot mark = kDirections[static_cast<int>(push) - 1];
-        glyph.Rect(mark.x, mark.y, 3, 3, kLit);
+        const int depth = size == kSmall ? 2 : 3;
+        const int near = push == Push::Left || push == Push::Up ? 1 : size - 1 - depth;
+        const int middle = (size - 3) / 2;
+        if (push == Push::Left || push == Push::Right) {
+            glyph.Rect(near, middle, depth, 3, kLit);
+        } else {
+            glyph.Rect(middle, near, 3, depth, kLit);
+        }
     }
     return axis == Axis::DPad ? glyph : Labelled(art, glyph, axis == Axis::LeftStick ? "L" : "R");
 }
 
 /// A row for each axis and a column for each push. Then the same again.
 void AddAxisGlyphs(Tray& tray) {
-    Canvas sheet(6 * kAxisPitch, 3 * kAxisPitch);
-    for (int row = 0; row < 3; ++row) {
-        for (int column = 0; column < 6; ++column) {
-            sheet.Draw(AxisGlyph(tray.art(), static_cast<Axis>(row), static_cast<Push>(column)), column * kAxisPitch,
-                       row * kAxisPitch);
+    const Canvas sheet = InBothSizes([&tray](int size) {
+        Canvas glyphs(6 * kAxisPitch, 3 * kAxisPitch);
+        for (int row = 0; row < 3; ++row) {
+            for (int column = 0; column < 6; ++column) {
+                glyphs.Draw(AxisGlyph(tray.art(), static_cast<Axis>(row), static_cast<Push>(column), size),
+                            column * kAxisPitch, row * kAxisPitch);
+            }
         }
-    }
+        return glyphs;
+    });
     tray.Add("UI/ControllerDpadsSticks", Stacked({sheet, sheet}));
 }
 
@@ -116,10 +144,10 @@ void AddTextGlyphs(Tray& tray) {
     int cell = 0;
     const auto add = [&](const Canvas& glyph) { sheet.Draw(glyph, kPitch * cell++, 0); };
     for (const char* label : {"A", "B", "X", "Y"}) {
-        add(Labelled(tray.art(), Disc(13, kRim, kLit, kFace), label));
+        add(Labelled(tray.art(), Disc(kLarge, kRim, kLit, kFace), label));
     }
     for (const char* label : {"-", "+", "LB", "RB", "LT", "RT"}) {
-        add(Labelled(tray.art(), Shoulder(), label));
+        add(Labelled(tray.art(), Shoulder(kLarge), label));
     }
     add(AxisGlyph(tray.art(), Axis::LeftStick, Push::Pressed));
     add(AxisGlyph(tray.art(), Axis::RightStick, Push::Pressed));
