@@ -15,11 +15,16 @@
 #include "interface/layouts/ChestSort_Layout.h"
 #include "interface/layouts/ChestSplitStack_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
+#include "interface/layouts/CraftGuide_Layout.h"
+#include "interface/layouts/Crafting_Layout.h"
 #include "interface/layouts/Equipment_Layout.h"
 #include "interface/layouts/InventoryTransactions_Layout.h"
 #include "interface/layouts/MultiplayerChat_Layout.h"
 #include "interface/layouts/PageIconsExtended_Layout.h"
+#include "interface/layouts/Reforge_Layout.h"
+#include "interface/layouts/ResearchPage_Layout.h"
 #include "interface/layouts/Settings.h"
+#include "interface/layouts/Shop_Layout.h"
 #include "interface/layouts/TrashCan_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
@@ -120,6 +125,10 @@ bool ShowsItemOptions(bool pageHasFocus, bool preview) {
 
 void KeepInView(const TransactionButton_Layout& first, Rectangle last) {
     Gui().GUIPageOptions->ItemButtons.Add(Rectangle::Union(GUITransactionButton::GetRegion(first), last));
+}
+
+void KeepInView(const TransactionButton_Layout& button) {
+    KeepInView(button, GUITransactionButton::GetRegion(button));
 }
 
 void DrawInventoryOptions(bool preview) {
@@ -396,6 +405,7 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::CraftingGuide:
         gui.GUICraftGuide->DrawGuideList();
+        KeepInView(CraftGuide_Layout::Instance().GuideButton);
         break;
     case Category::Inventory:
         DrawInventoryOptions(preview);
@@ -405,6 +415,7 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Shop:
         gui.GUIShop->DrawPurchaseButton();
+        KeepInView(Shop_Layout::Instance().BuyButton);
         break;
     case Category::Equipment:
         DrawEquipmentOptions(preview);
@@ -416,9 +427,11 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Reforge:
         gui.GUIReforge->DrawReforge();
+        KeepInView(Reforge_Layout::Instance().ReforgeButton);
         break;
     case Category::Duplicate:
         gui.GUIItemDuplication->DrawCraftButton();
+        KeepInView(Crafting_Layout::Instance().DuplicationButton);
         gui.GUIItemDuplication->Filter.DrawFilter();
         break;
     case Category::DisplayDoll:
@@ -433,6 +446,7 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Research:
         gui.GUIResearchPage->DrawResearch();
+        KeepInView(ResearchPage_Layout::Instance().ResearchButton);
         break;
     default:
         break;
