@@ -26,6 +26,7 @@
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
+#include "game/world/tiles/CalmCells.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
@@ -223,6 +224,21 @@ void DrawLandscape() {
     spriteBatch->End();
 }
 
+void DrawScene() {
+    const CalmCells calm;
+    DrawSky(SetScene());
+    DrawLandscape();
+    if (gameMenu()) {
+        return;
+    }
+    BeginWorldBatch();
+    DoLightTiles();
+    TimeLogger::DetailedDrawReset();
+    if (!mapFullscreen()) {
+        DrawWorld();
+    }
+}
+
 void DoDraw(const GameTime& gameTime) {
     if (showSplash) {
         DrawSplash();
@@ -231,22 +247,14 @@ void DoDraw(const GameTime& gameTime) {
     }
 
     OpenFrame(gameTime);
-    DrawSky(SetScene());
-    DrawLandscape();
+    DrawScene();
     if (gameMenu()) {
         FinishFrameWithMenus();
-        return;
-    }
-
-    BeginWorldBatch();
-    DoLightTiles();
-    TimeLogger::DetailedDrawReset();
-    if (mapFullscreen()) {
+    } else if (mapFullscreen()) {
         FinishFrameWithMap();
-        return;
+    } else {
+        FinishFrameWithInterface(gameTime);
     }
-    DrawWorld();
-    FinishFrameWithInterface(gameTime);
 }
 
 } // namespace
