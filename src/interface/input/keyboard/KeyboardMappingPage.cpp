@@ -129,6 +129,7 @@ KeyboardMappingPage::KeyboardMappingPage(GUIKeyboardMappings& keys) : _keys(keys
 
 void KeyboardMappingPage::SetCategory(MappingCategory category) {
     Selected = category;
+    ScrollOffset = ScrollMomentum = 0;
     _categorySettings.Clear();
     for (GUIKeyboardMappingEntry& entry : _allSettings) {
         if (entry.Category == category) {
