@@ -146,6 +146,8 @@ void DrawPeak(const Ridge& ridge, Spot summit, double slope) {
     const Ramp cap = capped ? ridge.art.RampOf(ridge.scenery.Text("cap"), ridge.scenery).Tinted(ridge.Air(), 25) : land;
     const std::uint32_t seed = ridge.dice.NewSeed();
     const int snowLine = ridge.level - ridge.swell / 2;
+    int left = 0;
+    int right = 0;
     for (int y = summit.y; y < ridge.level + 30; ++y) {
         const int drop = y - summit.y;
         const auto wander = [&](int strand, int cell) {
@@ -153,7 +155,11 @@ void DrawPeak(const Ridge& ridge, Spot summit, double slope) {
         };
         const int reach = static_cast<int>(drop * slope + 1);
         const int crest = wander(0, 8) + drop / 5;
-        for (int x = -reach + wander(1, 8) / 2; x <= reach + wander(2, 8) / 2; ++x) {
+        // A cliff would look like a cut where nearer land hides the slope below it.
+        const int least = drop % 2;
+        left = std::min(left - least, -reach + wander(1, 8) / 2);
+        right = std::max(right + least, reach + wander(2, 8) / 2);
+        for (int x = left; x <= right; ++x) {
             const bool gully = drop > 12 && Billow(x + (x < crest ? drop : -drop) * 3 / 4, y / 4, 8, 1024, seed) > 185;
             const int shade = (x < crest ? kLight : kShadow) + (gully ? (x < crest ? -1 : 1) : 0);
             const bool snowy = capped && y < snowLine + Billow(x, 0, 4, 1024, seed) / 20 + (gully ? 9 : -6);
