@@ -435,12 +435,18 @@ void FlowingLiquid::TearTail(int column, int row, FallShape& shape) {
     }
 }
 
+/// Whether the block at that side is closed towards the cell. Beside a slope that begins there, liquid is in the open.
+bool FlowingLiquid::IsWalled(int column, int row, int way) const {
+    const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
+    return beside.isSolid && beside.openWay != -way;
+}
+
 /// In the air, also with the pool that it falls past.
 bool FlowingLiquid::IsJoined(int column, int row, int way) const {
     constexpr float kDeep = 0.5f;
     const Cell& cell = At(Clamp(column, 0, _area.Width - 1), row);
     const Cell& beside = At(Clamp(column + way, 0, _area.Width - 1), row);
-    return beside.isSolid || (beside.HasFall() && beside.type == cell.type) ||
+    return IsWalled(column, row, way) || (beside.HasFall() && beside.type == cell.type) ||
            (!cell.isPool && beside.isPool && beside.level > kDeep);
 }
 
@@ -461,8 +467,8 @@ void FlowingLiquid::OutlineFall(int column, int row) {
     }
     TearTail(column, row, shape);
     RoundFoot(column, row, shape);
-    const bool isLeftWalled = At(Max(column - 1, 0), row).isSolid;
-    const bool isRightWalled = At(Min(column + 1, _area.Width - 1), row).isSolid;
+    const bool isLeftWalled = IsWalled(column, row, -1);
+    const bool isRightWalled = IsWalled(column, row, 1);
     int first = 0;
     for (int x = 1; x <= kCellWidth; x++) {
         const int top = shape.tops[first];

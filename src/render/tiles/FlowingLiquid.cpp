@@ -92,6 +92,7 @@ bool FlowingLiquid::ReadColumn(const LiquidGrid& grid, int column, Rectangle bef
             cell.isSolid = isCarried = true;
             cell.isRoof = !source.HasAirUnder;
             cell.slopeWay = source.SlopeWay;
+            cell.openWay = source.OpenWay;
             continue;
         }
         const int oldRow = row + shift;

@@ -60,6 +60,8 @@ public:
         bool isSolid = false;
         /// The side to which its upper half slopes.
         std::int8_t slopeWay = 0;
+        /// The side on which it is cut off, above or below.
+        std::int8_t openWay = 0;
         /// The side to which a thin sheet runs over this ground.
         std::int8_t runWay = 0;
         /// Whether liquid that reaches up to it has no surface.
@@ -188,6 +190,7 @@ private:
     void RoundFoot(int column, int row, FallShape& shape) const;
     float LeanToEdge(const Fall& fall, int row) const;
     void TearTail(int column, int row, FallShape& shape);
+    bool IsWalled(int column, int row, int way) const;
     bool IsJoined(int column, int row, int way) const;
     void OutlineFall(int column, int row);
     void OutlineFoot(int column, int row);

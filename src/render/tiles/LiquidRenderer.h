@@ -141,6 +141,8 @@ public:
         std::uint8_t Type = 0;
         /// Of a block whose upper half is a slope: the side to which that falls.
         std::int8_t SlopeWay = 0;
+        /// The side on which a slope of any kind leaves its cell open.
+        std::int8_t OpenWay = 0;
         /// Whether it is a film that lies on half blocks alone.
         bool IsOnLedge = false;
         /// Whether it is ground of half a cell's height, with nothing on it.

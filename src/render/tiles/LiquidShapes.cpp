@@ -242,9 +242,8 @@ LiquidGrid::Rows ReadLiquids(const LiquidGrid& grid) {
             cell.IsSolid = tile.nactive() && Main::tileSolid[type] && !Main::tileSolidTop[type];
             cell.HasAirUnder =
                 cell.IsSolid && tile.bottomSlope() && HasAirUnderSlope(grid.area.X + column, grid.area.Y + row);
-            cell.SlopeWay = static_cast<std::int8_t>(!cell.IsSolid || !tile.topSlope() ? 0
-                                                     : tile.rightSlope()               ? 1
-                                                                                       : -1);
+            cell.OpenWay = static_cast<std::int8_t>(cell.IsSolid ? tile.rightSlope() - tile.leftSlope() : 0);
+            cell.SlopeWay = static_cast<std::int8_t>(tile.topSlope() ? cell.OpenWay : 0);
             cell.IsHalfBrick =
                 tile.halfBrick() && row > 0 && cells[row - 1].HasLiquid && !TileID::Sets::Platforms[type];
             if (cell.IsHalfBrick) {

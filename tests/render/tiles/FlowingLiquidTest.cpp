@@ -444,6 +444,24 @@ TEST_F(FlowingLiquidTest, NoGapOpensBetweenABlockAndTheFallBesideIt) {
     }
 }
 
+TEST_F(FlowingLiquidTest, AFallReachesUnderTheBlocksBesideItButNotBesideTheirOpenSlopes) {
+    for (const bool isSlope : {false, true}) {
+        At(kHole - 1, kBottom).OpenWay = isSlope ? 1 : 0;
+        At(kHole + 2, kBottom).OpenWay = isSlope ? -1 : 0;
+        for (int tick = 0; tick < 100; tick++) {
+            FillTank(0.9f);
+            for (int y = kBottom; y < kFloor; y++) {
+                Fill(kHole, y, 0.3f);
+                Fill(kHole + 1, y, 0.3f);
+            }
+            Draw();
+        }
+        EXPECT_EQ(std::ranges::any_of(flow.Outline(kHole, kBottom), &FlowingLiquid::Piece::isLeftWalled), !isSlope);
+        EXPECT_EQ(std::ranges::any_of(flow.Outline(kHole + 1, kBottom), &FlowingLiquid::Piece::isRightWalled),
+                  !isSlope);
+    }
+}
+
 TEST_F(FlowingLiquidTest, TheEndOfAFallLeavesTheEdgeThatItRanOverLast) {
     constexpr int kLedge = 10;
     constexpr int kBeyond = 6;
