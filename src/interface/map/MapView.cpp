@@ -140,8 +140,8 @@ void MapPortraits::TakeHomes(const MapView& view) {
 
 Vector2 PlaceOfHome(Vector2 home, float mapScale, float drawScale) {
     const Vector2 size = Vector2(32, 44) * drawScale / mapScale;
-    // From afar there is less sky above it than it is high.
-    home.Y = Max(home.Y, ToFloat(kMapBorder) + size.Y);
+    constexpr float kLowestSign = 24;
+    home.Y = Max(home.Y, ToFloat(kMapBorder) + kLowestSign * drawScale / mapScale);
     for (const Player* player : FindMapPlayers()) {
         const Vector2 away = home - player->Center() / kTileSize;
         if (!player->dead && Abs(away.X) < size.X && away.Y > -size.Y / 3 && away.Y < size.Y) {

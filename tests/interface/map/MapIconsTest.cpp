@@ -161,7 +161,7 @@ TEST_F(MapIconsTest, TheLargeMapNeverShowsMoreOfTheTableThanItHasTo) {
     const Vector2 end(Main::maxTilesX - kMapBorder, Main::maxTilesY - kMapBorder);
     EXPECT_EQ(KeepSheetInView(end), end - Vector2(32, 26)) << "clear of the hearts";
     constexpr float kFar = 0.2f;
-    EXPECT_EQ(PlaceOfHome(Vector2(400, 150), kFar, 1).Y, kMapBorder + 44 / kFar) << "the flag's top is on the sheet";
+    EXPECT_EQ(PlaceOfHome(Vector2(400, 150), kFar, 1).Y, kMapBorder + 24 / kFar) << "the flag's top is on the sheet";
 }
 
 TEST(MapPortraits, StandBesideEachOtherOrWait) {
