@@ -125,11 +125,13 @@ bool IsMinimapTouched() {
            Main::mouseLeft();
 }
 
-/// The land shows through them, until there is reason to look after one's life.
+/// The land shows through them only while one points at it there.
 void DrawMetersOverMap() {
     constexpr float kFaint = 0.5f;
-    const Player& player = Main::LocalPlayer();
-    const ScopedValue fade(SpriteBatchItem::ColourScale, player.statLife * 2 > player.statLifeMax2 ? kFaint : 1);
+    const Point pointer = Main::MouseScreen().ToPoint();
+    const bool isInTheWay =
+        Gui().GUIHearts->GetHeartsRegion().Contains(pointer) || Gui().GUIMana->GetManaRegion().Contains(pointer);
+    const ScopedValue fade(SpriteBatchItem::ColourScale, isInTheWay ? kFaint : 1);
     Gui().GUIHearts->Draw();
     Gui().GUIMana->Draw();
 }
