@@ -8,6 +8,7 @@
 #include "game/player/movement/Movement.h"
 #include "game/state/TileSize.h"
 #include "game/state/messages/Cells.h"
+#include "game/world/collision/StepClimbing.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -72,6 +73,15 @@ private:
 };
 
 namespace {
+
+/// Whoever stands on a step or a table, against the wall beyond it, is about to step down to the door there.
+int StepToDoor(const Player& player, int way) {
+    if (way == 0 || !Motion::OnGround(player) || player.gravDir != 1 || player.mount.Active()) {
+        return 0;
+    }
+    const Vector2 front = player.position + Vector2(way > 0 ? player.width - kTileSize : 0, 0);
+    return ToInt(Collision::DropToFooting(front, kTileSize, player.height));
+}
 
 using NetMessage::DoorEdit;
 using NetMessage::DoorMove;
@@ -179,6 +189,7 @@ PlayerInfoForOpeningDoors DoorOpeningHelper::GetPlayerInfoForOpeningDoor(const P
     const Point first = swept.TopLeft().ToTileCoordinates();
     const Point last = swept.BottomRight().ToTileCoordinates();
     ahead.Inflate(0, -1);
+    ahead.Y += StepToDoor(player, held);
 
     return {.hitboxToOpenDoor = ahead,
             .intendedOpeningDirection = held != 0 ? held : SignOf(push),

@@ -218,19 +218,26 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
     }
 }
 
+float DropToFooting(Vector2 position, int width, int height) {
+    for (const float drop : {ToFloat(kHalfCell), ToFloat(kTileSize)}) {
+        const Vector2 beneath = position + Vector2(0, drop);
+        if (!SolidCollision(beneath, width, height) && TileCollision(beneath, {0, 1}, width, height).Y == 0) {
+            return drop;
+        }
+    }
+    return 0;
+}
+
 void StepUnder(Vector2& position, Vector2 velocity, int width, int height, float& stepSpeed, float& gfxOffY) {
     constexpr float kSlip = 5;
     if (velocity.X == 0 || !SolidCollision(position + Vector2(velocity.X, 0), width, height)) {
         return;
     }
-    for (const float drop : {ToFloat(kHalfCell), ToFloat(kTileSize)}) {
-        const Vector2 beneath = position + Vector2(velocity.X < 0 ? -kSlip : kSlip, drop);
-        if (!SolidCollision(beneath, width, height) && TileCollision(beneath, {0, 1}, width, height).Y == 0) {
-            position = beneath;
-            gfxOffY -= drop;
-            stepSpeed = StepDownSpeed(drop);
-            return;
-        }
+    const Vector2 inward = position + Vector2(velocity.X < 0 ? -kSlip : kSlip, 0);
+    if (const float drop = DropToFooting(inward, width, height); drop > 0) {
+        position = inward + Vector2(0, drop);
+        gfxOffY -= drop;
+        stepSpeed = StepDownSpeed(drop);
     }
 }
 

@@ -306,6 +306,18 @@ TEST_F(PlayerMovementTest, OpensADoorByWalkingAndClosesItBehind) {
     EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
 }
 
+TEST_F(PlayerMovementTest, OpensADoorFromTheStepBeforeIt) {
+    Fill(4, -6, 1, 4, TileID::Stone);
+    ASSERT_TRUE(WorldGen::PlaceDoor(kX + 4, kY - 1, TileID::ClosedDoor));
+    for (const int dx : {2, 6}) {
+        Fill(dx, 0, 1, 1, TileID::Stone);
+    }
+    Run(100, {Right});
+    EXPECT_GT(player.position.X, (kX + 7) * 16);
+    Run(200, {Left});
+    EXPECT_LT(player.position.X, (kX + 1) * 16);
+}
+
 TEST_F(PlayerMovementTest, HookPullsToItsAnchorUntilThePlayerJumps) {
     Projectile& hook = Main::projectile[0];
     hook.active = true;
