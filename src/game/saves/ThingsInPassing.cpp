@@ -24,7 +24,7 @@ ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
     std::vector<int> things;
     for (int thing = 0; thing < Main::item.Length(); thing++) {
         const Item& item = Main::item[thing];
-        if (item.active && !item.IsAir() && !item.IsACoin() && !ItemID::Sets::IsAPickup[item.type] &&
+        if (item.active && !item.IsAir() && !ItemID::Sets::IsAPickup[item.type] &&
             (withOldThings || item.timeSinceItemSpawned < kTicksToPickUp)) {
             things.push_back(thing);
         }

@@ -320,7 +320,7 @@ TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatAGuestThrewToThemButNotThe
     EXPECT_TRUE(stored->Player()->HasItem(ItemID::UncumberingStone)) << "They have not chosen to pick up nothing.";
 }
 
-TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacks) {
+TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacksAndCoins) {
     const auto character = std::make_shared<Player>();
     character->name = "Hal";
     const auto entry = PlayerFileData::CreateAndSave(character);
@@ -333,14 +333,24 @@ TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacks) {
     player.inventory[3] = MakeItem(ItemID::Wire);
     player.inventory[3].stack = player.inventory[3].maxStack - 1;
     player.inventory[20] = MakeItem(ItemID::Wire, 5);
-    Item::NewItem({}, player.Center(), Vector2(), ItemID::Wire, 4);
+    player.inventory[kFirstAmmoSlot] = MakeItem(ItemID::Actuator, 5);
+    const std::pair<int, int> things[] = {
+        {ItemID::Wire, 4}, {ItemID::Actuator, 2}, {ItemID::GoldCoin, 6}, {ItemID::WoodenArrow, 7}};
+    for (const auto& [type, stack] : things) {
+        Item::NewItem({}, player.Center(), Vector2(), type, stack);
+    }
     Company company;
     {
         const ScopedValue inWorld(user.GameState->gameMenu, false);
         company.Capture();
     }
     company.Write();
-    EXPECT_EQ(Player::GetFileData(entry->Path, false)->Player()->inventory[20].stack, 8);
+    const auto stored = Player::GetFileData(entry->Path, false);
+    const auto& slots = stored->Player()->inventory;
+    EXPECT_EQ(slots[20].stack, 8);
+    EXPECT_EQ(slots[kFirstAmmoSlot].stack, 7);
+    EXPECT_EQ(slots[kFirstCoinSlot].stack, 6) << "Coins and arrows have slots of their own.";
+    EXPECT_EQ(slots[kFirstAmmoSlot + 1].stack, 7);
     EXPECT_EQ(player.inventory[20].stack, 5) << "It still lies there, too.";
 }
 
