@@ -128,6 +128,7 @@ private:
     void FindSpouts(int row);
     void LevelPools(int row, int ticks);
     void FlattenIslands(int row);
+    bool IsShallow(int column, int row) const;
     void ThinOutEdges(int row);
     void SlopeFronts(int row, int ticks);
     void ThinOutFronts(int row);

@@ -351,6 +351,32 @@ TEST_F(FlowingLiquidTest, ASheetStaysThinAndWholeHoweverSteepItsHillIsAndItsPort
     }
 }
 
+TEST_F(FlowingLiquidTest, ASheetStaysThinOnAHillOfHalfBlocks) {
+    constexpr int kHalf = kArt / 2;
+    constexpr int kThickest = 6;
+    const auto groundAt = [](int x) { return 4 * kArt + x * kHalf; };
+    for (int x = 0; x < kWidth; x++) {
+        for (int y = 0; y < kFloor; y++) {
+            At(x, y) = {};
+            At(x, y).IsSolid = y >= groundAt(x) / kArt;
+            At(x, y).IsHalfBrick = y * kArt == groundAt(x) - kHalf;
+        }
+    }
+    for (int tick = 0; tick < 30; tick++) {
+        for (int x = 0; x < kWidth; x++) {
+            for (int up = 1; up <= 3; up++) {
+                Fill(x, groundAt(x) / kArt - up, up == 1 || (tick + x) % 4 < 2 ? 1 : 0);
+            }
+        }
+        const std::vector<std::string> picture = Draw();
+        for (int x = 2 * kArt; x < (kWidth - 2) * kArt && tick > 5; x++) {
+            const int ground = groundAt(x / kArt);
+            EXPECT_NE(picture[ground - 1][x], '.') << tick << ' ' << x;
+            EXPECT_EQ(picture[ground - 1 - kThickest][x], '.') << tick << ' ' << x;
+        }
+    }
+}
+
 TEST_F(FlowingLiquidTest, ASheetRunsDownTheSideOfASingleStepInASlope) {
     constexpr int kStep = 5;
     for (const bool isLevelAbove : {false, true}) {
