@@ -8,6 +8,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldInfo.h"
+#include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/CreateWorld.h"
@@ -77,6 +78,7 @@ std::shared_ptr<GenerationProgress> StartWorldGeneration(const std::string& name
     Main::menuMode() = MenuModes::Status;
     Main::worldName = name;
     Main::ActiveWorldFileData = WorldFile::CreateMetadata(name, false, options.difficulty);
+    Main::SetGameMode(options.difficulty);
     if (options.newWorldSeed.empty()) {
         Main::ActiveWorldFileData->SetSeedToRandom();
     } else {
