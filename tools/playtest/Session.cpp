@@ -121,13 +121,12 @@ void Session::Step(int frames) {
 }
 
 void Session::StepBesideWorkers() {
-    for (int tick = 0; tick < ticksPerFrame; tick++) {
-        Clock::Advance(Game::FrameTickTime);
-    }
+    const TimeSpan frameTime = TimeSpan::FromSeconds(Game::FrameTickTime.TotalSeconds() * ticksPerFrame);
+    Clock::Advance(frameTime);
     _texts.Clear();
     NPCWorldState::noSpawnCycle |= peaceful;
     Sustain();
-    engine::Application::RunFrame(Runner(), ToFloat(Game::FrameTickTime.TotalSeconds()));
+    engine::Application::RunFrame(Runner(), ToFloat(frameTime.TotalSeconds()));
     Listen();
     KeepPace();
     ThrowIfGameFailed();
@@ -144,7 +143,7 @@ void Session::Listen() {
     if (!_recording.is_open()) {
         return;
     }
-    const int frames = engine::AudioDevice::kLoopbackRate * ticksPerFrame / 60;
+    const int frames = ToInt(engine::AudioDevice::kLoopbackRate * ticksPerFrame / 60);
     for (const float level : engine::AudioDevice::Render(frames)) {
         const auto sample = static_cast<std::int16_t>(Clamp(level, -1.0f, 1.0f) * INT16_MAX);
         _recording.write(reinterpret_cast<const char*>(&sample), sizeof sample);

@@ -70,7 +70,7 @@ public:
     /// In lockstep, a frame waits for the generator only until it has done this part of its work.
     double awaitedProgress = 1;
     /// How many updates fall due between two frames. Two of them make 30 frames a second.
-    int ticksPerFrame = 1;
+    double ticksPerFrame = 1;
     /// No creature spawns of its own accord.
     bool peaceful = false;
     /// The player's life, and that of the residents, is filled up whenever a third of it is gone, the held weapon's

@@ -21,7 +21,7 @@ void Lockstep(Session& session, const Command& command) {
 }
 
 void TicksPerFrame(Session& session, const Command& command) {
-    session.ticksPerFrame = command.Int(0);
+    session.ticksPerFrame = command.Number(0);
 }
 
 void Focus(Session& session, const Command& command) {

@@ -6,6 +6,7 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAUICameraSettings.h"
 #include "interface/core/LayoutCalculator.h"
+#include "interface/input/controller/ControllerActions.h"
 
 namespace sod {
 namespace {
@@ -15,8 +16,13 @@ using Runner = XNAEmberRunner;
 constexpr int kLeftButton = 0;
 constexpr int kRightButton = 1;
 constexpr int kMouseId = 0;
-/// How much later than the first finger the second one of a pinch may land.
-constexpr int kFramesToPinch = 5;
+
+/// How much later than the first finger the second one of a pinch may land, at the length of the last frame.
+int FramesToPinch() {
+    constexpr float kSeconds = 0.08f;
+    constexpr float kShortestFrame = 1 / 240.0f;
+    return ToInt(std::ceil(kSeconds / Max(ControllerActionAxis::ElapsedTime, kShortestFrame)));
+}
 
 bool HeldOrJustReleased(int button) {
     return Runner::GetMouseButton(button) || Runner::GetMouseButtonUp(button);
@@ -234,7 +240,7 @@ void CursorManager::Adopt(const TouchInput& touch) {
     cursor.Position = cursor.OldPosition = touch.TouchPosition;
     cursor.CursorScroll = touch.scroll;
     cursor.Down = !touch.scrollOnly;
-    cursor.PinchWait = ActivateMouseMode ? 0 : kFramesToPinch;
+    cursor.PinchWait = ActivateMouseMode ? 0 : FramesToPinch();
     cursor.IgnoreForWorld = ShouldIgnoreForWorld(cursor.Position);
     _cursorsInpacts.Add({cursor.Position, Clock::Now()});
 }
