@@ -237,10 +237,7 @@ bool ControllerActionButton::GetButtonUp(ControllerDevice* controller) {
 }
 
 bool ControllerActionButton::RequiredStateValid(const ControllerDevice* controller) const {
-    if (!HasMapping() || controller == nullptr || !RequiredState()) {
-        return true;
-    }
-    return RequiredState()->Valid(controller, PressTime(FirstEntry(), controller));
+    return !HasMapping() || controller == nullptr || !RequiredState() || RequiredState()->Valid(controller, 0);
 }
 
 bool ControllerActionButton::Conflicts(const ControllerActionButton* other) const {

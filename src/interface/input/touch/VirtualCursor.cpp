@@ -5,6 +5,7 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/MountID.h"
 #include "framework/input/Mouse.h"
+#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/entities/Item.h"
@@ -31,6 +32,9 @@ constexpr float kGridTilt = 0.256f;
 constexpr float kGrappleTilt = 0.4f;
 /// How far ahead of the player a cursor rests.
 constexpr int kLead = 10;
+
+/// The user last aimed with something that builds or digs, which says nothing about where they throw.
+PerUser<bool> aimedToBuild;
 
 bool BuildsOrDigs(const Item& item) {
     return IsAnyOf(item.type,
@@ -171,13 +175,13 @@ private:
     }
 
     Vector2 Move() {
+        _controls.hasAimed &= !aimedToBuild.Mine() || BuildsOrDigs(_item);
         // A player at rest has the smart cursor just ahead.
         const bool resting = _smart && _player.velocity == Vector2::Zero && _controls.movementAxis == Vector2::Zero &&
                              _controls.fireAxis == Vector2::Zero;
         const Vector2 lead(resting ? _player.direction * kLead : 0, 0);
         _centre += lead;
-        const Vector2 before =
-            KeepsOwnAim() ? _controls.steppedOffset.value_or(_controls.LastOffset) : _controls.LastOffset;
+        const Vector2 before = HasStepped() ? *_controls.steppedOffset : _controls.LastOffset;
         Vector2 offset = _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : before - lead;
 
         const bool stepping = _controls.gridSnapStep != Point::Zero;
@@ -195,15 +199,20 @@ private:
         return _centre + offset;
     }
 
-    bool KeepsOwnAim() const { return !_smart || (_controls.steppedOffset && BuildsOrDigs(_item)); }
+    bool HasStepped() const { return _controls.steppedOffset && BuildsOrDigs(_item); }
+
+    bool KeepsOwnAim() const { return !_smart || HasStepped(); }
 
     void RememberAim(bool stepping) {
-        _controls.hasAimed = !_smart && (_controls.hasAimed || stepping || _controls.fireAxis != Vector2::Zero);
+        const bool aims = stepping || _controls.fireAxis != Vector2::Zero;
+        _controls.hasAimed = !_smart && (_controls.hasAimed || aims);
+        aimedToBuild.Mine() = aims ? BuildsOrDigs(_item) : aimedToBuild.Mine();
         std::optional<Vector2>& stepped = _controls.steppedOffset;
         if (_controls.fireAxis != Vector2::Zero || (_smart && _controls.movementAxis != Vector2::Zero)) {
             stepped.reset();
         }
-        if (!_smart && ControllerActionManager::AnyControllerConnected() && (stepping || stepped)) {
+        if (!_smart && ControllerActionManager::AnyControllerConnected() && BuildsOrDigs(_item) &&
+            (stepping || stepped)) {
             stepped = _controls.LastOffset;
         }
     }
@@ -219,7 +228,7 @@ private:
             _controls.anyActive = true;
         } else if (_smart && MovementAims()) {
             offset = Smoothed(offset, _controls.movementAxis * StickReach());
-        } else if (!_smart && !_controls.hasAimed && !_controls.steppedOffset) {
+        } else if (!_smart && !_controls.hasAimed && !HasStepped()) {
             // They throw the way they look.
             offset = Vector2(_player.direction * kLead, 0);
         }
