@@ -128,7 +128,8 @@ void GUIMultiplayerJoin::EnterField(Field field) {
     Main::clrInput();
     _editing = field;
     ScreenKeys::ExpectAddress();
-    _typed = field == ServerPort ? ScreenKeys::Offer(Main::getPort) : Main::getIP == Main::defaultIP ? "" : Main::getIP;
+    const std::string& known = field == ServerPort ? Main::getPort : Main::getIP;
+    _typed = field == ServerIP && known == Main::defaultIP ? "" : ScreenKeys::Offer(known);
     _optionsBlocker.Register([](Vector2) { return true; });
     _controllerInput.selectionIndex =
         field == ServerIP ? GUIControllerTwoFieldForm::FirstField : GUIControllerTwoFieldForm::SecondField;

@@ -41,6 +41,14 @@ std::span<Item> Wares() {
     return Main::shop()[Main::npcShop()].item;
 }
 
+/// The button that buys, and the price beside it.
+void KeepPurchaseInView() {
+    const Shop_Layout& layout = Shop_Layout::Instance();
+    const Vector2 price = LayoutCalculator::GetAnchoredPosition(layout.Cost) + Vector2(32, 40);
+    Gui().GUIPageOptions->ItemButtons.Add(
+        Rectangle::Union(GUITransactionButton::GetRegion(layout.BuyButton), TruncatedRectangle(price, Vector2::Zero)));
+}
+
 /// The cursor can take more of that ware.
 bool HandTakes(const Item& offer) {
     const Item& held = Main::mouseItem();
@@ -207,6 +215,7 @@ InputState GUIShop::ReadBuyButton(bool buyable) {
         return !onSelected ? InputState::None : FreshPress() ? InputState::Clicked : InputState::Down;
     }
 
+    KeepPurchaseInView();
     const bool focused =
         PadActive() && Focus() == Navigators().Shop() && (!Icons().UseConsoleStyle || !Navigators().Shop()->IsInMenu());
     const InputState button = GUITransactionButton::DrawWithBanner(
