@@ -121,8 +121,8 @@ class BarSides {
 public:
     /// Where the middle of a creature's bar goes; one of another player has a slot beyond those.
     float MiddleOf(int slot, Vector2 top, float scale) {
-        constexpr int kAcross = 16;
-        constexpr int kAbove = 24;
+        constexpr int kAcross = 28;
+        constexpr int kAbove = 60;
         constexpr int kBelow = 16;
         const Player& player = Main::LocalPlayer();
         const float reach = kAcross + scale * kBarWidth / 2;

@@ -98,7 +98,7 @@ TEST_F(HealthBarsTest, NoBarHangsOnThePlayer) {
     for (const int type : {NPCID::GiantWormHead, NPCID::Zombie}) {
         foe.type = type;
         for (int x = -30; x <= 30; x += 10) {
-            foe.position = player.Center() + Vector2(x, -20);
+            foe.position = player.Center() + Vector2(x, type == NPCID::Zombie ? -20 : -60);
             Tops();
             for (const DrawnQuad& quad : DrawingStage::Quads()) {
                 const bool isLeft = quad.BottomRight().X <= edges.first;
