@@ -55,11 +55,12 @@ struct Change {
     TimeSpan time;
     bool isBack = false;
 
-    /// Whether it looks again as it has within the last second. What falls may land where its like has just lain.
+    /// Whether it looks again as it has within the last second.
     bool Note(const Look& was, const Look& is, TimeSpan now) {
         std::erase_if(past, [&](const auto& look) { return now - look.second >= kSecond || look.first.IsLike(was); });
-        isBack = !(is.IsActive() && TileID::Sets::Falling[is.type]) &&
-                 std::ranges::any_of(past, [&](const auto& look) { return look.first.IsLike(is); });
+        // Sand may land where more of it has just lain.
+        const bool falls = was.IsActive() != is.IsActive() && TileID::Sets::Falling[(is.IsActive() ? is : was).type];
+        isBack = !falls && std::ranges::any_of(past, [&](const auto& look) { return look.first.IsLike(is); });
         past.emplace_back(was, now);
         time = now;
         return isBack;

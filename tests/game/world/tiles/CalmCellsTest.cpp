@@ -27,7 +27,7 @@ protected:
     static int See() {
         Clock::Advance(TimeSpan::FromSeconds(1 / 60.0));
         const CalmCells calm;
-        return Main::tile(80, 70).type();
+        return Main::tile(80, 70).active() ? Main::tile(80, 70).type() : -1;
     }
 
     /// How often the cells are seen to change within the seconds, if they switch whenever so many frames have passed.
@@ -63,6 +63,19 @@ TEST_F(CalmCellsTest, AWallThatFlickersIsSeenToChangeThreeTimesASecond) {
 TEST_F(CalmCellsTest, WhatSwitchesSlowlyOrIsSmallIsSeenAsItIs) {
     EXPECT_EQ(SeenChanges(kWall, 6, 15), 24);
     EXPECT_EQ(SeenChanges(kLamp, 2, 2), 60);
+}
+
+TEST_F(CalmCellsTest, SandIsSeenToFall) {
+    SmallWorld::Fill(kWall.X, kWall.Y, kWall.Width, kWall.Height, TileID::Sand);
+    for (int frame = 0; frame < 60; ++frame) {
+        const bool lies = frame % 2 == 0;
+        for (int x = kWall.X; x < kWall.Right(); ++x) {
+            for (int y = kWall.Y; y < kWall.Bottom(); ++y) {
+                Main::tile(x, y).active(lies);
+            }
+        }
+        EXPECT_EQ(See(), lies ? TileID::Sand : -1) << frame;
+    }
 }
 
 } // namespace
