@@ -109,25 +109,16 @@ void FlashWatch::Add(const Picture& still, const Picture& world, Moved moved, Ti
     _quickEye.Watch(still, world, moved, seconds, now);
     CountMoments(seconds, now);
 
-    // No fight flickers over a good part of the picture, and the next burst may come after a rest.
-    constexpr TimeSpan kMemoryOfFlicker = TimeSpan::FromSeconds(3);
     const bool hops = IsWithin(kTimeOfFive, _moments.front(), now);
     // Up and down more than three times a second.
     const bool doFlash = AreGoodPart([&](int cell) { return _slowEye.HasSeen(7, cell, 1, now); });
-    // With every frame, if only for three, or for long with every other one.
-    const auto flickers = [&](int cell) {
-        return _quickEye.HasSeen(3, cell, 0.045, now) || _quickEye.HasSeen(16, cell, 0.55, now);
-    };
-    const bool doFlicker = AreGoodPart(flickers);
     _harmfulShare = 0;
     for (int cell = 0; cell < kCells; cell++) {
-        const bool doesFlicker = doFlicker && flickers(cell);
         // Unless the flashes hop, what has changed but once or twice is none of them.
-        if (doesFlicker || (hops && _quickEye.HasSeen(1, cell, kTimeOfFive, now)) ||
+        if ((hops && _quickEye.HasSeen(1, cell, kTimeOfFive, now)) ||
             (doFlash && _slowEye.HasSeen(3, cell, kTimeOfFive, now))) {
             _harmfulShare += 1.0f / kCells;
-            const TimeSpan until = doesFlicker ? now + kMemoryOfFlicker : now;
-            ForEachAround(cell, [&](int near) { _harmUntil[near] = std::max(_harmUntil[near], std::optional(until)); });
+            ForEachAround(cell, [&](int near) { _harmUntil[near] = now; });
         }
     }
 }

@@ -79,7 +79,7 @@ private:
         /// Whether the cell has turned with the last picture.
         bool Changes(int cell) const { return _changes[cell]; }
         bool Rises(int cell) const { return _still[cell].light.rises; }
-        /// Whether the cell has turned so often, up to 16 times, within the last seconds.
+        /// Whether the cell has turned so often, up to seven times, within the last seconds.
         bool HasSeen(std::size_t turns, int cell, double seconds, TimeSpan now) const;
 
     private:
@@ -88,7 +88,7 @@ private:
         std::array<Cell, kCells> _still;
         std::array<Cell, kCells> _world;
         std::array<bool, kCells> _changes{};
-        std::array<Moments<16>, kCells> _turns;
+        std::array<Moments<7>, kCells> _turns;
     };
     /// How much of the picture has just grown brighter, and how much darker.
     struct Change {

@@ -76,10 +76,6 @@ TEST(FlashWatchTest, ThreeFlashesASecondOverAGoodPartOfTheViewDoHarmWhereverThey
          [](int x, int y, double now) { return Blinks(x, y, 1, 0.4f, now); }},
         {"fainter ones, as in a fight", false, [](int x, int y, double now) { return Blinks(x, y, 1, 0.2f, now); }},
         {"fainter ones that last longer", true, [](int x, int y, double now) { return Blinks(x, y, 2, 0.2f, now); }},
-        {"faint things that flicker with every frame", true,
-         [](int x, int y, double now) {
-             return Look{(x + y) % 2 == 0 && static_cast<int>(now * 60 + 0.5) % 2 == 0 ? 0.15f : 0};
-         }},
         {"faint fields that flicker with every other frame", true,
          [](int, int y, double now) { return Look{y % 2 == static_cast<int>(now * 60 + 0.5) / 2 % 2 ? 0.15f : 0}; }},
         {"many small things in turn", true,
@@ -138,9 +134,6 @@ TEST(FlashWatchTest, WhatDidHarmIsLetGoSoftlyOnceItIsCalm) {
     EXPECT_GT(eased, 0);
     EXPECT_LT(eased, 1);
     EXPECT_EQ(strengthAfter(1, 0), 0);
-    // What flickers with every frame may do so again after a rest.
-    strengthAfter(0.1, 30);
-    EXPECT_EQ(strengthAfter(1, 0), 1);
 }
 
 } // namespace
