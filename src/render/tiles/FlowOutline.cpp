@@ -24,7 +24,7 @@ constexpr int kNarrow = 4;
 constexpr int kRepeat = 32;
 constexpr int kFeetY = kRepeat + kCellWidth;
 constexpr int kSoftRim = 3 * kCellWidth;
-constexpr int kFootHeight = 5;
+constexpr int kFootHeight = 9;
 constexpr int kFootFrames = 4;
 /// Below the feet, a sheet that runs over the ground.
 constexpr int kRunY = kFeetY + kFootFrames * kFootHeight;
@@ -533,7 +533,7 @@ void FlowingLiquid::OutlineFoot(int column, int row) {
     // It sinks into the pool before the thin end of its fall.
     const Stream& stream = _streams[cell.stream];
     const int left = surface + (row - 1) * kCellWidth - stream.start;
-    const int height = stream.isFed ? kFootHeight : Clamp(left / 2, 0, kFootHeight);
+    const int height = stream.isFed ? kFootHeight : Clamp(left, 0, kFootHeight);
     if (height == 0) {
         return;
     }

@@ -516,7 +516,7 @@ constexpr int kBroadRepeat = 32;
 constexpr int kBroadLooks = 5;
 /// Below that are the feet of falls: the outer half, the middle and the other half, frame by frame. Beside them is the
 /// colour of the rim that runs on from a surface, first half clear and then full.
-constexpr Spot kBroadFoot{3 * kCell, 5};
+constexpr Spot kBroadFoot{3 * kCell, 9};
 constexpr int kBroadFootFrames = 4;
 
 /// A pixel of a fall, by how far it is from its open sides.
@@ -592,15 +592,17 @@ Rgba BroadHoney(const Ramp& ramp, const BroadPlace& at) {
     return ramp[ShadeOfStrands(kStrands, at, Sway(at.along, 8, 0.8), kBase)];
 }
 
-/// Round heaps of foam that swell and sink in turn, each lit from the upper left.
+/// Round heaps of foam that swell and sink in turn, each lit from the upper left. Drops fly off to both sides.
 Rgba FoamHeaps(const Ramp& ramp, int x, int fromBelow, int frame) {
     struct Heap {
         double middle;
         double radius;
         int phase;
     };
-    static constexpr Heap kHeaps[] = {{2.5, 1.3, 1},  {5.8, 2.7, 3},  {9.4, 4.1, 0}, {13.6, 3.6, 2},
-                                      {17.4, 2.9, 1}, {20.6, 1.8, 3}, {22.7, 1.0, 0}};
+    static constexpr Heap kHeaps[] = {{1.6, 1.5, 1},  {5.4, 3.6, 3},  {9.3, 4.6, 0}, {13.4, 3.3, 2},
+                                      {17.3, 4.2, 1}, {20.8, 2.3, 3}, {23.0, 1.2, 0}};
+    static constexpr Spot kDrops[][kBroadFootFrames] = {{{3, 6}, {2, 7}, {1, 6}, {0, 4}},
+                                                        {{22, 5}, {23, 3}, {20, 6}, {21, 7}}};
     static constexpr double kSwelling[kBroadFootFrames] = {0, 0.7, 0.2, -0.6};
     Rgba color = kClear;
     double deepest = 0;
@@ -610,8 +612,11 @@ Rgba FoamHeaps(const Ramp& ramp, int x, int fromBelow, int frame) {
         const double depth = radius - std::hypot(across, fromBelow + 0.5);
         if (depth > deepest) {
             deepest = depth;
-            color = ramp[across - fromBelow > radius / 3 ? kLight : kGlint];
+            color = ramp[0.7 * across - fromBelow > -0.3 * radius ? kLight : kGlint];
         }
+    }
+    for (const auto& drop : kDrops) {
+        color = drop[frame].x == x && drop[frame].y == fromBelow ? ramp[kGlint] : color;
     }
     return color;
 }
