@@ -6,6 +6,7 @@
 #include "engine/Application.h"
 #include "framework/runner/Game.h"
 #include "game/entities/Mount.h"
+#include "game/entities/PlayerPool.h"
 #include "game/items/ContentSamples.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
@@ -50,6 +51,9 @@ BootedGame::BootedGame() {
 BootedGame::~BootedGame() {
     AwaitSaves();
     _runner.reset();
+    // Start-up has put the same empty player into all slots but its own.
+    Main::player.Reset();
+    Main::player.ReleaseParked();
     // The next test finds every slot without its content, as it would in a process of its own.
     Main::Assets->SetSources({}, AssetRequestMode::DoNotLoad);
     Main::Assets = nullptr;

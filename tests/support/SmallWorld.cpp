@@ -138,6 +138,7 @@ SmallWorld::SmallWorld(int width, int height, int seed) {
 SmallWorld::~SmallWorld() {
     AwaitSaves();
     ResetConditions();
+    Main::player.Replace(_user.myPlayer);
 }
 
 void SmallWorld::Fill(int left, int top, int width, int height, int tileType) {

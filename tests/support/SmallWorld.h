@@ -16,7 +16,7 @@ class SmallWorld {
 public:
     /// The surface ends a quarter of the way down, and the rock begins at three eighths.
     explicit SmallWorld(int width = 400, int height = 600, int seed = 1);
-    /// Leaves the modes, the clock and the weather at their defaults, whatever the test did to them.
+    /// Leaves a fresh player, and the modes, the clock and the weather at their defaults, whatever the test has done.
     ~SmallWorld();
 
     /// Sets every cell of a rectangle to a block, without framing it.
