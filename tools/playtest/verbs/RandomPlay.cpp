@@ -3,7 +3,10 @@
 #include <malloc.h>
 #include <map>
 
+#include "content/assets/AssetRepository.h"
 #include "content/ids/MessageID.h"
+#include "engine/Resources.h"
+#include "framework/audio/SoundEffect.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -38,11 +41,21 @@ double HeapMegabytes() {
     return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
 }
 
+/// A sound is read when it is first played, and then stays.
+void ReadAllSounds() {
+    for (const std::string& file : engine::Resources::List("Sounds")) {
+        Deref(Main::Assets).Request<SoundEffect>(file.substr(0, file.rfind('.')), AssetRequestMode::ImmediateLoad);
+    }
+}
+
 /// A guest takes some 20 MB, and random play lets them go and come.
 void ExpectFlatMemory(Session&, const Command& command) {
     /// By how many share the screen, and how many of them are in the world.
     static std::map<std::pair<int, int>, double> atFirst;
     static double growth = 0;
+    if (atFirst.empty()) {
+        ReadAllSounds();
+    }
     const auto isPlaying = [](const auto& user) { return !user->GameState->gameMenu; };
     const std::pair users(UserManagement::LocalUsers.Count(),
                           ToInt(std::ranges::count_if(UserManagement::LocalUsers, isPlaying)));
