@@ -17,8 +17,6 @@ namespace {
 
 /// Two and a half screens.
 constexpr float kReach = 300 * kTileSize;
-/// Far more than an arm's length, for the host only guesses how players move between two of their messages.
-constexpr float kBeside = 100 * kTileSize;
 /// No player moves as far in a tick.
 constexpr float kJump = 100;
 /// In a tick, generously: the fastest mount and the best hook take one half as far.

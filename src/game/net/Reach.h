@@ -16,8 +16,6 @@ bool IsInReach(int player, Vector2 place);
 /// have open. What they may have taken since then is not theirs, and their own game puts it right once the connection
 /// is lost.
 bool TurnOutIfSilent(int player);
-/// Whether a player may have their hands in what is there.
-bool IsBeside(int player, Vector2 place);
 /// Where the player may have stood nearest to that place. What they say may have to wait, and the host has moved them
 /// on since they last said where they were.
 Vector2 NearestStand(int player, Vector2 place);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "base/math/Vector2.h"
+#include "game/state/TileSize.h"
 
 #include <string>
 
@@ -17,6 +18,11 @@ const std::string& CircleOf(const std::string& network);
 int TicksOfStay(int player);
 /// As long as others need to see somebody.
 inline constexpr int kTicksToArrive = 30;
+/// How far from a player the host takes their word on what is there. It is far more than an arm's length, for the host
+/// only guesses how players move between two of their messages.
+inline constexpr float kBeside = 100 * kTileSize;
+/// Whether a player may have their hands in what is there.
+bool IsBeside(int player, Vector2 place);
 /// Whether the player has been near enough to dig there by hand for as long.
 bool IsSeenAt(int player, Vector2 place);
 

@@ -38,6 +38,7 @@
 #include "game/state/IngameFancyUI.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
+#include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
@@ -598,6 +599,25 @@ TEST_F(ExchangeTest, WhoeverMayNotChangeAnItemHearsWhatLiesThere) {
     }
     EXPECT_EQ(answersTo(kAnn, 0, ItemID::Wood), 0);
     EXPECT_EQ(wood.stack, 9);
+}
+
+/// It would lie in the lava for good if neither did.
+TEST_F(ExchangeTest, TheHostBurnsWhatItsGuestIsTooFarAwayToBurn) {
+    constexpr float kFar = 1700;
+    const auto burns = [](int machine, int player, float distance) {
+        const ScopedValue mode(Main::netMode, machine);
+        Item& wood = Main::item[0];
+        wood = MakeItem(ItemID::Wood, 5);
+        wood.active = true;
+        wood.position = Main::player[player].position + Vector2(distance, 0);
+        wood.playerIndexTheItemIsReservedFor = player;
+        CheckLavaDeath(wood, 0);
+        return !wood.active;
+    };
+    EXPECT_FALSE(burns(Main::kHostOnly, kAnn, 0));
+    EXPECT_TRUE(burns(Main::kHostOnly, kAnn, kFar));
+    EXPECT_TRUE(burns(Main::kClientOnly, Main::myPlayer(), 0));
+    EXPECT_FALSE(burns(Main::kClientOnly, Main::myPlayer(), kFar));
 }
 
 TEST_F(ExchangeTest, WhatFallsFromTheDeadWaitsForThem) {

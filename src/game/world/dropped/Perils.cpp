@@ -16,6 +16,7 @@
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
+#include "game/state/Newcomers.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Creatures.h"
@@ -158,6 +159,12 @@ void BurstEnergyCrystal(const Item& item) {
     }
 }
 
+/// Whether it is reserved for a guest who is too far away to say what becomes of it.
+bool IsOutOfGuestsHands(const Item& item) {
+    const int owner = item.playerIndexTheItemIsReservedFor;
+    return Main::NetHost() && owner != kReservedForNobody && !Netplay::IsBeside(owner, item.position);
+}
+
 } // namespace
 
 int CoinWorth(int coinType) {
@@ -221,7 +228,7 @@ void CheckLavaDeath(Item& item, int slot) {
         if (Main::LogicHost() && !ReturnsDoll(item, slot)) {
             BurnVoodooDolls(item, slot);
         }
-    } else if (IsReservedForLocalPlayer(item) && BurnsInLava(item) && !ClaimTo(slot).isSole) {
+    } else if ((IsInLocalHands(item) || IsOutOfGuestsHands(item)) && BurnsInLava(item) && !ClaimTo(slot).isSole) {
         RemoveDroppedItem(item);
         if (Main::netMode != Main::kSinglePlayer) {
             SyncDroppedItem(slot);

@@ -145,6 +145,12 @@ bool IsReservedForLocalPlayer(const Item& item) {
            (IsSplitScreen() && item.playerIndexTheItemIsReservedFor != kReservedForNobody);
 }
 
+bool IsInLocalHands(const Item& item) {
+    return IsReservedForLocalPlayer(item) &&
+           (!Main::NetClientOnly() || Vector2::Distance(Main::player[item.playerIndexTheItemIsReservedFor].position,
+                                                        item.position) <= Netplay::kBeside);
+}
+
 void SyncDroppedItem(int slot) {
     NetMessage::SendItem(slot);
 }

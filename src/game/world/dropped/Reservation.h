@@ -38,6 +38,8 @@ void ProlongClaim(int slot);
 /// Whether several users share this device, so that even a game without a network has to hand items out.
 bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);
+/// The same, and near enough for a host to take a guest's word on what has become of it.
+bool IsInLocalHands(const Item& item);
 /// The guest who has brought about what lies in that slot, as by throwing it there, or -1.
 int GuestBehind(int slot);
 /// Whether another player has thrown it there or dug it up. It is no deed of whoever picks it up.

@@ -234,7 +234,7 @@ void CombineWithNearbyItems(Item& item, int slot) {
 
 void Item::TryCombiningIntoNearbyItems(int i) {
     const bool decidedHere =
-        IsReservedForLocalPlayer(*this) || (Main::NetHost() && playerIndexTheItemIsReservedFor == kReservedForNobody);
+        IsInLocalHands(*this) || (Main::NetHost() && playerIndexTheItemIsReservedFor == kReservedForNobody);
     if (decidedHere && !ItemID::Sets::NebulaPickup[type] && !IsACoin()) {
         CombineWithNearbyItems(*this, i);
     }
