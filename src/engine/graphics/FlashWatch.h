@@ -99,7 +99,7 @@ private:
     void CountMoments(double seconds, TimeSpan now);
 
     /// The sparks of an honest fight last for but a frame or two, which the slow eye hardly sees. The quick eye sees
-    /// them too, so that it can only tell what flickers with nearly every frame.
+    /// them too, so that it only tells when a large part of the picture changes, wherever that is.
     Eye _slowEye{0.05, 0.065f};
     Eye _quickEye{0.001, 0.1f};
     TimeSpan _lastTime;
