@@ -205,6 +205,21 @@ TEST(Generation, ATrackIsOneUnbrokenLine) {
     }
 }
 
+TEST(Generation, ATrackStopsShortOfTheRockThatHoldsALake) {
+    SmallWorld world(1200, 600);
+    world.Fill(0, 300, 1200, 20, TileID::Stone);
+    world.Fill(450, 250, 40, 50, TileID::Stone);
+    Dig(456, 290, 28, 10);
+    Cells::ForEach(456, 290, 483, 299, [](int x, int y) { Main::tile(x, y).liquid(255); });
+    Main::tile(455, 295).halfBrick(true);
+    Minecart::Initialize();
+    ASSERT_TRUE(TrackGenerator().Place({420, 290}, 20, 80));
+    EXPECT_TRUE(Cells::Holds(440, 299, TileID::MinecartTrack));
+    for (int y = 290; y < 300; y++) {
+        EXPECT_TRUE(Cells::Holds(455, y, TileID::Stone)) << y;
+    }
+}
+
 } // namespace
 
 } // namespace sod::WorldGen

@@ -19,6 +19,9 @@ namespace sod {
 
 namespace {
 
+/// The most rows that a track clears, its own included.
+constexpr int kTallestHeadroom = 8;
+
 constexpr int InvalidWalls[] = {WallID::BlueDungeonUnsafe,
                                 WallID::BlueDungeonSlabUnsafe,
                                 WallID::BlueDungeonTileUnsafe,
@@ -89,6 +92,12 @@ bool IsLocationInvalid(int x, int y) {
     });
 }
 
+/// Whether a lake would run out through the cell if it were dug.
+bool HoldsLiquidBack(int x, int y) {
+    return WorldGen::HoldsBlock(x, y) && (Main::tile(x - 1, y).liquid() > 0 || Main::tile(x + 1, y).liquid() > 0 ||
+                                          Main::tile(x, y - 1).liquid() > 0);
+}
+
 void ReframeUpwards(int x, int y, int count) {
     for (int i = 0; i < count; i++) {
         WorldUtils::TileFrame(x, y - i, true);
@@ -119,7 +128,8 @@ TrackGenerator::TrackPlacementState TrackGenerator::StateForLocation(int x, int 
 }
 
 TrackGenerator::TrackPlacementState TrackGenerator::CalculateStateForLocation(int x, int y) {
-    if (Cells::Any(x, y - 5, x, y, IsLocationInvalid) || Cells::Any(x, y, x, y + 5, IsMinecartTrack)) {
+    if (Cells::Any(x, y - 5, x, y, IsLocationInvalid) || Cells::Any(x, y, x, y + 5, IsMinecartTrack) ||
+        Cells::Any(x, y - kTallestHeadroom + 1, x, y, HoldsLiquidBack)) {
         return TrackPlacementState::Invalid;
     }
     if (Cells::Any(x, y - 5, x, y, [](int i, int j) { return WorldGen::SolidTile(i, j); })) {
@@ -289,7 +299,7 @@ void TrackGenerator::SmoothTrack() {
 
 void TrackGenerator::VaryHeadroom() {
     if (GenDice::OneIn(7)) {
-        playerHeight = GenDice::Next(5, 9);
+        playerHeight = GenDice::Next(5, kTallestHeadroom + 1);
     }
 }
 
