@@ -7,6 +7,7 @@
 #include "content/localization/LegacyTexts.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
+#include "game/items/ContentSamples.h"
 #include "game/items/chests/SignPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/world/tiles/Tile.h"
@@ -38,8 +39,15 @@ bool AtSign(int signIndex, const Item& item) {
     return sign != nullptr && item.pick == 0 && item.type != Main::tile(sign->x, sign->y).type();
 }
 
+/// The bait on a rod, and the like, shows beside the cursor without anything to interact with there.
+bool IsSupplyFor(const Item& item, int icon) {
+    const Item& supply = ContentSamples::ItemsByType[icon];
+    return (item.fishingPole > 0 && supply.bait > 0) || (item.useAmmo > 0 && supply.ammo == item.useAmmo);
+}
+
 bool AtCursorIcon(const Player& player, const Item& item) {
-    const bool otherItem = player.cursorItemIconID > 0 && player.cursorItemIconID != item.type;
+    const int icon = player.cursorItemIconID;
+    const bool otherItem = icon > 0 && icon != item.type && !IsSupplyFor(player.HeldItem(), icon);
     return player.cursorItemIconEnabled && (otherItem || player.cursorChestItemIconID > 0) && item.pick == 0;
 }
 
