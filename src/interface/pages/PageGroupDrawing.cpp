@@ -24,7 +24,6 @@
 #include "interface/layouts/Reforge_Layout.h"
 #include "interface/layouts/ResearchPage_Layout.h"
 #include "interface/layouts/Settings.h"
-#include "interface/layouts/Shop_Layout.h"
 #include "interface/layouts/TrashCan_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
@@ -415,7 +414,6 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Shop:
         gui.GUIShop->DrawPurchaseButton();
-        KeepInView(Shop_Layout::Instance().BuyButton);
         break;
     case Category::Equipment:
         DrawEquipmentOptions(preview);
