@@ -339,19 +339,27 @@ TEST_F(WorldFileTest, AFullPackStillTakesWhatGoesOntoItsStacksAndCoins) {
     for (const auto& [type, stack] : things) {
         Item::NewItem({}, player.Center(), Vector2(), type, stack);
     }
-    Company company;
-    {
-        const ScopedValue inWorld(user.GameState->gameMenu, false);
-        company.Capture();
-    }
-    company.Write();
-    const auto stored = Player::GetFileData(entry->Path, false);
+    const auto save = [&] {
+        Company company;
+        {
+            const ScopedValue inWorld(user.GameState->gameMenu, false);
+            company.Capture();
+        }
+        company.Write();
+        return Player::GetFileData(entry->Path, false);
+    };
+    const auto stored = save();
     const auto& slots = stored->Player()->inventory;
     EXPECT_EQ(slots[20].stack, 8);
     EXPECT_EQ(slots[kFirstAmmoSlot].stack, 7);
     EXPECT_EQ(slots[kFirstCoinSlot].stack, 6) << "Coins and arrows have slots of their own.";
     EXPECT_EQ(slots[kFirstAmmoSlot + 1].stack, 7);
     EXPECT_EQ(player.inventory[20].stack, 5) << "It still lies there, too.";
+
+    player.dead = true;
+    const auto storedDead = save();
+    EXPECT_EQ(storedDead->Player()->inventory[20].stack, 8);
+    EXPECT_TRUE(storedDead->Player()->inventory[kFirstCoinSlot].IsAir()) << "Death has its price.";
 }
 
 TEST_F(WorldFileTest, TheListShowsAWorldWithoutLoadingIt) {
