@@ -5,6 +5,7 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/world/tiles/CalmCells.h"
 
 namespace sod {
 namespace {
@@ -153,6 +154,7 @@ int ThreadedRenderManager::WaitForAny(unsigned workers) {
         Log::Warning("Thread wait aborted!");
         // The worker may need a lock that is held by a loading thread, which in turn waits for the main one.
         if (QelPlatform::IsMainThread()) {
+            const CalmCells::Pause pause;
             try {
                 MainThreadExecution::ExecuteSnippetsOnly();
             } catch (const std::exception&) {

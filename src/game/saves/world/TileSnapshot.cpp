@@ -4,7 +4,6 @@
 #include "engine/Parts.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
-#include "game/world/tiles/CalmCells.h"
 #include "game/world/tiles/TileData.h"
 
 namespace sod {
@@ -45,9 +44,6 @@ void TileSnapshot::Take() {
     if (!TileData::ConfirmWidthHeight(_storeWidth, _storeHeight)) {
         throw InvalidOperationException("The world has changed its size while it was about to be saved.");
     }
-    // A frame may be being drawn, which waits for its workers.
-    CalmCells::Exchange();
-    const ScopeGuard drawOn(CalmCells::Exchange);
     CopyDefinitions();
     if (_lookup.copy) {
         CopyCells();

@@ -12,7 +12,17 @@ public:
     CalmCells& operator=(const CalmCells&) = delete;
     ~CalmCells();
 
-    /// Turns the cells back to what they are, or again to what is seen of them, for whoever must know in between.
+    /// While one lives, the cells are as they are again, for whoever reads or changes them for good meanwhile. On the
+    /// main thread alone.
+    class [[nodiscard]] Pause {
+    public:
+        Pause() { Exchange(); }
+        Pause(const Pause&) = delete;
+        Pause& operator=(const Pause&) = delete;
+        ~Pause() { Exchange(); }
+    };
+
+private:
     static void Exchange();
 };
 

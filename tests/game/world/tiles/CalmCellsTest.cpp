@@ -2,10 +2,14 @@
 
 #include "base/core/Clock.h"
 #include "content/ids/TileID.h"
+#include "framework/threading/MainThreadExecution.h"
+#include "framework/threading/ThreadedRenderManager.h"
 #include "game/state/View.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace sod {
 namespace {
@@ -63,6 +67,23 @@ TEST_F(CalmCellsTest, AWallThatFlickersIsSeenToChangeThreeTimesASecond) {
 TEST_F(CalmCellsTest, WhatSwitchesSlowlyOrIsSmallIsSeenAsItIs) {
     EXPECT_EQ(SeenChanges(kWall, 6, 15), 24);
     EXPECT_EQ(SeenChanges(kLamp, 2, 2), 60);
+}
+
+TEST_F(CalmCellsTest, AStepOfAnotherThreadMeanwhileFindsThemAsTheyAre) {
+    ThreadedRenderManager manager;
+    SeenChanges(kWall, 1, 1);
+    for (const int type : {kLit, kUnlit}) {
+        SmallWorld::Fill(kWall.X, kWall.Y, kWall.Width, kWall.Height, type);
+        Clock::Advance(TimeSpan::FromSeconds(1 / 60.0));
+        const CalmCells calm;
+        int found = 0;
+        manager.DrawThreads[0].Start([&](auto&) {
+            const auto look = [&] { found = Main::tile(80, 70).type(); };
+            std::jthread([&] { MainThreadExecution::ExecuteOnMainThread(look); }).join();
+        });
+        manager.WaitAndProcess({}, 1);
+        EXPECT_EQ(found, type);
+    }
 }
 
 TEST_F(CalmCellsTest, SandIsSeenToFall) {
