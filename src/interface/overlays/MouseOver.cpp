@@ -284,6 +284,11 @@ void DrawSignText(const std::string& text) {
     }
 }
 
+/// Without a mouse, a cursor at rest fades out in front of the player. What is written there would lie across a fight.
+bool PointsAtSigns() {
+    return Hud::KeyboardEnabled() || Main::GamepadCursorAlpha() >= 1;
+}
+
 /// Until a finger aims, the cursor waits on the player, whose face it would hide.
 bool RestsOnPlayer() {
     if (Hud::KeyboardEnabled() || Hud::GamepadMode()) {
@@ -338,7 +343,7 @@ void Main::DrawMouseOver() {
     }
 
     if (!Main::mouseText && Main::signHover() != -1 && Main::sign[Main::signHover()] &&
-        !Main::LocalPlayer().mouseInterface) {
+        !Main::LocalPlayer().mouseInterface && PointsAtSigns()) {
         const std::string& text = Main::sign[Main::signHover()]->text;
         if (text.find_first_not_of(" \t\r\n") != std::string::npos) {
             DrawSignText(text);
