@@ -7,6 +7,7 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
+#include "game/worldgen/biomes/CampsiteBiome.h"
 #include "game/worldgen/biomes/CaveHouseBiome.h"
 #include "game/worldgen/biomes/DeadMansChestBiome.h"
 #include "game/worldgen/biomes/desert/SurfaceMap.h"
@@ -75,6 +76,16 @@ TEST_F(Biomes, AGoldChestIsWiredToItsTrapsOnce) {
         EXPECT_TRUE(!Cells::Holds(x, y, TileID::Traps, TileID::Explosives) || Main::tile(x, y).wire());
     });
     EXPECT_FALSE(trap.Place({150, 308}, structures));
+}
+
+TEST_F(Biomes, NoCampIsDugBesideALake) {
+    CampsiteBiome camp;
+    Dig({206, 300, 1, 1});
+    Main::tile(206, 300).liquid(255);
+    EXPECT_FALSE(camp.Place({200, 300}, structures));
+    EXPECT_TRUE(Main::tile(200, 300).active());
+    Main::tile(206, 300).liquid(0);
+    EXPECT_TRUE(camp.Place({200, 300}, structures));
 }
 
 TEST_F(Biomes, ACorruptionPitNeedsAnEbonstoneFloor) {

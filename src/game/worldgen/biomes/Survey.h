@@ -1,6 +1,7 @@
 // The looks that the small biomes take at a site before they build on it.
 #pragma once
 
+#include "game/world/tiles/Cells.h"
 #include "game/worldgen/toolkit/Actions.h"
 #include "game/worldgen/toolkit/Shapes.h"
 #include "game/worldgen/toolkit/WorldUtils.h"
@@ -27,6 +28,12 @@ Actions::TileScanner::Counts CountAround(Point centre, std::integral auto... typ
 inline Rectangle Grown(Rectangle area, int margin) {
     area.Inflate(margin, margin);
     return area;
+}
+
+/// Whether digging in the area could open a lake, which would run out once somebody plays.
+inline bool MayOpenLake(Rectangle area) {
+    return Cells::Any(area.X - 1, area.Y - 1, area.Right(), area.Bottom(),
+                      [](int x, int y) { return Main::tile(x, y).liquid() > 0; });
 }
 
 } // namespace sod::Survey
