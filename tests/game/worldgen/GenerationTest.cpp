@@ -212,9 +212,11 @@ TEST(Generation, ATrackStopsShortOfTheRockThatHoldsALake) {
     Dig(456, 290, 28, 10);
     Cells::ForEach(456, 290, 483, 299, [](int x, int y) { Main::tile(x, y).liquid(255); });
     Main::tile(455, 295).halfBrick(true);
+    Main::tile(430, 299).liquid(255);
     Minecart::Initialize();
     ASSERT_TRUE(TrackGenerator().Place({420, 290}, 20, 80));
-    EXPECT_TRUE(Cells::Holds(440, 299, TileID::MinecartTrack));
+    EXPECT_TRUE(Cells::Holds(430, 299, TileID::MinecartTrack));
+    EXPECT_EQ(Main::tile(430, 299).liquid(), 255) << "a puddle in its way";
     for (int y = 290; y < 300; y++) {
         EXPECT_TRUE(Cells::Holds(455, y, TileID::Stone)) << y;
     }

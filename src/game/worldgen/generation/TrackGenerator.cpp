@@ -332,6 +332,8 @@ void TrackGenerator::PlacePath() {
         Tile::SmoothSlope(x, y + 1);
         Tile::SmoothSlope(x, y - playerHeight);
         const bool wired = tile.wire();
+        const int liquid = tile.liquid();
+        const int liquidType = tile.liquidType();
         if (hadPlate[i] && i > 0 && _history[i - 1].Y == y && _history[i + 1].Y == y) {
             tile.ClearEverything();
             WorldGen::PlaceTile(x, y, TileID::MinecartTrack, false, true, -1, kPressureTrackStyle);
@@ -339,6 +341,8 @@ void TrackGenerator::PlacePath() {
             tile.ResetToType(TileID::MinecartTrack);
         }
         tile.wire(wired);
+        tile.liquid(liquid);
+        tile.liquidType(liquidType);
         if (i == 0) {
             continue;
         }
