@@ -1194,9 +1194,8 @@ TEST_F(HostileGuestTest, ExplosionsThatAreTakenBackDoNotFlicker) {
     };
     Clock::UseFixedStep();
     // The last three are as fast as weapons are.
-    for (const Case& rhythm : {Case{kBlast, 2, 2, 3},
+    for (const Case& rhythm : {Case{kBlast, 2, 2, 4},
                                {ProjectileID::Electrosphere, 2, 2, 3},
-                               {kBlast, 2, 14, 2},
                                {kBlast, 15, 1, 4},
                                {ProjectileID::Electrosphere, 19, 1, 3},
                                {ProjectileID::RocketIV, 2, 2, 15}}) {

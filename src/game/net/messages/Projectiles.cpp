@@ -1,7 +1,6 @@
 // Projectiles, each simulated by the machine of its owner.
 #include "game/state/messages/Projectiles.h"
 #include "base/core/Clock.h"
-#include "base/utils/AnyOf.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/BannerTypes.h"
 #include "content/ids/Limits.h"
@@ -155,55 +154,45 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
-/// The largest lights that stay where they begin.
-bool IsSteadyLight(const Projectile& shot) {
-    return shot.active &&
-           IsAnyOf(shot.type, {ProjectileID::SiegeExplosiveTrapT1Explosion, ProjectileID::SiegeExplosiveTrapT2Explosion,
-                               ProjectileID::SiegeExplosiveTrapT3Explosion, ProjectileID::Electrosphere});
-}
-
-constexpr int kGone = -1;
-
-struct SteadyLight {
-    int slot;
-    Vector2 place;
-    bool isSphere;
-    TimeSpan begun;
-    /// Once it has gone.
-    TimeSpan darkUntil;
-};
-std::vector<SteadyLight> steadyLights;
-
-/// Notes which have gone, or lose their slot to another. Where one went sooner than any weapon ends it, it stays dark
-/// for a while, or its flashes could follow each other so fast that they set off a fit.
-void NoteGoneLights(int takenSlot = kGone) {
-    const TimeSpan now = Clock::Now();
-    for (SteadyLight& light : steadyLights) {
-        if (light.slot != kGone && (light.slot == takenSlot || !IsSteadyLight(Main::projectile[light.slot]))) {
-            light.slot = kGone;
-            // A sphere fades only once its weapon has made the next.
-            const bool isEarly = now - light.begun < TimeSpan::FromSeconds(light.isSphere ? 0.31 : 0.2);
-            light.darkUntil = isEarly ? light.begun + TimeSpan::FromSeconds(0.45) : now;
-        }
+/// For how many seconds the largest lights that stay where they begin last at least, and 0 for all else.
+double LeastSecondsLit(int type) {
+    switch (type) {
+    case ProjectileID::SiegeExplosiveTrapT1Explosion:
+    case ProjectileID::SiegeExplosiveTrapT2Explosion:
+    case ProjectileID::SiegeExplosiveTrapT3Explosion:
+        return 0.24;
+    case ProjectileID::Electrosphere:
+        return 0.31;
+    default:
+        return 0;
     }
-    std::erase_if(steadyLights,
-                  [=](const SteadyLight& light) { return light.slot == kGone && light.darkUntil <= now; });
 }
 
-/// To all but its owner's machine it is only a sight.
-void ShowLight(int slot) {
+/// Whether such a light begins where another has gone too early. No weapon does that, and it could set off a fit.
+bool Flickers(int slot) {
+    struct Light {
+        int slot;
+        Vector2 place;
+        TimeSpan leastEnd;
+    };
+    static std::vector<Light> lights;
+    constexpr int kGone = -1;
     constexpr float kReach = 144;
-    NoteGoneLights(slot);
-    Projectile& shot = Main::projectile[slot];
-    shot.active = std::ranges::none_of(steadyLights, [&](const SteadyLight& light) {
-        return light.slot == kGone && shot.Distance(light.place) < kReach;
-    });
-    if (shot.active) {
-        steadyLights.push_back({.slot = slot,
-                                .place = shot.Center(),
-                                .isSphere = shot.type == ProjectileID::Electrosphere,
-                                .begun = Clock::Now()});
+    const auto isLit = [](const Projectile& shot) { return shot.active && LeastSecondsLit(shot.type) > 0; };
+    const TimeSpan now = Clock::Now();
+    std::erase_if(lights, [=](const Light& light) { return light.leastEnd < now; });
+    const Projectile& shot = Main::projectile[slot];
+    bool flickers = false;
+    for (Light& light : lights) {
+        if (light.slot == slot || (light.slot != kGone && !isLit(Main::projectile[light.slot]))) {
+            light.slot = kGone;
+        }
+        flickers |= light.slot == kGone && shot.Distance(light.place) < kReach;
     }
+    if (!flickers) {
+        lights.push_back({slot, shot.Center(), now + TimeSpan::FromSeconds(LeastSecondsLit(shot.type))});
+    }
+    return flickers;
 }
 
 /// A portal that stands is told of again when its owner has gone far away. What has moved at all is judged anew, or it
@@ -268,8 +257,9 @@ void ReadProjectile(Received& message) {
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.
     projectile.ProjectileFixDesperation();
-    if (begins && IsSteadyLight(projectile)) {
-        ShowLight(slot);
+    // To all but its owner's machine it is only a sight.
+    if (begins && LeastSecondsLit(received.type) > 0 && Flickers(slot)) {
+        projectile.active = false;
     }
 }
 
@@ -286,7 +276,6 @@ void ReadKill(Received& message) {
         // What a server takes back from its owner leaves nothing.
         projectile.noDropItem = projectile.noDropItem || (Main::NetClientOnly() && owner == Main::myPlayer());
         projectile.Kill();
-        NoteGoneLights();
     }
     message.Relay(ProjectileEnd{.identity = identity, .owner = owner});
 }
