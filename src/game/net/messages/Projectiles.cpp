@@ -1,6 +1,5 @@
 // Projectiles, each simulated by the machine of its owner.
 #include "game/state/messages/Projectiles.h"
-#include "base/core/Clock.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/BannerTypes.h"
 #include "content/ids/Limits.h"
@@ -154,47 +153,6 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
-/// For how many seconds the largest lights that stay where they begin last at least, and 0 for all else.
-double LeastSecondsLit(int type) {
-    switch (type) {
-    case ProjectileID::SiegeExplosiveTrapT1Explosion:
-    case ProjectileID::SiegeExplosiveTrapT2Explosion:
-    case ProjectileID::SiegeExplosiveTrapT3Explosion:
-        return 0.24;
-    case ProjectileID::Electrosphere:
-        return 0.31;
-    default:
-        return 0;
-    }
-}
-
-/// Whether such a light begins where another has gone too early. No weapon does that, and it could set off a fit.
-bool Flickers(int slot) {
-    struct Light {
-        int slot;
-        Vector2 place;
-        TimeSpan leastEnd;
-    };
-    static std::vector<Light> lights;
-    constexpr int kGone = -1;
-    constexpr float kReach = 144;
-    const auto isLit = [](const Projectile& shot) { return shot.active && LeastSecondsLit(shot.type) > 0; };
-    const TimeSpan now = Clock::Now();
-    std::erase_if(lights, [=](const Light& light) { return light.leastEnd < now; });
-    const Projectile& shot = Main::projectile[slot];
-    bool flickers = false;
-    for (Light& light : lights) {
-        if (light.slot == slot || (light.slot != kGone && !isLit(Main::projectile[light.slot]))) {
-            light.slot = kGone;
-        }
-        flickers |= light.slot == kGone && shot.Distance(light.place) < kReach;
-    }
-    if (!flickers) {
-        lights.push_back({slot, shot.Center(), now + TimeSpan::FromSeconds(LeastSecondsLit(shot.type))});
-    }
-    return flickers;
-}
-
 /// A portal that stands is told of again when its owner has gone far away. What has moved at all is judged anew, or it
 /// could creep up on somebody.
 Vector2 DangerAt(Received& message) {
@@ -248,8 +206,6 @@ void ReadProjectile(Received& message) {
             Netplay::NoteShot(message.sender, received.type);
         }
     }
-    constexpr float kJump = 48;
-    const bool begins = isNew || Vector2::Distance(projectile.position, received.position) > kJump;
     received.ApplyTo(projectile, slot);
     if (Main::NetHost() && received.type == ProjectileID::WireKite) {
         Netplay::NoteLine(message.sender, isNew);
@@ -257,10 +213,6 @@ void ReadProjectile(Received& message) {
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.
     projectile.ProjectileFixDesperation();
-    // To all but its owner's machine it is only a sight.
-    if (begins && LeastSecondsLit(received.type) > 0 && Flickers(slot)) {
-        projectile.active = false;
-    }
 }
 
 void WriteKill(BinaryWriter& writer, const ProjectileEnd& end) {
