@@ -50,21 +50,8 @@ struct Look {
 /// A cell that has changed within the last second.
 struct Change {
     Look seen;
-    /// What it has looked like, and until when.
-    std::vector<std::pair<Look, TimeSpan>> past;
     TimeSpan time;
-    bool isBack = false;
-
-    /// Whether it looks again as it has within the last second.
-    bool Note(const Look& was, const Look& is, TimeSpan now) {
-        std::erase_if(past, [&](const auto& look) { return now - look.second >= kSecond || look.first.IsLike(was); });
-        // Sand may land where more of it has just lain.
-        const bool falls = was.IsActive() != is.IsActive() && TileID::Sets::Falling[(is.IsActive() ? is : was).type];
-        isBack = !falls && std::ranges::any_of(past, [&](const auto& look) { return look.first.IsLike(is); });
-        past.emplace_back(was, now);
-        time = now;
-        return isBack;
-    }
+    bool isAgain = false;
 };
 
 /// With what light reaches the view from, and so large that it need not follow each of its steps.
@@ -98,9 +85,9 @@ private:
     std::vector<Look> _looks;
 
     std::map<int, Change> _changes;
-    int _cellsBack = 0;
+    int _cellsChangedAgain = 0;
     TimeSpan _countedSince;
-    /// When a good part of the cells had switched back, the oldest first: with the last, three flashes are complete.
+    /// When a good part of the cells had changed again, the oldest first: with the last, three flashes are complete.
     Array<std::optional<TimeSpan>, 6> _turns;
     TimeSpan _flickersUntil;
     std::int64_t _beat = 0;
@@ -114,14 +101,14 @@ void Sight::Follow(Rectangle view, TimeSpan now) {
     // Neighbours that switch one after the other look like one change.
     if (now - _countedSince > TimeSpan::FromSeconds(0.05)) {
         _countedSince = now;
-        _cellsBack = 0;
+        _cellsChangedAgain = 0;
     }
     for (int column = 0; column < _area.Width; ++column) {
         CompareColumn(column, now);
     }
     // A ninetieth of the picture can be a tenth of its middle.
-    if (_cellsBack > view.Width * view.Height / 90) {
-        _cellsBack = 0;
+    if (_cellsChangedAgain > view.Width * view.Height / 90) {
+        _cellsChangedAgain = 0;
         std::shift_left(_turns.begin(), _turns.end(), 1);
         _turns[_turns.Length() - 1] = now;
         if (_turns[0] && now - *_turns[0] < kSecond) {
@@ -166,8 +153,13 @@ void Sight::CompareColumn(int column, TimeSpan now) {
         _definitions[index] = TileData::TileLookup[cell];
         _walls[index] = is.wall;
         if (!is.IsLike(was)) {
-            Change& change = _changes.try_emplace(cell, Change{.seen = was}).first->second;
-            _cellsBack += change.Note(was, is, now) ? 1 : 0;
+            // Sand may land where more of it has just lain.
+            const bool falls =
+                was.IsActive() != is.IsActive() && TileID::Sets::Falling[(is.IsActive() ? is : was).type];
+            const auto [entry, isFirst] = _changes.try_emplace(cell, Change{.seen = was});
+            entry->second.time = now;
+            entry->second.isAgain = !isFirst && !falls;
+            _cellsChangedAgain += entry->second.isAgain ? 1 : 0;
         }
     }
 }
@@ -179,7 +171,7 @@ void Sight::ForEachHeld(TimeSpan now, const auto& hold) {
     std::erase_if(_changes, [&](const auto& entry) { return now - entry.second.time > kSecond; });
     for (auto& [cell, change] : _changes) {
         const Look is = Look::Of(Tile(cell));
-        if (!isBetweenBeats || !change.isBack || change.seen.IsLike(is)) {
+        if (!isBetweenBeats || !change.isAgain || change.seen.IsLike(is)) {
             change.seen = is;
         } else {
             hold(cell, change.seen);

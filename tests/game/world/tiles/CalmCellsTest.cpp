@@ -2,6 +2,7 @@
 
 #include "base/core/Clock.h"
 #include "content/ids/TileID.h"
+#include "content/ids/WorldInteractionIDs.h"
 #include "framework/threading/MainThreadExecution.h"
 #include "framework/threading/ThreadedRenderManager.h"
 #include "game/state/View.h"
@@ -62,6 +63,23 @@ TEST_F(CalmCellsTest, AWallThatFlickersIsSeenToChangeThreeTimesASecond) {
         SeenChanges(kWall, 4, 1000);
         EXPECT_EQ(See(), Main::tile(80, 70).type());
     }
+}
+
+TEST_F(CalmCellsTest, SoIsAWallThatLooksDifferentEachTime) {
+    int changes = 0;
+    int seen = 0;
+    for (int frame = 0; frame < 360; ++frame) {
+        for (int x = kWall.X; x < kWall.Right(); ++x) {
+            for (int y = kWall.Y; y < kWall.Bottom(); ++y) {
+                Main::tile(x, y).color(frame / 2 % PaintID::IlluminantPaint);
+            }
+        }
+        Clock::Advance(TimeSpan::FromSeconds(1 / 60.0));
+        const CalmCells calm;
+        const int next = Main::tile(80, 70).color();
+        changes += std::exchange(seen, next) != next && frame >= 60 ? 1 : 0;
+    }
+    EXPECT_LE(changes, 16);
 }
 
 TEST_F(CalmCellsTest, WhatSwitchesSlowlyOrIsSmallIsSeenAsItIs) {
