@@ -1184,6 +1184,39 @@ TEST_F(HostileGuestTest, APortalStaysWhereItWasOpened) {
     EXPECT_EQ(gate.position, kPlace) << "it creeps up on somebody";
 }
 
+TEST_F(HostileGuestTest, ExplosionsThatAreTakenBackDoNotFlicker) {
+    constexpr int kBlast = ProjectileID::SiegeExplosiveTrapT3Explosion;
+    struct Case {
+        int type;
+        int ticksLit;
+        int ticksDark;
+        int seen;
+    };
+    Clock::UseFixedStep();
+    // The last three are as fast as weapons are.
+    for (const Case& rhythm : {Case{kBlast, 2, 2, 3},
+                               {ProjectileID::Electrosphere, 2, 2, 3},
+                               {kBlast, 2, 14, 2},
+                               {kBlast, 15, 1, 4},
+                               {ProjectileID::Electrosphere, 19, 1, 3},
+                               {ProjectileID::RocketIV, 2, 2, 15}}) {
+        int seen = 0;
+        for (int tick = 0; tick < 60; tick += rhythm.ticksLit + rhythm.ticksDark) {
+            Shoot(rhythm.type, {800, 800});
+            seen += Main::projectile[0].active ? 1 : 0;
+            Clock::Advance(TimeSpan::FromSeconds(rhythm.ticksLit / 60.0));
+            Say(MessageID::KillProjectile, [](BinaryWriter& writer) {
+                writer.WriteInt16(0);
+                writer.WriteByte(kGuest);
+            });
+            Clock::Advance(TimeSpan::FromSeconds(rhythm.ticksDark / 60.0));
+        }
+        EXPECT_EQ(seen, rhythm.seen) << rhythm.type << " after " << rhythm.ticksLit;
+        Clock::Advance(TimeSpan::FromSeconds(1));
+    }
+    Clock::UseRealTime();
+}
+
 TEST_F(HostileGuestTest, NobodyBuildsTheWallsOfRuins) {
     for (const auto& [wall, stands] : {std::pair(WallID::HiveUnsafe, false), {WallID::Wood, true}}) {
         Say(MessageID::TileManipulation, [wall](BinaryWriter& writer) {
