@@ -121,9 +121,24 @@ Array<int, FlowingLiquid::kCellWidth> FlowingLiquid::SurfaceIn(int column, int r
         const float height = MathHelper::Lerp(middle, sides[across > 0], Abs(across));
         const int top = Clamp(ToInt(Round(kCellWidth * (1 - height))), kAbove, lowest);
         const int bend = Max(runsLeft ? kBend[x] : 0, runsRight ? kBend[kCellWidth - 1 - x] : 0);
+        // A sheet never bares the edge that it runs over.
+        const int most = At(column, row).runWay != 0 ? lowest - 1 : top + bend;
         // Under a film, the bend goes on.
-        const int bent = top == kAbove ? bend - covered : top + bend;
+        const int bent = top == kAbove ? bend - covered : Min(top + bend, most);
         tops[x] = top == kAbove && bent <= 0 ? kAbove : bent;
+    }
+    // Down the side of a single step it comes from the sheet above.
+    for (const int way : {-1, 1}) {
+        const int uphill = Clamp(column - way, 0, _area.Width - 1);
+        const Cell& step = At(uphill, row);
+        if (above.isPool || !step.isSolid || step.slopeWay == way || At(uphill, Max(row - 1, 0)).runWay != way) {
+            continue;
+        }
+        const int start = IsHalfBlock(uphill, row) ? kHalfBlock - 1 : 0;
+        for (int down = 0; down < kThinnestRun; down++) {
+            int& top = tops[way > 0 ? down : kCellWidth - 1 - down];
+            top = Min(top, start + down);
+        }
     }
     return tops;
 }

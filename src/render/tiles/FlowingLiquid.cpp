@@ -19,8 +19,6 @@ constexpr float kStep = 0.1f;
 constexpr float kFull = 0.9f;
 /// As high stands what runs over open ground.
 constexpr float kSheet = 0.38f;
-/// What shows as thick over a half block, and lies half a cell lower there.
-constexpr float kSheetOnLedge = kSheet / 2;
 /// More than this, in the air, is no portion of a fall.
 constexpr float kLoose = 0.5f;
 
@@ -219,10 +217,8 @@ void FlowingLiquid::FindSpouts(int row) {
             if ((At(at - way, below).isPool && !At(at - way, below).isSpout) || At(at - way, below).slopeWay == way) {
                 return;
             }
-            // Over a single step to a slope, or half a step, it keeps close to the ground.
-            const Cell& ground = At(at, Min(row + 2, _area.Height - 1));
-            const bool isHalfStep = At(at - way, row).isOverHalfBlock && ground.isSolid;
-            if (IsShallow(at - way, row) && (ground.slopeWay == way || isHalfStep)) {
+            // Over a single step it keeps close to the ground.
+            if (IsShallow(at - way, row) && At(at, Min(row + 2, _area.Height - 1)).isSolid) {
                 return;
             }
             Cell& cell = At(at, row);
@@ -450,8 +446,7 @@ void FlowingLiquid::ThinOutEdges(int row) {
             }
             for (int away = 0; away < kHeights.Length(); away++) {
                 const int at = column - way * away;
-                if (at < 0 || at >= _area.Width || !At(at, row).isPool || At(at, row).isOnLedge ||
-                    !IsShallow(at, row)) {
+                if (at < 0 || at >= _area.Width || !At(at, row).isPool || !IsShallow(at, row)) {
                     break;
                 }
                 _levels[at] = Min(_levels[at], kHeights[away]);
@@ -462,7 +457,7 @@ void FlowingLiquid::ThinOutEdges(int row) {
             if (Cell& edge = At(column, row); edge.isOverHalfBlock && edge.runWay == way) {
                 edge.isOnLedge = true;
                 At(column, row + 1).runWay = edge.runWay;
-                _levels[column] = Min(_levels[column], kSheetOnLedge);
+                _levels[column] = Min(_levels[column], kFilm);
             }
         }
     }

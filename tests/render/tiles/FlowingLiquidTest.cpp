@@ -351,28 +351,44 @@ TEST_F(FlowingLiquidTest, ASheetStaysThinAndWholeHoweverSteepItsHillIsAndItsPort
     }
 }
 
-TEST_F(FlowingLiquidTest, ASheetStaysThinOnAHillOfHalfBlocks) {
+TEST_F(FlowingLiquidTest, ASheetStaysThinAndWholeOnStairsOfBlocksAndHalfBlocks) {
     constexpr int kHalf = kArt / 2;
     constexpr int kThickest = 6;
-    const auto groundAt = [](int x) { return 4 * kArt + x * kHalf; };
-    for (int x = 0; x < kWidth; x++) {
-        for (int y = 0; y < kFloor; y++) {
-            At(x, y) = {};
-            At(x, y).IsSolid = y >= groundAt(x) / kArt;
-            At(x, y).IsHalfBrick = y * kArt == groundAt(x) - kHalf;
-        }
-    }
-    for (int tick = 0; tick < 30; tick++) {
+    struct Stair {
+        const char* name;
+        /// In halves of a cell, from one column to the next.
+        int drop;
+        int top;
+    };
+    for (const Stair& stair : {Stair{"gentle", 1, 8}, Stair{"half blocks", 2, 9}, Stair{"blocks", 2, 8}}) {
+        const auto groundAt = [&](int x) { return (stair.top + x * stair.drop) * kHalf; };
         for (int x = 0; x < kWidth; x++) {
-            for (int up = 1; up <= 3; up++) {
-                Fill(x, groundAt(x) / kArt - up, up == 1 || (tick + x) % 4 < 2 ? 1 : 0);
+            for (int y = 0; y < kFloor; y++) {
+                At(x, y) = {};
+                At(x, y).IsSolid = y >= groundAt(x) / kArt;
+                At(x, y).IsHalfBrick = y * kArt == groundAt(x) - kHalf;
+                At(x, y).IsOnLedge = stair.drop == 2 && (y + 1) * kArt == groundAt(x) - kHalf;
             }
         }
-        const std::vector<std::string> picture = Draw();
-        for (int x = 2 * kArt; x < (kWidth - 2) * kArt && tick > 5; x++) {
-            const int ground = groundAt(x / kArt);
-            EXPECT_NE(picture[ground - 1][x], '.') << tick << ' ' << x;
-            EXPECT_EQ(picture[ground - 1 - kThickest][x], '.') << tick << ' ' << x;
+        flow = {};
+        for (int tick = 0; tick < 30; tick++) {
+            for (int x = 0; x < kWidth; x++) {
+                for (int up = 1; up <= 3; up++) {
+                    Fill(x, groundAt(x) / kArt - up, up == 1 || (tick + x) % 4 < 2 ? 1 : 0);
+                }
+            }
+            const std::vector<std::string> picture = Draw();
+            for (int x = 2 * kArt; x < (kWidth - 2) * kArt && tick > 5; x++) {
+                // It covers the sides of the steps too.
+                const int ground = groundAt(x / kArt);
+                const int highest = x % kArt == 0 ? groundAt(x / kArt - 1) : ground - 1;
+                for (int row = highest; row < ground; row++) {
+                    EXPECT_NE(picture[row][x], '.') << stair.name << ' ' << tick << ' ' << x << ' ' << row;
+                }
+                // From there it slopes down to the ground.
+                const int uphill = groundAt((x - kHalf) / kArt);
+                EXPECT_EQ(picture[uphill - 1 - kThickest][x], '.') << stair.name << ' ' << tick << ' ' << x;
+            }
         }
     }
 }
