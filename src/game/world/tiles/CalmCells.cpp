@@ -1,13 +1,13 @@
 #include "game/world/tiles/CalmCells.h"
 
 #include "base/core/Clock.h"
-#include "content/ids/TileSets.h"
 #include "framework/platform/users/PerUser.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/light/AreaToLight.h"
 #include "game/world/tiles/Tile.h"
 
+#include <array>
 #include <map>
 
 namespace sod {
@@ -50,8 +50,15 @@ struct Look {
 /// A cell that has changed within the last second.
 struct Change {
     Look seen;
-    TimeSpan time;
-    bool isAgain = false;
+    /// When it changed, the oldest first: with the last, three flashes are complete.
+    std::array<std::optional<TimeSpan>, 6> times;
+
+    void Note(TimeSpan now) {
+        std::shift_left(times.begin(), times.end(), 1);
+        times.back() = now;
+    }
+    bool IsOver(TimeSpan now) const { return now - *times.back() > kSecond; }
+    bool Flickers(TimeSpan now) const { return times.front() && now - *times.front() < kSecond; }
 };
 
 /// With what light reaches the view from, and so large that it need not follow each of its steps.
@@ -85,11 +92,6 @@ private:
     std::vector<Look> _looks;
 
     std::map<int, Change> _changes;
-    int _cellsChangedAgain = 0;
-    TimeSpan _countedSince;
-    /// When a good part of the cells had changed again, the oldest first: with the last, three flashes are complete.
-    Array<std::optional<TimeSpan>, 6> _turns;
-    TimeSpan _flickersUntil;
     std::int64_t _beat = 0;
 };
 
@@ -98,23 +100,8 @@ void Sight::Follow(Rectangle view, TimeSpan now) {
         *this = {};
         _worldSize = {TileData::Width(), TileData::Height()};
     }
-    // Neighbours that switch one after the other look like one change.
-    if (now - _countedSince > TimeSpan::FromSeconds(0.05)) {
-        _countedSince = now;
-        _cellsChangedAgain = 0;
-    }
     for (int column = 0; column < _area.Width; ++column) {
         CompareColumn(column, now);
-    }
-    // A ninetieth of the picture can be a tenth of its middle.
-    if (_cellsChangedAgain > view.Width * view.Height / 90) {
-        _cellsChangedAgain = 0;
-        std::shift_left(_turns.begin(), _turns.end(), 1);
-        _turns[_turns.Length() - 1] = now;
-        if (_turns[0] && now - *_turns[0] < kSecond) {
-            // The next burst may come after a rest.
-            _flickersUntil = now + TimeSpan::FromSeconds(3);
-        }
     }
     if (const Rectangle area = AreaAround(view); area != _area) {
         Remember(area);
@@ -153,13 +140,7 @@ void Sight::CompareColumn(int column, TimeSpan now) {
         _definitions[index] = TileData::TileLookup[cell];
         _walls[index] = is.wall;
         if (!is.IsLike(was)) {
-            // Sand may land where more of it has just lain.
-            const bool falls =
-                was.IsActive() != is.IsActive() && TileID::Sets::Falling[(is.IsActive() ? is : was).type];
-            const auto [entry, isFirst] = _changes.try_emplace(cell, Change{.seen = was});
-            entry->second.time = now;
-            entry->second.isAgain = !isFirst && !falls;
-            _cellsChangedAgain += entry->second.isAgain ? 1 : 0;
+            _changes.try_emplace(cell, Change{.seen = was}).first->second.Note(now);
         }
     }
 }
@@ -167,11 +148,11 @@ void Sight::CompareColumn(int column, TimeSpan now) {
 void Sight::ForEachHeld(TimeSpan now, const auto& hold) {
     constexpr double kBeatsPerSecond = 3;
     const auto beat = static_cast<std::int64_t>(now.TotalSeconds() * kBeatsPerSecond);
-    const bool isBetweenBeats = std::exchange(_beat, beat) == beat && now < _flickersUntil;
-    std::erase_if(_changes, [&](const auto& entry) { return now - entry.second.time > kSecond; });
+    const bool isBetweenBeats = std::exchange(_beat, beat) == beat;
+    std::erase_if(_changes, [&](const auto& entry) { return entry.second.IsOver(now); });
     for (auto& [cell, change] : _changes) {
         const Look is = Look::Of(Tile(cell));
-        if (!isBetweenBeats || !change.isAgain || change.seen.IsLike(is)) {
+        if (!isBetweenBeats || !change.Flickers(now) || change.seen.IsLike(is)) {
             change.seen = is;
         } else {
             hold(cell, change.seen);

@@ -3,8 +3,8 @@
 namespace sod {
 
 /// While one lives, the cells around the current user's view are as that user sees them. That is how they are, but for
-/// a large field whose cells change again and again, more than three times a second: those are seen to change only with
-/// a slow beat that all of them share, as their flashing could set off a fit. For drawing and its light alone.
+/// those that change again and again, more than three times to and fro in a second: they are seen to change only with a
+/// slow beat that all of them share, as their flashing could set off a fit. For drawing and its light alone.
 class [[nodiscard]] CalmCells {
 public:
     CalmCells();

@@ -82,9 +82,13 @@ TEST_F(CalmCellsTest, SoIsAWallThatLooksDifferentEachTime) {
     EXPECT_LE(changes, 16);
 }
 
-TEST_F(CalmCellsTest, WhatSwitchesSlowlyOrIsSmallIsSeenAsItIs) {
+TEST_F(CalmCellsTest, SoIsASingleLamp) {
+    SeenChanges(kLamp, 1, 2);
+    EXPECT_LE(SeenChanges(kLamp, 5, 2), 16);
+}
+
+TEST_F(CalmCellsTest, WhatSwitchesLessOftenIsSeenAsItIs) {
     EXPECT_EQ(SeenChanges(kWall, 6, 15), 24);
-    EXPECT_EQ(SeenChanges(kLamp, 2, 2), 60);
 }
 
 TEST_F(CalmCellsTest, AStepOfAnotherThreadMeanwhileFindsThemAsTheyAre) {
@@ -101,19 +105,6 @@ TEST_F(CalmCellsTest, AStepOfAnotherThreadMeanwhileFindsThemAsTheyAre) {
         });
         manager.WaitAndProcess({}, 1);
         EXPECT_EQ(found, type);
-    }
-}
-
-TEST_F(CalmCellsTest, SandIsSeenToFall) {
-    SmallWorld::Fill(kWall.X, kWall.Y, kWall.Width, kWall.Height, TileID::Sand);
-    for (int frame = 0; frame < 60; ++frame) {
-        const bool lies = frame % 2 == 0;
-        for (int x = kWall.X; x < kWall.Right(); ++x) {
-            for (int y = kWall.Y; y < kWall.Bottom(); ++y) {
-                Main::tile(x, y).active(lies);
-            }
-        }
-        EXPECT_EQ(See(), lies ? TileID::Sand : -1) << frame;
     }
 }
 
