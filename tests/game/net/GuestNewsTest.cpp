@@ -124,6 +124,31 @@ TEST_F(GuestNewsTest, AnItemThatIsOnlyBeingBuiltIsNoNews) {
     EXPECT_TRUE(coin.active);
 }
 
+TEST_F(GuestNewsTest, WhatDoesNotLastIsGoneWhenTheHostSaysSo) {
+    const ScopedValue day(Main::dayTime, true);
+    const ScopedValue peace(SiegeEvent::Ongoing, false);
+    for (const int type : {ItemID::FallenStar, ItemID::ManaCloakStar, ItemID::SiegeEnergyCrystal}) {
+        SCOPED_TRACE(type);
+        const int slot = Item::NewItem({}, kX * 16, kY * 16, 16, 16, type);
+        HearOf(MessageID::SyncItem);
+        Item& item = Main::item[slot];
+        item.timeSinceItemSpawned = 1000;
+        {
+            const ScopedValue asGuest(Main::netMode, Main::kClientOnly);
+            item.UpdateItem(slot);
+        }
+        ASSERT_TRUE(item.active) << "To the host it may still be night.";
+        const Item asGuestKnowsIt = item;
+        item.UpdateItem(slot);
+        ASSERT_FALSE(item.active);
+        item = asGuestKnowsIt;
+        const int before = CountDust();
+        HearOf(MessageID::SyncItem);
+        EXPECT_FALSE(item.active);
+        EXPECT_GT(CountDust(), before);
+    }
+}
+
 TEST_F(GuestNewsTest, AGuestKnowsWhatOthersHaveThrownOrDugUp) {
     const Player& guestPlayer = Main::player[kSlot];
     const auto isOthers = [&](const IEntitySource& source, int payer) {

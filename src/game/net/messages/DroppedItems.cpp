@@ -17,6 +17,7 @@
 #include "game/state/Netplay.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/collision/LiquidQueries.h"
+#include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 
 namespace sod::NetMessage {
@@ -113,6 +114,9 @@ bool IsHighlighted(const Item& old, int netID) {
 void TakeAsClient(const ReceivedItem& received) {
     Item& item = Main::item[CheckIndex(received.slot, Main::maxItems)];
     if (received.netID == 0) {
+        if (item.active) {
+            BurstIfDue(item);
+        }
         item.active = false;
         return;
     }

@@ -17,6 +17,8 @@ struct FallingMedium {
 void MoveInWorld(Item& item, const FallingMedium& medium, Vector2& wetVelocity, int slot);
 bool BurnsInLava(const Item& item);
 void CheckLavaDeath(Item& item, int slot);
+/// Shows the end of what does not last, as a fallen star by day, and says whether it has come. Takes nothing away.
+bool BurstIfDue(const Item& item);
 void DespawnIfMeetingConditions(Item& item, int slot);
 /// A slime that touches the right piece of copper gear moves into town.
 void GetPickedUpByMonsters_Special(Item& item, int slot);

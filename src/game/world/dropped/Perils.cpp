@@ -236,15 +236,25 @@ void CheckLavaDeath(Item& item, int slot) {
     }
 }
 
-void DespawnIfMeetingConditions(Item& item, int slot) {
+bool BurstIfDue(const Item& item) {
+    // A slow guest has counted fewer ticks than the host. What is gone much sooner, somebody has taken.
+    const int manaStarLifetime = Main::NetClientOnly() ? kManaStarLifetime / 2 : kManaStarLifetime;
     if (item.type == ItemID::FallenStar && Main::dayTime && !Main::remixWorld && !item.shimmered &&
         !item.beingGrabbed) {
         BurstFallenStar(item);
-    } else if (item.type == ItemID::ManaCloakStar && item.timeSinceItemSpawned > kManaStarLifetime) {
+    } else if (item.type == ItemID::ManaCloakStar && item.timeSinceItemSpawned > manaStarLifetime) {
         BurstManaStar(item);
     } else if (item.type == ItemID::SiegeEnergyCrystal && !SiegeEvent::Ongoing) {
         BurstEnergyCrystal(item);
     } else {
+        return false;
+    }
+    return true;
+}
+
+void DespawnIfMeetingConditions(Item& item, int slot) {
+    // The host says when, for a guest's clock may be ahead.
+    if (Main::NetClientOnly() || !BurstIfDue(item)) {
         return;
     }
     RemoveDroppedItem(item);
