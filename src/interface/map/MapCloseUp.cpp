@@ -53,21 +53,21 @@ bool IsTreeAtEdge(int x, int y, const MapTile& seen, ChunkHold& chunk) {
             Main::Map().GetChunkTile(x + kHalfOfCrown, y, chunk).Light == 0);
 }
 
-} // namespace
-
-/// Even, since the map shows things as they are remembered.
-class MapCloseUp::Light final : public ILightingEngine {
+/// Full light on some cells, since the map shows things as they are remembered.
+class EvenLight final : public ILightingEngine {
 public:
-    Light() {
-        _activeLightMap.SetSize(kPicture.X, kPicture.Y);
+    explicit EvenLight(Rectangle cells) {
+        _activeLightMap.SetSize(cells.Width, cells.Height);
         std::ranges::fill(_activeLightMap._colors, Vector3::One);
+        _activeProcessedArea = cells;
     }
-    void MoveTo(Point corner) { _activeProcessedArea = {corner.X, corner.Y, kPicture.X, kPicture.Y}; }
 
     void Rebuild() override {}
     void AddLight(int, int, Vector3) override {}
     void ProcessArea(Rectangle) override {}
 };
+
+} // namespace
 
 MapCloseUp::MapCloseUp() = default;
 MapCloseUp::~MapCloseUp() = default;
@@ -108,7 +108,6 @@ void MapCloseUp::PaintGround() {
         _texels = engine::Texture::Create(kPicture.X, kPicture.Y, engine::TextureFormat::Rgb565);
         _texels->filter = engine::TextureFilter::Point;
         _ground = std::make_shared<Texture2D>(_texels);
-        _light = std::make_shared<Light>();
     }
     _things.clear();
     auto* const texels = reinterpret_cast<std::uint16_t*>(_texels->RawData().data());
@@ -204,8 +203,9 @@ void MapCloseUp::FitCanvas() {
 }
 
 void MapCloseUp::DrawThingsAnew(const MapView& view) const {
-    _light->MoveTo({_cells.X, _cells.Y});
-    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, _light.get());
+    // It takes megabytes, and is not kept, since few look from so near for long.
+    EvenLight light(_cells);
+    const ScopedValue<ILightingEngine*> lit(LocalUserGameState::Current()._activeEngineVal, &light);
     const Vector2 middle = Vector2(Main::screenWidth(), Main::screenHeight()) / 2;
     Rectangle region = TruncatedRectangle(view.ToScreen(Vector2(_cells.X, _cells.Y)),
                                           Vector2(_cells.Width, _cells.Height) * view.scale);

@@ -21,8 +21,6 @@ public:
     void DrawThings(const MapView& view);
 
 private:
-    class Light;
-
     static Rectangle CellsIn(const MapView& view);
     void PaintGround();
     void DrawThingsAnew(const MapView& view) const;
@@ -34,7 +32,6 @@ private:
 
     std::shared_ptr<Texture2D> _ground;
     engine::TexturePtr _texels;
-    std::shared_ptr<Light> _light;
     std::vector<Point> _things;
     /// Grass, vines and the like are among them, which from farther off would be specks.
     bool _hasPlants = false;
