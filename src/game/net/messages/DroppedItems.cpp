@@ -114,9 +114,7 @@ bool IsHighlighted(const Item& old, int netID) {
 void TakeAsClient(const ReceivedItem& received) {
     Item& item = Main::item[CheckIndex(received.slot, Main::maxItems)];
     if (received.netID == 0) {
-        if (item.active) {
-            BurstIfDue(item);
-        }
+        BurstIfDue(item);
         item.active = false;
         return;
     }

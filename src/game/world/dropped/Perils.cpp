@@ -237,6 +237,9 @@ void CheckLavaDeath(Item& item, int slot) {
 }
 
 bool BurstIfDue(const Item& item) {
+    if (!item.active) {
+        return false;
+    }
     // A slow guest has counted fewer ticks than the host. What is gone much sooner, somebody has taken.
     const int manaStarLifetime = Main::NetClientOnly() ? kManaStarLifetime / 2 : kManaStarLifetime;
     if (item.type == ItemID::FallenStar && Main::dayTime && !Main::remixWorld && !item.shimmered &&
