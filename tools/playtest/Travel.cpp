@@ -29,27 +29,36 @@ bool IsTrapped(Point feet) {
     return false;
 }
 
+bool CanStand(Point feet, bool boldly) {
+    const Tile floor = Main::tile(feet.X, feet.Y);
+    const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
+    const Tile atFeet = Main::tile(feet.X, feet.Y - 1);
+    const bool isDry =
+        (atFeet.liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0) || (boldly && !atFeet.lava());
+    // Its guardians kill at a touch until it is opened.
+    const bool isForbidden = Main::wallDungeon[atFeet.wall()] && !NPC::downedBoss3;
+    return isFloor && isDry && !isForbidden &&
+           !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
+           (boldly || !IsTrapped(feet));
+}
+
 } // namespace
 
 std::optional<Point> StandBeside(Point cell, bool boldly) {
-    for (const int dx : {0, -1, 1, -2, 2, -3, 3}) {
-        for (const int dy : {1, 2, 3, 0, 4}) {
-            const Point feet(cell.X + dx, cell.Y + dy);
-            const Tile floor = Main::tile(feet.X, feet.Y);
-            const bool isFloor = floor.active() && (Main::tileSolid[floor.type()] || Main::tileSolidTop[floor.type()]);
-            const Tile atFeet = Main::tile(feet.X, feet.Y - 1);
-            const bool isDry =
-                (atFeet.liquid() < 64 && Main::tile(feet.X, feet.Y - 3).liquid() == 0) || (boldly && !atFeet.lava());
-            // Its guardians kill at a touch until it is opened.
-            const bool isForbidden = Main::wallDungeon[atFeet.wall()] && !NPC::downedBoss3;
-            if (isFloor && isDry && !isForbidden &&
-                !Collision::SolidCollision(Vector2(feet.X - 1, feet.Y - 3) * kTileSize, 3 * kTileSize, 3 * kTileSize) &&
-                (boldly || !IsTrapped(feet))) {
-                return feet;
+    constexpr std::array kFloorsBeside{1, 2, 3, 0, 4};
+    constexpr std::array kFloorsAbove{-1, -2};
+    const auto find = [&](std::span<const int> floors) -> std::optional<Point> {
+        for (const int dx : {0, -1, 1, -2, 2, -3, 3}) {
+            for (const int dy : floors) {
+                if (const Point feet(cell.X + dx, cell.Y + dy); CanStand(feet, boldly)) {
+                    return feet;
+                }
             }
         }
-    }
-    return std::nullopt;
+        return std::nullopt;
+    };
+    const std::optional<Point> beside = find(kFloorsBeside);
+    return beside || !boldly ? beside : find(kFloorsAbove);
 }
 
 void TravelTo(Session& session, Point feet) {

@@ -9,7 +9,8 @@ class NPC;
 
 namespace sod::playtest {
 
-/// Where the feet may go so that the cell is in reach. The bold also stand in deep water and near traps.
+/// Where the feet may go so that the cell is in reach. The bold also stand in deep water, near traps and
+/// on whatever lies over the cell.
 std::optional<Point> StandBeside(Point cell, bool boldly = false);
 void TravelTo(Session& session, Point feet);
 /// On firm ground, in sight of the foe but not at its throat.

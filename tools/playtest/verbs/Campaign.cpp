@@ -1,5 +1,6 @@
 // One character's way through a whole game. What the driver does for the player here is counted, and printed at the
 // end.
+#include "content/ids/AmmoID.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
@@ -10,6 +11,7 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
+#include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/loot/ItemDropDatabase.h"
@@ -216,10 +218,11 @@ bool DigFrom(Session& session, Pilot& pilot, Point post, Point cell) {
 /// How large the hole around a plant may be.
 constexpr int kHollow = 5;
 
-bool IsWet(Point from, Point to) {
+/// The bold dig through water, but nobody does through lava.
+bool IsFlooded(Point from, Point to, bool boldly) {
     for (int x = Min(from.X, to.X); x <= Max(from.X, to.X); x++) {
         for (int y = Min(from.Y, to.Y); y <= Max(from.Y, to.Y); y++) {
-            if (Main::tile(x, y).liquid() > 0) {
+            if (const Tile tile = Main::tile(x, y); tile.liquid() > 0 && (!boldly || tile.lava())) {
                 return true;
             }
         }
@@ -228,10 +231,10 @@ bool IsWet(Point from, Point to) {
 }
 
 /// Level with the cell, as high as the player and straight ahead.
-bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell) {
+bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell, bool boldly) {
     const int step = SignOf(cell.X - feet.X);
     const Point end(cell.X - step, feet.Y);
-    if (IsWet({feet.X, feet.Y - 4}, end)) {
+    if (IsFlooded({feet.X, feet.Y - 4}, end, boldly)) {
         return false;
     }
     for (int x = feet.X; Abs(x - end.X) > kHollow; x += step) {
@@ -251,8 +254,8 @@ bool DigTunnel(Session& session, Pilot& pilot, Point feet, Point cell) {
 }
 
 /// Straight down from above the cell, as wide as the player needs.
-bool DigShaft(Session& session, Pilot& pilot, Point feet, Point cell) {
-    if (IsWet({feet.X - 2, feet.Y - 3}, {feet.X + 2, cell.Y + 1})) {
+bool DigShaft(Session& session, Pilot& pilot, Point feet, Point cell, bool boldly) {
+    if (IsFlooded({feet.X - 2, feet.Y - 3}, {feet.X + 2, cell.Y + 1}, boldly)) {
         return false;
     }
     for (int y = feet.Y; y < cell.Y - kHollow; y++) {
@@ -272,24 +275,24 @@ bool DigShaft(Session& session, Pilot& pilot, Point feet, Point cell) {
 }
 
 /// To a vein that no cave touches, from the nearest place beside or above it.
-bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel) {
+bool TunnelTo(Session& session, Pilot& pilot, Point cell, int longestTunnel, bool boldly) {
     constexpr int kArmsLength = 3;
     for (int distance = kArmsLength; distance < longestTunnel; distance++) {
         for (const int side : {-1, 1}) {
-            const std::optional<Point> feet = StandBeside({cell.X + side * distance, cell.Y});
-            if (feet && DigTunnel(session, pilot, *feet, cell)) {
+            const std::optional<Point> feet = StandBeside({cell.X + side * distance, cell.Y}, boldly);
+            if (feet && DigTunnel(session, pilot, *feet, cell, boldly)) {
                 return true;
             }
         }
-        const std::optional<Point> feet = StandBeside({cell.X, cell.Y - distance});
-        if (feet && feet->Y < cell.Y && DigShaft(session, pilot, *feet, cell)) {
+        const std::optional<Point> feet = StandBeside({cell.X, cell.Y - distance}, boldly);
+        if (feet && feet->Y < cell.Y && DigShaft(session, pilot, *feet, cell, boldly)) {
             return true;
         }
     }
     return false;
 }
 
-/// To one at the bottom of a lake.
+/// To one at the bottom of a lake, or just below.
 std::optional<Point> DiveTo(Session& session, const List<Point>& cells) {
     for (const Point cell : cells) {
         if (const std::optional<Point> feet = StandBeside(cell, true)) {
@@ -323,14 +326,16 @@ Point ReachVein(Session& session, Pilot& pilot, const List<int>& tiles, const Li
     }
     List<Point> cells = CellsOf(tiles, 0);
     cells.RemoveAll([&](Point cell) { return spurned.Contains(cell); });
-    for (const int longestTunnel : {25, 100}) {
-        for (const Point cell : cells) {
-            if (TunnelTo(session, pilot, cell, longestTunnel)) {
-                return cell;
+    for (const bool boldly : {false, true}) {
+        for (const int longestTunnel : {25, 100}) {
+            for (const Point cell : cells) {
+                if (TunnelTo(session, pilot, cell, longestTunnel, boldly)) {
+                    return cell;
+                }
             }
-        }
-        if (const std::optional<Point> cell = DiveTo(session, cells)) {
-            return *cell;
+            if (const std::optional<Point> cell = DiveTo(session, cells)) {
+                return *cell;
+            }
         }
     }
     throw ScriptFailure(cells.empty() ? "there is none"
@@ -741,10 +746,29 @@ void Ready(Session& session, const Command& command) {
     }
 }
 
-/// Throws the rest of the pack away, but not the hotbar.
+/// The best in the pack that a weapon shoots in place of that item. Null if there is none.
+const Item* BestShotsLike(int itemType) {
+    const int ammunition = ContentSamples::ItemsByType[itemType].ammo;
+    const Item* best = nullptr;
+    for (const Item& item : Main::LocalPlayer().inventory) {
+        const bool fits = ammunition != AmmoID::None && item.ammo == ammunition && item.stack > 0;
+        best = fits && (best == nullptr || item.damage > best->damage) ? &item : best;
+    }
+    return best;
+}
+
+/// Throws the rest of the pack away, but not the hotbar. Whoever has spent the wanted arrows keeps the best others.
 void Keep(Session& session, const Command& command) {
-    const List<int> types = IdsNamed(ItemID::Names(), command.Word(0));
-    Pilot(session).TidyPack([&types](const Item& item) { return item.IsACoin() || types.Contains(item.type); });
+    const List<int> wanted = IdsNamed(ItemID::Names(), command.Word(0));
+    List<int> kept = wanted;
+    for (const int type : wanted) {
+        const Item* shots = BestShotsLike(type);
+        const auto isAlike = [&](const Item& item) { return item.ammo == shots->ammo && wanted.Contains(item.type); };
+        if (shots != nullptr && std::ranges::none_of(Main::LocalPlayer().inventory, isAlike)) {
+            kept.Add(shots->type);
+        }
+    }
+    Pilot(session).TidyPack([&kept](const Item& item) { return item.IsACoin() || kept.Contains(item.type); });
 }
 
 /// An army comes to where the player lives, and leaves nobody there in peace.
