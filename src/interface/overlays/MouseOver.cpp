@@ -284,9 +284,13 @@ void DrawSignText(const std::string& text) {
     }
 }
 
-/// Without a mouse, a cursor at rest fades out in front of the player. What is written there would lie across a fight.
+/// Without a mouse, the cursor rests before the player or runs ahead of their steps. What is written there would lie
+/// across a fight. So they read what they aim at, or where they have left a free cursor and stand.
 bool PointsAtSigns() {
-    return Hud::KeyboardEnabled() || Main::GamepadCursorAlpha() >= 1;
+    const GUIVirtualInputController& controls = *Hud::Gui().GUIVirtualInputController;
+    const bool aims = XNAUIInputLayer::Instance->GetWorldCursor() != nullptr || controls.fireAxis != Vector2::Zero ||
+                      (controls.hasAimed && controls.movementAxis == Vector2::Zero);
+    return Hud::KeyboardEnabled() || (aims && Main::GamepadCursorAlpha() >= 1);
 }
 
 /// Until a finger aims, the cursor waits on the player, whose face it would hide.
