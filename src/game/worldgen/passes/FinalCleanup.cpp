@@ -10,6 +10,7 @@
 #include "game/texts/Lang.h"
 #include "game/time/DawnAndDusk.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/PlaceLiquid.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/growth/OceanDepths.h"
@@ -19,6 +20,7 @@
 #include "game/worldgen/biomes/ShimmerLake.h"
 #include "game/worldgen/generation/BrokenObjects.h"
 #include "game/worldgen/generation/Crumbs.h"
+#include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/WallHoles.h"
 #include "game/worldgen/passes/StandardPasses.h"
@@ -243,6 +245,9 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     Main::tileSolid[TileID::ShimmerBlock] = true;
     Main::tileSolid[GenVars::crackedType] = true;
     Main::tileSolid[TileID::RollingCactus] = true;
+    // Caves and buildings have opened lakes since these last came to rest.
+    WaterCheck();
+    RunLiquids();
     gen = false;
     Main::AnglerQuestSwap();
     skipFramingDuringGen = false;

@@ -87,20 +87,6 @@ bool TryLake() {
     return true;
 }
 
-void RunLiquids(GenerationProgress* progress) {
-    const auto waiting = [] { return Liquid::numLiquid + LiquidBuffer::numLiquidBuffer; };
-    int total = waiting();
-    double best = 0;
-    for (int budget = total * 5; Liquid::numLiquid > 0 && budget > 0; budget--) {
-        best = Max(best, ToDouble(total - waiting()) / total);
-        total = Max(total, waiting());
-        if (progress != nullptr) {
-            progress->Set(best / 3 + 0.33);
-        }
-        Liquid::UpdateLiquid();
-    }
-}
-
 /// False for most of the world, and so the first thing to ask of a cell.
 bool IsWetBeside(int x, int y, int distance) {
     return Main::tile(x - distance, y).liquid() > 0 || Main::tile(x + distance, y).liquid() > 0;
@@ -134,6 +120,21 @@ void WidenNotch(int x, int y) {
 }
 
 } // namespace
+
+void RunLiquids(GenerationProgress* progress) {
+    const ScopedValue fast(Liquid::quickSettle, true);
+    const auto waiting = [] { return Liquid::numLiquid + LiquidBuffer::numLiquidBuffer; };
+    int total = waiting();
+    double best = 0;
+    for (int budget = total * 5; Liquid::numLiquid > 0 && budget > 0; budget--) {
+        best = Max(best, ToDouble(total - waiting()) / total);
+        total = Max(total, waiting());
+        if (progress != nullptr) {
+            progress->Set(best / 3 + 0.33);
+        }
+        Liquid::UpdateLiquid();
+    }
+}
 
 void LakesPass(GenerationProgress& progress, const GameConfiguration&) {
     progress.SetMessage(Lang::gen[GenText::Lakes].Value());
@@ -181,7 +182,6 @@ void SettleLiquidsPass(GenerationProgress& progress, const GameConfiguration&) {
     Liquid::worldGenTilesIgnoreWater(true);
     Liquid::QuickWater(3);
     WaterCheck();
-    Liquid::quickSettle = true;
     const auto isAtRest = [] { return Liquid::numLiquid == 0; };
     for (int cycle = 0; cycle < 10; cycle++) {
         const bool wasAtRest = isAtRest();
@@ -193,7 +193,6 @@ void SettleLiquidsPass(GenerationProgress& progress, const GameConfiguration&) {
         }
         progress.Set((cycle + 1) * 0.1 / 3 + 0.66);
     }
-    Liquid::quickSettle = false;
     Liquid::worldGenTilesIgnoreWater(false);
     Main::tileSolid[TileID::RollingCactus] = false;
 }
