@@ -44,9 +44,9 @@ std::span<Item> Wares() {
 /// The button that buys, and the price beside it.
 void KeepPurchaseInView() {
     const Shop_Layout& layout = Shop_Layout::Instance();
-    const Vector2 price = LayoutCalculator::GetAnchoredPosition(layout.Cost) + Vector2(32, 40);
     Gui().GUIPageOptions->ItemButtons.Add(
-        Rectangle::Union(GUITransactionButton::GetRegion(layout.BuyButton), TruncatedRectangle(price, Vector2::Zero)));
+        Rectangle::Union(GUITransactionButton::GetRegion(layout.BuyButton),
+                         PriceTagRegion(LayoutCalculator::GetAnchoredPosition(layout.Cost), {})));
 }
 
 /// The cursor can take more of that ware.
