@@ -222,10 +222,12 @@ void GUIResearch::DrawItemProgress(const Research_Layout& layout) const {
     if (item.stack < 1) {
         return;
     }
-    GUIString::Draw(layout.ItemName, item.Name());
-    GUIString::Draw(layout.Description, Language::GetTextValue("Mobile.ResearchDescription"));
-
     const Counts counts = CountCopies(item);
+    const bool researched = counts.needed > 0 && counts.done >= counts.needed;
+    GUIString::Draw(layout.ItemName, item.Name());
+    GUIString::Draw(layout.Description,
+                    Language::GetTextValue(researched ? "Mobile.ResearchedDescription" : "Mobile.ResearchDescription"));
+
     const auto share = [&counts](int copies) {
         return counts.needed > 0 ? Clamp(ToFloat(copies) / ToFloat(counts.needed), 0.0f, 1.0f) : 0;
     };
