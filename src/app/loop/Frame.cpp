@@ -33,6 +33,7 @@
 #include "interface/map/GUIMap.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/effects/OverlayManager.h"
+#include "render/scene/CalmOthers.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/FrameEndings.h"
@@ -235,6 +236,7 @@ void DrawScene() {
     DoLightTiles();
     TimeLogger::DetailedDrawReset();
     if (!mapFullscreen()) {
+        const CalmOthers others;
         DrawWorld();
     }
 }

@@ -2,18 +2,16 @@
 
 #include "base/core/Clock.h"
 #include "framework/platform/users/PerUser.h"
+#include "game/state/ChangeTimes.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileProperties.h"
 #include "game/world/light/AreaToLight.h"
 #include "game/world/tiles/Tile.h"
 
-#include <array>
 #include <map>
 
 namespace sod {
 namespace {
-
-constexpr TimeSpan kSecond = TimeSpan::FromSeconds(1);
 
 struct Look {
     std::uint16_t type = 0;
@@ -50,15 +48,7 @@ struct Look {
 /// A cell that has changed within the last second.
 struct Change {
     Look seen;
-    /// When it changed, the oldest first: with the last, three flashes are complete.
-    std::array<std::optional<TimeSpan>, 6> times;
-
-    void Note(TimeSpan now) {
-        std::shift_left(times.begin(), times.end(), 1);
-        times.back() = now;
-    }
-    bool IsOver(TimeSpan now) const { return now - *times.back() > kSecond; }
-    bool Flickers(TimeSpan now) const { return times.front() && now - *times.front() < kSecond; }
+    ChangeTimes times;
 };
 
 /// With what light reaches the view from, and so large that it need not follow each of its steps.
@@ -140,19 +130,18 @@ void Sight::CompareColumn(int column, TimeSpan now) {
         _definitions[index] = TileData::TileLookup[cell];
         _walls[index] = is.wall;
         if (!is.IsLike(was)) {
-            _changes.try_emplace(cell, Change{.seen = was}).first->second.Note(now);
+            _changes.try_emplace(cell, Change{.seen = was}).first->second.times.Note(now);
         }
     }
 }
 
 void Sight::ForEachHeld(TimeSpan now, const auto& hold) {
-    constexpr double kBeatsPerSecond = 3;
-    const auto beat = static_cast<std::int64_t>(now.TotalSeconds() * kBeatsPerSecond);
+    const std::int64_t beat = ChangeTimes::BeatAt(now);
     const bool isBetweenBeats = std::exchange(_beat, beat) == beat;
-    std::erase_if(_changes, [&](const auto& entry) { return entry.second.IsOver(now); });
+    std::erase_if(_changes, [&](const auto& entry) { return entry.second.times.AreOver(now); });
     for (auto& [cell, change] : _changes) {
         const Look is = Look::Of(Tile(cell));
-        if (!isBetweenBeats || !change.Flickers(now) || change.seen.IsLike(is)) {
+        if (!isBetweenBeats || !change.times.Flicker(now) || change.seen.IsLike(is)) {
             change.seen = is;
         } else {
             hold(cell, change.seen);
