@@ -214,10 +214,12 @@ void DropTombstone(const Player& player, int64_t coinsOwned, const NetworkText& 
     velocity.Y = rand.Next(-40, -20) * 0.1f;
 
     const bool harmful = Main::getGoodWorld;
+    // Or whoever means harm would die beside others again and again.
+    const bool hurts = harmful && &player == &Main::LocalPlayer();
     const int slot =
         Projectile::NewProjectile(player.GetProjectileSource_Misc(ProjectileSourceID::PlayerDeath_TombStone),
-                                  player.Center(), velocity * (harmful ? 1.5f : 1), type, harmful ? 70 : 0,
-                                  harmful ? 10 : 0, Main::myPlayer(), ToFloat(player.whoAmI));
+                                  player.Center(), velocity * (harmful ? 1.5f : 1), type, hurts ? 70 : 0,
+                                  hurts ? 10 : 0, Main::myPlayer(), ToFloat(player.whoAmI));
     Main::projectile[slot].miscText = deathText.ToString() + "\n" + DateOfDeath();
 }
 

@@ -411,6 +411,18 @@ TEST_F(LifeAndDeathTest, ATombstoneIsDatedInTheGamesLanguage) {
     LoadEnglish();
 }
 
+TEST_F(LifeAndDeathTest, WhereGravestonesHurtThoseOfGuestsDoNot) {
+    const ScopedValue sharedGame(Main::netMode, Main::kClientHost);
+    const ScopedValue harshWorld(Main::getGoodWorld, true);
+    Player& guest = Main::player[hero.whoAmI + 1];
+    guest.active = true;
+    for (Player* dead : {&hero, &guest}) {
+        dead->KillMe(PlayerDeathReason::LegacyDefault(), 100, 1);
+    }
+    EXPECT_EQ(Main::projectile[0].damage, 70);
+    EXPECT_EQ(Main::projectile[1].damage, 0);
+}
+
 TEST_F(LifeAndDeathTest, NobodyWakesUpInsideTheRock) {
     Main::spawnTileX() = 100;
     Main::spawnTileY() = 125;
