@@ -13,6 +13,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -92,11 +93,11 @@ void MaybeMakeSlimeRare(const SpawnAttempt& attempt) {
     }
 }
 
-/// Whether players come to life there, in a shared game.
+/// Whether players come to life there, in a world that others have been in.
 bool IsWhereAllArrive(const Player& player) {
     constexpr float kAround = 100 * kTileSize;
     const Vector2 spawn = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
-    return Main::NetHost() && player.Distance(spawn) < kAround;
+    return Main::IsSharedWorld() && player.Distance(spawn) < kAround;
 }
 
 /// Neither graves nor meteorite call anybody to where others live or arrive: somebody may have buried them under it.
