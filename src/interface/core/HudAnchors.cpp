@@ -23,6 +23,7 @@
 #include "interface/layouts/RightSideHUDAnchor_Layouts.h"
 #include "interface/map/GUIMap.h"
 #include "interface/overlays/BigProgressBarSystem.h"
+#include "interface/overlays/ScreenKeys.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 
@@ -320,6 +321,8 @@ void BottomCentreHUDAnchorUpdator::Update() {
         ControllerActionManager::AnyControllerConnected() && gui.GUIControlsBanner->ShowBanner && !ChatShown();
     Push(anchor, banner, layout.ControlsBannerSpacing);
     Push(anchor, banner && gui.GUIControlsBanner->DisplayingSecondLine, layout.ControlsBannerSpacingExtraLineSpacing);
+    // The chat stays in sight while somebody writes on the drawn keyboard.
+    anchor.Y = Min(anchor.Y, ScreenKeys::Top());
     gui.BottomCentre_ChatUI = anchor;
     Push(anchor, !touch && ChatShown(), layout.ChatSpacing);
     gui.BottomCentre_BossBar = anchor;
