@@ -76,6 +76,8 @@ public:
     /// The player's life, and that of the residents, is filled up whenever a third of it is gone, the held weapon's
     /// last shots are multiplied, and whoever falls off a height is put back on it.
     bool sustained = false;
+    /// What a full pack is cleared for: the last `keep`, and what was hunted since.
+    List<int> kept;
     /// The Xs at which the player has made something.
     List<float> workshops;
     /// What the driver has done for the player, by type of item.

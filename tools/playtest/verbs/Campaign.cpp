@@ -507,6 +507,17 @@ std::array<Point, 2> HauntsLike(Point lair) {
     return haunts;
 }
 
+/// Whoever hunts for long has a pack full of other spoils, and no room for what they came for.
+void MakeRoom(Session& session, Pilot& pilot) {
+    constexpr int kPackSlots = 50;
+    const auto pack = std::span(Main::LocalPlayer().inventory).first(kPackSlots);
+    if (!session.kept.empty() && std::ranges::none_of(pack, &Item::IsAir)) {
+        pilot.TidyPack([&](const Item& item) {
+            return item.IsACoin() || item.ammo != AmmoID::None || session.kept.Contains(item.type);
+        });
+    }
+}
+
 /// Goes after whatever drops the thing until there are that many. While nothing does, it moves to and fro between two
 /// lively places, as others turn up where nobody was. Also ends when the wall comes, as it does for a doll that
 /// falls into lava.
@@ -537,7 +548,11 @@ void Stalk(Session& session, const Command& command) {
     int arrival = start;
     std::optional<std::array<Point, 2>> haunts;
     Pilot pilot(session);
+    if (!session.kept.empty()) {
+        session.kept.AddRange(items);
+    }
     while (Owned(items) < wanted && !NPC::AnyNPCs(NPCID::WallofFlesh)) {
+        MakeRoom(session, pilot);
         if (XNAEmberRunner::_frame - start > kPatience) {
             throw ScriptFailure(fmt::format("got only {} of {}", Owned(items), wanted));
         }
@@ -768,6 +783,7 @@ void Keep(Session& session, const Command& command) {
             kept.Add(shots->type);
         }
     }
+    session.kept = kept;
     Pilot(session).TidyPack([&kept](const Item& item) { return item.IsACoin() || kept.Contains(item.type); });
 }
 
