@@ -1218,7 +1218,8 @@ TEST_F(HostileGuestTest, ExplosionsThatAreTakenBackDoNotFlicker) {
 }
 
 TEST_F(HostileGuestTest, NobodyBuildsTheWallsOfRuins) {
-    for (const auto& [wall, stands] : {std::pair(WallID::HiveUnsafe, false), {WallID::Wood, true}}) {
+    for (const auto& [wall, stands] :
+         {std::pair(WallID::HiveUnsafe, false), {WallID::BlueDungeonUnsafe, false}, {WallID::Wood, true}}) {
         Say(MessageID::TileManipulation, [wall](BinaryWriter& writer) {
             writer.WriteByte(static_cast<int>(TileEdit::PlaceWall));
             writer.WriteInt16(52);

@@ -277,10 +277,8 @@ bool CanBuild(int tileType, int style) {
 }
 
 bool ComesAsCells(int tileType) {
-    static constexpr Array kTypes{TileID::ItemFrame,   TileID::WeaponsRack2,      TileID::FoodPlatter,
-                                  TileID::DisplayDoll, TileID::HatRack,           TileID::TargetDummy,
-                                  TileID::LogicSensor, TileID::TeleportationPylon};
-    return kTypes.Contains(tileType);
+    return IsAnyOf(tileType, {TileID::ItemFrame, TileID::WeaponsRack2, TileID::FoodPlatter, TileID::DisplayDoll,
+                              TileID::HatRack, TileID::TargetDummy, TileID::LogicSensor, TileID::TeleportationPylon});
 }
 
 } // namespace sod::NetMessage

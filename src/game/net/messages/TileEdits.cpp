@@ -104,7 +104,9 @@ struct Edit {
             RequireBuildable(value, style, action == TileEdit::ReplaceTile);
         }
         // Caves and ruins call for their creatures by their walls.
-        Require(!Main::NetHost() || !SetsWall() || Placers::OfWall(value) != ItemID::None, kUnbuildable);
+        Require(!Main::NetHost() || !SetsWall() ||
+                    (Placers::OfWall(value) != ItemID::None && !WorldGen::IsSealedWall(value)),
+                kUnbuildable);
     }
 };
 

@@ -161,6 +161,9 @@ void TryGoingThroughPortals(Entity& ent) {
                 Wiring::Explain(*player, player->Top(), "Game.LeadsToDeath");
                 continue;
             }
+            if (npc != nullptr && Wiring::IsBroughtUp(*npc, exit->position)) {
+                continue;
+            }
             TurnOutwards(ent, exit->outwards, gravity);
             if (player != nullptr) {
                 Pass(*player, *exit, owner);

@@ -85,10 +85,13 @@ bool ReplaceWall(int x, int y, int targetWall) {
     return true;
 }
 
-bool KillWall_CheckFailure(bool fail, Tile tileCache) {
-    const int wall = tileCache.wall();
-    return fail || (Main::wallDungeon[wall] && !NPC::downedBoss3) ||
+bool IsSealedWall(int wall) {
+    return (Main::wallDungeon[wall] && !NPC::downedBoss3) ||
            (wall == WallID::LihzahrdBrickUnsafe && !NPC::downedGolemBoss);
+}
+
+bool KillWall_CheckFailure(bool fail, Tile tileCache) {
+    return fail || IsSealedWall(tileCache.wall());
 }
 
 void KillWall_PlaySounds(int i, int j, Tile tileCache) {

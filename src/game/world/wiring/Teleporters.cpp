@@ -80,9 +80,9 @@ void MoveCreatures(Rectangle zone, Vector2 shift) {
         NPC& npc = Main::npc[slot];
         // Nobody does away with a resident by a switch.
         const bool isDoomed = npc.townNPC && Collision::LavaCollision(npc.position + shift, npc.width, npc.height);
-        if (npc.active && !isDoomed && !npc.teleporting && npc.lifeMax >= kLeastLife && !npc.boss &&
-            !npc.noTileCollide && !NPCID::Sets::TeleportationImmune[npc.type] &&
-            TeleporterHitboxIntersects(zone, npc.Hitbox())) {
+        if (npc.active && !isDoomed && !IsBroughtUp(npc, npc.position + shift) && !npc.teleporting &&
+            npc.lifeMax >= kLeastLife && !npc.boss && !npc.noTileCollide &&
+            !NPCID::Sets::TeleportationImmune[npc.type] && TeleporterHitboxIntersects(zone, npc.Hitbox())) {
             npc.teleporting = true;
             npc.Teleport(npc.position + shift);
         }
@@ -151,6 +151,11 @@ bool IsDeathTrap(const Player& player, Vector2 arrival) {
         }
     }
     return cell.Y > Main::rockLayer && player.statLifeMax < kLifeForDepths;
+}
+
+bool IsBroughtUp(const NPC& npc, Vector2 arrival) {
+    const float depths = ToFloat(Main::rockLayer * kTileSize);
+    return Main::IsSharedWorld() && !npc.friendly && npc.position.Y > depths && arrival.Y <= depths;
 }
 
 void NoteStand(const Player& player) {

@@ -2,8 +2,9 @@
 #pragma once
 
 namespace sod {
+class NPC;
 class Player;
-}
+} // namespace sod
 
 namespace sod::Wiring {
 
@@ -19,6 +20,8 @@ void Teleport();
 /// Whether somebody else may have laid the way there to have the player killed: into a dungeon or a temple before its
 /// time, which is death at once, or into the depths before they have life enough.
 bool IsDeathTrap(const Player& player, Vector2 arrival);
+/// Whether somebody may want to bring a foe up from the depths to those who live above.
+bool IsBroughtUp(const NPC& npc, Vector2 arrival);
 /// In each tick that the player moves in.
 void NoteStand(const Player& player);
 /// Whether the player has moved sideways in the last few seconds, be it on a belt, or has done something.

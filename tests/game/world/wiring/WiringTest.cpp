@@ -256,6 +256,13 @@ TEST_F(WiringTest, NoTeleporterOfOthersLeadsToSomebodysDeath) {
     EXPECT_TRUE(isCarriedOff(400, WallID::None, 0));
     EXPECT_FALSE(isCarriedOff(100, WallID::None, 0));
     EXPECT_TRUE(isCarriedOff(100, WallID::None, 1000));
+
+    const ScopedValue depths(Main::rockLayer, 100.0);
+    for (const auto& [type, isBroughtUp] : {std::pair(NPCID::Hellbat, true), {NPCID::Guide, false}}) {
+        const NPC& below = Main::npc[NPC::NewNPC({}, 0, 200 * kTileSize, type)];
+        EXPECT_EQ(Wiring::IsBroughtUp(below, {0, 50 * kTileSize}), isBroughtUp);
+        EXPECT_FALSE(Wiring::IsBroughtUp(below, {0, 150 * kTileSize}));
+    }
 }
 
 TEST_F(WiringTest, OnAHostATeleporterCarriesOffOnlyThoseAtRestWhoHaveGoneOntoIt) {

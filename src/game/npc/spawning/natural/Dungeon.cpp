@@ -8,6 +8,7 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/state/LocalUserGameState.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
@@ -118,7 +119,7 @@ bool IsInFalseDungeon(const Player& player) {
     // In one small world of five, the dungeon reaches further from its entrance than an eighth of the world.
     const int farthest = Main::maxTilesX / 5;
     const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
-    return Main::NetHost() && player.ZoneDungeon() && distance > farthest;
+    return Main::IsSharedWorld() && player.ZoneDungeon() && distance > farthest;
 }
 
 bool TryDungeon(SpawnAttempt& attempt) {

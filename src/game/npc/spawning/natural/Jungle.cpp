@@ -8,6 +8,7 @@
 
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
+#include "game/state/SharedWorld.h"
 
 namespace sod::Spawning {
 namespace {
@@ -133,7 +134,7 @@ bool TryHardModeJungle(SpawnAttempt& attempt) {
 
 /// The temple is locked before hard mode. In a world that others play in, its walls may have been laid around a home.
 bool TryTemple(SpawnAttempt& attempt) {
-    if ((Main::NetHost() && !Main::hardMode) || !attempt.HeedsWalls()) {
+    if ((Main::IsSharedWorld() && !Main::hardMode) || !attempt.HeedsWalls()) {
         return false;
     }
     const bool templeFloor = IsAnyOf(attempt.spawnGroundType, {TileID::LihzahrdBrick, TileID::WoodenSpikes});

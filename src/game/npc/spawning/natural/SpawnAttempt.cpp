@@ -5,6 +5,7 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/state/FrameState.h"
+#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -72,7 +73,7 @@ SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
 }
 
 bool SpawnAttempt::HeedsWalls() const {
-    return !Main::NetHost() || IsUnderground();
+    return !Main::IsSharedWorld() || IsUnderground();
 }
 
 bool SpawnAttempt::Spawn(int type, Point offset) {

@@ -104,7 +104,7 @@ bool IsWhereAllArrive(const Player& player) {
 /// Whoever arrives may also stand on an evil land or a jungle that others have laid. It breeds no more than a meadow.
 void ForgetOthersWork(Player& player) {
     const bool isWhereAllArrive = IsWhereAllArrive(player);
-    if (isWhereAllArrive || (Main::NetHost() && player.townNPCs > 0)) {
+    if (isWhereAllArrive || (Main::IsSharedWorld() && player.townNPCs > 0)) {
         player.SetZoneGraveyard(false);
         player.SetZoneMeteor(false);
     }
