@@ -115,22 +115,19 @@ void RandomPlayer::StayInPlay() {
 
 /// By any of its buttons but the one that saves and leaves the world.
 void RandomPlayer::LeavePauseMenu() {
-    constexpr Vector2 kOutOfTheWay(4, 4);
     constexpr const char* kWaysOn[] = {MenuText::Settings, MenuText::Achievements, "Mobile.Bestiary",
                                        "Mobile.JourneyModeSettings", "Mobile.Resume"};
-    for (int finger = 0; finger < _fingers.Length(); finger++) {
-        if (_fingers[finger]) {
-            FeedFinger(finger, *(_fingers[finger] = kOutOfTheWay), TouchPhase::Moved);
-        }
-    }
-    // In one frame, or a held stick would take the focus to the button that must not be pressed.
-    FeedMouse(kOutOfTheWay);
+    GUIInstance& gui = Deref(GUIInstance::Active);
+    // What is let go while the menu shows could press that one.
+    gui.GUISettings->ShutdownUI();
     LetGo();
+    _session.Step(kReactionFrames);
+    gui.GUISettings->SetVisible(true);
+    gui.GUISettingsPauseMenu->Enabled = true;
     _session.Step(kReactionFrames);
     if (const auto button = _session.Texts().Find(Language::GetTextValue(_random.NextFromList(kWaysOn)))) {
         ClickAt(_session, *button);
     }
-    GUIInstance& gui = Deref(GUIInstance::Active);
     if (gui.GUISettingsPauseMenu->Enabled && OneIn(4)) {
         gui.GUISettings->ShutdownUI();
     }
