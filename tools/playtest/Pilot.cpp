@@ -312,14 +312,20 @@ void Pilot::Build(int itemType, Point cell) {
         }
         constexpr int kPatience = 300;
         int frames = 0;
-        // A fight may have led the player there.
+        // A fight may have led the player there, or away.
+        const auto isOutOfReach = [&] {
+            return !Me().IsInTileInteractionRange(cell.X, cell.Y, TileReachCheckSettings::Simple());
+        };
         const auto isThwarted = [&] {
-            return frames++ > kPatience && (OccupantOf(cell) || (isSolid && IsWithin(Me(), cell)));
+            return frames++ > kPatience && (OccupantOf(cell) || isOutOfReach() || (isSolid && IsWithin(Me(), cell)));
         };
         Hold(itemType);
         WorkOn(cell, [&] { return isBuilt() || isThwarted(); }, ItemName(itemType));
         if (!isBuilt() && OccupantOf(cell)) {
             DriveAway(cell);
+        }
+        if (!isBuilt() && isOutOfReach()) {
+            TravelTo(_session, StandBeside(cell).value_or(Me().Bottom().ToTileCoordinates()));
         }
     }
 }
