@@ -29,7 +29,7 @@ add_test(NAME Repeatable.random-play COMMAND ${CMAKE_SOURCE_DIR}/scripts/play-tw
   ${CMAKE_SOURCE_DIR}/tests/scenarios/random-play.play ${CMAKE_BINARY_DIR}/scenarios/random-play-twice)
 set_tests_properties(Repeatable.random-play PROPERTIES TIMEOUT 900 PROCESSORS 2)
 
-foreach(pair together:host:guest together-by-menu:menu-host:menu-guest dazzled:dazzled:dazzler)
+foreach(pair together:host:guest together-by-menu:menu-host:menu-guest)
   string(REPLACE ":" ";" pair ${pair})
   list(GET pair 0 name)
   list(GET pair 1 host)

@@ -26,14 +26,12 @@
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/world/light/Lighting.h"
-#include "game/world/tiles/CalmCells.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UserInterface.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/map/GUIMap.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/effects/OverlayManager.h"
-#include "render/scene/CalmOthers.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/FrameEndings.h"
@@ -226,7 +224,6 @@ void DrawLandscape() {
 }
 
 void DrawScene() {
-    const CalmCells calm;
     DrawSky(SetScene());
     DrawLandscape();
     if (gameMenu()) {
@@ -236,7 +233,6 @@ void DrawScene() {
     DoLightTiles();
     TimeLogger::DetailedDrawReset();
     if (!mapFullscreen()) {
-        const CalmOthers others;
         DrawWorld();
     }
 }

@@ -5,7 +5,6 @@
 #include "base/random/FastRandom.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
-#include "engine/graphics/Graphics.h"
 #include "framework/graphics/SpriteViewMatrix.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Player.h"
@@ -17,7 +16,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/Pulses.h"
 #include "game/state/SceneMetrics.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileSize.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/UserSettings.h"
@@ -283,12 +281,6 @@ void UpdateViewMatrices() {
     BackgroundViewMatrix.SetZoom(Vector2(ForcedMinimumZoom));
     GameViewMatrix.SetZoom(Vector2(ForcedMinimumZoom * Clamp(GameZoomTarget, 1.0f, 2.0f)));
     Rasterizer = upsideDown ? RasterizerState::CullClockwise : RasterizerState::CullCounterClockwise;
-
-    // Nobody else makes flashes in a world of one's own, nor on the map.
-    if (IsSharedWorld() && !mapFullscreen()) {
-        const Vector2 view = ViewPosition() / ViewSize();
-        engine::Graphics::FollowView(Vector2(view.X, upsideDown ? view.Y : -view.Y));
-    }
 }
 
 void UpdateSepiaFilter() {

@@ -4,7 +4,6 @@
 
 #include "engine/graphics/Backend.h"
 #include "engine/graphics/GlProgram.h"
-#include "engine/graphics/GlReader.h"
 #include "engine/graphics/GlTextures.h"
 
 namespace sod::engine {
@@ -24,11 +23,6 @@ public:
     /// Copies the frame to the window's back buffer.
     void Present(Texture& frame);
     Image Read(Texture& renderTarget);
-    /// Has the pixels of a small render target read without a wait, which `TakeRead` hands out in a later frame.
-    void ReadLater(Texture& renderTarget) {
-        _reader.Ask(_textures.FramebufferOf(renderTarget), renderTarget.width(), renderTarget.height());
-    }
-    std::optional<std::vector<std::uint8_t>> TakeRead() { return _reader.Take(); }
     std::string CheckProgram(const Material& material) { return ProgramFor(material, false).error(); }
     void Ready(Texture& texture) { _textures.Prepare(texture); }
     void ReadyLater(const TexturePtr& texture) { _textures.Foresee(texture); }
@@ -45,7 +39,6 @@ private:
                    bool isTurned = false);
 
     GlTextures _textures;
-    GlReader _reader;
     /// Sampled in place of a texture that a material lacks: transparent.
     TexturePtr _absent = Texture::Create(1, 1);
     std::map<std::pair<const Shader*, std::uint32_t>, GlProgram> _programs;

@@ -1,7 +1,6 @@
 #include "engine/graphics/Graphics.h"
 
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/FlashGuard.h"
 #include "engine/graphics/GlBackend.h"
 
 namespace sod::engine::Graphics {
@@ -15,13 +14,8 @@ using EffectTargets = std::array<TexturePtr, 2>;
 struct State {
     RecordingBackend recording;
     std::unique_ptr<GlBackend> gl;
-    FlashGuard flashGuard;
-    /// The view of the world has been told since the last frame.
-    bool isGuarded = false;
     bool rasterizing = true;
     TexturePtr frame;
-    /// The frame, without what would flash in it.
-    TexturePtr shown;
     bool frameRasterized = false;
     std::vector<EffectTargets> effectTargets;
     FrameRecord record;
@@ -198,10 +192,6 @@ void RenderFrame(int width, int height) {
         RenderCamera(*camera, *state.frame, state.record.draws);
     }
     state.frameRasterized = IsRasterizing();
-    const bool isGuarded = std::exchange(state.isGuarded, false);
-    if (state.frameRasterized) {
-        state.shown = isGuarded ? state.flashGuard.Calm(*state.gl, state.frame) : state.frame;
-    }
 }
 
 void RenderToTarget(Camera& camera) {
@@ -225,24 +215,15 @@ void ReadyLater(const TexturePtr& texture) {
 
 void PresentFrame() {
     if (TheState().frameRasterized) {
-        TheState().gl->Present(*TheState().shown);
+        TheState().gl->Present(*TheState().frame);
     }
-}
-
-void FollowView(Vector2 view) {
-    TheState().flashGuard.Follow(view);
-    TheState().isGuarded = true;
-}
-
-float FlashingShare() {
-    return TheState().shown == TheState().frame ? 0 : TheState().flashGuard.FlashingShare();
 }
 
 Image ReadFrame() {
     if (!TheState().frameRasterized) {
         return {};
     }
-    Image image = ReadTexture(*TheState().shown);
+    Image image = ReadTexture(*TheState().frame);
     for (std::size_t alpha = 3; alpha < image.pixels.size(); alpha += 4) {
         image.pixels[alpha] = 255;
     }

@@ -65,11 +65,6 @@ void Ready(Texture& texture);
 void ReadyLater(const TexturePtr& texture);
 /// Copies the last frame, if it was rasterised, to the window's back buffer, ready to be swapped.
 void PresentFrame();
-/// Lets the next frame show no harmful flashes. The view of the world, in screens to the right and up, tells them from
-/// what scrolls.
-void FollowView(Vector2 view);
-/// The part of the last frames that flashed so fast that it is shown with its changes held back.
-float FlashingShare();
 /// The last frame as it is shown, opaque; empty when it was not rasterised.
 Image ReadFrame();
 /// The pixels of a render target as they are now; empty without OpenGL.

@@ -5,8 +5,6 @@
 #include "framework/threading/MainThreadExecution.h"
 #include "game/state/GenRandom.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/tiles/CalmCells.h"
-#include "render/scene/CalmOthers.h"
 
 namespace sod {
 namespace {
@@ -155,8 +153,6 @@ int ThreadedRenderManager::WaitForAny(unsigned workers) {
         Log::Warning("Thread wait aborted!");
         // The worker may need a lock that is held by a loading thread, which in turn waits for the main one.
         if (QelPlatform::IsMainThread()) {
-            const CalmCells::Pause cells;
-            const CalmOthers::Pause others;
             try {
                 MainThreadExecution::ExecuteSnippetsOnly();
             } catch (const std::exception&) {

@@ -427,19 +427,6 @@ void Shoot(Session&, const Command& command) {
                               command.IntOr(5, 0), 0);
 }
 
-void Dazzle(Session& session, const Command& command) {
-    constexpr int kApart = 6 * 16;
-    constexpr int kPeriod = 15;
-    for (int times = 4 * command.Int(0); times > 0 && !Main::gameMenu(); times--) {
-        for (int blast = 0; blast < 24; blast++) {
-            const Vector2 place(blast % 8 * kApart - 3.5f * kApart, (blast / 8 - 2.5f) * kApart);
-            Projectile::NewProjectile({}, Main::LocalPlayer().Bottom() + place, {},
-                                      ProjectileID::SiegeExplosiveTrapT3Explosion, 0, 0);
-        }
-        session.Step(kPeriod);
-    }
-}
-
 void Learn(Session&, const Command& command) {
     const NPC& creature = ContentSamples::NpcsByNetId.at(IdNamed(NPCID::Names(), command.Word(0)));
     Main::BestiaryTracker.Kills.SetKillCountDirectly(creature.GetBestiaryCreditId(), command.IntOr(1, 1));
@@ -501,7 +488,6 @@ constexpr Verb kVerbs[] = {
     {"run-clock-until-rain", "DAYS", RunClockUntilRain},
     {"spawn", "NPC X Y", Spawn},
     {"shoot", "PROJECTILE X Y [SPEED_X] [SPEED_Y] [DAMAGE]", Shoot},
-    {"dazzle", "SECONDS", Dazzle},
     {"parade", "", Parade},
     {"peace", "on|off", Peace},
     {"begin-journey", "", BeginJourney},

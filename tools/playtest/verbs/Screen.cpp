@@ -1,7 +1,4 @@
 // What the player sees and hears.
-#include "base/core/Clock.h"
-#include "engine/graphics/FlashWatch.h"
-#include "engine/graphics/Graphics.h"
 #include "playtest/Verbs.h"
 
 namespace sod::playtest {
@@ -44,36 +41,6 @@ void ExpectSound(Session& session, const Command& command) {
     }
 }
 
-/// The picture in coarse cells, each with the mean of its pixels.
-engine::FlashWatch::Picture Shrink(const engine::Image& image) {
-    using engine::FlashWatch;
-    FlashWatch::Picture picture{};
-    for (int y = 0; y < image.height; y++) {
-        for (int x = 0; x < image.width; x++) {
-            const std::array<std::uint8_t, 4> pixel = image.At(x, y);
-            const auto light = [&](int channel) { return std::pow(pixel[channel] / 255.0f, 2.0f); };
-            const int row = y * FlashWatch::kRows / image.height;
-            picture[row * FlashWatch::kColumns + x * FlashWatch::kColumns / image.width].light +=
-                (0.2126f * light(0) + 0.7152f * light(1) + 0.0722f * light(2)) * FlashWatch::kCells /
-                ToFloat(image.width * image.height);
-        }
-    }
-    return picture;
-}
-
-void ExpectNoFlashes(Session& session, const Command& command) {
-    session.SetRasterizing(true);
-    engine::FlashWatch watch;
-    for (int frame = 0; frame < command.Int(0); frame++) {
-        session.Step();
-        const engine::FlashWatch::Picture shown = Shrink(engine::Graphics::ReadFrame());
-        watch.Add(shown, shown, {}, Clock::Now());
-        if (watch.HarmfulShare() > 0) {
-            throw ScriptFailure(fmt::format("{:.0f} % of the screen flashes", watch.HarmfulShare() * 100));
-        }
-    }
-}
-
 constexpr Verb kVerbs[] = {
     {"wait-text", "TEXT [FRAMES]", WaitForText},
     {"expect-text", "TEXT", ExpectText<true>},
@@ -81,7 +48,6 @@ constexpr Verb kVerbs[] = {
     {"print-texts", "", PrintTexts},
     {"screenshot", "NAME", Screenshot},
     {"rasterize", "on|off", Rasterize},
-    {"expect-no-flashes", "FRAMES", ExpectNoFlashes},
     {"expect-sound", "NAME", ExpectSound},
 };
 

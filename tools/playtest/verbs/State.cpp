@@ -2,7 +2,6 @@
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
-#include "engine/graphics/Graphics.h"
 #include "engine/input/Input.h"
 #include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/UserManagement.h"
@@ -219,7 +218,6 @@ constexpr StateValue kValues[] = {
     {"users", [](Detail) -> Reading { return UserManagement::LocalUsers.Count(); }},
     {"connection", [](Detail) -> Reading { return Netplay::Connection.State; }},
     {"status", [](Detail) -> Reading { return Main::statusText.Value(); }},
-    {"held-flashes", [](Detail) -> Reading { return engine::Graphics::FlashingShare() * 100; }},
     {"frame", [](Detail) -> Reading { return XNAEmberRunner::_frame; }},
     {"ticks", [](Detail) -> Reading { return Game::RunGameTime.TotalGameTime.Ticks / Game::FrameTickTime.Ticks; }},
     {"hash", [](Detail) -> Reading { return Fingerprint(); }},
