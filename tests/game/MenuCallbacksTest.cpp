@@ -61,35 +61,5 @@ TEST(RecentServers, SurviveAReloadAndAShortFileEmptiesThem) {
     EXPECT_TRUE(FileManager::Exists(path + ".bad"));
 }
 
-TEST(RecentServers, OfTwoGamesOnTheFolderAreAllRemembered) {
-    BootedGame game;
-    const std::string path = Main::SavePath() + "/dedServers.dat";
-    const auto list = [](std::initializer_list<const char*> worlds) {
-        Main::ForgetRecentServers();
-        std::ranges::copy(worlds, Main::recentWorld.begin());
-        std::ranges::copy(worlds, Main::recentIP.begin());
-    };
-    const auto listed = [] {
-        return fmt::format("{} {} {} {}", Main::recentWorld[0], Main::recentWorld[1], Main::recentWorld[2],
-                           Main::recentWorld[3]);
-    };
-    list({"Fen", "Moor"});
-    Main::SaveRecent();
-    const std::vector<std::uint8_t> atStart = FileManager::ReadAllBytes(path);
-    list({"Isle", "Fen"});
-    Main::SaveRecent();
-    const std::vector<std::uint8_t> fromOther = FileManager::ReadAllBytes(path);
-
-    // This game has not heard of that when it joins another.
-    FileManager::WriteAllBytes(path, atStart);
-    Main::OpenRecent();
-    FileManager::WriteAllBytes(path, fromOther);
-    list({"Cape", "Fen", "Moor"});
-    Main::SaveRecent();
-    EXPECT_EQ(listed(), "Cape Isle Fen ") << "The other one has removed the moor";
-    Main::OpenRecent();
-    EXPECT_EQ(listed(), "Cape Isle Fen ");
-}
-
 } // namespace
 } // namespace sod

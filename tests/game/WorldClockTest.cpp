@@ -45,26 +45,6 @@ TEST_F(WorldClock, ThirtyDaysKeepTheirLengthsAndBringMoonsAndRain) {
     EXPECT_GT(showers, 0);
 }
 
-TEST_F(WorldClock, NoSkippedNightOverrunsABeginnerInASharedGame) {
-    const ScopedValue shared(Main::netMode, Main::kClientHost);
-    Player& beginner = Main::player[0];
-    beginner.active = Main::player[1].active = true;
-    beginner.position = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
-    Main::player[1].statLifeMax = 500;
-    const auto countMoons = [] {
-        int moons = 0;
-        for (int night = 0; night < 100; night++) {
-            Main::SkipToTime(0, false);
-            moons += Main::bloodMoon ? 1 : 0;
-            Main::SkipToTime(0, true);
-        }
-        return moons;
-    };
-    EXPECT_EQ(countMoons(), 0);
-    beginner.statLifeMax = 200;
-    EXPECT_GT(countMoons(), 0);
-}
-
 TEST_F(WorldClock, AnArmyMarchesToTheSpawnPointAndIsBeaten) {
     Main::StartInvasion(InvasionID::PirateInvasion);
     EXPECT_EQ(Main::invasionType, InvasionID::None);

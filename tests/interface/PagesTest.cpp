@@ -68,110 +68,23 @@ TEST_F(PagesTest, OpeningAChestEndsTheShopAndClosingKeepsTheLastPage) {
     EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Crafting));
 }
 
-TEST_F(PagesTest, EachSignKeepsItsOwnDraft) {
+TEST_F(PagesTest, AnAbandonedSignTextGoesOnAtTheNextEdit) {
     Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10, .text = "Cellar"});
-    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10});
-    const auto leaveWith = [&](int sign, const std::string& text) {
-        player.sign = sign;
-        UIVirtualKeyboard::RestoreCanceledSign();
-        Main::npcChatText() = text;
-        Main::InputTextSignCancel();
-    };
-    leaveWith(0, "Beware of the cellar");
-    leaveWith(1, "");
-    player.sign = 0;
-    UIVirtualKeyboard::RestoreCanceledSign();
-    EXPECT_EQ(Main::npcChatText(), "Beware of the cellar");
-    leaveWith(0, "Cellar");
-    UIVirtualKeyboard::RestoreCanceledSign();
-    EXPECT_EQ(Main::npcChatText(), "Cellar");
-    player.sign = -1;
-}
-
-TEST_F(PagesTest, ADraftGoesWithTheWordsThatItBeganFrom) {
-    const auto place = [] { Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10}); };
-    const auto edit = [] {
-        Main::npcChatText() = Main::sign[0]->text;
-        UIVirtualKeyboard::RestoreCanceledSign();
-        return Main::npcChatText();
-    };
-    const auto writeAndCancel = [] {
-        Main::npcChatText() = "by me";
-        Main::InputTextSignCancel();
-    };
-    place();
-    player.sign = 0;
-    edit();
-    writeAndCancel();
-    Main::sign[0]->text = "by Ben";
-    EXPECT_EQ(edit(), "by Ben") << "written after I had left";
-    Main::sign[0]->text = "by Cleo";
-    writeAndCancel();
-    EXPECT_EQ(edit(), "by Cleo") << "written while I was at it";
-
-    Main::sign[0]->text = "by Dora";
-    StoreSignText(player);
-    EXPECT_EQ(Main::sign[0]->text, "by Dora") << "written while I typed nothing";
-    edit();
-    writeAndCancel();
-    EXPECT_EQ(edit(), "by me");
-    Main::sign[0]->text = "";
-    edit();
-    writeAndCancel();
-    Sign::KillSign(10, 10);
-    place();
-    EXPECT_EQ(edit(), "") << "on a new sign in the old one's place";
-    player.sign = -1;
-}
-
-TEST_F(PagesTest, WhatWasBeingWrittenOutlivesItsSignOrChest) {
-    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10});
-    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10, .text = "Cellar"});
-    player.sign = 0;
-    Main::editSign() = true;
-    Main::npcChatText() = "Long story";
-    Main::sign[0].reset();
-    KeepWriting(player);
-    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 30, .y = 10});
-    std::string& writer = Main::ActivePlayerFileData()->Path;
-    const struct {
-        int sign;
-        std::string writer;
-        std::string_view words;
-    } cases[] = {{1, writer, "Cellar"}, {0, "Ben", ""}, {0, writer, "Long story"}};
-    for (const auto& [sign, who, words] : cases) {
-        const ScopedValue writes(writer, who);
+    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10, .text = "Attic"});
+    const auto edit = [&](int sign) {
         player.sign = sign;
         Main::npcChatText() = Main::sign[sign]->text;
         UIVirtualKeyboard::RestoreCanceledSign();
-        EXPECT_EQ(Main::npcChatText(), words);
-    }
-
-    player.sign = 1;
-    Main::npcChatText() = Main::sign[1]->text;
-    UIVirtualKeyboard::RestoreCanceledSign();
-    Main::editSign() = true;
-    Main::sign[1].reset();
-    KeepWriting(player);
-    EXPECT_FALSE(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kSign)) << "when nothing was typed";
+        return Main::npcChatText();
+    };
+    edit(0);
+    Main::npcChatText() = "Beware of the cellar";
+    Main::InputTextSignCancel();
+    EXPECT_EQ(Main::npcChatText(), "Cellar");
+    EXPECT_EQ(edit(1), "Attic");
+    EXPECT_EQ(edit(0), "Beware of the cellar");
+    EXPECT_EQ(edit(0), "Cellar") << "once";
     player.sign = -1;
-
-    player.ResetEffects();
-    player.position = {800, 800};
-    player.chestX = player.chestY = 50;
-    // Another test's world may still be there.
-    Main::tile(player.chestX, player.chestY).ClearEverything();
-    Main::chest[0] = std::make_unique<Chest>();
-    Main::chest[0]->name = "Tools";
-    for (const std::string_view typed : {"", "Gems"}) {
-        player.chest = 0;
-        ChestUI::RenameChest();
-        Main::npcChatText() = typed.empty() ? Main::npcChatText() : std::string(typed);
-        player.chest = -1;
-        KeepWriting(player);
-        EXPECT_EQ(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(""), typed);
-    }
-    EXPECT_FALSE(UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest));
 }
 
 TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {

@@ -12,22 +12,17 @@
 #include "game/state/Menu.h"
 #include "game/state/TimeLogger.h"
 #include "game/state/View.h"
-#include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIReturnToTouch.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
-#include "interface/layouts/Map_Layout.h"
 #include "interface/map/GUIMap.h"
 #include "interface/menus/GUIControllerDisconnected.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/InterfaceLayers.h"
-#include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/MouseText.h"
 #include "interface/overlays/ScreenKeys.h"
-#include "interface/widgets/GUIPanel.h"
 #include "render/effects/FilterManager.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
@@ -76,9 +71,7 @@ void NoteReleasedButtons() {
 void DrawTextsOverWorld() {
     BeginBatch(*spriteBatch, UIScaleMatrix);
     TimeLogger::DetailedDrawReset();
-    const bool hasMinimap = Deref(GUIInstance::Active).GUIMap->miniMapEnabled;
-    DrawPlayerChatBubbles(hasMinimap ? GUIPanel::Region(Map_Layout::Instance->DisplayMinimapFrame()) : Rectangle(),
-                          RegionOfDeathText(), ControlAnchor::CoveredRegions());
+    DrawPlayerChatBubbles();
     spriteBatch->End();
 
     BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
@@ -94,15 +87,6 @@ void DrawTextsOverWorld() {
     spriteBatch->End();
 }
 
-void DrawTextsOverPages() {
-    BeginBatch(*spriteBatch, GameViewMatrix.ZoomMatrix());
-    PlayerInput::SetZoom_World();
-    const float popupScale = PopupText::TargetScale();
-    DrawItemTextPopups(popupScale == 0 ? 1 : popupScale, true);
-    PlayerInput::SetZoom_UI();
-    spriteBatch->End();
-}
-
 void DrawInterfacePass(const GameTime& gameTime) {
     DrawTextsOverWorld();
 
@@ -114,9 +98,6 @@ void DrawInterfacePass(const GameTime& gameTime) {
 
     if (!mapFullscreen()) {
         DrawIgnoringErrors([&] { DrawInterface(gameTime); });
-        if (!GUIVirtualInputController::InGameUIOpen()) {
-            DrawTextsOverPages();
-        }
     }
     DrawControllerNotices();
     TimeLogger::DetailedDrawTime(DrawTiming::Interface);

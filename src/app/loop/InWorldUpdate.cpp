@@ -62,7 +62,6 @@ void RunLogged(std::string_view name, Stage stage) {
 void UpdateParticleSystems() {
     ParticleSystem_World_OverPlayers.Update();
     ParticleSystem_World_BehindPlayers.Update();
-    ParticleSystem_World_OverDebris.Update();
 }
 
 void RefillGodModePlayer() {

@@ -212,7 +212,7 @@ Serves a world to players. Commands are typed while it runs; "help" lists them.
   -banlist FILE          the addresses that may not join (banlist.txt)
   -config FILE           a file with more settings
   -secure                turn out players who change the world too fast
-  -worldrollbackstokeep COUNT   how many backups are just the last saves (1)
+  -worldrollbackstokeep COUNT   how many backups of the world to keep (1)
   -forcepriority NUMBER  the process's priority, from 0, the highest, to 5 (1)
   -autoshutdown          end once the last player on this machine has left
   -disableannouncementbox        silence announcement boxes

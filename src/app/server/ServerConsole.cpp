@@ -17,7 +17,6 @@
 #include "game/chat/ChatHelper.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/WorldFileData.h"
-#include "game/net/PeerTraffic.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/Multiplayer.h"
 #include "game/state/NetMessage.h"
@@ -75,13 +74,10 @@ void SetClock(bool isDay, double time) {
     Say("CLI.Time", ClockText());
 }
 
-/// What an operator needs to tell one player from another, and a flood from play.
+/// What an operator needs to tell one player from another.
 void ShowPlayer(int slot) {
     const std::string address = Netplay::Server ? Netplay::Server->GetClientAddress(slot) : "";
-    const PeerTraffic::Summary sent = PeerTraffic::LastMinute(slot);
-    Console::ReplyLine(fmt::format(
-        "  #{} {}, {}: {}", slot, Utils::NameAmongWords(Main::player[slot].name), address,
-        Language::GetTextValue("CLI.PlayerTraffic", sent.kilobytes, sent.edits, sent.shots, sent.items, sent.chat)));
+    Console::ReplyLine(fmt::format("  #{} {}, {}", slot, Utils::NameAmongWords(Main::player[slot].name), address));
 }
 
 void ShowPlayers() {

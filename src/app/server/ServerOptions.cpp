@@ -10,6 +10,7 @@
 #include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"
+#include "framework/services/Backups.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldFile.h"
@@ -171,7 +172,7 @@ void EnableAutoShutdown() {
 
 void setServerWorldRollbacks(const std::string& count) {
     WithNumber(
-        "worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; }, 0, kMostWorldBackups);
+        "worldrollbackstokeep", count, [](int kept) { WorldRollingBackupsCountToKeep = kept; }, 0, Backups::kMost);
 }
 
 void autoCreate(const std::string& worldSize) {

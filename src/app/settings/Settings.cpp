@@ -154,17 +154,6 @@ void PutDerivedSettings(Preferences& store, GUIInstance& gui) {
     store.Put("ActiveProfile", active == profiles.end() ? 0 : active - profiles.begin());
 }
 
-/// All that belongs into the first user's file.
-void PutEverything(Preferences& store, GUIInstance& gui) {
-    SettingTable::Save(store);
-    TransferHidden({store, true}, gui);
-    PutDerivedSettings(store, gui);
-    PutDeviceSettings(store);
-    gui.VirtualControllerInputState->SaveConfiguration(store);
-    gui.GUIControllerMappings->SaveConfiguration(store);
-    gui.GUIKeyboardMappings->SaveConfiguration(store);
-}
-
 template <class Write>
 bool TryWriting(const char* fileName, Write write) {
     try {
@@ -212,9 +201,6 @@ void LoadSettings(bool allowLoad) {
         RestoreWindow(store);
     }
     if (allowLoad && !loaded && IsPrimaryUser()) {
-        Preferences defaults("");
-        PutEverything(defaults, gui);
-        store.StartFrom(defaults);
         // Hosts will know the player by the number that this copy of the game has just been given.
         SettingsSavePending() = true;
     }
@@ -238,16 +224,21 @@ void ResumeGuestSettings() {
 bool SaveSettings() {
     GUIInstance& gui = Deref(GUIInstance::Active);
     Preferences& store = Configuration();
+    SettingTable::Save(store);
     // Guests on a split screen share the first user's folder, and change only their own session.
     if (!IsPrimaryUser()) {
-        SettingTable::Save(store);
         guestSettings[LocalUser::Active->ActiveController.get()] = _configuration();
         return true;
     }
-    PutEverything(store, gui);
+    TransferHidden({store, true}, gui);
+    PutDerivedSettings(store, gui);
+    PutDeviceSettings(store);
     bool saved =
         TryWriting("InterfaceProfiles.json", [] { Deref(InterfaceStyles_Layout::Instance).SaveConfiguration(); });
     saved &= TryWriting("VirtualControls.json", [] { VirtualControlsStyles_Layout::Instance->SaveConfiguration(); });
+    gui.VirtualControllerInputState->SaveConfiguration(store);
+    gui.GUIControllerMappings->SaveConfiguration(store);
+    gui.GUIKeyboardMappings->SaveConfiguration(store);
     saved &= store.Save();
     SettingsSavePending() = !saved;
     return saved;

@@ -24,9 +24,6 @@ public:
 
     bool Send(std::span<const std::uint8_t> data, Precedence precedence = Precedence::Usual);
     bool Take(Message& message);
-    bool HasUrgent() const { return _urgentCount > 0; }
-    /// Takes the oldest urgent message ahead of the others, once a second.
-    bool TakeUrgent(Message& message);
     int UnreadCount() const { return _unreadCount; }
     /// Whether the peer has said more than a greeting and a password.
     bool HasIntroducedItself() const;
@@ -48,12 +45,6 @@ public:
 
 private:
     enum class State { Connecting, Connected, Closing, Ended };
-
-    struct Unread {
-        /// They are numbered as they come.
-        std::uint64_t number;
-        Message message;
-    };
 
     /// What is handed to the system at once.
     struct Piece {
@@ -86,8 +77,6 @@ private:
     bool IsEnd(const Message& message) const;
     /// Whether the end of the change that is next has yet to come. With the lock held.
     bool LacksEnd() const;
-    /// With the lock held.
-    void TakeFirst(std::deque<Unread>& queue, Message& message);
     /// How many bytes of the peer's may wait for the game.
     std::size_t MostUnread() const;
     void EndSoon();
@@ -101,20 +90,17 @@ private:
     const Limits _limits;
     std::atomic<State> _state = State::Connecting;
     std::atomic<int> _unreadCount = 0;
-    std::atomic<int> _urgentCount = 0;
     std::atomic<int> _mostUnderWay = 0;
 
     mutable std::mutex _mutex;
-    std::deque<Unread> _unread;
-    /// Kept apart, since they may go ahead.
-    std::deque<Unread> _urgent;
-    std::uint64_t _lastNumber = 0;
+    std::deque<Message> _unread;
+    /// How many have come altogether.
+    std::uint64_t _messages = 0;
     std::size_t _unreadBytes = 0;
     /// How many changes end in what is unread.
     int _unreadEnds = 0;
     Clock::time_point _lastHeard = Clock::now();
     Clock::time_point _heldUntil;
-    Clock::time_point _nextUrgent;
     bool _paused = false;
     /// In pieces, so that a long queue is neither moved as it grows nor kept once it is sent.
     std::deque<Piece> _unsent;

@@ -171,8 +171,7 @@ public:
         return found == _links.end() ? nullptr : found->second;
     }
 
-    bool GetNextMessage(Message& message, const std::function<bool(int)>& isHeard,
-                        const std::function<bool(int)>& mayGoAhead) {
+    bool GetNextMessage(Message& message, const std::function<bool(int)>& isHeard) {
         const std::scoped_lock lock(_mutex);
         auto next = _links.upper_bound(_lastServed);
         for (std::size_t tried = 0; tried < _links.size(); tried++, next++) {
@@ -181,10 +180,7 @@ public:
             }
             const bool isNext =
                 next->second->HasOnlyEnded() || (!next->second->IsFarBehind() && (!isHeard || isHeard(next->first)));
-            const bool isTaken = isNext ? next->second->Take(message)
-                                        : next->second->HasUrgent() && mayGoAhead && mayGoAhead(next->first) &&
-                                              next->second->TakeUrgent(message);
-            if (isTaken) {
+            if (isNext && next->second->Take(message)) {
                 _lastServed = next->first;
                 if (message.eventType == EventType::Disconnected) {
                     Forget(next->first);
@@ -408,12 +404,6 @@ std::size_t Server::UnsentBytes(int connectionId) const {
     return link ? link->UnsentBytes() : 0;
 }
 
-bool Server::IsFarBehind(int connectionId) const {
-    const std::shared_ptr<Acceptor> acceptor = Current();
-    const std::shared_ptr<Link> link = acceptor ? acceptor->Find(connectionId) : nullptr;
-    return link && link->IsFarBehind();
-}
-
 void Server::ShareLine(bool isFull) {
     // A tenth of a second on a line of 20 Mbit/s.
     constexpr int kForAll = 256 * 1024;
@@ -441,10 +431,9 @@ std::string Server::GetClientAddress(int connectionId) const {
     return link ? link->RemoteAddress() : "";
 }
 
-bool Server::GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard,
-                            const std::function<bool(int connectionId)>& mayGoAhead) {
+bool Server::GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard) {
     const std::shared_ptr<Acceptor> acceptor = Current();
-    return acceptor && acceptor->GetNextMessage(message, isHeard, mayGoAhead);
+    return acceptor && acceptor->GetNextMessage(message, isHeard);
 }
 
 int Server::ReceiveQueueCount() const {

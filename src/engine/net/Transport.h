@@ -57,9 +57,6 @@ struct Limits {
     /// After this many milliseconds without a word, a peer is heard a moment later, and not at all if it has hung up by
     /// then: it gave up while the line was dead, and no longer knows of what still comes. 0 for never.
     int LongSilence = 0;
-    /// What a peer who must wait to be heard may say ahead of the rest: one such message a second. It is asked with
-    /// what `Message::data` holds.
-    bool (*IsUrgent)(std::span<const std::uint8_t> data) = nullptr;
     /// What a peer says from a message that begins a change to the next that ends one is heard together, or not at all
     /// if the line breaks before its end has come.
     bool (*BeginsChange)(int connectionId, std::span<const std::uint8_t> data) = nullptr;
@@ -125,8 +122,6 @@ public:
     void ForgetIfGone(int connectionId);
     /// What the peer has yet to take, in bytes. Who sends much by itself waits until that is little.
     std::size_t UnsentBytes(int connectionId) const;
-    /// Whether the peer must take more of that before it is heard.
-    bool IsFarBehind(int connectionId) const;
     /// While this machine's own line is full, each peer has only little under way. Otherwise those who came first take
     /// it up, and whoever comes next hears nothing for a minute.
     void ShareLine(bool isFull);
@@ -136,10 +131,8 @@ public:
     std::string GetClientAddress(int connectionId) const;
 
     /// Takes the oldest event of one connection after another, so that no peer can keep the others waiting. Those that
-    /// `isHeard` refuses, or that are far behind, are passed over, unless nothing is left but their end, or they have
-    /// something urgent to say and `mayGoAhead` lets them.
-    bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {},
-                        const std::function<bool(int connectionId)>& mayGoAhead = {});
+    /// `isHeard` refuses, or that are far behind, are passed over, unless nothing is left but their end.
+    bool GetNextMessage(Message& message, const std::function<bool(int connectionId)>& isHeard = {});
     int ReceiveQueueCount() const;
 
     Wickline::Limits Limits;

@@ -78,7 +78,6 @@ void AchievementManager::ClearAll() {
     for (const Entry& entry : _achievements) {
         entry.achievement->ClearProgress();
     }
-    AchievementStore::Clear();
     Save();
 }
 

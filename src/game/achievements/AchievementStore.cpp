@@ -6,11 +6,9 @@
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
-#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/UnreadableFiles.h"
 #include "game/achievements/AchievementManager.h"
@@ -115,26 +113,8 @@ Json ReadDocument(const std::string& path) {
     return Json::from_bson(plain);
 }
 
-/// Another game may have come further in some of them. Its file is kept as the backup.
-void AddProgressInFile(Json& document, const std::string& path) {
-    try {
-        const Json stored = ReadDocument(path);
-        for (const auto& [name, achievement] : document.items()) {
-            for (auto& [condition, state] : achievement["Conditions"].items()) {
-                const Json known = stored.value(name, Json::object())
-                                       .value("Conditions", Json::object())
-                                       .value(condition, Json::object());
-                state["Completed"] = state["Completed"].get<bool>() || known.value("Completed", false);
-                if (state.contains("Value")) {
-                    state["Value"] = std::max(state["Value"], known.value("Value", state["Value"]));
-                }
-            }
-        }
-        Backups::Make(path, false);
-    } catch (const std::exception& failure) {
-        Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
-    }
-}
+/// Orders the saves of all users, so that the last one to be written is the newest.
+std::mutex ioLock;
 
 std::map<const ControllerDevice*, Json> guests;
 std::mutex guestsLock;
@@ -142,14 +122,11 @@ std::mutex guestsLock;
 } // namespace
 
 void AchievementStore::Write(const List<Achievement*>& achievements) {
-    const SharedFilesScope alone;
+    const std::scoped_lock lock(ioLock);
     const std::string path = Main::SavePath() + kFileName;
     try {
-        Json document = Describe(achievements);
-        if (FileUtilities::Exists(path, false)) {
-            AddProgressInFile(document, path);
-        }
-        FileUtilities::WriteAllBytes(path, Aes::Encrypt(Json::to_bson(document), LocalUser::_cryptoKey()), false);
+        const std::vector<std::uint8_t> plain = Json::to_bson(Describe(achievements));
+        FileUtilities::WriteAllBytes(path, Aes::Encrypt(plain, LocalUser::_cryptoKey()), false);
     } catch (const std::exception& failure) {
         Log::Error("Achievements file failed to save at: {} Cloud: False", path);
         Log::Error("{}", failure.what());
@@ -157,24 +134,18 @@ void AchievementStore::Write(const List<Achievement*>& achievements) {
 }
 
 void AchievementStore::Read(AchievementManager& achievements) {
-    isNew = true;
     std::string path = Main::SavePath() + kFileName;
-    const std::string backup = Backups::PathOf(path, 1);
-    if (!FileUtilities::Exists(path, false) && !FileUtilities::Exists(backup, false)) {
+    if (!FileUtilities::Exists(path, false)) {
         path = Main::OldSavePath() + kFileName;
     }
-    for (const std::string& source : {path, backup}) {
-        if (!FileUtilities::Exists(source, false)) {
-            continue;
-        }
-        try {
-            LoadProgress(achievements, ReadDocument(source));
-            isNew = false;
-            return;
-        } catch (const std::exception& failure) {
-            Log::Error("Could not load {}: {}", source, failure.what());
-            KeepUnreadableFile(source);
-        }
+    if (!FileUtilities::Exists(path, false)) {
+        return;
+    }
+    try {
+        LoadProgress(achievements, ReadDocument(path));
+    } catch (const std::exception& failure) {
+        Log::Error("Could not load {}: {}", path, failure.what());
+        KeepUnreadableFile(path);
     }
 }
 
@@ -187,16 +158,6 @@ void AchievementStore::ResumeForGuest(const ControllerDevice* controller, Achiev
     const std::scoped_lock lock(guestsLock);
     if (const auto known = guests.find(controller); known != guests.end()) {
         LoadProgress(achievements, known->second);
-    }
-}
-
-void AchievementStore::Clear() {
-    const SharedFilesScope alone;
-    const std::string path = Main::SavePath() + kFileName;
-    for (const std::string& file : {path, Backups::PathOf(path, 1)}) {
-        if (FileUtilities::Exists(file, false)) {
-            FileUtilities::Delete(file, false);
-        }
     }
 }
 

@@ -2,9 +2,7 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/NPCID.h"
-#include "framework/platform/users/LocalUser.h"
 #include "game/achievements/AchievementManager.h"
-#include "game/achievements/AchievementStore.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/achievements/TownAchievements.h"
@@ -143,20 +141,12 @@ void ReportPossessions(const Player& player) {
     }
 }
 
-/// A character may have earned things before this user's store was made. What they carry later may be what others have
-/// thrown to them, unless they share the screen and play for this session only.
-bool MayHaveEarnedMore() {
-    const LocalUser* user = Main::Achievements().User;
-    return (user != nullptr && user->UserIndex > 0) || std::exchange(AchievementStore::isNew, false);
-}
-
+/// A character may have earned things before this user's store was made, or on another device.
 void OnPlayerEnteredWorld(Player& player) {
     if (player.whoAmI != Main::myPlayer()) {
         return;
     }
-    if (MayHaveEarnedMore()) {
-        ReportPossessions(player);
-    }
+    ReportPossessions(player);
     if (player.statManaMax > 20) {
         Complete("STAR_POWER", "Use");
     }

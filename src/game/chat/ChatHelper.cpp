@@ -125,9 +125,7 @@ std::string ListOfNames() {
 }
 
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer) {
-    if (Netplay::MayTellNews()) {
-        BroadcastChatMessageAs(kServerAuthor, text, color, excludedPlayer);
-    }
+    BroadcastChatMessageAs(kServerAuthor, text, color, excludedPlayer);
 }
 
 void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer) {

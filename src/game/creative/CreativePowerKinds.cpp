@@ -2,17 +2,12 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
-#include "base/utils/Allowance.h"
 #include "framework/services/NetMode.h"
-#include "game/chat/ChatHelper.h"
 #include "game/creative/NetCreativeModules.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
-#include "game/state/Netplay.h"
-#include "game/state/PerGuest.h"
 #include "game/state/WorldModes.h"
-#include "game/texts/EventTexts.h"
 
 namespace sod {
 
@@ -27,48 +22,6 @@ bool MayChange(const ICreativePower& power, int userId) {
     return !Main::NetHost() ||
            (Main::GameModeInfo.IsJourneyMode && CreativePowersHelper::IsAvailableForPlayer(power, userId));
 }
-
-constexpr Color kNewsColor(50, 255, 130);
-
-bool IsGuest(int userId) {
-    return Main::NetHost() && userId != Main::myPlayer();
-}
-
-/// Everybody reads who changes the world, and how. False if they cannot; then it stays as it is.
-bool TryTelling(const ICreativePower& power, int userId, const char* outcome) {
-    if (!Main::NetHost()) {
-        return true;
-    }
-    if (IsGuest(userId) && !Netplay::MayMakeNews(userId)) {
-        return false;
-    }
-    const NetworkText news = NetworkText::FromKey("Game.ChangesWorld", Lang::NameInNews(Main::player[userId].name),
-                                                  NetworkText::FromKey(power.NameKey + outcome));
-    ChatHelper::BroadcastChatMessageAs(ChatHelper::kServerAuthor, news, kNewsColor);
-    return true;
-}
-
-constexpr Utils::Allowance kOnceInFiveSeconds{1, 0.2};
-
-/// By the power's id. Whoever goes on moving a slider is not told of each time.
-Netplay::PerGuest<std::map<int, Utils::Allowance>> slidersTold;
-
-bool TryTellingOfSlider(const ICreativePower& power, int userId) {
-    if (!Main::NetHost()) {
-        return true;
-    }
-    Utils::Allowance& lines = slidersTold[userId].try_emplace(power.PowerId, kOnceInFiveSeconds).first->second;
-    if (lines.IsUntouched()) {
-        if (!TryTelling(power, userId, "_Closed")) {
-            return false;
-        }
-        lines.Take();
-    }
-    return true;
-}
-
-/// Of all guests together.
-Utils::Allowance skips = kOnceInFiveSeconds;
 
 NetPacket SliderPacket(const ICreativePower& power, float value) {
     return NetCreativePowersModule::PreparePacket(power.PowerId, 4,
@@ -99,7 +52,7 @@ void ASharedTogglePower::RequestUse() {
 
 void ASharedTogglePower::DeserializeNetMessage(BinaryReader& reader, int userId) {
     const bool state = reader.ReadBoolean();
-    if (!MayChange(*this, userId) || !TryTelling(*this, userId, state ? "_Enabled" : "_Disabled")) {
+    if (!MayChange(*this, userId)) {
         return;
     }
     Enabled = state;
@@ -217,12 +170,7 @@ void ASharedButtonPower::RequestUse() {
 }
 
 void ASharedButtonPower::DeserializeNetMessage(BinaryReader&, int userId) {
-    if (!MayChange(*this, userId)) {
-        return;
-    }
-    if (IsGuest(userId) && !skips.TryTaking()) {
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.JustSkipped"), kNewsColor, userId);
-    } else if (TryTelling(*this, userId, "")) {
+    if (MayChange(*this, userId)) {
         UsePower();
     }
 }
@@ -253,7 +201,7 @@ void ASharedSliderPower::PushChange(float value) {
 
 void ASharedSliderPower::DeserializeNetMessage(BinaryReader& reader, int userId) {
     const float value = ReadSliderValue(reader, _sliderCurrentValueCache);
-    if (!MayChange(*this, userId) || !TryTellingOfSlider(*this, userId)) {
+    if (!MayChange(*this, userId)) {
         return;
     }
     _sliderCurrentValueCache = value;

@@ -32,8 +32,6 @@ public:
     static bool MapBelongsToPath(std::string_view mapPath, std::string_view filePath);
     /// Saves under the old path. A damaged or newer character is left alone.
     void Rename(std::string_view newName);
-    /// As the character dies: a backup holds it alive, and with all that it is about to lose.
-    void KeepBeforeDeath() const;
     /// Deletes what is stored of a character who has died for good, also by a save that is still under way.
     void EraseForGood();
     bool IsErased() const { return _erased; }

@@ -34,8 +34,6 @@ struct UnderWay {
     std::optional<std::uint32_t> openingClick;
     /// There has been an answer since the last tick, so the character's file is to change.
     bool isAnswered = false;
-    /// Of all that was to go into chests, some has.
-    bool hasStacked = false;
     /// The inventory is to be sorted once the stacks are back.
     bool sortsAfterwards = false;
 

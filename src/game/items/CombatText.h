@@ -27,8 +27,6 @@ public:
     static int NewText(Rectangle location, Color color, int amount, bool dramatic = false, bool dot = false);
     static int NewText(Rectangle location, Color color, const std::string& text, bool dramatic = false,
                        bool dot = false);
-    /// Lets the numbers that would cross or cover it stop short of it.
-    static void MakeWayFor(Rectangle name);
     static void UpdateCombatText();
     static void clearAll();
 

@@ -9,9 +9,6 @@ namespace sod::Main {
 /// Ticks for which a freed slot stays out of use, so that late messages about its last item find nothing.
 inline Array<int, maxItems + 1> timeItemSlotCannotBeReusedFor{};
 
-/// By whose doing it lies there, as `BringerMark` gives it, or 0. Its host tells the others.
-inline Array<std::uint8_t, maxItems + 1> itemBringers{};
-
 /// The server's tick in which everybody was last told of the item, from 1.
 inline Array<std::uint32_t, maxItems + 1> itemLastTold{};
 

@@ -4,15 +4,12 @@
 #include "content/ids/Limits.h"
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/SpriteViewMatrix.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
-#include "game/entities/ActiveNPCs.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Slots.h"
 #include "game/items/CoinText.h"
 #include "game/items/Coins.h"
-#include "game/items/CombatText.h"
 #include "game/items/ItemRarity.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
@@ -24,8 +21,6 @@ namespace sod {
 namespace {
 
 constexpr float kRisingSpeed = -7;
-
-PerUser<Rectangle> taken;
 
 bool TextsAreShown() {
     return Main::showItemText() && !Main::NetHostOnly();
@@ -82,20 +77,14 @@ void AddToCoinValue(PopupText& text, int coinType, int stack) {
     }
 }
 
-Vector2 SizeOf(PopupText& text) {
+Rectangle BoxOf(PopupText& text) {
     if (text.name != text.cachedName || text.stack != text.cachedStack) {
         text.cachedName = text.name;
         text.cachedStack = text.stack;
         text.cachedSize = Measure(text.name, text.stack);
     }
-    return text.cachedSize;
-}
-
-/// It grows from its middle.
-Rectangle BoxOf(PopupText& text) {
-    const Vector2 size = SizeOf(text) * text.scale * Vector2(1, 0.8f);
-    const Vector2 corner = text.position + (SizeOf(text) - size) / 2;
-    return {ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)};
+    const Vector2 size = text.cachedSize * text.scale * Vector2(1, 0.8f);
+    return {ToInt(text.position.X - size.X / 2), ToInt(text.position.Y - size.Y / 2), ToInt(size.X), ToInt(size.Y)};
 }
 
 /// Whether the text has to make way for one below it. Both then wait to be read.
@@ -113,45 +102,7 @@ bool IsCrowded(int slot) {
     return crowded;
 }
 
-/// Lifts whatever stands where a new text comes to rest, so that both can be read at once.
-void MakeWayFor(int slot) {
-    // No world reaches so far. A host may say otherwise, but out there the steps are lost in rounding, and never end.
-    constexpr float kFarthest = 1'000'000;
-    if (!(Main::popupText()[slot].position.Length() < kFarthest)) {
-        return;
-    }
-    const Rectangle box = Main::popupText()[slot].RestingBox();
-    for (int otherSlot = 0; otherSlot < Main::maxItemText; otherSlot++) {
-        PopupText& other = Main::popupText()[otherSlot];
-        if (otherSlot == slot || !other.active) {
-            continue;
-        }
-        if (const Rectangle taken = other.RestingBox(); taken.Intersects(box)) {
-            other.position.Y -= ToFloat(taken.Bottom() - box.Top() + 1);
-            MakeWayFor(otherSlot);
-        }
-    }
-    CombatText::MakeWayFor(box);
-}
-
-/// Whether the name of a find would hide somebody whom one fights, or their bar of life.
-bool HidesFoe(PopupText& text) {
-    constexpr int kRoomForBar = 24;
-    if (text.notActuallyAnItem()) {
-        return false;
-    }
-    const Rectangle words = text.RestingBox();
-    for (const NPC& npc : ActiveNPCs()) {
-        Rectangle foe = npc.Hitbox();
-        foe.Height += kRoomForBar;
-        if (!npc.friendly && npc.damage > 0 && foe.Intersects(words)) {
-            return true;
-        }
-    }
-    return false;
-}
-
-void Update(int slot, Rectangle meter) {
+void Update(int slot) {
     PopupText& text = Main::popupText()[slot];
     text.alpha = Clamp(text.alpha + text.alphaDir * 0.01f, 0.7f, 1.0f);
     text.alphaDir = text.alpha <= 0.7f ? 1 : text.alpha >= 1 ? -1 : text.alphaDir;
@@ -163,18 +114,11 @@ void Update(int slot, Rectangle meter) {
     const float target = PopupText::TargetScale();
     if (IsCrowded(slot)) {
         text.velocity.Y = text.velocity.Y > -6 ? text.velocity.Y - 0.2f : text.velocity.Y * 0.86f;
-        CombatText::MakeWayFor(text.RestingBox());
     } else {
         text.velocity.Y *= 0.86f * (text.scale == target ? 0.4f : 1);
     }
     text.velocity.X *= 0.93f;
     text.position += text.velocity;
-    constexpr float kStepOver = 6;
-    if (text.position.Y > Main::ViewPosition().Y + SizeOf(text).Y &&
-        (HidesFoe(text) || text.RestingBox().Intersects(meter))) {
-        text.position.Y -= kStepOver;
-        CombatText::MakeWayFor(text.RestingBox());
-    }
 
     text.lifeTime = Max(text.lifeTime - 1, 0);
     if (text.lifeTime > 0) {
@@ -198,7 +142,6 @@ int PopupText::NewText(const AdvancedPopupRequest& request, Vector2 position) {
         text.freeAdvanced = true;
         text.lifeTime = request.DurationInFrames;
         text.color = request.Color;
-        MakeWayFor(slot);
     }
     return slot;
 }
@@ -212,7 +155,6 @@ int PopupText::NewText(PopupTextContext context, int npcNetID, Vector2 position,
         text.lifeTime = activeTime * (stay5TimesLonger ? 5 : 1);
         text.npcNetID = npcNetID;
         text.color = Color::Lerp(Color::White, Color::Crimson, context == PopupTextContext::SonarAlert ? 0.5f : 0);
-        MakeWayFor(slot);
     }
     return slot;
 }
@@ -240,7 +182,6 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         text.position = center - Measure(text.name, text.stack) / 2;
         text.velocity.Y = kRisingSpeed;
         text.context = context;
-        MakeWayFor(slot);
         return slot;
     }
 
@@ -255,7 +196,6 @@ int PopupText::NewText(PopupTextContext context, const Item& newItem, int stack,
         if (text.coinText) {
             AddToCoinValue(text, newItem.type, stack);
         }
-        MakeWayFor(slot);
     }
     return slot;
 }
@@ -273,25 +213,13 @@ void PopupText::ClearSonarText() {
     }
 }
 
-void PopupText::KeepOff(Rectangle place) {
-    taken.Mine() = place;
-}
-
 void PopupText::UpdateItemText() {
-    const Rectangle meter = std::exchange(taken.Mine(), {});
     for (int slot = 0; slot < Main::maxItemText; slot++) {
         if (Main::popupText()[slot].active) {
-            Update(slot, meter);
+            Update(slot);
         }
     }
     numActive = static_cast<int>(std::ranges::count_if(Main::popupText(), &PopupText::active));
-}
-
-Rectangle PopupText::RestingBox() {
-    // It slows down by a seventh with each tick.
-    constexpr float kTicksToRest = 5;
-    const Vector2 size = SizeOf(*this);
-    return {ToInt(position.X), ToInt(position.Y + velocity.Y * kTicksToRest), ToInt(size.X), ToInt(size.Y)};
 }
 
 float PopupText::TargetScale() {

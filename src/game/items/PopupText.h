@@ -2,7 +2,6 @@
 #pragma once
 
 #include "base/math/Color.h"
-#include "base/math/Rectangle.h"
 #include "base/math/Vector2.h"
 
 namespace sod {
@@ -41,15 +40,10 @@ public:
     static void AssignAsSonarText(int sonarTextIndex);
     static void ClearSonarText();
     static void UpdateItemText();
-    /// In the next tick, texts make way for what is drawn there, in the world.
-    static void KeepOff(Rectangle place);
     /// The scale at which a text keeps its size on the screen at any zoom.
     static float TargetScale();
     /// A sum of copper coins in words.
     static std::string ValueToName(std::int64_t coinValue);
-
-    /// Where it comes to rest, in the world.
-    Rectangle RestingBox();
 
     /// Only the texts of items merge with one another.
     bool notActuallyAnItem() const { return npcNetID != 0 || freeAdvanced; }

@@ -7,7 +7,6 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/social/CloudSocialModule.h"
-#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/services/Release.h"
@@ -38,8 +37,7 @@ constexpr int kLastColumnRelease = 91;
 /// A server may say that its world is any other, even one of the guest's own. So guests keep a map for each host.
 struct MapPath {
     std::string own;
-    /// Where what is known of the world may be, until there is a map of its own, or since another's has taken its
-    /// place.
+    /// Where what is known of the world may be, until there is a map of its own.
     std::vector<std::string> others;
     bool cloud = false;
 
@@ -59,8 +57,7 @@ struct MapPath {
         const std::string host = Main::NetClientOnly() ? '-' + Netplay::hostSigner.substr(0, kEnoughOfIt) : "";
         path.cloud = Deref(Main::ActivePlayerFileData()).IsCloudSave;
         path.own = folder + name + host + ".map";
-        path.others = Backups::Of(path.own, path.cloud);
-        path.others.insert(path.others.end(), {folder + name + ".map", folder + id + ".map"});
+        path.others = {folder + name + ".map", folder + id + ".map"};
         if (!path.cloud) {
             // Such as a friend's world that goes on here.
             std::ranges::copy(FileUtilities::GetFiles(folder, name + "-*.map"), std::back_inserter(path.others));
@@ -316,12 +313,7 @@ bool MapHelper::SaveMap(bool forceSave) {
         lock.try_lock();
     }
     try {
-        const std::vector<std::uint8_t> bytes = InternalSaveMapCompressed();
-        // Another server may say that its world is this one.
-        if (Main::NetClientOnly() && FileUtilities::Exists(place->own, place->cloud)) {
-            Backups::Make(place->own, place->cloud);
-        }
-        FileUtilities::WriteAllBytes(place->own, bytes, place->cloud);
+        FileUtilities::WriteAllBytes(place->own, InternalSaveMapCompressed(), place->cloud);
         return true;
     } catch (const std::exception& failure) {
         Log::Error("The map was not saved: {}", failure.what());

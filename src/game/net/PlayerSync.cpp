@@ -16,7 +16,6 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/PlayerPool.h"
 #include "game/events/CreditsRollEvent.h"
-#include "game/net/NetworkAllowance.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/state/Multiplayer.h"
@@ -34,9 +33,6 @@ namespace {
 constexpr Color kNewsColor(255, 240, 20);
 
 void Announce(int player, const char* key, const std::string& name) {
-    if (!Netplay::visitsTold.TryTaking(player)) {
-        return;
-    }
     const NetworkText news = NetworkText::FromKey(key, Lang::NameInNews(name));
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {

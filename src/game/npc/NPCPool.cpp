@@ -9,7 +9,6 @@
 #include "game/npc/NPCAIStyleID.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/NPCTypeSet.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
 #include "game/world/collision/LiquidQueries.h"
@@ -66,7 +65,7 @@ int TypeInThisWorld(int type) {
 
 } // namespace
 
-int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, float ai0, float ai1, float ai2,
+int NPC::NewNPC(const IEntitySource& /*source*/, int X, int Y, int Type, int Start, float ai0, float ai1, float ai2,
                 float ai3, int Target) {
     const int type = TypeInThisWorld(Type);
     const int slot = GetAvailableNPCSlot(type, Start);
@@ -86,11 +85,6 @@ int NPC::NewNPC(const IEntitySource& source, int X, int Y, int Type, int Start, 
     npc.wet = Collision::WetCollision(npc.position, npc.width, npc.height);
     npc.ai = {ai0, ai1, ai2, ai3};
     npc.target = Target;
-    // The spells of what a statue has called are its own, too.
-    const auto* caster = dynamic_cast<const NPC*>(source.IsParent() ? source.Entity : nullptr);
-    npc.SpawnedFromStatue = NPCID::Sets::ProjectileNPC[npc.type] && caster != nullptr && caster->SpawnedFromStatue;
-    creaturesCalled[slot] = IsCalled(source);
-    NoteCaller(slot, source);
     if (type == NPCID::KingSlime) {
         NPCMessages::AnnounceAwoken(npc.GetTypeNetName());
     }

@@ -33,8 +33,7 @@ void ChangeType(NPC& npc, int newType) {
     const NPC old = npc.Clone();
     npc.position.Y += npc.height;
     npc.SetDefaultsKeepPlayerInteraction(newType);
-    // A critter that somebody has let go may turn vicious beside somebody else.
-    npc.SpawnedFromStatue = old.SpawnedFromStatue || (Main::NetHost() && old.releaseOwner != 255 && npc.damage > 0);
+    npc.SpawnedFromStatue = old.SpawnedFromStatue;
     npc.spriteDirection = old.spriteDirection;
     npc.TargetClosest();
     npc.velocity = old.velocity;

@@ -43,8 +43,6 @@ public:
 namespace Main {
 inline ParticleRenderer ParticleSystem_World_OverPlayers;
 inline ParticleRenderer ParticleSystem_World_BehindPlayers;
-/// Over blood and splinters, too.
-inline ParticleRenderer ParticleSystem_World_OverDebris;
 } // namespace Main
 
 } // namespace sod

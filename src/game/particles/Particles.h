@@ -4,7 +4,6 @@
 
 #include "content/assets/Asset.h"
 #include "game/entities/Item.h"
-#include "game/particles/HitMark.h"
 #include "game/particles/MagicLight.h"
 #include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
@@ -128,15 +127,6 @@ public:
     void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
 
     bool IsLarge = true;
-};
-
-class HitMarkParticle : public ABasicParticle {
-public:
-    HitMarkParticle() { TimeToLive = 9; }
-    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
-
-    HitMark Kind = HitMark::Cut;
-    bool IsLeftward = false;
 };
 
 /// A ray of light or the tail of a shot: one line along the way that it took, which narrows until it is gone.

@@ -2,7 +2,6 @@
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/GameplayUpdates.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/requests/PlayerRequests.h"
@@ -32,7 +31,6 @@ void Player::Hooks::PlayerDisconnect(int playerIndex) {
     PressurePlateHelper::ResetPlayer(playerIndex);
     CreativePowerManager::ForgetPlayer(playerIndex);
     DisownReleased(playerIndex);
-    DismissCalledBy(playerIndex);
     GUI::OnPlayerDisconected(playerIndex);
 }
 

@@ -12,7 +12,6 @@
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/Visuals.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -20,12 +19,11 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/PerWorld.h"
-#include "game/state/TimeShares.h"
 #include "game/state/TypeProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/collision/StepClimbing.h"
 #include "game/world/collision/TileContact.h"
-#include "game/world/wiring/SignalBills.h"
+#include "game/world/wiring/Signal.h"
 
 namespace sod {
 namespace {
@@ -164,15 +162,14 @@ void RollOverPlates(const Projectile& projectile) {
 /// A host has no more craters blasted in a tick than there is time for, however many explosives a signal has set off.
 /// The others have done their harm, and wait.
 void BlastInTurn(Projectile& explosives) {
-    if (signalTime.IsTickSpent()) {
+    if (Wiring::IsTickSpent()) {
         explosives.timeLeft = 1;
         explosives.damage = 0;
         explosives.ai = {};
         return;
     }
-    const WorkingTime::duration start = WorkingTime::Now();
+    const Wiring::SignalTime time;
     explosives.Kill();
-    signalTime.Note(kWorldsAccount, WorkingTime::Now() - start);
 }
 
 void Age(Projectile& projectile) {
@@ -266,7 +263,6 @@ void Projectile::Update(int i) {
     }
     ListIfAttachable(type, i);
     LoadUserOf(OwnerOf(*this));
-    const ScopedValue paying(Wiring::payer, IsPlayers(*this) ? owner : Wiring::payer);
 
     numUpdates = extraUpdates;
     while (numUpdates >= 0) {

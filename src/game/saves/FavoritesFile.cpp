@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/UnreadableFiles.h"
 
@@ -14,25 +13,14 @@ bool FavoritesFile::IsFavorite(const std::string& type, const std::string& fileN
 }
 
 void FavoritesFile::SaveFavorite(const std::string& type, const std::string& fileName, bool favorite) {
-    const SharedFilesScope alone;
-    TakeOverFile();
     _data[type][fileName] = favorite;
     Save();
 }
 
 void FavoritesFile::ClearEntry(const std::string& type, const std::string& fileName) {
-    const SharedFilesScope alone;
-    TakeOverFile();
     if (const auto files = _data.find(type); files != _data.end()) {
         files->second.erase(fileName);
         Save();
-    }
-}
-
-/// Another game may have changed it.
-void FavoritesFile::TakeOverFile() {
-    if (FileUtilities::Exists(Path, IsCloudSave)) {
-        Load();
     }
 }
 

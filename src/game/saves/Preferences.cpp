@@ -4,7 +4,6 @@
 #include "base/utils/Strings.h"
 #include "content/localization/Language.h"
 #include "framework/platform/files/FileManager.h"
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/services/Console.h"
 #include "framework/services/FileUtilities.h"
@@ -36,8 +35,6 @@ void CopyAside(const std::string& path) {
 /// The values keep the order in which they came, and that makes their own look-up slow.
 struct Preferences::Data {
     Json values = Json::object();
-    /// As they were when the file was last read or written.
-    Json stored = Json::object();
     std::unordered_map<std::string, std::size_t> places;
 
     /// Null when there is none.
@@ -51,29 +48,6 @@ struct Preferences::Data {
         }
         const auto found = places.find(name);
         return found != places.end() ? &entries.data()[found->second].second : nullptr;
-    }
-    /// What the file is to hold: another game may have changed what this one has not.
-    Json MergedWith(const std::string& path, bool isBson) const {
-        if (stored.empty() || !FileManager::Exists(path)) {
-            return values;
-        }
-        try {
-            Json merged = Parse(FileManager::ReadAllBytes(path), isBson);
-            for (const auto& [name, value] : values.items()) {
-                if (!merged.contains(name) || stored.value(name, Json()) != value) {
-                    merged[name] = value;
-                }
-            }
-            for (const auto& [name, value] : stored.items()) {
-                if (!values.contains(name)) {
-                    merged.erase(name);
-                }
-            }
-            return merged;
-        } catch (const std::exception& failure) {
-            Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
-            return values;
-        }
     }
     void Clear() {
         values = Json::object();
@@ -89,7 +63,6 @@ Preferences::~Preferences() = default;
 bool Preferences::Load() {
     const std::lock_guard lock(_lock);
     Clear();
-    _data->stored = Json::object();
     if (!FileManager::Exists(_path)) {
         return false;
     }
@@ -97,7 +70,6 @@ bool Preferences::Load() {
         Json parsed = Parse(FileManager::ReadAllBytes(_path), UseBson);
         if (parsed.is_object()) {
             _data->values = std::move(parsed);
-            _data->stored = _data->values;
             _data->places.clear();
         } else if (!parsed.is_null()) {
             throw FormatException("it holds no named settings");
@@ -112,11 +84,6 @@ bool Preferences::Load() {
     }
 }
 
-void Preferences::StartFrom(const Preferences& defaults) {
-    const std::lock_guard lock(_lock);
-    _data->stored = defaults._data->values;
-}
-
 bool Preferences::Save(bool canCreateFile) {
     const std::lock_guard lock(_lock);
     const ScopedValue saving(_saving, true);
@@ -125,14 +92,11 @@ bool Preferences::Save(bool canCreateFile) {
         if (!canCreateFile && !FileManager::Exists(_path)) {
             return false;
         }
-        const SharedFilesScope alone;
-        const Json merged = _data->MergedWith(_path, UseBson);
         if (UseBson) {
-            FileManager::WriteAllBytes(_path, Json::to_bson(merged));
+            FileManager::WriteAllBytes(_path, Json::to_bson(_data->values));
         } else {
-            FileUtilities::WriteAllText(_path, merged.dump(2, ' ', true, Json::error_handler_t::replace));
+            FileUtilities::WriteAllText(_path, _data->values.dump(2, ' ', true, Json::error_handler_t::replace));
         }
-        _data->stored = _data->values;
         return true;
     } catch (const std::exception& failure) {
         Console::WriteLine(Language::GetTextValue("Error.UnableToWritePreferences", _path));

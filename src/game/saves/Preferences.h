@@ -13,9 +13,6 @@ public:
     /// Forgets every value and reads the file; false if there is none. One that cannot be read is logged and copied to
     /// the same name with ".bad", since the next save replaces it.
     bool Load();
-    /// There is no file yet, and these are the values that it would get now. Another game may write it first, and then
-    /// a save changes only what has become of them since.
-    void StartFrom(const Preferences& defaults);
     /// A failure is reported on the console.
     bool Save(bool canCreateFile = true);
 

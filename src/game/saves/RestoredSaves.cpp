@@ -1,9 +1,5 @@
 #include "game/saves/RestoredSaves.h"
 
-#include "content/localization/Language.h"
-#include "framework/platform/files/SavePaths.h"
-#include "game/chat/ChatHelper.h"
-
 #include <mutex>
 
 namespace sod::RestoredSaves {
@@ -25,10 +21,6 @@ void Note(const std::string& path) {
 bool Take(const std::string& path) {
     const std::scoped_lock lock(access);
     return paths.Remove(path);
-}
-
-void TellWhere() {
-    Main::NewText(Language::GetTextValue("Game.EarlierSaves", Main::SavePath()), 255, 240, 20);
 }
 
 } // namespace sod::RestoredSaves

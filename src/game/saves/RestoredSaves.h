@@ -6,7 +6,5 @@ namespace sod::RestoredSaves {
 void Note(const std::string& path);
 /// Whether that has happened to the file and nobody has been told yet.
 bool Take(const std::string& path);
-/// Tells the player where earlier saves are, to go back to.
-void TellWhere();
 
 } // namespace sod::RestoredSaves

@@ -29,10 +29,8 @@ ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
             things.push_back(thing);
         }
     }
-    // There may not be room for all, and nobody's litter crowds out what somebody has lost by dying.
-    std::ranges::stable_sort(things, {}, [](int thing) {
-        return std::pair(!ClaimTo(thing).isSole, Main::item[thing].timeSinceItemSpawned);
-    });
+    // There may not be room for all.
+    std::ranges::stable_sort(things, {}, [](int thing) { return Main::item[thing].timeSinceItemSpawned; });
     for (const int thing : things) {
         Item rest = AsTakenUp(Main::item[thing]);
         while (Item* const slot = rest.IsAir() ? nullptr : findSlot(thing, rest)) {

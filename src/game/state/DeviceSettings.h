@@ -20,7 +20,6 @@ inline int AutoSaveWorldTime = 600000;
 inline bool useBackupFiles = true;
 inline bool validateSaves = true;
 inline int WorldRollingBackupsCountToKeep = 1;
-inline constexpr int kMostWorldBackups = 9;
 
 // The display.
 inline int FrameSkipMode = 2;

@@ -22,8 +22,6 @@ public:
     const bool IsCloudSave;
 
 private:
-    void TakeOverFile();
-
     using Marks = std::map<std::string, std::map<std::string, bool>>;
 
     Marks _data;

@@ -60,18 +60,12 @@ void StopServer();
 /// Adds a player's address to the list of those who may not join.
 void AddBan(int plr);
 bool IsBanned(const std::string& address);
-/// Whether a guest's next death, call for an event or change to the world still counts. Everybody is told of each.
-bool MayMakeNews(int client);
-/// Whether everybody still reads the next piece of news. What comes of a guest's doings has a limit, so that nobody can
-/// bury what the others say.
-bool MayTellNews();
-/// Whether everybody reads what the announcement box with that sign says. All boxes that go on and on share a limit,
-/// and so do those that speak now and then.
-bool MayBoxSpeak(int sign);
 /// Has the whole world sent to every client again.
 void ResetSections();
 /// The players in the game.
 int CountPlayers();
+/// Whether nobody else may join.
+bool IsFull();
 /// This device's name, as the list of local games shows it.
 std::string HostDisplayName();
 /// Makes the game known on the local network, from now on.

@@ -41,21 +41,12 @@ private:
     void BringGuideBack();
     /// By day he neither strolls off from his pupil nor takes the slimes from him.
     void KeepGuideWaiting();
-    /// Tells the player, and from time to time again, when the guide has something new to say.
-    void PointToGuide();
-    /// The same words are no news when another device has other names for the controls.
-    void NoteWords(const std::string& words, bool isTalking);
 
     static constexpr int kSteps = 11;
 
     Array<std::unique_ptr<TutorialStep>, kSteps> Steps;
     int activeStep = kSteps;
     int _ticksWithoutGuide = 0;
-    List<std::string> _heard;
-    std::string _lastWords;
-    int _lastDevice = 0;
-    float _ticksToCall = 0;
-    bool _wasTalking = false;
 };
 
 } // namespace sod

@@ -188,7 +188,7 @@ void HandleMeteorFall() {
 }
 
 void UseDial(int& cooldown, bool& fastForward, NetMessage::WorldDeed deed) {
-    if (cooldown != 0 || !CanTurnDials()) {
+    if (cooldown != 0) {
         return;
     }
     if (NetClientOnly()) {
@@ -333,10 +333,6 @@ bool AnyPlayerReadyToFightKingSlime() {
                [](const Player& someone) { return someone.statLifeMax > 140 && someone.statDefense >= 9; }) >= 0;
 }
 
-bool CanTurnDials() {
-    return hardMode || netMode == kSinglePlayer;
-}
-
 void Sundialing() {
     UseDial(sundialCooldown, fastForwardTimeToDawn, NetMessage::WorldDeed::TurnSundial);
 }
@@ -347,8 +343,7 @@ void Moondialing() {
 
 void SkipToTime(int timeToSet, bool setIsDayTime) {
     if (dayTime != setIsDayTime) {
-        // Nobody skips nights until one overruns a beginner, whom they could not call it upon.
-        bool stopEvents = ShouldNormalEventsBeAbleToStart() || (NetHost() && FindWhomItOverruns(-1) != nullptr);
+        bool stopEvents = ShouldNormalEventsBeAbleToStart();
         (dayTime ? UpdateTime_StartNight : UpdateTime_StartDay)(stopEvents);
     }
     time = timeToSet;

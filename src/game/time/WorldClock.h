@@ -13,8 +13,6 @@ bool ShouldNormalEventsBeAbleToStart();
 bool AnyPlayerReadyToFightKingSlime();
 
 // Hurry to the next dawn or dusk, unless the dial is still cooling down. A client asks the server.
-/// In a shared world, no dial turns before anybody there can have found it.
-bool CanTurnDials();
 void Sundialing();
 void Moondialing();
 /// Passes through dawn or dusk, with all that they bring, if the other half is asked for.

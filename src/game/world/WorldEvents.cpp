@@ -7,7 +7,6 @@
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
-#include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
 
 namespace sod::Main {
@@ -34,19 +33,6 @@ bool IsAboveSurface(const Player& someone) {
 
 bool CanDefendThemselves(const Player& someone) {
     return someone.statLifeMax >= 200;
-}
-
-const Player* FindWhomItOverruns(int caller) {
-    constexpr float kFarthest = 3000;
-    const int slot = FindActivePlayer([caller](const Player& other) {
-        const float distance = Abs(other.Center().X - ToFloat(spawnTileX() * kTileSize));
-        return other.whoAmI != caller && distance < kFarthest && !CanDefendThemselves(other);
-    });
-    return slot >= 0 ? &player[slot] : nullptr;
-}
-
-const Player* FindWhomHardModeOverruns() {
-    return NetHost() && !hardMode ? FindWhomItOverruns(-1) : nullptr;
 }
 
 } // namespace sod::Main

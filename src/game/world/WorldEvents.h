@@ -46,10 +46,5 @@ bool IsAboveSurface(const Player& someone);
 
 /// Whether an army comes for that player.
 bool CanDefendThemselves(const Player& someone);
-/// Who is at home, would meet what another player calls, and could not have called it. Null if nobody would.
-const Player* FindWhomItOverruns(int caller);
-/// The same of hard mode, unless it has begun.
-const Player* FindWhomHardModeOverruns();
-
 } // namespace Main
 } // namespace sod

@@ -13,7 +13,6 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
@@ -139,9 +138,6 @@ void CaptureInterface::Update() {
     if (UserManagement::LocalUsers.Count() > 1) {
         if (Active) {
             ToggleCamera(false);
-        }
-        if (toggleHeld) {
-            AnswerVainClick(user, "Capture.SharedScreen");
         }
         return;
     }

@@ -48,9 +48,6 @@ ANCHOR_FIELD(RightInterface)
 // clang-format on
 #undef ANCHOR_FIELD
 
-/// What the open pages and a conversation cover.
-List<Rectangle> CoveredRegions();
-
 /// Where the active touch-control profile has its two clusters of controls.
 Vector2& LeftControls();
 Vector2& RightControls();

@@ -290,23 +290,6 @@ int ColumnOfNotices(const GUIInstance& gui, Rectangle anchor) {
 
 } // namespace
 
-List<Rectangle> ControlAnchor::CoveredRegions() {
-    List<Rectangle> covered{Hud::RegionOfConversation()};
-    const GUIInstance& gui = *GUIInstance::Active;
-    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    if (profile == nullptr || !profile->AnyOpen()) {
-        return covered;
-    }
-    // Measuring a group changes the side that the layouts are chosen for.
-    const ScopedValue keepSide(gui.GUIPageIcons->UsePageLeftStyle, gui.GUIPageIcons->UsePageLeftStyle);
-    for (const Groupings* groups : {&profile->LeftGroupings, &profile->RightGroupings}) {
-        for (const Rectangle& region : RegionsInUse(*groups, 0)) {
-            covered.Add(region);
-        }
-    }
-    return covered;
-}
-
 void BottomCentreHUDAnchorUpdator::Update() {
     if (std::exchange(BottomCentreHUDUpdateFrame(), XNAEmberRunner::_frame) == XNAEmberRunner::_frame) {
         return;

@@ -5,7 +5,6 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
-#include "framework/platform/users/LocalUsers.h"
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutShape.h"
 #include "interface/pages/GUIPageIconGrouping.h"
@@ -150,10 +149,6 @@ std::string Describe() {
     return document.dump(2, ' ', false, Json::error_handler_t::replace);
 }
 
-/// As they were when the first user's file was last read or written. What has not changed here is left to another game
-/// that may have changed it there.
-std::string storedText;
-
 /// The next save replaces the file, so keep what the user may still want to repair.
 void CopyAside() {
     try {
@@ -173,7 +168,6 @@ void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
     if (LanguageManager::Instance().intialLoadDone) {
         RefreshProfileNames();
     }
-    const ScopeGuard remember([] { storedText = Main::IsPrimaryUser() ? Describe() : storedText; });
     if (!allowLoad || !FileManager::Exists(FilePath())) {
         return;
     }
@@ -190,10 +184,7 @@ void InterfaceStyles_Layout::LoadConfiguration(bool allowLoad) {
 
 void InterfaceStyles_Layout::SaveConfiguration() const {
     const std::string text = Describe();
-    if (text != storedText || !FileManager::Exists(FilePath())) {
-        FileManager::WriteAllBytes(FilePath(), std::vector<std::uint8_t>(text.begin(), text.end()));
-        storedText = text;
-    }
+    FileManager::WriteAllBytes(FilePath(), std::vector<std::uint8_t>(text.begin(), text.end()));
 }
 
 void InterfaceStyles_Layout::RefreshProfileNames() {

@@ -9,7 +9,6 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/social/JoinRequests.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
@@ -77,18 +76,6 @@ Vector2 ClearOfReach(Vector2 center, Vector2 size) {
     return center;
 }
 
-struct CoveredRegion {
-    Rectangle region;
-    int frame = 0;
-};
-
-PerUser<CoveredRegion> _covered;
-
-void Cover(Rectangle box) {
-    Rectangle& region = _covered.Mine().region;
-    region = region.IsEmpty() ? box : Rectangle::Union(region, box);
-}
-
 class AchievementUnlockedPopup final : public IInGameNotification {
 public:
     explicit AchievementUnlockedPopup(Achievement& achievement)
@@ -113,7 +100,6 @@ public:
             FontAssets::MouseText.Value()->MeasureString(title, textScale) + backing.Size * 2 * textScale;
         const Vector2 size(border.X + text.X + iconScale * margin.X * 2, Max(text.Y, border.Y + margin.Y * 2));
         const Rectangle box = Around(ClearOfReach(anchor, size), size);
-        Cover(box);
         const bool pointedAt = GUIInputRegionManager::Instance->RegisterInputRegion(box);
         Utils::DrawInvBG(batch, box, backing.BackingColor * 0.5f);
 
@@ -158,7 +144,6 @@ public:
         const Vector2 size = (FontAssets::ItemStack.Value()->MeasureString(text) + Vector2(58, 10)) * scale;
         const Vector2 center = ClearOfReach(anchor - Vector2(0, size.Y / 2), size);
         const Rectangle box = Around(center, size);
-        Cover(box);
         DrawChoice(batch, box);
         Utils::DrawBorderString(batch, text, center + Vector2(10, 0), TextColor() * Opacity(), scale * 0.9f, 0.5f,
                                 0.4f);
@@ -266,7 +251,6 @@ void InGameNotificationsTracker::AddJoinRequest(const std::shared_ptr<UserJoinTo
 }
 
 void InGameNotificationsTracker::DrawInGame(SpriteBatch& spriteBatch) {
-    _covered.Mine() = {.frame = XNAEmberRunner::_frame};
     const Panel_Layout& backing = AchievementToast_Layout::Instance->achievementBacking;
     Vector2 anchor = LayoutCalculator::GetAnchoredPosition(backing.AnchorControl, backing.Anchor, backing.Location);
     // Answering a request takes it out of the list.
@@ -275,12 +259,6 @@ void InGameNotificationsTracker::DrawInGame(SpriteBatch& spriteBatch) {
             anchor.Y -= popup->DrawInGame(spriteBatch, anchor) * opacity;
         }
     }
-}
-
-Rectangle InGameNotificationsTracker::Region() {
-    // The settings hide them.
-    const CoveredRegion& covered = _covered.Mine();
-    return XNAEmberRunner::_frame - covered.frame <= 1 ? covered.region : Rectangle();
 }
 
 void InGameNotificationsTracker::DrawInIngameOptions(SpriteBatch& spriteBatch, Rectangle area) {

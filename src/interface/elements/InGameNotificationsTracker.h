@@ -20,8 +20,6 @@ void AddCompleted(Achievement& achievement);
 void AddJoinRequest(const std::shared_ptr<UserJoinToServerRequest>& request);
 
 void DrawInGame(SpriteBatch& spriteBatch);
-/// What they cover of the current user's screen.
-Rectangle Region();
 /// The oldest five, as rows of a panel.
 void DrawInIngameOptions(SpriteBatch& spriteBatch, Rectangle area);
 

@@ -15,7 +15,6 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/shops/ItemShopSellbackHelper.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/core/GUIInstance.h"
@@ -235,13 +234,6 @@ void MoveDye(const Target& target) {
     SyncSlot(target.context, target.slot);
 }
 
-/// Why the slot does not take what the player carries.
-std::string_view ReasonOfRefusal(int context) {
-    const Item& carried = Main::mouseItem();
-    const bool parts = context == Context::TrashItem || context == Context::ShopItem;
-    return carried.IsAir() ? "" : carried.favorited && parts ? "Game.KeepsFavourites" : "Game.DoesNotFit";
-}
-
 void SellCarriedItem(const Target& target) {
     Item& carried = Main::mouseItem();
     const bool sold = Main::LocalPlayer().SellItem(carried);
@@ -376,7 +368,6 @@ void LeftClick(std::span<Item> inv, int context, int slot) {
         TakeDuplicate(target.item());
         break;
     default:
-        AnswerVainClick(Main::LocalPlayer(), ReasonOfRefusal(context));
         break;
     }
     target.item().favorited &= canFavoriteAt(context) || context == Context::PrefixItem;

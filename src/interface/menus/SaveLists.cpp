@@ -137,7 +137,7 @@ void TryErasing(const FileData& entry) {
     TryDeleting(entry.Path, entry.IsCloudSave);
     TryDeleting(Reunion::PathFor(entry.Path), entry.IsCloudSave);
     TryDeleting(Agreement::LoadingsPath(entry.Path), entry.IsCloudSave);
-    for (int number = 1; number <= Backups::kLastNumber; number++) {
+    for (int number = 1; number <= Backups::kMost; number++) {
         TryDeleting(Backups::PathOf(entry.Path, number), entry.IsCloudSave);
     }
     for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {

@@ -11,14 +11,12 @@
 #include "interface/hud/GUIMultiplayerChat.h"
 #include "interface/hud/GUIReturnToTouch.h"
 #include "interface/input/controller/ControllerActionManager.h"
-#include "interface/input/controller/ControllerDevice.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/menus/GUIDebug.h"
 #include "interface/menus/GUISettings.h"
-#include "interface/navigation/GUIControllerPageRedirect.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
@@ -32,9 +30,6 @@ using Navigation = GUIControllerNavigationController;
 using OverloadState = GUIControllerMappings::InteractionOverloadState;
 
 constexpr float kDeadZone = 0.5f;
-/// The frames whose deeds may have moved the focus. What a press does shows up to three frames later; this frame's has
-/// done nothing yet.
-constexpr unsigned kFramesBefore = 0b1110;
 /// Where the last focus was while there is none.
 constexpr Point kNowhere{-10000, -10000};
 
@@ -177,10 +172,6 @@ ControllerActionVector* Navigation::NavigationAxis() const {
 void Navigation::UpdateUINavigation(float) {
     const OverloadState state = CurrentOverloadState();
     Gui().GUIControllerMappings->UpdateUIInteractionOverloads(state);
-    const bool acts = Device() != nullptr && Device()->AnyButtonChanged();
-    const bool scrolls = CurrentNavigationItem != nullptr && UIScrollAxis->GetValue(Device()) != Vector2::Zero;
-    _deeds = _deeds << 1 | (acts || scrolls ? 1 : 0);
-    IgnorePressesMeantForLastFocus();
     UIActionWasPressed = UIActionPressed;
     for (int i = 0; i < UIActionCount; i++) {
         UIActionPressed[i] = UIAction[i]->GetButtonState(Device());
@@ -227,43 +218,6 @@ void Navigation::MoveFocus(Vector2 stick) {
     }
     InitialNavigationMovement = false;
     NavigationTick = Clock::Now();
-    _deeds |= kFramesBefore;
-    if (ControllerDevice* pad = Device()) {
-        pad->HearPresses();
-    }
-}
-
-bool Navigation::IsMovedByUser() const {
-    if ((_deeds & kFramesBefore) != 0) {
-        return true;
-    }
-    // Pages open only for whoever asks, though another machine may take its time to answer.
-    return _lastFocus == nullptr &&
-           (Main::gameMenu() || Gui().GUIControllerPageRedirect->IsPageController(CurrentNavigationItem));
-}
-
-void Navigation::IgnorePressesMeantForLastFocus() {
-    constexpr float kSecondsToNotice = 0.5f;
-    ControllerDevice* const pad = Device();
-    if (pad == nullptr) {
-        return;
-    }
-    if (CurrentNavigationItem == nullptr || !Gui().GUIVirtualInputController->ControllerActive) {
-        _lastFocus = nullptr;
-        pad->HearPresses();
-        return;
-    }
-    const Rectangle region = CurrentNavigationItem->GetSelectedItemRegion();
-    const bool moved =
-        CurrentNavigationItem != _lastFocus || (region != _lastRegion && !_lastRegion.Contains(region.Center()));
-    if (moved && IsMovedByUser()) {
-        pad->HearPresses();
-    } else if (moved) {
-        pad->IgnorePresses(kSecondsToNotice);
-        ClearUIPressed();
-    }
-    _lastFocus = CurrentNavigationItem;
-    _lastRegion = region;
 }
 
 void Navigation::UpdateEmulatedCursor(bool onInventoryPage) {

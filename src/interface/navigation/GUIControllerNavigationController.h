@@ -29,9 +29,6 @@ public:
     ControllerActionVector* NavigationAxis() const;
     /// Puts the cursor on the focus now, without waiting for the next update.
     void UpdateCursorPosition();
-    /// Where the focus has gone elsewhere by itself, presses do nothing for half a second or until the user moves it:
-    /// they are still meant for what had it.
-    void IgnorePressesMeantForLastFocus();
     /// For the next update only: 0 holds horizontal steps back, 1 vertical ones, anything else all while confirming.
     void DisableNavigationFromAxis(int fromAxis);
 
@@ -87,15 +84,9 @@ private:
     bool IsSuspended(Vector2 stick) const;
     void MoveFocus(Vector2 stick);
     void UpdateEmulatedCursor(bool onInventoryPage);
-    bool IsMovedByUser() const;
 
     bool previousInteractionDownState = false;
     Point lastPoint;
-    /// Only to be compared: it may be gone.
-    const GUIControllerItem* _lastFocus = nullptr;
-    Rectangle _lastRegion;
-    /// Whether the user did anything in this frame, which is the lowest bit, and in those before it.
-    unsigned _deeds = 0;
 };
 
 } // namespace sod

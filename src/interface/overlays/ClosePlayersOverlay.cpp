@@ -17,9 +17,7 @@
 #include "interface/core/LayoutCalculator.h"
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
-#include "interface/overlays/LayerBodies.h"
 #include "render/player/PlayerRenderer.h"
-#include "render/scene/FloatingTexts.h"
 
 namespace sod {
 namespace {
@@ -75,7 +73,7 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
     Vector2 head =
         XNAEmberRunner::AdjustWorldPositionForUI({player.position.X + ToFloat(player.width / 2), player.position.Y});
     if (player.chatOverhead.timeLeft > 0 || player.emoteTime > 0) {
-        head.Y -= Main::UIScale() * Max(nameSize.Y, Main::HeightOfSpeech(player));
+        head.Y -= Main::UIScale() * nameSize.Y;
     }
     NamePlate plate = NamePlate::Place(head, nameSize, Main::ScreenSize(), Main::UIScale());
     if (me.gravDir == kReversedGravity) {
@@ -84,10 +82,6 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
 
     TeamMate mate{player, plate.position, nameSize,
                   Main::teamColor[player.team] * (ToFloat(Main::mouseTextColor) / 255), ""};
-    const Rectangle deathText = Main::RegionOfDeathText();
-    if (!plate.isPinned && TruncatedRectangle(plate.position, nameSize).Intersects(deathText)) {
-        mate.plate.Y = ToFloat(deathText.Y) - nameSize.Y;
-    }
     if (plate.isPinned) {
         const float away = Vector2::Distance(player.Center(), me.Center());
         if (away > kPixelsPerRange * ToFloat(Main::teamNamePlateDistance)) {

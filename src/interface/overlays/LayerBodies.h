@@ -28,8 +28,6 @@ void DrawInterface_18_DiagnoseVideo();
 void DrawInterface_19_SignTileBubble();
 void DrawInterface_33_MouseText();
 void DrawInterface_35_YouDied();
-/// Empty while the player lives.
-Rectangle RegionOfDeathText();
 void DrawInterface_38_MouseCarriedObject();
 void DrawInterface_40_InteractItemIcon();
 void DrawInterface_GolfBallIndicator();

@@ -14,7 +14,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/items/PopupText.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
@@ -52,22 +51,13 @@ Vector2 BreathAnchor(const Player& player) {
 /// One icon for every `step` of the maximum, which shrinks and fades as its share runs out.
 void DrawIconMeter(const Asset<Texture2D>& icon, Vector2 anchor, int left, int maximum, int step) {
     constexpr int kPitch = 26;
-    constexpr int kLeft = -125;
-    constexpr int kTop = 32;
-    const int icons = Div(maximum, step);
-    const Vector2 size(kPitch * Min(icons, 10), icons > 10 ? 2 * kPitch : kPitch);
-    const auto inWorld = [](Vector2 position) {
-        return XNAEmberRunner::AdjustScreenPositionForWorld(position * Main::UIScale());
-    };
-    const Vector2 corner = anchor + Vector2(kLeft, kTop);
-    PopupText::KeepOff(TruncatedRectangle(inWorld(corner), inWorld(corner + size) - inWorld(corner)));
-    for (int index = 0; index < icons; index++) {
+    for (int index = 0; index < Div(maximum, step); index++) {
         const float share = Clamp(ToFloat(left - step * index) / step, 0.0f, 1.0f);
         const float scale = 0.75f + 0.25f * share;
         const int alpha = ToInt(share * 225 + 30);
         const int row = index >= 10 ? 1 : 0;
-        const Vector2 offset(kPitch * (index - 10 * row) + kLeft,
-                             Utils::Height(icon) * (1 - scale) * 0.5f + kTop + kPitch * row);
+        const Vector2 offset(kPitch * (index - 10 * row) - 125,
+                             Utils::Height(icon) * (1 - scale) * 0.5f + 32 + kPitch * row);
         Main::spriteBatch->Draw(icon.Value(), anchor + offset, Color(alpha, alpha, alpha, alpha), 0, {}, scale);
     }
 }

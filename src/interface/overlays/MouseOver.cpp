@@ -25,7 +25,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/npc/town/Speakers.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -61,15 +60,12 @@ bool IsPointing() {
            Hud::Gui().GUIVirtualInputController->fireAxis != Vector2::Zero;
 }
 
-/// A name stands centred below whoever has it. Beside the pointer it would be a neighbour's, and lie across a fight.
-void Show(const Entity& named, const std::string& text, int rarity = 0, int difficulty = 0) {
+void Show(const std::string& text, int rarity = 0, int difficulty = 0) {
     if (!IsPointing()) {
         return;
     }
-    const Vector2 lowest = IsGravityReversed() ? named.Top() : named.Bottom();
-    const Point place = Main::ReverseGravitySupport(XNAEmberRunner::AdjustWorldPositionForUI(lowest)).ToPoint();
     Main::LocalPlayer().cursorItemIconEnabled = false;
-    Main::MouseText(text, rarity, ToByte(difficulty), Max(place.X, 0), Max(place.Y, 0));
+    Main::MouseText(text, rarity, ToByte(difficulty));
     Main::mouseText = true;
 }
 
@@ -90,7 +86,7 @@ void HoverOverItems(Rectangle pointer) {
             text += " <" + Main::player[item.playerIndexTheItemIsReservedFor].name + ">";
         }
         Main::rare() = item.expert ? ItemRarityColor::Expert : item.rare;
-        Show(item, text, Main::rare());
+        Show(text, Main::rare());
     }
 }
 
@@ -106,7 +102,7 @@ void HoverOverPlayers(Rectangle pointer) {
             pointer.Intersects(StandingOn(other.Bottom(), 32, 48))) {
             const std::string flag = other.hostile ? " " + Language::GetTextValue("Game.PvPFlag") : std::string();
             const std::string life = fmt::format("{}/{}{}", Max(other.statLife, 0), other.statLifeMax2, flag);
-            Show(other, Language::GetTextValue("GameUI.NameAndValue", other.name, life), 0, other.difficulty);
+            Show(Language::GetTextValue("GameUI.NameAndValue", other.name, life), 0, other.difficulty);
         }
     }
 }
@@ -119,17 +115,6 @@ bool TakeInteractionPress(Player& player) {
     Main::npcChatRelease() = false;
     player.releaseInventory &= !PlayerInput::UsingGamepad();
     return !player.tileInteractionHappened;
-}
-
-/// A press that can only be meant for whoever is pointed at. A finger has no second button for that, and means them
-/// unless it shoots or throws.
-bool IsCalling(const Player& player) {
-    const Item& held = player.HeldItem();
-    const bool isTap = XNAEmberRunner::CurrentInputMode() == ForcedInputMode::Touch && Main::worldMouseLeft() &&
-                       Main::worldMouseLeftRelease() && (held.shoot <= 0 || held.melee);
-    const bool isPress = isTap || (Main::worldMouseRight() && Main::worldMouseRightRelease());
-    return isPress && !player.dead && !player.mouseInterface && !player.tileInteractionHappened &&
-           !IsHousingPageOpen() && OnlyInteracts(player);
 }
 
 void OfferKeyToElderSlime(Player& player, int slot) {
@@ -199,9 +184,9 @@ Rectangle HoverBox(const NPC& npc) {
 void ShowName(const NPC& npc) {
     const NPC& lifeOwner = npc.realLife >= 0 ? Main::npc[npc.realLife] : npc;
     const bool mortal = lifeOwner.lifeMax > 1 && !lifeOwner.dontTakeDamage;
-    Show(npc, mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
-                                              fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
-                     : npc.FullName());
+    Show(mortal ? Language::GetTextValue("GameUI.NameAndValue", npc.FullName(),
+                                         fmt::format("{}/{}", lifeOwner.life, lifeOwner.lifeMax))
+                : npc.FullName());
 }
 
 void NameUnlessBusy(const NPC& npc) {
@@ -246,8 +231,6 @@ void HoverOverNPCs(Rectangle pointer) {
             if (TakeInteractionPress(player)) {
                 StartTalking(player, slot);
             }
-        } else if (!smartTarget && SpeaksToPlayers(npc) && !IsWithinTalkingReach(npc, player) && IsCalling(player)) {
-            AnswerVainClick(player, "Game.TooFarAway");
         }
         if (pointedAt && !isTalking) {
             NameUnlessBusy(npc);
@@ -313,7 +296,6 @@ void Main::DrawInterface_WorldMouse() {
 }
 
 void Main::DrawInterface_WorldMouseOver() {
-    Main::namedInWorld = {};
     if (!GUI::AimsAtWorld() || IsSettingsPageVisible()) {
         Main::mouseText = false;
         Main::DiscardPendingMouseText();

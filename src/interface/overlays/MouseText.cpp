@@ -3,7 +3,6 @@
 #include "content/ids/BannerTypes.h"
 #include "content/ids/ItemID.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
@@ -15,13 +14,11 @@
 #include "game/state/UserSettings.h"
 #include "game/state/View.h"
 #include "game/texts/Lang.h"
-#include "interface/elements/InGameNotificationsTracker.h"
 #include "interface/layouts/Settings.h"
 #include "interface/overlays/LayerBodies.h"
 #include "interface/overlays/TooltipLines.h"
 #include "interface/overlays/TooltipStyle.h"
 #include "render/effects/DrawText.h"
-#include "render/scene/FloatingTexts.h"
 
 namespace sod {
 namespace {
@@ -40,20 +37,8 @@ void DrawPlainText(const MouseTextCache& request, Point position, bool worldMous
     const Vector2 size = TooltipStyle::Font().MeasureString(request.cursorText);
     const bool ownLimits = request.hackedScreenWidth != -1 && request.hackedScreenHeight != -1;
     const Point limit = ownLimits ? Point(request.hackedScreenWidth, request.hackedScreenHeight) : Main::ScreenSize();
-    if (worldMouse && request.X != -1) {
-        position.X = Max(4, position.X - ToInt(size.X / 2));
-    }
-    Vector2 corner = Main::KeepAboveNotices(
-        Vector2(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4))), size);
-    for (const Rectangle& taken : {InGameNotificationsTracker::Region(), Main::RegionOfDeathText()}) {
-        if (taken.Intersects(TruncatedRectangle(corner, size))) {
-            corner.Y = ToFloat(taken.Y) - size.Y;
-        }
-    }
+    const Vector2 corner(Min(position.X, ToInt(limit.X - size.X - 4)), Min(position.Y, ToInt(limit.Y - size.Y - 4)));
 
-    if (worldMouse) {
-        Main::namedInWorld = TruncatedRectangle(corner, size);
-    }
     const float opacity = worldMouse ? 1 : TooltipStyle::Opacity(Main::tooltipTime());
     if (opacity > 0) {
         TooltipStyle::DrawOutlined(request.cursorText, corner, TooltipStyle::Dimmed(TextColor(request)) * opacity,
@@ -107,14 +92,8 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
 
 void MouseTextInner(const MouseTextCache& request, bool worldMouse) {
     const int offset = (request.X == -1 && request.Y == -1 ? 14 : 10) + (Main::ThickMouse() ? 6 : 0);
-    Point position(Main::mouseX() + offset, Main::mouseY() + offset);
-    if (worldMouse && request.X == -1) {
-        position = Point(Main::worldMouseX() + offset, Main::worldMouseY());
-    } else if (worldMouse) {
-        // Where no pointer is moved out of the way, the bars of life stay clear as well.
-        const int drop = XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch ? 44 : 20;
-        position = Point(request.X, Max(Main::worldMouseY() + drop, request.Y));
-    }
+    const Point position = worldMouse ? Point(Main::worldMouseX() + offset, Main::worldMouseY())
+                                      : Point(Main::mouseX() + offset, Main::mouseY() + offset);
     if (Main::HoverItem.type > ItemID::None) {
         Main::MouseText_DrawItemTooltip(request.diff);
     } else if (!request.buffTooltip.empty()) {

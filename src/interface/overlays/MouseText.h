@@ -13,7 +13,7 @@ public:
     int rare = 0;
     /// A character's difficulty, which has a colour of its own.
     std::uint8_t diff = 0;
-    /// Anything but -1 brings the text closer to the cursor. In the world, the text is centred below that place.
+    /// Anything but -1 brings the text closer to the cursor.
     int X = -1;
     int Y = -1;
     /// What the text is kept within, in place of the screen.
@@ -38,9 +38,6 @@ void MouseTextHackZoom(const std::string& text, int itemRarity, std::uint8_t dif
 
 /// Asks for `hoverItemName`, unless an item is being carried.
 void ShowHoverItemName();
-
-/// Where this view shows the name of what is pointed at in the world. Empty while nothing is.
-inline Rectangle namedInWorld;
 
 /// Draws the request, if there is one, and forgets it.
 void DrawPendingMouseText(bool worldMouse = false);

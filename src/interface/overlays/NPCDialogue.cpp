@@ -13,7 +13,6 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
-#include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
@@ -67,13 +66,6 @@ void Main::DrawNPCChatBubble(int npcIndex) {
         corner.Y = ToFloat(Main::screenHeight()) - corner.Y - ToFloat(height);
     }
 
-    // What was just picked up is read first.
-    const Rectangle place(ToInt(npc.position.X) - width, ToInt(npc.position.Y) - height, npc.width + 2 * width, height);
-    const bool coversText = std::ranges::any_of(
-        Main::popupText(), [&place](PopupText& text) { return text.active && text.RestingBox().Intersects(place); });
-    if (coversText) {
-        return;
-    }
     const int glow = Main::mouseTextColor;
     SpriteBatch& batch = *Main::spriteBatch;
     batch.End();

@@ -183,14 +183,6 @@ void Main::DrawInterface_35_YouDied() {
     }
 }
 
-Rectangle Main::RegionOfDeathText() {
-    Rectangle region;
-    for (const DeathLine& line : DeathLines()) {
-        region = region.IsEmpty() ? line.Region() : Rectangle::Union(region, line.Region());
-    }
-    return region;
-}
-
 void Main::DrawInterface_15_InvasionProgressBars() {
     GUIInstance::Active->GUIWorldOperationProgress->Draw();
     DrawInvasionProgress();

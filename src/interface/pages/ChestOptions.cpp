@@ -34,11 +34,12 @@ bool CanLoot(const Item& item) {
 }
 
 /// The press is used up, so that it does not also act on what lies under the pointer.
-void MoveItemsWith(void (*transfer)(), std::string_view reason) {
+void MoveItems(void (*transfer)()) {
     Gui().ClosePopups();
     Tick();
     Main::mouseLeftRelease() = false;
-    MoveItems(transfer, reason);
+    transfer();
+    FindRecipes();
 }
 
 } // namespace
@@ -48,7 +49,7 @@ void GUIPageOptions::DrawChestRestock() {
     if (ChestButton(TouchOr(layout.ChestRestock_Horizontal, layout.ChestRestock), Mappings().ChestRestock,
                     options[kRestock], chestRestockScale)
             .Clicked()) {
-        MoveItemsWith(ChestUI::Restock, "Game.NothingToRestock");
+        MoveItems(ChestUI::Restock);
     }
 }
 
@@ -60,8 +61,7 @@ void GUIPageOptions::DrawChestLootAll() {
                     options[kLootAll], chestLootAllScale, !canLootAll && !Icons().UseConsoleStyle)
             .Clicked();
     if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
-        const bool isEmpty = std::ranges::none_of(GUIChest::OpenItems(), IsNonEmpty);
-        MoveItemsWith(ChestUI::LootAll, isEmpty ? "" : "Game.NoRoomToLoot");
+        MoveItems(ChestUI::LootAll);
     }
 }
 

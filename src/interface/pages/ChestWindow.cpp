@@ -216,9 +216,7 @@ void RenameChest() {
     Main::defaultChestName() = DefaultNameOfOpenChest(player).value_or(Main::defaultChestName());
     std::string& present = UIVirtualKeyboard::WordsBegunFrom();
     present = name.empty() ? Main::defaultChestName() : name;
-    Main::npcChatText() =
-        name.empty() ? UIVirtualKeyboard::ClaimLostWords(UIVirtualKeyboard::kChest).value_or(ScreenKeys::Offer(present))
-                     : present;
+    Main::npcChatText() = name.empty() ? ScreenKeys::Offer(present) : present;
     Main::editChest() = true;
     Main::clrInput();
 }

@@ -7,7 +7,6 @@
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"
@@ -97,9 +96,6 @@ std::string_view KeyOfLock(int slot) {
 void LockedOver(SlotRef at) {
     Main::hoverItemName = Language::GetTextValue(KeyOfLock(at.slot));
     ItemSlot::UpdateTooltipContext(at.context, at.slot);
-    if (DroppingItem() || FreshPress()) {
-        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(at.slot));
-    }
 }
 
 void BringNavigatorTo(Kind kind, int slot) {
@@ -308,9 +304,7 @@ void GUIEquipment::ItemOver(Kind kind, SlotRef at) {
     if (gesture == Gesture::Tap || gesture == Gesture::Drop) {
         BringNavigatorTo(kind, at.slot);
     }
-    if (gesture == Gesture::Drop && IsClosed(kind, at.slot)) {
-        AnswerVainClick(Main::LocalPlayer(), KeyOfLock(at.slot));
-    } else if (gesture == Gesture::Drop) {
+    if (gesture == Gesture::Drop && !IsClosed(kind, at.slot)) {
         at.Click();
     }
 

@@ -10,7 +10,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/LookWindows.h"
 #include "interface/core/LayoutCalculator.h"
@@ -234,10 +233,6 @@ void GUIHairWindow::DrawBuyButton() {
                             ActionSource::HairStylist, UIAction(LinkedControlType::Action3), Layout().ActionButton,
                             drawHead, headSize, GetTextValue(MiscText::Buy), price == 0 || !player.CanAffordItem(price),
                             ActionButtonScale, false, PadActive(), false, false, true) == InputState::Clicked;
-    if (price > 0 && !player.CanAffordItem(price) &&
-        IsPressedInVain(UIAction(LinkedControlType::Action3), Layout().ActionButton, PadActive())) {
-        AnswerVainClick(player, "Game.CannotAfford");
-    }
     if (price > 0) {
         const Vector2 place =
             LayoutCalculator::GetAnchoredPosition(PadConnected() ? Layout().ControllerCost : Layout().Cost);

@@ -7,7 +7,6 @@
 #include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMultiplayerChat.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/layouts/InterfaceEdit_Layout.h"
 #include "interface/layouts/PageIconsExtended_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
@@ -196,7 +195,6 @@ void GUIPageIconGrouping::SortOptionsAndRefresh() {
         return;
     }
 
-    XNAUIInputLayer::Instance->IgnorePressesMeantForLastPage();
     const bool hadFocus = Focus() == Navigators().GetItemController(shown);
     SetSelectedCategory(_options.empty() ? Category::None : _options[0]);
     if (hadFocus && _options.empty()) {

@@ -15,7 +15,7 @@
 #include "game/items/ContentSamples.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/items/chests/ContainerTransferContext.h"
-#include "game/player/actions/FutileUse.h"
+#include "game/player/Notices.h"
 #include "game/state/Drawing.h"
 #include "game/state/NetMessage.h"
 #include "game/world/tiles/Tile.h"
@@ -325,12 +325,11 @@ void GUIPageOptions::DrawQuickStack() {
     Gui().ClosePopups();
     Tick();
     if (player.chest != -1 || Main::npcShop() != 0) {
-        MoveItems([&] { ChestUI::QuickStack(ContainerTransferContext::FromUnknown(player), false); },
-                  "Game.NothingToStack");
+        ChestUI::QuickStack(ContainerTransferContext::FromUnknown(player), false);
     } else {
         player.QuickStackAllChests();
-        FindRecipes();
     }
+    FindRecipes();
 }
 
 void GUIPageOptions::DrawDepositAll() {
@@ -349,8 +348,8 @@ void GUIPageOptions::DrawDepositAll() {
     if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
         Gui().ClosePopups();
         Tick();
-        MoveItems([] { ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer())); },
-                  hasItems ? "Game.ContainerIsFull" : "Game.NothingToStore");
+        ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer()));
+        FindRecipes();
     }
 }
 
@@ -440,7 +439,7 @@ void GUIPageOptions::DepositHeldItem() {
             SpawnAtPlayer(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
         Toss(player, index, 0, NetMessage::GrabDelay::None);
-        AnswerVainClick(player, "Game.LiesForWantOfRoom");
+        ShowNotice(player, Language::GetTextValue("Game.LiesForWantOfRoom"));
     }
 }
 

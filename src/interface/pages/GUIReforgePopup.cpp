@@ -11,7 +11,6 @@
 #include "game/items/ItemRarity.h"
 #include "game/items/PopupText.h"
 #include "game/items/Prefixes.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
 #include "interface/core/LayoutCalculator.h"
@@ -214,9 +213,6 @@ void GUIReforgePopup::DrawButtons(Item& item) {
     const bool reforges = GUITransactionButton::Draw(Layout().Reforge, nullptr, GetTextValue(InterfaceText::Reforge),
                                                      !reforgeable || !affordable, _reforgeScale, false,
                                                      PadActive()) == InputState::Clicked;
-    if (reforgeable && !affordable && IsPressedInVain(navigation.UIAction[0], Layout().Reforge, PadActive())) {
-        AnswerVainClick(player, "Game.CannotAfford");
-    }
     if (reforgeable) {
         const Vector2 place = LayoutCalculator::GetAnchoredPosition(PadConnected() ? Layout().ReforgeCostController
                                                                                    : Layout().ReforgeCost);

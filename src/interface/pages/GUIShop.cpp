@@ -12,7 +12,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ItemTransfers.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMouseItem.h"
@@ -183,9 +182,6 @@ void GUIShop::DrawPurchaseButton() {
                          (!HoldingItem() || Main::mouseItem().IsTheSameAs(selected) || PadActive());
     const InputState read = ReadBuyButton(buyable);
     const InputState state = buyable ? read : InputState::None;
-    if (read == InputState::Clicked && (!HoldingItem() || PadActive()) && IsNonEmpty(selected) && !affordable) {
-        AnswerVainClick(Main::LocalPlayer(), "Game.CannotAfford");
-    }
     if (state == InputState::Clicked) {
         if (PadActive() && HoldingItem() && !Main::mouseItem().IsTheSameAs(selected)) {
             PutHeldItemAway();
@@ -221,9 +217,6 @@ InputState GUIShop::ReadBuyButton(bool buyable) {
     const InputState button = GUITransactionButton::DrawWithBanner(
         ActionSource::InterfaceRight, Mappings().ShopBuy, Shop_Layout::Instance().BuyButton, &SelectedItem(),
         Language::GetTextValue("GameUI.Buy"), !buyable, buyButtonScale, false, focused);
-    if (!buyable && IsPressedInVain(Mappings().ShopBuy, Shop_Layout::Instance().BuyButton, focused)) {
-        return InputState::Clicked;
-    }
     const bool slotHeld =
         !PadActive() && !Icons().DisplayTouchOptions() && cursorOver == _selectedItem && Main::mouseLeft();
     return slotHeld ? ReadHeldSlot() : button;

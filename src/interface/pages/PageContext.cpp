@@ -12,7 +12,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
 #include "game/state/TutorialLevel.h"
@@ -40,19 +39,6 @@
 #include "interface/widgets/ItemGrid_Layout.h"
 
 namespace sod {
-
-void Page::MoveItems(const std::function<void()>& transfer, std::string_view reason) {
-    const auto& items = Main::LocalPlayer().inventory;
-    const auto count = [&] {
-        return std::accumulate(items.begin(), items.end(), 0, [](int sum, const Item& it) { return sum + it.stack; });
-    };
-    const int before = count();
-    transfer();
-    if (count() == before) {
-        AnswerVainClick(Main::LocalPlayer(), reason);
-    }
-    FindRecipes();
-}
 
 bool Page::PadActive() {
     return Gui().GUIVirtualInputController->ControllerActive;
@@ -92,12 +78,6 @@ bool Page::SecondaryPressed() {
 
 bool Page::WentDown(ControllerActionButton* action) {
     return action->GetButtonDown(ControllerActionManager::Instance->ActiveController());
-}
-
-bool Page::IsPressedInVain(ControllerActionButton* action, const TransactionButton_Layout& button, bool hasPadFocus) {
-    return PadActive()
-               ? hasPadFocus && WentDown(action)
-               : FreshPress() && GUITransactionButton::GetPickRegion(button).Contains(Main::mouseX(), Main::mouseY());
 }
 
 bool Page::WentUp(ControllerActionButton* action) {

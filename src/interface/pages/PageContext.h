@@ -58,9 +58,6 @@ Layout& TouchOr(Layout& touch, Layout& other) {
     return Icons().DisplayTouchOptions() ? touch : other;
 }
 
-/// Moves items between the pack and the open container. When none have moved, the player reads the reason.
-void MoveItems(const std::function<void()>& transfer, std::string_view reason);
-
 // Input.
 
 /// A gamepad drives the interface.
@@ -76,8 +73,6 @@ bool JustReleased();
 bool SecondaryHeld();
 bool SecondaryPressed();
 bool WentDown(ControllerActionButton* action);
-/// Whether a button that is off has just been pressed.
-bool IsPressedInVain(ControllerActionButton* action, const TransactionButton_Layout& button, bool hasPadFocus);
 bool WentUp(ControllerActionButton* action);
 ControllerActionButton* BackAction();
 /// Whether the equip action shares a button with one of the chest's.

@@ -142,7 +142,6 @@ void GUIPageIcons::Draw() {
 
     UpdatePageStates();
     KeepFocusValid();
-    Gui().GUIControllerNavigationController->IgnorePressesMeantForLastFocus();
     DrawLeftMenuButton();
 
     Main::playerInventory() = UseConsoleStyle ? profile->AnyOpen() : IsLeftPageSelected() || IsRightPageSelected();

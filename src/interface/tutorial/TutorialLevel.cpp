@@ -1,10 +1,6 @@
 #include "game/state/TutorialLevel.h"
 
 #include "content/ids/NPCID.h"
-#include "content/localization/Language.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "game/chat/ChatHelper.h"
-#include "game/chat/ChatMonitor.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/EntitySource.h"
 #include "game/entities/NPC.h"
@@ -12,7 +8,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/npc/ai/town/Resident.h"
-#include "game/state/InterfaceState.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
@@ -22,16 +17,6 @@
 namespace sod {
 namespace {
 
-bool IsEnemyNear() {
-    constexpr float kReach = 25 * kTileSize;
-    for (const NPC& npc : ActiveNPCs()) {
-        if (!npc.friendly && npc.damage > 0 && npc.Distance(Main::LocalPlayer().Center()) < kReach) {
-            return true;
-        }
-    }
-    return false;
-}
-
 /// The slimes can drive him a long way off, and into the pits that his pupil has dug.
 bool IsOutOfReach(const NPC& guide) {
     constexpr float kPost = 10 * kTileSize;
@@ -39,17 +24,6 @@ bool IsOutOfReach(const NPC& guide) {
     const bool isInView = Abs(fromView.X) < Main::ViewSize().X / 2 && Abs(fromView.Y) < Main::ViewSize().Y / 2;
     return !isInView && guide.homeTileX != -1 &&
            guide.Distance(Point(guide.homeTileX, guide.homeTileY).ToWorldCoordinates()) > kPost;
-}
-
-/// Clears a notice that has been heeded, or is about to be repeated, off the screen.
-void TakeBackNotice(const std::string& text) {
-    for (ChatLine& line : Main::chatMonitor.chatLine) {
-        line.showTime = line.originalText == text ? 0 : line.showTime;
-    }
-}
-
-std::string CallOf(const NPC& guide) {
-    return Language::GetTextValue("Tutorial.GuideWaits", guide.GivenOrTypeName());
 }
 
 } // namespace
@@ -70,8 +44,6 @@ void TutorialLevel::Begin() {
         step->Reset();
     }
     activeStep = 0;
-    _heard.Clear();
-    _lastWords.clear();
 }
 
 void TutorialLevel::Update() {
@@ -85,10 +57,8 @@ void TutorialLevel::Update() {
         // Whoever takes up another device while reading is told how to walk with that one.
         TutorialPopupText = Steps[0]->GetGuideString();
     }
-    TutorialStep::MoveClock();
     BringGuideBack();
     KeepGuideWaiting();
-    PointToGuide();
 }
 
 void TutorialLevel::BringGuideBack() {
@@ -119,48 +89,6 @@ void TutorialLevel::KeepGuideWaiting() {
         if (ActivityOf(npc) == TownActivity::Standing) {
             npc.ai[1] = Max(npc.ai[1], kWait);
         }
-    }
-}
-
-void TutorialLevel::NoteWords(const std::string& words, bool isTalking) {
-    const int device = static_cast<int>(XNAEmberRunner::PrimaryInputMode());
-    const bool isRewording = std::exchange(_lastDevice, device) != device && _heard.Contains(_lastWords);
-    if ((isTalking || isRewording) && !_heard.Contains(words)) {
-        _heard.Add(words);
-    }
-    _lastWords = words;
-}
-
-void TutorialLevel::PointToGuide() {
-    constexpr float kPause = 3 * 60;
-    constexpr float kReminder = 45 * 60;
-    /// In a fight or with the pack open, his call can wait, though not for ever.
-    constexpr float kPaceWhileBusy = 0.1f;
-    if (Main::gameMenu() || IsComplete() || !TutorialPopupText.empty()) {
-        return;
-    }
-    const int guide = NPC::FindFirstNPC(NPCID::Guide);
-    // What he says as the talk ends belongs to it.
-    const bool isTalking = Main::LocalPlayer().talkNPC != -1;
-    const bool wasTalking = std::exchange(_wasTalking, isTalking);
-    if (wasTalking && !isTalking) {
-        TutorialStep::ShowGifts();
-    }
-    if (isTalking && !wasTalking && guide != -1) {
-        TakeBackNotice(CallOf(Main::npc[guide]));
-    }
-    const std::string words = GetGuideString();
-    NoteWords(words, isTalking || wasTalking);
-    if (_heard.Contains(words) || guide == -1) {
-        _ticksToCall = kPause;
-        return;
-    }
-    _ticksToCall -= Main::playerInventory() || IsEnemyNear() ? kPaceWhileBusy : 1;
-    if (_ticksToCall <= 0) {
-        _ticksToCall = kReminder;
-        const std::string call = CallOf(Main::npc[guide]);
-        TakeBackNotice(call);
-        Main::NewText(call, 255, 240, 20);
     }
 }
 

@@ -10,8 +10,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/ContentSamples.h"
-#include "game/items/PopupText.h"
-#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
@@ -27,20 +25,6 @@ namespace {
 constexpr float kSecondsToDay = 86400;
 constexpr float kHoursToDay = 24;
 
-List<Item> giftsToShow;
-
-/// In ticks since dawn.
-std::optional<double> timeToReach;
-
-double TimeSinceDawn() {
-    return Main::dayTime ? Main::time : Main::dayLength + Main::time;
-}
-
-void SetTimeSinceDawn(double ticks) {
-    Main::dayTime = ticks <= Main::dayLength;
-    Main::time = Main::dayTime ? ticks : ticks - Main::dayLength;
-}
-
 bool HasKey(const ControllerActionButton* action) {
     return action->FirstEntry().InputKey != KeyCode::None;
 }
@@ -55,30 +39,12 @@ void TutorialStep::SetTime(int hour, int minute, bool freeze) {
         hours -= kHoursToDay;
     }
     const double ticks = ToDouble(hours * kSecondsToDay / kHoursToDay);
-    timeToReach = ticks;
-    if (ticks < TimeSinceDawn()) {
-        SetTimeSinceDawn(ticks);
-    }
+    Main::dayTime = ticks <= Main::dayLength;
+    Main::time = Main::dayTime ? ticks : ticks - Main::dayLength;
 
     if (auto& power = CreativePowerManager::Instance().GetPower<CreativePowers::FreezeTime>();
         power.Enabled != freeze) {
         power.RequestUse();
-    }
-}
-
-void TutorialStep::MoveClock() {
-    // An hour passes in a second.
-    constexpr double kTicksAtOnce = 60;
-    if (Main::gameMenu()) {
-        timeToReach.reset();
-    }
-    if (!timeToReach || Main::gamePaused) {
-        return;
-    }
-    if (TimeSinceDawn() < *timeToReach) {
-        SetTimeSinceDawn(Min(TimeSinceDawn() + kTicksAtOnce, *timeToReach));
-    } else {
-        timeToReach.reset();
     }
 }
 
@@ -97,12 +63,8 @@ void TutorialStep::GiveItem(int itemType, int stack) {
     Main::mouseItem() = ContentSamples::ItemsByType[itemType];
     Main::mouseItem().SetDefaults(itemType);
     Main::mouseItem().stack = stack;
-    const bool hasRoom = Main::LocalPlayer().ItemSpace(Main::mouseItem()).CanTakeItem;
     options.DepositHeldItem();
-    const Item gift = std::exchange(Main::mouseItem(), {});
-    if (hasRoom) {
-        giftsToShow.Add(gift);
-    }
+    Main::mouseItem() = {};
 }
 
 void TutorialStep::ReplaceTool(int itemType) {
@@ -113,15 +75,6 @@ void TutorialStep::ReplaceTool(int itemType) {
     if (!hasOne) {
         GiveItem(itemType, 1);
     }
-}
-
-void TutorialStep::ShowGifts() {
-    for (Item& gift : giftsToShow) {
-        gift.active = true;
-        gift.position = Main::LocalPlayer().position;
-        PopupText::NewText(PopupTextContext::RegularItemPickup, gift, gift.stack);
-    }
-    giftsToShow.Clear();
 }
 
 void TutorialStep::SendCreature(int npcType, int patience, int& ticksAlone) {

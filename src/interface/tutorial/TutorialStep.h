@@ -20,13 +20,8 @@ public:
     virtual void OnGuideDialogueOpen() {}
     virtual void OnItemPlaced(int /*itemType*/, int /*tileType*/) {}
 
-    /// Names what was given during a talk. It may have gone out of sight into the bag.
-    static void ShowGifts();
-    /// Brings the world's clock nearer to the hour of the lesson, so that the sun never leaps.
-    static void MoveClock();
-
 protected:
-    /// Has the world's clock go on to that hour, and stops it there or lets it run. An earlier hour is set at once.
+    /// Sets the world's clock, and stops it or lets it run.
     static void SetTime(int hour, int minute, bool freeze);
     /// From 0, where nothing spawns, through the usual 0.5 to 1.
     static void SetSpawnRate(float rate);

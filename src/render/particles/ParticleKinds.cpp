@@ -1,7 +1,6 @@
 // How each kind of particle looks.
 #include "base/random/FastRandom.h"
 #include "base/utils/Interpolation.h"
-#include "content/assets/AssetRepository.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
@@ -94,17 +93,6 @@ void FireballParticle::Draw(const ParticleRendererSettings& settings, SpriteBatc
     const Color shade = Color::Lerp(ColorTint, light, Ramp(0.5f, 1, Age()));
     spriteBatch.Draw(texture.Value(), settings.AnchorPosition + LocalPosition, frame, shade * Ramp(1, 0.7f, Age()), 0,
                      frame.Size() / 2, Vector2::One);
-}
-
-void HitMarkParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {
-    constexpr int kFrames = 3;
-    constexpr int kSize = 34;
-    static const Asset<Texture2D> marks =
-        Deref(Main::Assets).Request<Texture2D>("Images/HitMarks", AssetRequestMode::ImmediateLoad);
-    const Rectangle frame(Min(ToInt(Age() * kFrames), kFrames - 1) * kSize, static_cast<int>(Kind) * kSize, kSize,
-                          kSize);
-    spriteBatch.Draw(marks.Value(), (settings.AnchorPosition + LocalPosition - frame.Size() / 2).Floor(), frame,
-                     Color::White, IsLeftward ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
 }
 
 void BeamParticle::Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) {

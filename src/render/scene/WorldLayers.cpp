@@ -100,14 +100,10 @@ void DrawBehindWalls() {
     ScreenDarkness::DrawBack(*spriteBatch);
 }
 
-void DrawParticles(ParticleRenderer& particles) {
-    particles.Settings.AnchorPosition = -screenPosition();
-    particles.Draw(*spriteBatch);
-}
-
 void DrawParticleSystem(ParticleRenderer& particles) {
     BeginWorldBatch();
-    DrawParticles(particles);
+    particles.Settings.AnchorPosition = -screenPosition();
+    particles.Draw(*spriteBatch);
     spriteBatch->End();
 }
 
@@ -139,7 +135,6 @@ void DrawItemsAndDebris() {
     DrawDust();
 
     BeginWorldBatch();
-    DrawParticles(ParticleSystem_World_OverDebris);
     DrawOverlays(RenderLayers::Entities);
     FlushWorldBatch();
 }

@@ -137,12 +137,10 @@ TEST_F(TransportTest, WhoeverTakesLittleIsHeardLaterAndGivenUpInTheEnd) {
     }
     Message message;
     EXPECT_FALSE(server.GetNextMessage(message));
-    EXPECT_TRUE(server.IsFarBehind(id));
     for (; sent > 0; sent--) {
         ASSERT_TRUE(Next(client));
     }
     ASSERT_TRUE(Next(server));
-    EXPECT_FALSE(server.IsFarBehind(id));
 
     while (server.Send(id, Frame(60000, 1))) {
         ASSERT_LE(server.UnsentBytes(id), server.Limits.MaxUnsent);
@@ -168,36 +166,6 @@ TEST_F(TransportTest, WhoeverHungUpIsGoneWhateverTheyStillHadToSay) {
         std::this_thread::yield();
     }
     EXPECT_EQ(message.eventType, EventType::Disconnected);
-}
-
-TEST_F(TransportTest, WhatIsUrgentGoesAheadOnlyWhileItsSenderMustWait) {
-    constexpr std::uint8_t kUrgent = 9;
-    server.Limits.IsUrgent = [](std::span<const std::uint8_t> data) { return data[0] == kUrgent; };
-    server.Stop();
-    while (!server.Start(port)) {
-        port++;
-    }
-    Client client;
-    ASSERT_NE(Connect(client), 0);
-    const Bytes values{1, kUrgent, 2, kUrgent, 3};
-    for (const std::uint8_t value : values) {
-        ASSERT_TRUE(client.Send(Frame(10, value)));
-    }
-    while (server.ReceiveQueueCount() < std::ssize(values)) {
-        std::this_thread::yield();
-    }
-    const auto nobody = [](int) { return false; };
-    const auto everybody = [](int) { return true; };
-    Message message;
-    EXPECT_FALSE(server.GetNextMessage(message, nobody, nobody));
-    ASSERT_TRUE(server.GetNextMessage(message, nobody, everybody));
-    EXPECT_EQ(message.data[0], kUrgent);
-    EXPECT_FALSE(server.GetNextMessage(message, nobody, everybody)) << "one a second";
-    for (const std::uint8_t value : {1, 2, static_cast<int>(kUrgent), 3}) {
-        ASSERT_TRUE(server.GetNextMessage(message));
-        EXPECT_EQ(message.data[0], value);
-    }
-    EXPECT_EQ(server.ReceiveQueueCount(), 0);
 }
 
 TEST_F(TransportTest, WhatIsUrgentPassesALongQueueButNoIntroduction) {

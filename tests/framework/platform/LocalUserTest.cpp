@@ -9,7 +9,6 @@
 #include "engine/input/Input.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/platform/QelPlayerPrefs.h"
-#include "framework/platform/files/FileManager.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/platform/users/PersistentUserDataFile.h"
@@ -127,7 +126,7 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.LocalUser = &second;
     victim.statLife = victim.statLifeMax = victim.statLifeMax2 = 400;
     victim.panic = true;
-    victim.hostile = true; // The peaceful are spared until they have looked around.
+    victim.hostile = true;
 
     victim.AddBuff(BuffID::Venom, 100, false);
     EXPECT_EQ(victim.buffTime[0], 200);
@@ -144,11 +143,9 @@ TEST_F(LocalUsers, ABlowFromAnotherPlayerOnTheScreenFallsAsOneFromElsewhere) {
     victim.immune = false;
     victim.Hurt(PlayerDeathReason::LegacyEmpty(), 100, 1);
     EXPECT_EQ(paladin.statLife, 375);
-    for (int blow = 0; blow < 10; blow++) {
-        victim.immune = paladin.immune = false;
-        victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
-    }
-    EXPECT_GE(paladin.statLife, 375 / 2) << "Whatever somebody says of their blows.";
+    victim.immune = paladin.immune = false;
+    victim.Hurt(PlayerDeathReason::LegacyEmpty(), 30000, 1);
+    EXPECT_GE(paladin.statLife, 375 / 2) << "Whatever somebody says of their blow.";
 }
 
 TEST_F(LocalUsers, WhatBefallsTheMachinesPlayerBefallsAllWhoShareTheScreen) {
@@ -436,50 +433,6 @@ TEST_F(LocalUsers, LegacyStatisticsAreReadUntilThereIsACurrentFile) {
     EXPECT_EQ(statistics.TotalPicked, 5u);
 }
 
-TEST_F(LocalUsers, OfTwoGamesOnTheFolderEachChangesOnlyItsOwnSettings) {
-    const std::string path = Main::SavePath() + "/some.json";
-    const auto save = [](Preferences& store, int music, int sound) {
-        store.Put("Music", music);
-        store.Put("Sound", sound);
-        EXPECT_TRUE(store.Save());
-    };
-    Preferences first(path);
-    save(first, 1, 1);
-    Preferences second(path);
-    second.Load();
-    save(first, 2, 1);
-    save(second, 1, 3);
-    save(first, 2, 1);
-    Preferences next(path);
-    next.Load();
-    EXPECT_EQ(next.Get("Music", 0), 2);
-    EXPECT_EQ(next.Get("Sound", 0), 3);
-}
-
-TEST_F(LocalUsers, OfTwoGamesThatMakeTheFirstSettingsEachKeepsWhatTheOtherHasChosen) {
-    const auto start = [] {
-        Main::_configuration() = nullptr;
-        Main::LoadSettings(true);
-        return Main::_configuration();
-    };
-    ASSERT_FALSE(FileManager::Exists(Main::SavePath() + "/config.json"));
-    const auto first = start();
-    const auto second = start();
-    const auto save = [](const std::shared_ptr<Preferences>& game, float music, float sound) {
-        Main::_configuration() = game;
-        Main::musicVolume() = music;
-        Main::soundVolume() = sound;
-        EXPECT_TRUE(Main::SaveSettings());
-    };
-    const float usualMusic = Main::musicVolume();
-    const float usualSound = Main::soundVolume();
-    save(first, 0.25f, usualSound);
-    save(second, usualMusic, 0.5f);
-    start();
-    EXPECT_FLOAT_EQ(Main::musicVolume(), 0.25f);
-    EXPECT_FLOAT_EQ(Main::soundVolume(), 0.5f);
-}
-
 TEST_F(LocalUsers, WhoeverWasCurrentIsSoAgain) {
     AssetInitializer::CreateAssetServices(game.Probe().Services());
     const auto second = UserManagement::LocalUsers.Emplace(std::make_shared<LocalUser>(1, PlatformUser()));
@@ -496,9 +449,7 @@ TEST_F(LocalUsers, WhoeverWasCurrentIsSoAgain) {
 
 TEST_F(LocalUsers, FavouritesAreSavedAtOnceAndOutliveADamagedFile) {
     const std::string path = Main::SavePath() + "/favorites.json";
-    FavoritesFile other(path, false);
     FavoritesFile(path, false).SaveFavorite("World", "Home.wld", true);
-    other.SaveFavorite("World", "Away.wld", true);
     FavoritesFile& favorites = Main::LocalFavoriteData();
     favorites.Load();
     EXPECT_TRUE(favorites.IsFavorite("World", "Home.wld"));

@@ -19,7 +19,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "support/EnglishTexts.h"
 #include "support/RunningGame.h"
-#include "support/SmallWorld.h"
 #include "unwired/game/achievements/BossTally.h"
 
 #include <filesystem>
@@ -82,46 +81,6 @@ TEST_F(Achievements, WoodIsAnnouncedOnceAndForAll) {
     EXPECT_TRUE(IsCompleted("TIMBER"));
     AchievementsHelper::NotifyItemPickup(player, wood);
     EXPECT_EQ(_announced.Count(), 1);
-}
-
-TEST_F(Achievements, WhatOthersThrowIsNoDeedOfWhoeverPicksItUp) {
-    for (const bool isOthers : {true, false}) {
-        const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::PalmWood, 1, false, 0, true);
-        Main::item[slot].playerIndexTheItemIsReservedFor = player.whoAmI;
-        Main::itemBringers[slot] = isOthers ? 100 : 0;
-        player.GrabItems(player.whoAmI);
-        EXPECT_FALSE(Main::item[slot].active);
-        EXPECT_EQ(IsCompleted("TIMBER"), !isOthers);
-    }
-}
-
-TEST_F(Achievements, APlaceThatOthersPutUpAroundSomebodyIsNoFindUntilTheyComeToIt) {
-    const SmallWorld world{400, 600};
-    Restart();
-    const ScopedValue guest(Main::netMode, Main::kClientOnly);
-    const auto isFoundFrom = [](int column) {
-        Player& walker = Main::LocalPlayer();
-        walker.position = Vector2(column * 16, 60 * 16);
-        for (int tick = 0; tick < 200; tick++) {
-            walker.ForceUpdateBiomes();
-        }
-        return IsCompleted("FOUND_GRAVEYARD");
-    };
-    EXPECT_FALSE(isFoundFrom(50));
-    SmallWorld::Fill(45, 60, 10, 4, TileID::Tombstones);
-    EXPECT_FALSE(isFoundFrom(50));
-    EXPECT_FALSE(isFoundFrom(180));
-    EXPECT_TRUE(isFoundFrom(50));
-}
-
-TEST_F(Achievements, WhatACharacterCarriesCountsOnlyOnceAStoreIsMade) {
-    player.inventory[10] = MakeItem(ItemID::PalmWood);
-    Player::Hooks::EnterWorld(player.whoAmI);
-    EXPECT_TRUE(IsCompleted("TIMBER"));
-    Restart();
-    player.inventory[10] = MakeItem(ItemID::Zenith);
-    Player::Hooks::EnterWorld(player.whoAmI);
-    EXPECT_FALSE(IsCompleted("GET_ZENITH"));
 }
 
 TEST_F(Achievements, ProgressIsCountedAndKept) {
@@ -193,53 +152,11 @@ TEST(BossTally, CountsTheBossesThatMatter) {
     EXPECT_EQ(BossTally::GetHardBossCount(statistics), 3);
 }
 
-TEST_F(Achievements, AnUnreadableStoreIsKeptAsideAndItsBackupTaken) {
+TEST_F(Achievements, AnUnreadableStoreIsKeptAside) {
     const std::vector<std::uint8_t> damaged(48, 7);
-    for (const bool hasBackup : {false, true}) {
-        engine::Files::Replace(file, damaged);
-        Restart();
-        EXPECT_EQ(IsCompleted("TIMBER"), hasBackup);
-        EXPECT_EQ(engine::Files::Read(file + ".bad"), damaged);
-
-        std::filesystem::remove(file);
-        Main::Achievements().GetAchievement("TIMBER")->Conditions()[0]->Complete();
-        Main::Achievements().Save();
-    }
-}
-
-TEST_F(Achievements, OfTwoGamesOnTheFolderEachAddsItsOwn) {
-    std::uint32_t& wires = UserManagement::PrimaryPlayer->PersistentUserData->TotalWires;
-    const auto complete = [](std::string_view name) {
-        Main::Achievements().GetAchievement(name)->Conditions()[0]->Complete();
-    };
-    const std::string statistics = game.userData.Path() + "/PersistentUserData.dat";
-    wires = 10;
-    Main::Achievements().Save();
-    const auto before = engine::Files::Read(file);
-    const auto statisticsBefore = engine::Files::Read(statistics);
-    complete("TIMBER");
-    AchievementsHelper::HandleNurseService(2500);
-    wires = 15;
-    Main::Achievements().Save();
-    const auto ofOther = engine::Files::Read(file);
-    const auto statisticsOfOther = engine::Files::Read(statistics);
-
-    engine::Files::Replace(file, before);
-    engine::Files::Replace(statistics, statisticsBefore);
+    engine::Files::Replace(file, damaged);
     Restart();
-    engine::Files::Replace(file, ofOther);
-    engine::Files::Replace(statistics, statisticsOfOther);
-    complete("HEART_BREAKER");
-    wires += 2;
-    Main::Achievements().Save();
-    Restart();
-    EXPECT_TRUE(IsCompleted("TIMBER") && IsCompleted("HEART_BREAKER"));
-    EXPECT_EQ(ProgressOf("FREQUENT_FLYER"), 2500);
-    EXPECT_EQ(wires, 17u);
-
-    Main::Achievements().ClearAll();
-    Restart();
-    EXPECT_FALSE(IsCompleted("TIMBER"));
+    EXPECT_EQ(engine::Files::Read(file + ".bad"), damaged);
 }
 
 TEST_F(Achievements, AllMechanicalBossesMustFallInOneFight) {

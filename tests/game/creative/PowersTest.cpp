@@ -167,49 +167,6 @@ TEST_F(PowersTest, AHostLetsAClientChangeOnlyWhatIsItsOwnAndWhatItMay) {
     Main::countsAsHostForGameplay[kClient] = false;
 }
 
-TEST_F(PowersTest, AGuestChangesTheWorldOnlyIfEverybodyReadsOfIt) {
-    Main::netMode = Main::kClientHost;
-    Main::gameMenu() = false;
-    const ScopedValue journey(Main::GameModeInfo, GameModeData::CreativeMode);
-    const auto linesOf = [](const std::function<void()>& use) {
-        const int before = Main::chatMonitor.numChatItems;
-        use();
-        return Main::chatMonitor.numChatItems - before;
-    };
-    auto& rain = Get<ModifyRainPower>();
-    EXPECT_EQ(linesOf([&] {
-                  for (const float value : {0.2f, 0.5f, 0.8f}) {
-                      Receive(rain, [value](BinaryWriter& writer) { writer.WriteSingle(value); });
-                  }
-              }),
-              1)
-        << "one line for each time that a slider is moved";
-    EXPECT_EQ(Main::maxRaining, 0.8f);
-
-    Main::time = 100;
-    const auto skip = [&] { Receive(Get<StartNoonImmediately>(), [](BinaryWriter&) {}); };
-    EXPECT_EQ(linesOf(skip), 1);
-    EXPECT_EQ(Main::time, 27000);
-    Main::time = 100;
-    skip();
-    EXPECT_EQ(Main::time, 100) << "not again at once";
-    Get<StartNoonImmediately>().RequestUse();
-    EXPECT_EQ(Main::time, 27000) << "the host can always undo it";
-
-    auto& spread = Get<StopBiomeSpreadPower>();
-    int changes = 0;
-    const int lines = linesOf([&] {
-        for (int tries = 0; tries < 200; tries++) {
-            const bool old = spread.Enabled;
-            Receive(spread, [old](BinaryWriter& writer) { writer.WriteBoolean(!old); });
-            changes += spread.Enabled != old ? 1 : 0;
-        }
-    });
-    EXPECT_GE(changes, 5);
-    EXPECT_LT(changes, 100);
-    EXPECT_EQ(lines, changes);
-}
-
 TEST_F(PowersTest, WhoeverTakesAPlaceInheritsNoPowersFromTheOneWhoLeftIt) {
     Main::netMode = Main::kHostOnly;
     const ScopedValue journey(Main::GameModeInfo, GameModeData::CreativeMode);

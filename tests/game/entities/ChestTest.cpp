@@ -109,22 +109,7 @@ TEST_F(Containers, DepositsGoOnlyToFreeChestsInReachThatHoldTheKind) {
 
     unrelated.item[0] = Gel(1);
     EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), center).IsAir());
-    EXPECT_EQ(fitting.item[0].stack, 25) << "The nearest comes first.";
-}
-
-TEST_F(Containers, DepositsGoToChestsInSightFirst) {
-    Chest& buried = PlaceChest(16, 23);
-    Chest& seen = PlaceChest(24, 19);
-    SmallWorld::Fill(10, 21, 20, 2, TileID::Stone);
-    buried.item[0] = seen.item[0] = Gel(1);
-    EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), {17 * 16, 19 * 16}).IsAir());
-    EXPECT_EQ(seen.item[0].stack, 6);
-
-    // Among others, none goes where nobody sees it.
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    Main::tile(24, 19).invisibleBlock(true);
-    EXPECT_TRUE(Chest::PutItemInNearbyChest(Gel(5), {17 * 16, 19 * 16}).IsAir());
-    EXPECT_EQ(seen.item[0].stack, 6);
+    EXPECT_EQ(unrelated.item[0].stack, 6) << "They are filled in their order.";
 }
 
 TEST_F(Containers, TheLidTakesTenTicksAndSnapsOpenToEat) {

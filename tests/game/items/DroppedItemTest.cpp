@@ -10,11 +10,9 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/Netplay.h"
 #include "game/state/WorldTime.h"
 #include "game/world/dropped/Reservation.h"
 #include "game/world/dropped/ShimmerHelper.h"
-#include "game/world/wiring/SignalBills.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -111,26 +109,6 @@ TEST_F(DroppedItemTest, LavaBurnsOnlyCommonItems) {
     EXPECT_TRUE(rare.active && junk.active);
 }
 
-TEST_F(DroppedItemTest, WhatSomebodyHasLostByDyingOutlastsWhatIsPouredOverIt) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    const ScopedValue nobodyPlays(Main::myPlayer(), 255);
-    const auto lose = [](int type) -> const Item& {
-        return Main::item[Item::NewItem(Main::player[0].GetItemSource_Death(), 800, 960, 16, 16, type)];
-    };
-    Main::player[0].name = "Ann";
-    Flood(LiquidID::Shimmer);
-    const Item& coin = lose(ItemID::GoldCoin);
-    Run(300);
-    EXPECT_TRUE(coin.active && coin.shimmered);
-    EXPECT_FALSE(coin.shimmerWet) << "it is there to be taken";
-    Flood(LiquidID::Lava);
-    const Item& sword = lose(ItemID::IronBroadsword);
-    Run(170 * 60);
-    EXPECT_TRUE(sword.active);
-    Run(20 * 60);
-    EXPECT_FALSE(sword.active);
-}
-
 TEST_F(DroppedItemTest, AFallenStarLastsUntilDawn) {
     Main::dayTime = false;
     const Item& star = Drop(ItemID::FallenStar);
@@ -186,7 +164,7 @@ TEST_F(DroppedItemTest, WhoeverDoesNotHostMayTakeThingsFromTheStart) {
     Main::GameUpdateCount = 600;
     for (const int mode : {Main::kSinglePlayer, Main::kClientOnly}) {
         const ScopedValue playing(Main::netMode, mode);
-        EXPECT_EQ(NearestTaker(0), Main::myPlayer()) << mode;
+        EXPECT_EQ(NearestTaker(Main::item[0]), Main::myPlayer()) << mode;
     }
 }
 
@@ -200,45 +178,6 @@ TEST_F(DroppedItemTest, AFullWorldGivesUpItsOldestItem) {
     EXPECT_EQ(&Drop(ItemID::Torch), &Main::item[33]);
     Main::netMode = Main::kClientOnly;
     EXPECT_EQ(&Drop(ItemID::Torch), &Main::item[Main::maxItems]);
-}
-
-TEST_F(DroppedItemTest, NobodyCrowdsOutWhatSomebodyHasLostByDying) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    const ScopedValue nobodyPlays(Main::myPlayer(), 255);
-    const ScopedValue two(Main::maxActivePlayers, 2);
-    constexpr int kAnn = 0;
-    constexpr int kStranger = 1;
-    constexpr int kThings = 39;
-    const auto drop = [](int player, int things, const IEntitySource& source) {
-        const ScopedValue pays(Wiring::payer, player);
-        for (int thing = 0; thing < things; ++thing) {
-            Item::NewItem(source, 800, 960, 16, 16, ItemID::IronBroadsword);
-        }
-    };
-    const auto litter = [&](const IEntitySource& source) {
-        const ScopedValue goes(Main::player[kStranger].active, true);
-        for (int address = 0; address < 70; ++address) {
-            Main::player[kStranger].name = Netplay::Clients[kStranger].Network = std::to_string(address);
-            drop(kStranger, kThings - 2, source);
-        }
-    };
-    const ScopedValue plays(Main::player[kAnn].active, true);
-    Main::player[kAnn].name = Netplay::Clients[kAnn].Network = "Ann";
-    const IEntitySource thrown = EntitySource_Gift(Main::player[kStranger]);
-    const IEntitySource lost = Main::player[kStranger].GetItemSource_Death();
-    for (const IEntitySource& source : {thrown, lost}) {
-        drop(kAnn, kThings, Main::player[kAnn].GetItemSource_Death());
-        litter(source);
-        int found = 0;
-        for (int tick = 0; tick < 2 * kThings; ++tick) {
-            Run(1);
-            for (int slot = 0; slot < Main::maxItems; ++slot) {
-                found += Main::item[slot].active && ClaimTo(slot).owner == "Ann" ? 1 : 0;
-                Main::item[slot].active = Main::item[slot].active && ClaimTo(slot).owner != "Ann";
-            }
-        }
-        EXPECT_EQ(found, kThings) << "after what strangers have " << (source.Kind == thrown.Kind ? "thrown" : "lost");
-    }
 }
 
 TEST_F(DroppedItemTest, CachedSpawnsComeOutAsWholeStacks) {

@@ -27,7 +27,6 @@
 #include "game/net/PlayerSync.h"
 #include "game/net/WorldSending.h"
 #include "game/net/modules/NetManager.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
@@ -41,7 +40,6 @@
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
 #include "game/world/tileentities/TEDisplayDoll.h"
-#include "game/world/wiring/SignalBills.h"
 #include "support/ObjectYard.h"
 #include "support/TestPort.h"
 
@@ -147,23 +145,6 @@ TEST_F(GuestNewsTest, WhatDoesNotLastIsGoneWhenTheHostSaysSo) {
         EXPECT_FALSE(item.active);
         EXPECT_GT(CountDust(), before);
     }
-}
-
-TEST_F(GuestNewsTest, AGuestKnowsWhatOthersHaveThrownOrDugUp) {
-    const Player& guestPlayer = Main::player[kSlot];
-    const auto isOthers = [&](const IEntitySource& source, int payer) {
-        const ScopedValue paying(Wiring::payer, payer);
-        const int slot = Item::NewItem(source, kX * 16, kY * 16, 16, 16, ItemID::Wood);
-        Main::itemBringers[slot] = 0; // As the guest knows it.
-        HearOf(MessageID::SyncItem);
-        return IsByOthersDoing(slot, guestPlayer);
-    };
-    EXPECT_TRUE(isOthers(EntitySource_Gift(Main::player[0]), Wiring::kWorldPays));
-    EXPECT_TRUE(isOthers(EntitySource_TileBreak(kX, kY), 0));
-    EXPECT_FALSE(isOthers(EntitySource_TileBreak(kX, kY), kSlot));
-    EXPECT_FALSE(isOthers(EntitySource_Gift(guestPlayer), Wiring::kWorldPays));
-    EXPECT_FALSE(isOthers(EntitySource_Loot(Main::npc[0]), 0)) << "They may have fought together.";
-    EXPECT_FALSE(isOthers({}, Wiring::kWorldPays));
 }
 
 TEST_F(GuestNewsTest, WhoeverJoinsSeesTheColourOfWhatLiesThere) {
@@ -307,16 +288,6 @@ TEST_F(GuestNewsTest, ABeamComesFromItsOwnPrismOnEveryScreen) {
     EXPECT_EQ(beam.ai[1], 5);
     HearOf(MessageID::SyncProjectile);
     EXPECT_EQ(beam.ai[1], 5);
-}
-
-TEST_F(GuestNewsTest, GuestsLearnWhichShotsComeFromStatues) {
-    NPC& harpy = Main::npc[NPC::NewNPC({}, kX * 16, kY * 16, NPCID::Harpy)];
-    harpy.SpawnedFromStatue = true;
-    const int shot = Projectile::NewProjectile(harpy.GetSpawnSource_ForProjectile(), harpy.Center(), {1, 0},
-                                               ProjectileID::HarpyFeather, 9, 0);
-    shotsLetLoose[shot] = false;
-    HearOf(MessageID::SyncProjectile);
-    EXPECT_TRUE(shotsLetLoose[shot]);
 }
 
 TEST_F(GuestNewsTest, GuestsLearnOfEachOthersMana) {

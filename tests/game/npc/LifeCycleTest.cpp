@@ -15,7 +15,6 @@
 #include "game/state/Netplay.h"
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
-#include "game/world/wiring/SignalBills.h"
 #include "support/CreatureYard.h"
 #include "support/EnglishTexts.h"
 
@@ -291,31 +290,6 @@ TEST_F(NPCLifeCycleTest, ABurntDollWakesTheWallWhateverTheGuideDrops) {
     EXPECT_EQ(Main::item[slot].type, ItemID::GreenCap);
     EXPECT_TRUE(NPC::AnyNPCs(NPCID::WallofFlesh));
     LoadEnglish();
-}
-
-TEST_F(NPCLifeCycleTest, NoGuestBringsTheEndOfTheQuietWorldUponABeginnerAtHome) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    Main::spawnTileX() = ToInt(hero.position.X / 16);
-    hero.statLifeMax = 100;
-    const auto wakesWall = [this](int thrower, bool hardMode) {
-        const ScopedValue isOver(Main::hardMode, hardMode);
-        const ScopedValue byWhom(Wiring::payer, thrower);
-        Spawn(NPCID::Guide);
-        const int slot = Item::NewItem({}, ToInt(hero.position.X), (Main::UnderworldLayer() + 50) * 16, 16, 16,
-                                       ItemID::GuideVoodooDoll);
-        CheckLavaDeath(Main::item[slot], slot);
-        const int wall = NPC::FindFirstNPC(NPCID::WallofFlesh);
-        const bool isBack = Main::item[slot].type == ItemID::GuideVoodooDoll && Main::item[slot].position.Y < kFloor;
-        EXPECT_NE(wall >= 0, isBack);
-        if (wall >= 0) {
-            Main::npc[wall].active = false;
-        }
-        return wall >= 0;
-    };
-    constexpr int kGuest = 5;
-    EXPECT_FALSE(wakesWall(kGuest, false));
-    EXPECT_TRUE(wakesWall(kGuest, true));
-    EXPECT_TRUE(wakesWall(Wiring::kWorldPays, false)) << "The host may.";
 }
 
 TEST_F(NPCLifeCycleTest, TheMechQueenComesWholeOrNotAtAll) {

@@ -3,7 +3,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/localization/Language.h"
 #include "game/entities/PlayerRecords.h"
-#include "game/items/PopupText.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/projectile/fishing/FishingAttempt.h"
 #include "game/state/WorldTime.h"
@@ -55,7 +54,6 @@ TEST_F(FishingTest, APondOf74CellsSaysWhyNothingBites) {
     Projectile& bobber = Cast();
     EXPECT_TRUE(Catches(bobber, 500).empty());
     EXPECT_EQ(owner.displayedFishingInfo, Language::GetTextValue("GameUI.NotEnoughWater"));
-    EXPECT_EQ(std::ranges::count(Main::popupText(), owner.displayedFishingInfo, &PopupText::name), 1);
     Cell(0, 2).active(false);
     Cell(0, 2).liquid(255);
     EXPECT_FALSE(Catches(bobber).empty());

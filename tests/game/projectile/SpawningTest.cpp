@@ -44,24 +44,6 @@ TEST_F(ProjectileSpawning, AFullPoolGivesUpItsOldestUnimportantProjectile) {
     EXPECT_EQ(Spawn(ProjectileID::Bomb).identity, 20);
 }
 
-TEST_F(ProjectileSpawning, InAFullPoolWhoeverHasTheMostGivesWay) {
-    const ScopedValue joined(Main::netMode, Main::kClientOnly);
-    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
-        Projectile& projectile = Main::projectile[slot];
-        projectile.active = true;
-        projectile.owner = slot < 900 ? 1 + slot % 8 : 9;
-        projectile.netImportant = slot < 900;
-        projectile.timeLeft = slot < 900 ? 5000 - slot : 50;
-    }
-    EXPECT_EQ(Projectile::FindOldestProjectile(), 896);
-    // A trap's shots are nobody's, even if the host who moves them plays, too.
-    for (int slot = 100; slot < 300; slot++) {
-        Main::projectile[slot].trap = true;
-        Main::projectile[slot].owner = 9;
-    }
-    EXPECT_EQ(Projectile::FindOldestProjectile(), 299);
-}
-
 TEST_F(ProjectileSpawning, TheEleventhGolfBallRemovesTheOldest) {
     for (int ball = 0; ball < 10; ++ball) {
         Spawn(ProjectileID::DirtGolfBall).timeLeft = ball == 4 ? 5 : 100;

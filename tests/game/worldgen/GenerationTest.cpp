@@ -5,15 +5,12 @@
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartTracks.h"
 #include "game/worldgen/generation/BrokenTraps.h"
-#include "game/worldgen/generation/Crumbs.h"
-#include "game/worldgen/generation/LevelPools.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/Spread.h"
 #include "game/worldgen/generation/TileRunner.h"
 #include "game/worldgen/generation/TrackGenerator.h"
 #include "game/worldgen/generation/WallHoles.h"
 #include "support/SmallWorld.h"
-#include "support/TileSketch.h"
 
 namespace sod::WorldGen {
 
@@ -56,92 +53,6 @@ TEST(Generation, OnlyClumpsOfFewerThanTwentyBlocksAreRemoved) {
     ScanTileColumnAndRemoveClumps(35);
     EXPECT_FALSE(Main::tile(48, 50).active());
     EXPECT_TRUE(Main::tile(35, 60).active());
-}
-
-TEST(Generation, ABodyOfLiquidRisesToOneLevelUnlessItWouldRunOff) {
-    struct Case {
-        const char* picture;
-        /// The amounts in the second column and in the fourth, from the top.
-        std::array<int, 3> left;
-        std::array<int, 3> right;
-    };
-    for (const auto& [picture, left, right] : {Case{"#~#.#|#~#.#|#~~~#|#####", {0, 255, 255}, {0, 255, 255}},
-                                               Case{"#~#.#|#H#.#|#HHH#|#####", {255, 255, 255}, {0, 0, 255}},
-                                               Case{"#.#.#|#~#.#|#~~~#|#####", {0, 127, 255}, {0, 127, 255}},
-                                               Case{"#~#...|#~#...|#~~~#.|#####.", {255, 255, 255}, {0, 0, 255}}}) {
-        SCOPED_TRACE(picture);
-        const TileSketch sketch(picture);
-        LevelPools();
-        for (int y = 0; y < 3; y++) {
-            EXPECT_EQ(TileSketch::Cell(1, y).liquid(), left[y]) << y;
-            EXPECT_EQ(TileSketch::Cell(3, y).liquid(), right[y]) << y;
-        }
-    }
-}
-
-TEST(Generation, ABodyOfLiquidIsLevelAlsoAtTheEdgeOfTheWorld) {
-    const SmallWorld world;
-    SmallWorld::Fill(0, 50, 20, 1, TileID::Stone);
-    SmallWorld::Fill(10, 40, 1, 8, TileID::Stone);
-    SmallWorld::Fill(15, 40, 1, 10, TileID::Stone);
-    Cells::ForEach(5, 44, 14, 49, [](int x, int y) {
-        if (!Main::tile(x, y).active() && (x > 10 || y > 46)) {
-            Main::tile(x, y).liquid(255);
-        }
-    });
-    LevelPools();
-    EXPECT_EQ(Main::tile(12, 45).liquid(), 255 / 3);
-    EXPECT_EQ(Main::tile(5, 45).liquid(), 255 / 3);
-}
-
-TEST(Generation, LiquidFillsPocketsBesideItsHalfBlocksButNoTunnels) {
-    const TileSketch sketch("#######|##~####|..~###.|#._..#.|#######");
-    LevelPools();
-    EXPECT_EQ(TileSketch::Cell(3, 3).liquid(), 255);
-    EXPECT_EQ(TileSketch::Cell(4, 3).liquid(), 255);
-    EXPECT_EQ(TileSketch::Cell(1, 3).liquid(), 0) << "open above";
-}
-
-TEST(Generation, NoFewBlocksHangInTheAir) {
-    SmallWorld world;
-    world.Fill(30, 50, 3, 2, TileID::Stone);
-    world.Fill(31, 49, 1, 1, TileID::Plants);
-    world.Fill(40, 50, 7, 1, TileID::Stone);
-    world.Fill(50, 50, 1, 1, TileID::Stone);
-    world.Fill(51, 50, 1, 1, TileID::Platforms);
-    world.Fill(60, 50, 1, 1, TileID::Cloud);
-    world.Fill(70, 50, 3, 1, TileID::Hive);
-    world.Fill(70, 47, 3, 3, TileID::Larva);
-    for (const int x : {80, 84, 85}) {
-        world.Fill(x, 50, 1, 1, TileID::BreakableIce);
-        Main::tile(x, 51).liquid(200);
-    }
-    Main::tile(83, 50).liquid(200);
-    RemoveCrumbs();
-    EXPECT_FALSE(Main::tile(31, 50).active());
-    EXPECT_FALSE(Main::tile(31, 49).active()) << "the grass on it";
-    EXPECT_TRUE(Main::tile(40, 50).active()) << "a ledge";
-    EXPECT_TRUE(Main::tile(50, 50).active()) << "held by a platform";
-    EXPECT_TRUE(Main::tile(60, 50).active());
-    EXPECT_TRUE(Main::tile(71, 50).active()) << "a larva's comb";
-    EXPECT_FALSE(Main::tile(80, 50).active()) << "ice above a puddle";
-    EXPECT_TRUE(Main::tile(84, 50).active()) << "ice in a pool";
-}
-
-TEST(Generation, TurfIsWholeInTheJungleAndNotLeftInSnow) {
-    SmallWorld world;
-    world.Fill(30, 50, 10, 10, TileID::Mud);
-    world.Fill(30, 50, 1, 1, TileID::JungleGrass);
-    world.Fill(50, 50, 10, 10, TileID::SnowBlock);
-    world.Fill(50, 50, 1, 2, TileID::Grass);
-    world.Fill(60, 50, 10, 10, TileID::Dirt);
-    world.Fill(60, 50, 10, 1, TileID::Grass);
-    MendTurf();
-    EXPECT_EQ(Main::tile(39, 55).type(), TileID::JungleGrass) << "round the corner";
-    EXPECT_EQ(Main::tile(35, 55).type(), TileID::Mud) << "within the soil";
-    EXPECT_EQ(Main::tile(50, 50).type(), TileID::SnowBlock);
-    EXPECT_EQ(Main::tile(50, 51).type(), TileID::SnowBlock);
-    EXPECT_EQ(Main::tile(60, 50).type(), TileID::Grass) << "a meadow beside the snow";
 }
 
 TEST(Generation, AHoleTakesTheCommonestWallAroundIt) {

@@ -120,7 +120,7 @@ TEST_F(WholeWorld, HasEveryLandAndASafeSpawnAndRepeatsForItsSeed) {
     EXPECT_THAT(AuditGeneratedWorld(), testing::IsEmpty());
 
     // A seed keeps its world. Update this only with a change that is meant to give new worlds.
-    constexpr uint64_t kWorldOfSeed2024 = 0x6480b49e92627765;
+    constexpr uint64_t kWorldOfSeed2024 = 0x29a60637bd1ede7b;
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);
     Generate(2024);
     EXPECT_EQ(TileDigest(), kWorldOfSeed2024);

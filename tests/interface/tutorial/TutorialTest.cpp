@@ -201,18 +201,6 @@ TEST_F(TutorialTest, ArmourThatIsWornAtOnceNeedsNoWord) {
     EXPECT_TRUE(hero.HasItem(ItemID::IronBow));
 }
 
-TEST_F(TutorialTest, TheSunMovesToTheLessonsHourWithoutALeap) {
-    Main::dayTime = true;
-    Main::time = 0;
-    tutorial.Begin();
-    for (int tick = 0; tick < 5 * 60; tick++) {
-        const double before = Main::time;
-        tutorial.Update();
-        ASSERT_LT(Main::time - before, 100);
-    }
-    EXPECT_EQ(Main::time, 3.5 * 3600) << "it is eight o'clock";
-}
-
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
     Main::npc[0].active = false;
     for (int tick = 0; tick < 5 * 60; tick++) {

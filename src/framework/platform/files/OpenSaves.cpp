@@ -1,14 +1,12 @@
 #include "framework/platform/files/OpenSaves.h"
 
 #include <map>
-#include <thread>
 
 #include <fcntl.h>
 #include <unistd.h>
 #include <zlib.h>
 
 #include "engine/Files.h"
-#include "framework/platform/files/SavePaths.h"
 
 namespace sod {
 namespace {
@@ -51,11 +49,6 @@ private:
 
 std::map<std::string, Lock> taken;
 
-// Of several threads of this program, one at a time comes as far as the lock.
-std::recursive_mutex sharedFilesMutex;
-int sharedFilesScopes = 0;
-std::optional<Lock> sharedFiles;
-
 } // namespace
 
 bool OpenSaves::KeepOnly(std::span<const std::string> paths) {
@@ -77,26 +70,6 @@ bool OpenSaves::TryOpening(const std::string& path) {
 
 bool OpenSaves::IsOpenElsewhere(const std::string& path) {
     return !taken.contains(path) && Lock(path).IsTaken();
-}
-
-SharedFilesScope::SharedFilesScope() {
-    sharedFilesMutex.lock();
-    if (sharedFilesScopes++ > 0) {
-        return;
-    }
-    // Nobody needs it for long, unless their program has been stopped.
-    constexpr int kPatienceMilliseconds = 1000;
-    sharedFiles.emplace(Main::SavePath() + "/settings");
-    for (int waited = 0; !sharedFiles->TryTaking() && waited < kPatienceMilliseconds; waited++) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-}
-
-SharedFilesScope::~SharedFilesScope() {
-    if (--sharedFilesScopes == 0) {
-        sharedFiles.reset();
-    }
-    sharedFilesMutex.unlock();
 }
 
 } // namespace sod

@@ -17,14 +17,4 @@ bool IsOpenElsewhere(const std::string& path);
 
 } // namespace OpenSaves
 
-/// The settings, achievements and lists belong to every game on the folder. Whoever saves one of them reads what is
-/// there first and changes only their part of it; meanwhile, the others wait. Any thread.
-class [[nodiscard]] SharedFilesScope {
-public:
-    SharedFilesScope();
-    ~SharedFilesScope();
-    SharedFilesScope(const SharedFilesScope&) = delete;
-    SharedFilesScope& operator=(const SharedFilesScope&) = delete;
-};
-
 } // namespace sod

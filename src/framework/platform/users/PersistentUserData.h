@@ -7,26 +7,25 @@ namespace sod {
 /// A local user's statistics across all characters and worlds.
 class PersistentUserData {
 public:
-    /// Calls `visit(name, field...)` for every field, in the order and under the names in which they are stored, with
-    /// that of each of the records.
-    template <class Visitor, class... Records>
-    static void Visit(Visitor visit, Records&... records) {
-        visit("TotalBarsCrafted", records.TotalBarsCrafted...);
-        visit("TotalPicked", records.TotalPicked...);
-        visit("TotalAnvilCrafting", records.TotalAnvilCrafting...);
-        visit("TotalWires", records.TotalWires...);
-        visit("TotalAirTime", records.TotalAirTime...);
-        visit("CurrentAirTime", records.CurrentAirTime...);
-        visit("ArmorCollected", records.ArmorCollected...);
-        visit("CraftingsStationsUsed", records.CraftingsStationsUsed...);
-        visit("SlimeTypesKilled", records.SlimeTypesKilled...);
-        visit("PetBuffsSpawned", records.PetBuffsSpawned...);
-        visit("BossesKilled", records.BossesKilled...);
-        visit("TotalGemsMined", records.TotalGemsMined...);
-        visit("TotalOresMined", records.TotalOresMined...);
-        visit("TotalSoilMined", records.TotalSoilMined...);
-        visit("TotalWoodMined", records.TotalWoodMined...);
-        visit("TotalResourcesMined", records.TotalResourcesMined...);
+    /// Calls `visit(name, field)` for every field, in the order and under the names in which they are stored.
+    template <class Self, class Visitor>
+    static void Visit(Self& self, Visitor visit) {
+        visit("TotalBarsCrafted", self.TotalBarsCrafted);
+        visit("TotalPicked", self.TotalPicked);
+        visit("TotalAnvilCrafting", self.TotalAnvilCrafting);
+        visit("TotalWires", self.TotalWires);
+        visit("TotalAirTime", self.TotalAirTime);
+        visit("CurrentAirTime", self.CurrentAirTime);
+        visit("ArmorCollected", self.ArmorCollected);
+        visit("CraftingsStationsUsed", self.CraftingsStationsUsed);
+        visit("SlimeTypesKilled", self.SlimeTypesKilled);
+        visit("PetBuffsSpawned", self.PetBuffsSpawned);
+        visit("BossesKilled", self.BossesKilled);
+        visit("TotalGemsMined", self.TotalGemsMined);
+        visit("TotalOresMined", self.TotalOresMined);
+        visit("TotalSoilMined", self.TotalSoilMined);
+        visit("TotalWoodMined", self.TotalWoodMined);
+        visit("TotalResourcesMined", self.TotalResourcesMined);
     }
 
     /// Takes the boss's statistic id.

@@ -7,7 +7,6 @@
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/QelPlayerPrefs.h"
 #include "framework/platform/files/FileManager.h"
-#include "framework/platform/files/OpenSaves.h"
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/services/Aes.h"
@@ -123,27 +122,8 @@ PersistentUserData FromDocument(const Json& document) {
             Read(stored, field);
         }
     };
-    PersistentUserData::Visit(read, data);
+    PersistentUserData::Visit(data, read);
     return data;
-}
-
-/// What the first user's record held when it was last read or written here.
-PersistentUserData known;
-
-template <class Counter>
-    requires std::integral<Counter>
-void AddChange(Counter& total, Counter before, Counter now) {
-    total = static_cast<Counter>(Max(std::int64_t{total} + now - before, std::int64_t{0}));
-}
-
-void AddChange(IntHashSet& total, const IntHashSet&, const IntHashSet& now) {
-    std::ranges::for_each(now.Values, [&total](int value) { total.Add(value); });
-}
-
-void AddChange(OrderedMap<int, int>& total, const OrderedMap<int, int>& before, const OrderedMap<int, int>& now) {
-    for (const auto& [key, value] : now) {
-        AddChange(total[key], before.GetValueOrDefault(key), value);
-    }
 }
 
 std::string LegacyPath() {
@@ -155,7 +135,7 @@ std::string LegacyPath() {
 
 Bytes PersistentUserDataFile::ToBson(const PersistentUserData& data) {
     BsonDocument document;
-    PersistentUserData::Visit([&](const char* name, const auto& field) { document.Add(name, field); }, data);
+    PersistentUserData::Visit(data, [&](const char* name, const auto& field) { document.Add(name, field); });
     return document.Finish();
 }
 
@@ -198,10 +178,6 @@ void LocalUser::LoadPersistantData() {
             *PersistentUserData = isCurrent ? PersistentUserDataFile::FromBson(Aes::Decrypt(bytes, _cryptoKey()))
                                             : PersistentUserDataFile::FromLegacyText(bytes);
         }
-        if (UserIndex == 0) {
-            const SharedFilesScope alone;
-            known = *PersistentUserData;
-        }
     } catch (const std::exception& failure) {
         Log::Error("Could not load {}: {}", path, failure.what());
         *PersistentUserData = {};
@@ -219,22 +195,8 @@ void LocalUser::SavePersistantData() {
     sod::PersistentUserData now;
     // The game adds to the lists meanwhile.
     MainThreadExecution::ExecuteOnMainThread([&] { now = *PersistentUserData; });
-    const std::string path = Main::SavePath() + kFileName;
-    const SharedFilesScope alone;
-    sod::PersistentUserData total = now;
-    if (FileManager::Exists(path)) {
-        try {
-            total = PersistentUserDataFile::FromBson(Aes::Decrypt(FileManager::ReadAllBytes(path), _cryptoKey()));
-            PersistentUserData::Visit(
-                [](const char*, auto& sum, const auto& before, const auto& after) { AddChange(sum, before, after); },
-                total, std::as_const(known), std::as_const(now));
-        } catch (const std::exception& failure) {
-            Log::Warning("{} is replaced, as it cannot be read: {}", path, failure.what());
-            total = now;
-        }
-    }
-    FileManager::WriteAllBytes(path, Aes::Encrypt(PersistentUserDataFile::ToBson(total), _cryptoKey()));
-    known = std::move(now);
+    FileManager::WriteAllBytes(Main::SavePath() + kFileName,
+                               Aes::Encrypt(PersistentUserDataFile::ToBson(now), _cryptoKey()));
 }
 
 } // namespace sod

@@ -2,9 +2,7 @@
 
 #include "base/utils/PlainText.h"
 #include "game/items/chests/SignPool.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/TileProperties.h"
-#include "game/state/WorldInfo.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -43,7 +41,6 @@ int Sign::ReadSign(int i, int j, bool CreateIfMissing) {
 }
 
 void Sign::KillSign(int x, int y) {
-    UIVirtualKeyboard::_cancelCacheSign.erase({Main::worldID, x, y});
     for (OptionalSlot<Sign>& sign : Main::sign) {
         if (IsAt(sign, x, y)) {
             sign.reset();

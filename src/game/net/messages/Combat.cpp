@@ -8,7 +8,6 @@
 #include "game/net/messages/Message.h"
 #include "game/player/buffs/TeamBoosts.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/state/Netplay.h"
 #include "game/state/messages/Players.h"
 
 namespace sod::NetMessage {
@@ -70,7 +69,7 @@ void ReadDeath(Received& message) {
     const int damage = message.ReadInt16();
     const int direction = ReadDirection(message);
     const BitsByte flags = message.ReadByte();
-    if (IsOwnPlayer(slot) || (Main::NetHost() && !Netplay::MayMakeNews(slot))) {
+    if (IsOwnPlayer(slot)) {
         return;
     }
     Main::player[slot].KillMe(reason, damage, direction, flags[0]);
@@ -99,7 +98,7 @@ void ReadNebula(Received& message) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, ByHand(PlayerAt)},
+    {MessageID::PlayerHurtV2, Direction::Both, WriteHurt, ReadHurt, Anywhere},
     {MessageID::PlayerDeathV2, Direction::Both, WriteHit, ReadDeath, Anywhere},
     {MessageID::NebulaLevelupRequest, Direction::Both, Named<WriteNebula>, ReadNebula, ForShow},
 };

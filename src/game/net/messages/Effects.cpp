@@ -15,7 +15,6 @@
 #include "game/items/CombatText.h"
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/Sign.h"
-#include "game/net/Chatter.h"
 #include "game/net/HostInformation.h"
 #include "game/net/messages/Message.h"
 #include "game/particles/PoofOfSmoke.h"
@@ -192,9 +191,6 @@ void ReadLucy(Received& message) {
     const Vector2 velocity = message.ReadPosition();
     const int x = message.ReadInt32();
     const int y = message.ReadInt32();
-    if (Main::NetHost() && !Netplay::MaySayMore(message.sender)) {
-        return;
-    }
     message.Relay(AxeRemark{.source = source, .variation = variation, .velocity = velocity, .place = {x, y}});
     if (Main::LogicClient()) {
         LucyAxeMessage::CreateFromNet(static_cast<LucyAxeMessage::MessageSource>(source), variation,

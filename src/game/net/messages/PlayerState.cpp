@@ -12,7 +12,6 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
-#include "game/net/Chatter.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/surroundings/Biomes.h"
@@ -42,12 +41,10 @@ void ReadPvp(Received& message) {
     if (IsOwnPlayer(slot)) {
         return;
     }
-    const bool isTold = Main::NetHost() && Netplay::MaySayMore(slot);
     Player& player = Main::player[slot];
-    // Nobody is fought by whom they have not read of.
-    player.hostile = hostile && (isTold || !Main::NetHost());
+    player.hostile = hostile;
     message.RelayState(MessageID::TogglePVP);
-    if (isTold) {
+    if (Main::NetHost()) {
         ChatHelper::AnnounceStance(player);
     }
 }
@@ -158,10 +155,6 @@ void ReadTeam(Received& message) {
     const int slot = message.ReadPlayer();
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
-    // Nobody comes to hear what a team says without its knowledge.
-    if (Main::NetHost() && !Netplay::MaySayMore(slot)) {
-        return SendData(MessageID::PlayerTeam, slot, -1, {}, slot);
-    }
     player.team = team;
     message.RelayState(MessageID::PlayerTeam);
     if (Main::NetHost()) {
@@ -389,9 +382,9 @@ constexpr MessageKind kMessages[] = {
     {MessageID::ShotAnimationAndSound, Direction::Both, WriteItemAnimation, ReadItemAnimation, ForShow},
     {MessageID::PlayerMana, Direction::Both, WriteMana, ReadMana, Anywhere, Joining},
     {MessageID::ManaEffect, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadManaEffect, ForShow},
-    {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere, Talk},
+    {MessageID::PlayerTeam, Direction::Both, WriteTeam, ReadTeam, Anywhere},
     {MessageID::PlayerBuffs, Direction::Both, WriteBuffs, ReadBuffs, Anywhere, Joining},
-    {MessageID::AddPlayerBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, ByHand(PlayerAt)},
+    {MessageID::AddPlayerBuff, Direction::Both, Named<WriteAddBuff>, ReadAddBuff, Anywhere},
     {MessageID::InstrumentSound, Direction::Both, Numbers<std::uint8_t, float>, ReadNote, ForShow},
     {MessageID::PlayerDodge, Direction::Both, Numbers<std::uint8_t, std::uint8_t>, ReadDodge, ForShow},
     {MessageID::HealOther, Direction::Both, Numbers<std::uint8_t, std::int16_t>, ReadHealOther, ForShow},

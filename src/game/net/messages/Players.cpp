@@ -19,7 +19,6 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/net/PlayerNames.h"
 #include "game/net/PlayerSync.h"
-#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/saves/Agreement.h"
 #include "game/state/LocalUserGameState.h"
@@ -345,7 +344,6 @@ void ReadPlayerControls(Received& message) {
     if (!Main::NetHost()) {
         return;
     }
-    Netplay::NoteOwnMove(slot);
     if (Netplay::Clients[slot].State == RemoteClient::kPlaying) {
         message.RelayState(MessageID::PlayerControls);
     }

@@ -9,10 +9,7 @@
 #include "game/entities/Projectile.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Objects.h"
-#include "game/net/Reach.h"
-#include "game/net/Workload.h"
 #include "game/net/messages/Message.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Netplay.h"
@@ -31,7 +28,7 @@ bool NeedsUUID(int type) {
 
 void WriteProjectile(BinaryWriter& writer, const SendArguments& send) {
     const Projectile& projectile = Main::projectile[send.number];
-    const BitsByte second(projectile.ai[2] != 0, shotsLetLoose[send.number], shotsOfCalled[send.number]);
+    const BitsByte second(projectile.ai[2] != 0);
     const BitsByte first(projectile.ai[0] != 0, projectile.ai[1] != 0, second != 0, projectile.bannerIdToRespondTo != 0,
                          projectile.damage != 0, projectile.knockBack != 0, projectile.originalDamage != 0,
                          NeedsUUID(projectile.type));
@@ -82,8 +79,6 @@ struct ReceivedProjectile {
     float knockBack;
     int originalDamage;
     int uuid = kNoUUID;
-    bool isFromStatue;
-    bool isOfCalled;
 
     explicit ReceivedProjectile(Received& message) {
         identity = message.ReadInt16Below(Main::maxProjectiles + 1, "an unknown projectile");
@@ -104,8 +99,6 @@ struct ReceivedProjectile {
             uuid = message.ReadInt16();
             uuid = uuid >= 0 && uuid < Main::maxProjectiles ? uuid : kNoUUID;
         }
-        isFromStatue = second[1];
-        isOfCalled = second[2];
         ai[2] = second[0] ? message.ReadFinite() : 0;
         if (type == ProjectileID::PortalGunGate) {
             // It stays where it was opened.
@@ -114,8 +107,6 @@ struct ReceivedProjectile {
     }
 
     void ApplyTo(Projectile& projectile, int slot) const {
-        shotsLetLoose[slot] = isFromStatue;
-        shotsOfCalled[slot] = isOfCalled;
         projectile.position = position;
         projectile.velocity = velocity;
         projectile.identity = identity;
@@ -153,21 +144,8 @@ int FindFree() {
     return Projectile::FindOldestProjectile();
 }
 
-/// A portal that stands is told of again when its owner has gone far away. What has moved at all is judged anew, or it
-/// could creep up on somebody.
-Vector2 DangerAt(Received& message) {
-    const ReceivedProjectile shot(message);
-    const int slot = FindActive(message.sender, shot.identity);
-    const bool stands =
-        slot != -1 && Main::projectile[slot].type == shot.type && Main::projectile[slot].position == shot.position;
-    return shot.type == ProjectileID::PortalGunGate && !stands ? shot.position : Main::player[message.sender].position;
-}
-
 void ReadProjectile(Received& message) {
     ReceivedProjectile received(message);
-    if (message.isFromAfar) {
-        return message.Reply(ProjectileEnd{.identity = received.identity, .owner = message.sender});
-    }
     if (Main::NetHost()) {
         // This one belongs to the world, whoever calls it.
         const bool isWorlds = received.type == ProjectileID::TorchGod;
@@ -184,7 +162,6 @@ void ReadProjectile(Received& message) {
             // Only the server sets one on somebody.
             ExplosiveView{received}.victimMark() = 0;
         }
-        Netplay::NoteFlight(message.sender, received.position);
     }
     int slot = FindActive(received.owner, received.identity);
     if (slot == -1 && Main::NetHost() && received.type == ProjectileID::DirtBall && ClaimEmptyLift(message.sender)) {
@@ -201,15 +178,10 @@ void ReadProjectile(Received& message) {
     if (isNew) {
         projectile.SetDefaults(received.type);
         if (Main::NetHost()) {
-            const bool isAskedFor = Netplay::ClaimPortalAskedFor(message.sender, received.type);
-            Netplay::Clients[message.sender].SpamProjectile += isAskedFor ? 0 : 1;
-            Netplay::NoteShot(message.sender, received.type);
+            Netplay::Clients[message.sender].SpamProjectile++;
         }
     }
     received.ApplyTo(projectile, slot);
-    if (Main::NetHost() && received.type == ProjectileID::WireKite) {
-        Netplay::NoteLine(message.sender, isNew);
-    }
     message.Relay(MessageID::SyncProjectile, slot);
     // Only now, since the slot that it finds means nothing to the others.
     projectile.ProjectileFixDesperation();
@@ -248,11 +220,6 @@ Projectile* ReadPortal(Received& message) {
     return found != Main::projectile.end() ? &*found : nullptr;
 }
 
-Vector2 PortalAt(Received& message) {
-    const Projectile* portal = ReadPortal(message);
-    return portal != nullptr ? portal->Center() : Main::player[message.sender].position;
-}
-
 void ReadPortalKill(Received& message) {
     if (Projectile* portal = ReadPortal(message)) {
         const ProjectileEnd end{.identity = portal->identity, .owner = portal->owner};
@@ -276,10 +243,6 @@ void ReadGolfBall(Received& message) {
     const int hits = message.ReadUInt16();
     const int type = message.ReadUInt16();
     Require(type < ProjectileID::Count && ProjectileID::Sets::IsAGolfBall[type], "an unknown kind of ball");
-    // Everybody reads of it.
-    if (!Netplay::MayTellNews()) {
-        return;
-    }
     message.Relay(BallInCup{.player = player, .cup = {x, y}, .strokes = hits, .ballType = type});
     if (Main::LogicClient()) {
         GolfHelper::PutBallInCup_TextAndEffects({x, y}, player, hits, type);
@@ -296,11 +259,9 @@ bool ConcernsClient(const SendArguments& send, int client) {
 }
 
 constexpr MessageKind kMessages[] = {
-    {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Changes(DangerAt),
-     CountsAsShot | HandsBack, nullptr, ConcernsClient},
+    {MessageID::SyncProjectile, Direction::Both, WriteProjectile, ReadProjectile, Anywhere, 0, nullptr, ConcernsClient},
     {MessageID::KillProjectile, Direction::Both, Named<WriteKill>, ReadKill, Anywhere},
-    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, Named<WritePortalKill>, ReadPortalKill,
-     Strikes(PortalAt)},
+    {MessageID::MurderSomeoneElsesPortal, Direction::ToServer, Named<WritePortalKill>, ReadPortalKill, Anywhere},
     {MessageID::LandGolfBallInCup, Direction::Both, Named<WriteGolfBall>, ReadGolfBall, Anywhere},
 };
 

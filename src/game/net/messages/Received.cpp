@@ -24,15 +24,6 @@ bool IsOwnPlayer(int player) {
     return !Main::NetHost() && player == Main::myPlayer() && !Main::ServerSideCharacter;
 }
 
-Vector2 PlayerAt(Received& message) {
-    return Main::player[message.ReadByteBelow(Main::maxPlayers, "an unknown player")].Center();
-}
-
-Vector2 CreatureAt(const Received& message, int slot) {
-    const bool isThere = slot >= 0 && slot < Main::maxNPCs && Main::npc[slot].active;
-    return isThere ? Main::npc[slot].Center() : Main::player[message.sender].Center();
-}
-
 int Received::ReadPlayer() {
     const int named = ReadByte();
     return Main::NetHost() ? sender : named;

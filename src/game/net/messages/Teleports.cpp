@@ -6,8 +6,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/net/Chatter.h"
-#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
@@ -95,14 +93,11 @@ void ReadTeleport(Received& message) {
     }
     teleport.traveller = Traveller::Player;
     if (traveller == Traveller::Player) {
-        Netplay::NoteOwnMove(message.sender);
         return message.Relay(teleport);
     }
     RemoteClient::CheckSection(message.sender, teleport.place);
     message.Broadcast(teleport);
-    if (Netplay::MaySayMore(message.sender)) {
-        AnnounceVisit(message.sender);
-    }
+    AnnounceVisit(message.sender);
 }
 
 void ReadRequest(Received& message) {

@@ -1,7 +1,6 @@
 #include "game/particles/NetParticlesModule.h"
 
 #include "framework/services/NetMode.h"
-#include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -35,7 +34,7 @@ void ModuleReaders::ReadParticles(BinaryReader& reader, int sender) {
     const auto type = static_cast<ParticleOrchestraType>(reader.ReadByte());
     ParticleOrchestraSettings settings;
     settings.DeserializeFrom(reader);
-    if (!settings.IsFinite() || (Main::NetHost() && !Netplay::MayShowMore(sender))) {
+    if (!settings.IsFinite()) {
         return;
     }
     if (Main::NetHost()) {

@@ -2,7 +2,6 @@
 
 #include "base/utils/BinaryForms.h"
 #include "framework/services/NetMode.h"
-#include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
 #include "game/state/requests/InterfaceRequests.h"
@@ -35,9 +34,6 @@ void ModuleReaders::ReadPing(BinaryReader& reader, int sender) {
         return;
     }
     if (Main::NetHost()) {
-        if (!Netplay::MaySayMore(sender)) {
-            return;
-        }
         Send(position, sender);
     }
     NetRequests::ShowPing(position);

@@ -8,7 +8,6 @@
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMessage.h"
 #include "game/entities/PlayerPool.h"
-#include "game/net/Chatter.h"
 #include "game/net/modules/ModuleReaders.h"
 #include "game/net/modules/NetManager.h"
 #include "game/state/LocalUserGameState.h"
@@ -51,12 +50,6 @@ void ModuleReaders::ReadText(BinaryReader& reader, int sender) {
         constexpr int kLongestLine = 1000;
         ChatMessage message = ChatMessage::Deserialize(reader);
         message.Text = Utils::PlainText(std::move(message.Text), kLongestLine);
-        if (sender != Main::myPlayer() && !Netplay::MaySayMore(sender)) {
-            // Only they read it.
-            NetTextModule::SendServerMessage(NetworkText::FromLiteral(message.Text), Main::player[sender].ChatColor(),
-                                             ToByte(sender), sender);
-            return;
-        }
         ChatManager::Commands().ProcessIncomingMessage(message, sender);
         return;
     }

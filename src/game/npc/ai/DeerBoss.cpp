@@ -18,7 +18,6 @@
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -189,7 +188,7 @@ bool Howl(DeerBoss deer) {
 /// Each machine sees to its own player.
 void SlowLocalPlayer(const NPC& npc) {
     ForEachOwnPlayer([&](Player& player) {
-        if (!Main::dedServ && player.active && !player.dead && !player.creativeGodMode && !Spares(npc, player) &&
+        if (!Main::dedServ && player.active && !player.dead && !player.creativeGodMode &&
             player.FindBuffIndex(BuffID::Slow) == -1 && player.Distance(npc.Center()) < 800) {
             player.AddBuff(BuffID::Slow, 720);
         }

@@ -1,30 +1,10 @@
 #include "game/npc/ai/GiantSkulls.h"
 
-#include "framework/services/NetMode.h"
 #include "game/npc/NPCMessages.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Senses.h"
-#include "game/npc/combat/Bystanders.h"
 
 namespace sod::Skulls {
-
-bool Head::Rages(bool isTime, float reach) const {
-    if (mode() == Mode::Rage) {
-        if (Main::NetHost()) {
-            TargetClosestFighter(npc);
-            if (!npc.HasPlayerTarget() || IsOutOfReach(npc, reach)) {
-                SetMode(Mode::Leave);
-                npc.netUpdate = true;
-            }
-        }
-        return false;
-    }
-    if (!isTime || mode() == Mode::Leave) {
-        return false;
-    }
-    SetMode(Mode::Rage);
-    return true;
-}
 
 bool Head::SwitchAfter(float ticks, Mode next) const {
     if (++timer() < ticks) {

@@ -21,9 +21,6 @@ struct Head {
     float& timer() const { return npc.ai[2]; }
 
     void SetMode(Mode next) const { npc.ai[1] = static_cast<float>(next); }
-    /// Whether it has just begun to rage. In a shared game it then hunts only who has fought it, and leaves once nobody
-    /// of them is within its reach.
-    bool Rages(bool isTime, float reach) const;
     /// Counts, and goes on to the next mode after so many ticks. Tells whether it did.
     bool SwitchAfter(float ticks, Mode next) const;
 };

@@ -16,7 +16,6 @@
 #include "game/npc/ai/Behaviours.h"
 #include "game/npc/ai/Emitting.h"
 #include "game/npc/ai/Steering.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Hsl.h"
 #include "game/state/NPCAimedTarget.h"
@@ -81,15 +80,6 @@ void BecomeEnraged(LightEmpress empress) {
     }
 }
 
-/// In a shared game, her rage is only for those who have fought her.
-void ChooseTarget(NPC& npc) {
-    if (Main::netMode == Main::kSinglePlayer || !NPC::ShouldEmpressBeEnraged()) {
-        npc.TargetClosest();
-    } else if (Main::NetHost()) {
-        TargetClosestFighter(npc);
-    }
-}
-
 bool IsTimeToLeave(const NPC& npc) {
     return npc.AI_120_HallowBoss_IsGenuinelyEnraged() && (!Main::dayTime || Main::time >= kTimeToLeave);
 }
@@ -138,7 +128,7 @@ Presence Arrive(LightEmpress empress, const EmpressTemper& temper) {
             BecomeEnraged(empress);
         }
         empress.Enter(State::Choosing);
-        ChooseTarget(npc);
+        npc.TargetClosest();
     }
     return {.isVulnerable = false, .fadesIn = false};
 }
@@ -166,7 +156,7 @@ State NextInRound(LightEmpress empress, const EmpressTemper& temper) {
 void ChooseAttack(LightEmpress empress, const EmpressTemper& temper) {
     NPC& npc = empress.npc;
     State next = NextInRound(empress, temper);
-    ChooseTarget(npc);
+    npc.TargetClosest();
     const NPCAimedTarget target = npc.GetTargetData();
     if (IsTimeToLeave(npc) || HasLostTarget(npc, target)) {
         next = State::Leaving;
@@ -188,7 +178,7 @@ Presence Choose(LightEmpress empress, const EmpressTemper& temper) {
     const float wait = (temper.isInPhase2 ? 20 : 45) / (Main::getGoodWorld ? 2.0f : 1.0f);
     if (empress.ticks() <= 10) {
         if (empress.ticks() == 0) {
-            ChooseTarget(npc);
+            npc.TargetClosest();
         }
         const NPCAimedTarget target = npc.GetTargetData();
         if (target.Invalid()) {
@@ -272,7 +262,7 @@ Presence Leave(LightEmpress empress) {
         npc.velocity = {0, -7};
     }
     npc.velocity *= 0.95f;
-    ChooseTarget(npc);
+    npc.TargetClosest();
     const bool leaves = IsTimeToLeave(npc) || HasLostTarget(npc, npc.GetTargetData());
     npc.alpha = Clamp(npc.alpha + (leaves ? 5 : -5), 0, 255);
     for (int left = 5; left > 0; --left) {

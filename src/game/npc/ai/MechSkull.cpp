@@ -152,7 +152,8 @@ void AI_032_MechSkullHead(NPC& npc) {
             skull.SetMode(Mode::Leave);
         }
     }
-    if (skull.Rages(Main::IsItDay(), kReach)) {
+    if (Main::IsItDay() && skull.mode() != Mode::Rage && skull.mode() != Mode::Leave) {
+        skull.SetMode(Mode::Rage);
         Roar(npc);
     }
 

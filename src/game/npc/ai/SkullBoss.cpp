@@ -213,7 +213,8 @@ void AI_011_SkullBossHead(NPC& npc) {
         }
     }
     const bool isGuardian = npc.type == NPCID::DungeonGuardian;
-    if (skull.Rages(isGuardian || Main::IsItDay(), kReach)) {
+    if ((isGuardian || Main::IsItDay()) && skull.mode() != Mode::Leave && skull.mode() != Mode::Rage) {
+        skull.SetMode(Mode::Rage);
         Roar(npc);
     }
 

@@ -6,7 +6,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/TargetSearch.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/FrameState.h"
 #include "game/state/NPCAimedTarget.h"
 #include "game/world/collision/LineOfSight.h"
@@ -33,9 +32,9 @@ bool Ignores(const NPC& npc, const Player& player) {
     return player.npcTypeNoAggro[npc.type] && npc.direction != 0;
 }
 
-/// How much farther away a player seems. What somebody has called goes for those who fight it, not for who looks on.
+/// How much farther away a player seems.
 float Reluctance(const NPC& npc, const Player& player) {
-    return Spares(npc, player) || Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0;
+    return Ignores(npc, player) ? NPCUtils::kNoAggroPenalty : 0;
 }
 
 void TryTrackingTarget(NPC& npc, Tracking& best, int slot) {

@@ -101,8 +101,7 @@ bool Touches(int attackerSlot, Rectangle victim) {
 }
 
 bool Spares(const NPC& attacker, const NPC& victim) {
-    // Nobody does away with residents by a statue.
-    return attacker.type == NPCID::Gnome || (Main::NetHost() && attacker.SpawnedFromStatue) ||
+    return attacker.type == NPCID::Gnome ||
            (victim.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[attacker.type]);
 }
 

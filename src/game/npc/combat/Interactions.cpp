@@ -3,11 +3,8 @@
 #include "content/ids/NPCID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
-#include "game/entities/PlayerPool.h"
 #include "game/entities/views/Bosses.h"
 #include "game/entities/views/Events.h"
-#include "game/npc/combat/Bystanders.h"
-#include "game/npc/combat/FightShares.h"
 #include "game/state/FrameState.h"
 
 namespace sod {
@@ -69,12 +66,7 @@ void CreditBody(int slot, int bodyType, int player) {
 } // namespace
 
 void NPC::PlayerInteraction(int player) {
-    NoteBlow(Main::player[player], *this);
-    if (IsOfArmy(*this)) {
-        JoinWar(Main::player[player]);
-    }
-    const bool looksOn = creaturesCalled[whoAmI] && !IsArmed(Main::player[player]);
-    if (looksOn || LifeHolder(*this).lastInteraction == player) {
+    if (LifeHolder(*this).lastInteraction == player) {
         return;
     }
     for (const BossParts& parts : kBosses) {

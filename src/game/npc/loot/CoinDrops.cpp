@@ -8,10 +8,8 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
-#include "game/npc/combat/FightShares.h"
 #include "game/state/GameRandom.h"
 #include "game/state/WorldTime.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -84,7 +82,6 @@ float DropLargestCoins(const NPC& npc, float sum) {
 } // namespace
 
 void DropAtBody(const NPC& npc, int itemType, int stack) {
-    const ScopedValue paying(Wiring::payer, DrawWinner(npc));
     Item::NewItem(npc.GetItemSource_Loot(), npc.position, npc.width, npc.height, itemType, stack);
 }
 

@@ -3,13 +3,10 @@
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatHelper.h"
 #include "game/entities/NPCPool.h"
-#include "game/entities/Player.h"
-#include "game/npc/town/Pets.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileSize.h"
 #include "game/state/messages/Events.h"
 #include "game/world/WorldEvents.h"
 
@@ -43,12 +40,6 @@ bool RerollVariation(NPC& npc) {
 }
 
 } // namespace
-
-bool IsPetAway(int npcType, const Player& player) {
-    constexpr float kInSight = 60 * kTileSize;
-    const int slot = NPC::FindFirstNPC(npcType);
-    return slot >= 0 && player.Distance(Main::npc[slot].Center()) > kInSight;
-}
 
 void NPC::GiveTownUniqueDataToNPCsThatNeedIt(int Type, int nextNPC) {
     NPC& npc = Main::npc[nextNPC];

@@ -136,17 +136,6 @@ void Crack(Player& player, const Item& pickaxe, int x, int y) {
 
 } // namespace
 
-bool IsSwappable(const Player& player) {
-    const auto [x, y] = TargetCell();
-    return TileReplacementEnabled(player) && TargetTile().active() && PlaceThing_ValidTileForReplacement(player) &&
-           WorldGen::IsTileReplacable(x, y);
-}
-
-bool IsAboutToSwap(const Player& player) {
-    const Item* pickaxe = GetBestPickaxe(player);
-    return pickaxe != nullptr && IsSwappable(player) && !IsTooHardFor(pickaxe->pick, TargetCell());
-}
-
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse) {
     if (!PlaceThing_ValidTileForReplacement(player)) {
         return canUse;

@@ -121,6 +121,13 @@ void Pour(Player& player, Item& item, const FullBucket& bucket, Point cell) {
     }
 }
 
+/// A bucket or a sponge.
+bool MovesLiquid(int itemType) {
+    return std::ranges::find(kFullBuckets, itemType, &FullBucket::item) != std::end(kFullBuckets) ||
+           IsAnyOf(itemType, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge,
+                              ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
+}
+
 } // namespace
 
 void DrainAround(Point cell, int amount) {
@@ -142,12 +149,6 @@ bool CanFillBucketAt(int x, int y) {
         }
     }
     return centre.liquid() > 0 && amount > 100;
-}
-
-bool MovesLiquid(int itemType) {
-    return std::ranges::find(kFullBuckets, itemType, &FullBucket::item) != std::end(kFullBuckets) ||
-           IsAnyOf(itemType, {ItemID::EmptyBucket, ItemID::SuperAbsorbantSponge, ItemID::LavaAbsorbantSponge,
-                              ItemID::HoneyAbsorbantSponge, ItemID::UltraAbsorbantSponge});
 }
 
 void ItemCheck_UseBuckets(Player& player, Item& sItem) {

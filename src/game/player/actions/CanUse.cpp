@@ -6,7 +6,6 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/TileID.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
@@ -15,9 +14,7 @@
 #include "game/events/SiegeEvent.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/player/actions/Mining.h"
 #include "game/player/actions/SpecialTools.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/LocalUserGameState.h"
@@ -143,24 +140,6 @@ bool SentryRulesAllow(Player& player, const Item& item) {
     return aura ? !Collision::SolidTiles(x, x, y - 3, y - 1) : !WorldGen::SolidTile(x, y - 1);
 }
 
-/// Why a potion would only be wasted. Some do more than fill life and mana up.
-std::string_view ReasonOfWaste(const Player& player, const Item& item) {
-    const bool doesMore = item.buffType > 0 || item.type == ItemID::StrangeBrew ||
-                          (item.type == ItemID::Mushroom && Main::hungerwildWorld);
-    if (!IsLocalPlayer(player) || (item.healLife <= 0 && item.healMana <= 0) || doesMore ||
-        (item.healLife > 0 && player.statLife < player.statLifeMax2) ||
-        (item.healMana > 0 && player.statMana < player.statManaMax2)) {
-        return {};
-    }
-    return item.healLife > 0 ? "Game.LifeIsFull" : "Game.ManaIsFull";
-}
-
-/// The host would only give it back.
-bool IsTooEarlyToBuild(const Player& player, const Item& item) {
-    return Main::NetClientOnly() && IsLocalPlayer(player) && item.createTile >= 0 &&
-           IsPlague(item.createTile, item.placeStyle);
-}
-
 bool IsTimeAndPlaceForSummon(const Player& player, int itemType) {
     switch (itemType) {
     case ItemID::SuspiciousLookingEye:
@@ -222,7 +201,6 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = canUse && !silence && ItemCheck_PayMana(sItem, true);
     }
     canUse = canUse && IsTimeAndPlaceForSummon(*this, sItem.type) && SummonItemCheck(sItem);
-    canUse = canUse && ReasonOfWaste(*this, sItem).empty() && !IsTooEarlyToBuild(*this, sItem);
     if (IsLocalPlayer(*this)) {
         canUse = canUse && MouseTargetAllows(sItem, Main::tile(mouse.X, mouse.Y));
     }
@@ -236,40 +214,6 @@ bool Player::ItemCheck_CheckCanUse(Item& sItem) {
         canUse = LiftDirt(mouse);
     }
     return canUse && HasAmmo(sItem, true);
-}
-
-std::string_view ReasonOfRefusedUse(Player& player, const Item& item) {
-    // What is still in the air comes back, a line is pulled in, and a tool that has just worked is soon ready again.
-    if (!EarlierThrowsAllow(player, item, Check::Full) || item.fishingPole > 0 || player.wireOperationsCooldown > 0 ||
-        ItemID::Sets::HasAProjectileThatHasAUsabilityCheck[item.type] || item.type == ItemID::VaskelsDrone) {
-        return {};
-    }
-    if (!player.HasAmmo(item, true)) {
-        return "Game.NoAmmunition";
-    }
-    if (item.tileWand > 0 && FindCarried(player, item.tileWand) == nullptr) {
-        return "Game.NoMaterial";
-    }
-    if (IsAnyOf(item.type, {ItemID::Paintbrush, ItemID::PaintRoller}) && !HasPaint(player, Check::Full)) {
-        return "Game.NoPaint";
-    }
-    if (const std::string_view reason = ReasonOfWaste(player, item); !reason.empty()) {
-        return reason;
-    }
-    if (IsTooEarlyToBuild(player, item)) {
-        return "Game.TooEarlyToBuild";
-    }
-    if (item.potion && player.potionDelay > 0) {
-        return "Game.TooSoonToDrink";
-    }
-    if (item.mana > 0 && !player.silence && player.statMana < ToInt(player.manaCost * item.mana)) {
-        return "Game.NotEnoughMana";
-    }
-    if (!IsTimeAndPlaceForSummon(player, item.type) || !player.SummonItemCheck(item)) {
-        return ReasonOfVainCall(player, item);
-    }
-    const Point mouse = MouseCell(player);
-    return MouseTargetAllows(item, Main::tile(mouse.X, mouse.Y)) ? "Game.NoEffectNow" : "Game.NoEffectHere";
 }
 
 bool Player::CanUseItem() {

@@ -30,8 +30,8 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/net/Reach.h"
 #include "game/player/LocalOwner.h"
+#include "game/player/Notices.h"
 #include "game/player/actions/ContainerProjectiles.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
@@ -182,12 +182,7 @@ int KeyForChest(Tile chest) {
 void TryUnlockingChest(Player& player, Point corner) {
     const int keyType = KeyForChest(Main::tile(corner.X, corner.Y));
     Item* key = FindCarriedOrInVault(player, keyType);
-    if (key == nullptr) {
-        AskForItem(player, keyType);
-        return;
-    }
-    if (!Chest::Unlock(corner.X, corner.Y)) {
-        AnswerVainClick(player, "Game.NoEffectNow");
+    if (key == nullptr || !Chest::Unlock(corner.X, corner.Y)) {
         return;
     }
     if (key->type != ItemID::ShadowKey) {
@@ -255,19 +250,6 @@ bool IsInReach(const Player& player, const Projectile& projectile, Vector2 from,
     return player.IsInTileInteractionRange(cell.X, cell.Y, reach);
 }
 
-/// Whether the chest that was open has been taken away, not just closed.
-bool HasLostChest(const Player& player) {
-    return player.chest == NoStorage && !Main::tile(player.chestX, player.chestY).active() &&
-           player.InInteractionRange(player.chestX, player.chestY, TileReachCheckSettings::Simple());
-}
-
-void KeepLostWords(int context) {
-    if (Main::npcChatText() != UIVirtualKeyboard::WordsBegunFrom()) {
-        UIVirtualKeyboard::KeepLostWords(context);
-        Main::NewTextForUser(Language::GetTextValue("Game.WordsAreKept"), 255, 240, 20);
-    }
-}
-
 } // namespace
 
 void StoreSignText(const Player& player) {
@@ -279,9 +261,6 @@ void StoreSignText(const Player& player) {
     }
     Sign::TextSign(index, Main::npcChatText());
     if (Main::NetClient()) {
-        if (Main::sign[index]) {
-            UIVirtualKeyboard::NoteSavedSign(*Main::sign[index]);
-        }
         Send(NetMessage::SignWords{.sign = index});
     }
 }
@@ -306,11 +285,7 @@ void KeepWriting(Player& player) {
     if (Main::npcChatText().empty()) {
         return;
     }
-    const bool hasLostSign = writesSign && player.sign >= 0 && !Main::sign[player.sign];
-    const bool hasLostChest = writesName && HasLostChest(player);
-    if (hasLostSign || hasLostChest) {
-        KeepLostWords(hasLostSign ? UIVirtualKeyboard::kSign : UIVirtualKeyboard::kChest);
-    } else if (writesSign && player.sign >= 0) {
+    if (writesSign && player.sign >= 0 && Main::sign[player.sign]) {
         StoreSignText(player);
     } else if (writesName) {
         StoreChestName(player);
@@ -336,8 +311,6 @@ void TryUnlockingDoor(Player& player, int x, int y) {
         SpendOne(*key);
         WorldGen::UnlockDoor(x, y);
         SendLockChange(NetMessage::LockChange::UnlockDoor, {x, y});
-    } else {
-        AskForItem(player, ItemID::TempleKey);
     }
 }
 

@@ -20,7 +20,6 @@
 #include "game/events/SiegeEvent.h"
 #include "game/items/ItemVariants.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Shot.h"
@@ -117,8 +116,8 @@ void SendRequest(const Player& player, int request) {
     NetMessage::CallEvent({.player = player.whoAmI, .typeOrCode = request});
 }
 
-/// The boss that answers the item, which is none in the wrong place or hour. Empty for an item that calls no boss.
-std::optional<int> BossCalledBy(const Player& player, const Item& item) {
+/// The boss that answers the item, which is none in the wrong place or hour.
+int BossCalledBy(const Player& player, const Item& item) {
     const auto when = [](bool answers, int boss) { return answers ? boss : NPCID::None; };
     const bool machinesAnswer = !Main::IsItDay() && item.Variant != &ItemVariants::DisabledBossSummonVariant;
     switch (item.type) {
@@ -143,51 +142,11 @@ std::optional<int> BossCalledBy(const Player& player, const Item& item) {
     case ItemID::DeerThing:
         return when(player.ZoneSnow(), NPCID::Ruruzediv);
     default:
-        return {};
+        return NPCID::None;
     }
 }
 
 } // namespace
-
-std::string_view ReasonOfVainCall(const Player& player, const Item& item) {
-    // Whatever is under way already, or has to wait until more has happened in the world.
-    constexpr std::string_view kNotNow = "Game.NoEffectNow";
-    const auto needsLand = [=](bool isThere, std::string_view key) { return isThere ? kNotNow : key; };
-    const auto needsNight = [=](bool isNight) { return isNight ? kNotNow : "Game.OnlyAtNight"; };
-    switch (item.type) {
-    case ItemID::MechanicalEye:
-    case ItemID::MechanicalWorm:
-    case ItemID::MechanicalSkull:
-        if (item.Variant == &ItemVariants::DisabledBossSummonVariant) {
-            return "Game.NoEffectHere";
-        }
-        [[fallthrough]];
-    case ItemID::SuspiciousLookingEye:
-        return needsNight(!Main::IsItDay());
-    case ItemID::PumpkinMoonMedallion:
-    case ItemID::NaughtyPresent:
-    case ItemID::BloodMoonStarter:
-        return needsNight(!Main::dayTime);
-    case ItemID::SolarTablet:
-        return Main::dayTime ? kNotNow : "Game.OnlyByDay";
-    case ItemID::WormFood:
-        return needsLand(player.ZoneCorrupt(), "Game.OnlyInCorruption");
-    case ItemID::BloodySpine:
-        return needsLand(player.ZoneCrimson(), "Game.OnlyInCrimson");
-    case ItemID::QueenSlimeCrystal:
-        return needsLand(player.ZoneHallow(), "Game.OnlyInHallow");
-    case ItemID::Abeemination:
-        return needsLand(player.ZoneJungle(), "Game.OnlyInJungle");
-    case ItemID::DeerThing:
-        return needsLand(player.ZoneSnow(), "Game.OnlyInSnow");
-    case ItemID::GoblinBattleStandard:
-    case ItemID::SnowGlobe:
-    case ItemID::PirateMap:
-        return Main::invasionType == InvasionID::None ? "Game.NeedsMoreLife" : kNotNow;
-    default:
-        return kNotNow;
-    }
-}
 
 bool AskServerTo(const Player& player, WorldRequest request) {
     if (Main::netMode == Main::kSinglePlayer) {
@@ -207,11 +166,7 @@ void SummonBoss(const Player& player, int onWhichPlayer, int boss) {
 
 void ItemCheck_UseEventItems(Player& player, Item& sItem) {
     for (const EventItem& event : kEventItems) {
-        if (event.item != sItem.type || !IsActionDue(player)) {
-            continue;
-        }
-        if (!event.canStart()) {
-            ExplainVainUse(player, ReasonOfVainCall(player, sItem));
+        if (event.item != sItem.type || !IsActionDue(player) || !event.canStart()) {
             continue;
         }
         Roar(player, sItem);
@@ -228,23 +183,17 @@ void ItemCheck_UseBossSpawners(Player& player, int onWhichPlayer, Item& sItem) {
     if (sItem.type == ItemID::MechdusaSummon) {
         if (player.SummonItemCheck(sItem) && NPC::SpawnMechQueen(player.whoAmI)) {
             Roar(player, sItem);
-        } else {
-            ExplainVainUse(player, ReasonOfVainCall(player, sItem));
         }
         return;
     }
 
-    const std::optional<int> boss = BossCalledBy(player, sItem);
-    if (!boss) {
-        return;
-    }
-    if (*boss == NPCID::None || !player.SummonItemCheck(sItem)) {
-        ExplainVainUse(player, ReasonOfVainCall(player, sItem));
+    const int boss = BossCalledBy(player, sItem);
+    if (boss == NPCID::None || !player.SummonItemCheck(sItem)) {
         return;
     }
     Roar(player, sItem);
-    SummonBoss(player, onWhichPlayer, *boss);
-    if (*boss == NPCID::Zazirurad) {
+    SummonBoss(player, onWhichPlayer, boss);
+    if (boss == NPCID::Zazirurad) {
         SummonBoss(player, onWhichPlayer, NPCID::Doderevudi);
     }
 }

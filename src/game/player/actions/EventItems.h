@@ -29,9 +29,6 @@ enum class WorldRequest {
 bool AskServerTo(const Player& player, WorldRequest request);
 void SummonBoss(const Player& player, int onWhichPlayer, int boss);
 
-/// Why nobody comes when an item calls, or the sky stays as it is: a text's key.
-std::string_view ReasonOfVainCall(const Player& player, const Item& item);
-
 void ItemCheck_UseEventItems(Player& player, Item& sItem);
 void ItemCheck_UseBossSpawners(Player& player, int onWhichPlayer, Item& sItem);
 void ItemCheck_ReleaseCritter(Player& player, Item& sItem);

@@ -15,7 +15,6 @@
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/Supports.h"
-#include "game/player/surroundings/TorchLuck.h"
 #include "game/state/FlexibleTileWand.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
@@ -241,9 +240,6 @@ bool WritePlainTile(const Player& player, int type, int x, int y) {
     }
     if (!WorldGen::PlaceTile(x, y, type, false, false, player.whoAmI, style)) {
         return false;
-    }
-    if (type == TileID::Torches) {
-        NoteTorch(x, y);
     }
     SendTileEdit(TileEdit::PlaceTile, x, y, type, style);
     TurnFurniture(player, player.HeldItem().createTile, x, y);

@@ -18,7 +18,6 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPoses.h"
 #include "game/events/SiegeEvent.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
 #include "game/player/actions/TileUse.h"
@@ -84,8 +83,6 @@ void UseBed(Player& player, int x, int y) {
     } else if (player.IsWithinSnappngRangeToTile(x, y, PlayerSleepingHelper::BedSleepingMaxDistance)) {
         HoldBackGrapple(player);
         player.sleeping.StartSleeping(player, x, y);
-    } else {
-        AnswerVainClick(player, "Game.TooFarAway");
     }
 }
 
@@ -116,9 +113,7 @@ bool UseBuffStation(Player& player, int tileType) {
 void UseDial(const Player& player, int tileType) {
     const bool sun = tileType == TileID::Sundial;
     const bool running = sun ? Main::fastForwardTimeToDawn : Main::fastForwardTimeToDusk;
-    if (running || !Main::CanTurnDials() ||
-        (!Main::NetClientOnly() && (sun ? Main::sundialCooldown : Main::moondialCooldown) != 0)) {
-        AnswerVainClick(player, "Game.NoEffectNow");
+    if (running || (!Main::NetClientOnly() && (sun ? Main::sundialCooldown : Main::moondialCooldown) != 0)) {
         return;
     }
     if (sun) {
@@ -138,11 +133,9 @@ void TellTheTime() {
 void UseLihzahrdAltar(Player& player) {
     Item* cell = FindCarried(player, ItemID::LihzahrdPowerCell);
     if (cell == nullptr) {
-        AskForItem(player, ItemID::LihzahrdPowerCell);
         return;
     }
     if (!Main::hardMode || !NPC::downedPlantBoss || NPC::AnyNPCs(NPCID::Golem)) {
-        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     SpendOne(*cell);
@@ -161,11 +154,9 @@ void UseCrystalStand(Player& player, int x, int y) {
         return;
     }
     if (!player.HasItem(ItemID::SiegeElderCrystal)) {
-        AskForItem(player, ItemID::SiegeElderCrystal);
         return;
     }
     if (NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || Main::pumpkinMoon || Main::snowMoon) {
-        AnswerVainClick(player, "Game.NoEffectNow");
         return;
     }
     const int floorY = y + Max(3 - Main::tile(x, y).frameY() / 18, 0);
@@ -191,7 +182,6 @@ void UseGemLock(Player& player, int x, int y) {
         return;
     }
     if (inserts && !player.ConsumeItem(gem)) {
-        AskForItem(player, gem);
         return;
     }
     HoldBackGrapple(player);

@@ -13,19 +13,16 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/Consumables.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/actions/WaitingClick.h"
 #include "game/projectile/golf/GolfHelper.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod {
 namespace {
@@ -143,9 +140,6 @@ void TryStartingUse(Player& player, Item& item) {
         item.useStyle == ItemUseStyleID::None) {
         return;
     }
-    if (IsLocalPlayer(player)) {
-        WaitingClick::Mine().ticksLeft = 0;
-    }
     if (player.altFunctionUse == ItemAlternativeFunctionID::ShouldBeActivated) {
         player.altFunctionUse = kAlternateUse;
     }
@@ -177,8 +171,6 @@ void TryStartingUse(Player& player, Item& item) {
     }
     if (canUse) {
         player.ItemCheck_StartActualUse(item);
-    } else if (owner) {
-        ExplainVainUse(player, ReasonOfRefusedUse(player, item));
     }
 }
 
@@ -297,8 +289,6 @@ void Player::ItemCheck() {
         SetItemAnimation(0);
         return;
     }
-    // What they break or slay belongs to them.
-    const ScopedValue paying(Wiring::payer, Wiring::PlaysHere(whoAmI) ? whoAmI : Wiring::payer);
     const float mountOffset = HeightOffsetHitboxCenter();
     Item& item = HeldItem();
     const bool fastUse = IsLocalPlayer(*this) && PlayerInput::ShouldFastUseItem();

@@ -40,8 +40,6 @@ void ItemCheck_GetMeleeHitbox(const Player& player, const Item& sItem, Rectangle
 Rectangle ItemCheck_EmitUseVisuals(Player& player, const Item& sItem, Rectangle itemRectangle);
 Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle itemRectangle);
 void UpdateMeleeHitCooldowns(Player& player);
-/// Whether the local player digs, fells or hammers with that, or is on the way from one cell to the next.
-bool IsDigging(const Item& item);
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack);
 void ItemCheck_MeleeHitPVP(Player& player, Item& sItem, Rectangle itemRectangle, int damage, float knockBack);
 void ItemCheck_EmitHammushProjectiles(Player& player, int i, const Item& sItem, Rectangle itemRectangle, int damage);

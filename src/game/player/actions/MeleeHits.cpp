@@ -6,7 +6,6 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/Limits.h"
 #include "content/ids/NPCSets.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
@@ -15,19 +14,16 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/combat/NPCKillAttempt.h"
-#include "game/particles/HitMark.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/Damage.h"
-#include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
 #include "game/state/messages/Creatures.h"
-#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -101,8 +97,6 @@ void ShowImpact(const MeleeHit& hit, const NPC& npc) {
         ShowParticles(hit.player, ParticleOrchestraType::WaffleIron, npc.Center());
     } else if (hit.item.type == ItemID::Flymeal) {
         ShowParticles(hit.player, ParticleOrchestraType::FlyMeal, npc.Center());
-    } else {
-        ShowHitMark(HitMark::Cut, hit.box, npc.Hitbox(), hit.player.direction);
     }
 }
 
@@ -241,17 +235,6 @@ Rectangle ItemCheck_CatchCritters(Player& player, const Item& sItem, Rectangle i
         }
     }
     return itemRectangle;
-}
-
-bool IsDigging(const Item& item) {
-    constexpr std::uint32_t kTicksToNextCell = 60;
-    static PerUser<std::uint32_t> untilTick;
-    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
-    if (isTool && Main::tile(Player::tileTargetX(), Player::tileTargetY()).active()) {
-        untilTick.Mine() = Main::GameUpdateCount + kTicksToNextCell;
-    }
-    // Nobody goes into a fight with a pickaxe, but many swing it where nothing is left to dig.
-    return item.pick > 0 || (isTool && Main::GameUpdateCount < untilTick.Mine());
 }
 
 void ItemCheck_MeleeHitNPCs(Player& player, Item& sItem, Rectangle itemRectangle, int originalDamage, float knockBack) {

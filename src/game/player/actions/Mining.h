@@ -23,10 +23,6 @@ void ItemCheck_UseMiningTools(Player& player, const Item& sItem);
 const Item* GetBestPickaxe(const Player& player);
 /// What one hit takes off the 100 points of a tile; 0 when the pickaxe is too weak.
 int GetPickaxeDamage(Player& player, int x, int y, int pickPower, int hitBufferIndex, Tile tileTarget);
-/// Whether this world holds a pickaxe by now that breaks such a block.
-bool CanAnybodyBreak(int type, int style);
-/// What a guest may not build yet, since it would plague the others for good: nobody can break it, or it calls foes.
-bool IsPlague(int tileType, int style);
 /// However long it is hit.
 bool IsTooHardFor(int pickPower, Point cell);
 void ClearMiningCacheAt(Player& player, int x, int y);

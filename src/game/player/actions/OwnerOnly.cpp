@@ -8,7 +8,6 @@
 #include "game/entities/Player.h"
 #include "game/entities/Projectile.h"
 #include "game/player/actions/EventItems.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Melee.h"
 #include "game/player/actions/Mining.h"
@@ -181,7 +180,6 @@ void ItemCheck_OwnerOnlyCode(Player& player, ItemCheckContext& context, Item& sI
         Main::LocalGolfState().ResetGolfBall();
     }
 
-    ExplainFutileUse(player, sItem);
     PlaceThing(player, context);
     if (sItem.makeNPC > 0) {
         if (IsTargetTileInItemRange(player, sItem)) {

@@ -1,16 +1,13 @@
 // How hard each kind of block is.
 #include "base/utils/AnyOf.h"
 #include "content/ids/TileID.h"
-#include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Supplies.h"
 #include "game/state/InterfaceState.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldModes.h"
-#include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/tiles/Tile.h"
@@ -32,23 +29,7 @@ constexpr Hardness kHardBlocks[] = {
     {TileID::Palladium, 2, 100},     {TileID::Mythril, 3, 110},       {TileID::Orichalcum, 3, 110},
     {TileID::Adamantite, 4, 150},    {TileID::Titanium, 4, 150},      {TileID::Chlorophyte, 5, 200}};
 
-/// Wherever it is.
-Hardness HardnessOf(int type, int style) {
-    if (type == TileID::Traps) {
-        const bool isTemples = IsBetween(style, 1, 4);
-        return {type, 1, isTemples ? 210 : 0};
-    }
-    const auto* hard = std::ranges::find(kHardBlocks, type, &Hardness::tile);
-    return hard != std::end(kHardBlocks) ? *hard : Hardness{type, 1, 0};
-}
-
-/// Others can wall in whoever arrives in the world. Whoever is new gets out of it with any pickaxe.
-bool MayHoldNewcomers(int x, int y) {
-    constexpr int kColumns = 200;
-    return Main::IsSharedWorld() && Abs(x - Main::spawnTileX()) < kColumns && y < Main::rockLayer;
-}
-
-Hardness HardnessOfOwn(int x, int y, Tile tile) {
+Hardness HardnessAt(int x, int y, Tile tile) {
     const int type = tile.type();
     const bool underground = y > Main::worldSurface;
     if (Main::tileDungeon[type]) {
@@ -63,16 +44,15 @@ Hardness HardnessOfOwn(int x, int y, Tile tile) {
         return {type, 1, underground ? 55 : 0};
     case TileID::Hellforge:
         return {type, 1, y >= Main::UnderworldLayer() ? 65 : 0};
-    default:
-        return HardnessOf(type, tile.frameY() / 18);
+    case TileID::Traps: {
+        const bool isTemples = IsBetween(tile.frameY() / 18, 1, 4);
+        return {type, 1, isTemples ? 210 : 0};
     }
-}
-
-Hardness HardnessAt(int x, int y, Tile tile) {
-    Hardness hardness = HardnessOfOwn(x, y, tile);
-    const bool isWall = tile.type() != TileID::LihzahrdAltar && MayHoldNewcomers(x, y);
-    hardness.minimumPower = isWall ? 0 : hardness.minimumPower;
-    return hardness;
+    default: {
+        const auto* hard = std::ranges::find(kHardBlocks, type, &Hardness::tile);
+        return hard != std::end(kHardBlocks) ? *hard : Hardness{type, 1, 0};
+    }
+    }
 }
 
 /// Moves the hit to the cell that records what a mannequin or an old rack displays, and tells whether it shows
@@ -122,17 +102,6 @@ int GetPickaxeDamage(Player& player, int x, int y, int pickPower, int hitBufferI
 
 int PowerOver(int tileType, const Item& tool) {
     return Main::tileAxe[tileType] ? tool.axe : Main::tileHammer[tileType] ? tool.hammer : tool.pick;
-}
-
-bool CanAnybodyBreak(int type, int style) {
-    const int strongest = !Main::hardMode ? 100 : !NPC::downedGolemBoss ? 200 : std::numeric_limits<int>::max();
-    return HardnessOf(type, style).minimumPower <= strongest;
-}
-
-bool IsPlague(int tileType, int style) {
-    // Before any meteor can have fallen.
-    const bool callsFoes = tileType == TileID::Meteorite && !WorldGen::shadowOrbSmashed && !NPC::downedBoss2;
-    return callsFoes || !CanAnybodyBreak(tileType, style);
 }
 
 bool IsTooHardFor(int pickPower, Point cell) {

@@ -48,6 +48,31 @@ bool PlaceThing_Tiles_CheckGamepadTorchUsability(const Item& item) {
            Main::SmartCursorShowing();
 }
 
+/// Rope in hand is aimed at rope.
+bool LengthensRope(const Item& item) {
+    const Tile target = TargetTile();
+    return item.createTile >= 0 && Main::tileRope[item.createTile] && target.active() && Main::tileRope[target.type()];
+}
+
+/// The cell in which that rope goes on, or the tile that stops it. None where the land is not known yet.
+std::optional<Point> FindEndOfRope(const Item& rope) {
+    auto [x, y] = TargetCell();
+    const auto carriesRope = [](Tile tile) {
+        return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
+                                 TileID::Sets::Platforms[tile.type()]);
+    };
+    for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
+        const Tile below = Main::tile(x, y + 1);
+        if (rope.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
+            break;
+        }
+        if (!below.IsLoaded()) {
+            return std::nullopt;
+        }
+    }
+    return Point(x, y);
+}
+
 /// Rope aimed at rope lengthens it: moves the cursor's cell to below its end.
 bool PlaceThing_Tiles_CheckRopeUsability(const Item& item) {
     if (!LengthensRope(item)) {
@@ -212,29 +237,6 @@ void PlaceThing_Tiles(Player& player) {
 }
 
 } // namespace
-
-bool LengthensRope(const Item& item) {
-    const Tile target = TargetTile();
-    return item.createTile >= 0 && Main::tileRope[item.createTile] && target.active() && Main::tileRope[target.type()];
-}
-
-std::optional<Point> FindEndOfRope(const Item& rope) {
-    auto [x, y] = TargetCell();
-    const auto carriesRope = [](Tile tile) {
-        return tile.active() && (Main::tileRope[tile.type()] || tile.type() == TileID::MinecartTrack ||
-                                 TileID::Sets::Platforms[tile.type()]);
-    };
-    for (; carriesRope(Main::tile(x, y)) && y < Main::maxTilesY - 5; ++y) {
-        const Tile below = Main::tile(x, y + 1);
-        if (rope.createTile != TileID::Chain && below.liquid() > 0 && below.lava()) {
-            break;
-        }
-        if (!below.IsLoaded()) {
-            return std::nullopt;
-        }
-    }
-    return Point(x, y);
-}
 
 bool IsTargetInBuildingRange(const Player& player) {
     return IsTargetTileInItemRange(player, player.HeldItem(), player.blockRange);

@@ -19,10 +19,6 @@ void PlaceThing(Player& player, ItemCheckContext& context);
 void SettleObjectInHand(const Player& player);
 void UpdatePlacementPreview(Player& player, const Item& sItem);
 bool IsTargetInBuildingRange(const Player& player);
-/// Rope in hand is aimed at rope.
-bool LengthensRope(const Item& item);
-/// The cell in which that rope goes on, or the tile that stops it. None where the land is not known yet.
-std::optional<Point> FindEndOfRope(const Item& rope);
 bool IsToggleOn(const Player& player, int builderToggle);
 bool TileReplacementEnabled(const Player& player);
 bool IsDrip(int tileType);
@@ -35,10 +31,6 @@ void PlaceThing_Tiles_PlaceIt(Player& player, bool newObjectType, const TileObje
 PlacementSnapshot PlaceThing_Tiles_GetAutoAccessoryCache(const Player& player);
 void PlaceThing_Tiles_PlaceIt_AutoPaintAndActuate(Player& player, const PlacementSnapshot& typeCaches,
                                                   int tileToCreate);
-/// Whether the tile in hand can take the place of the one under the cursor, given a pickaxe that is strong enough.
-bool IsSwappable(const Player& player);
-/// Whether the tile in hand can take its place with the pickaxe that the player has.
-bool IsAboutToSwap(const Player& player);
 /// Wears down the block under the cursor and swaps it for the held one. False when the tick is used up.
 bool PlaceThing_TryReplacingTiles(Player& player, bool canUse);
 void PlaceThing_Walls(Player& player);

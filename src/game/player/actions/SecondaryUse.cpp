@@ -14,12 +14,10 @@
 #include "game/player/actions/HeldItem.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/actions/TileUse.h"
 #include "game/state/CaptureManager.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/View.h"
 #include "game/state/requests/PlayerRequests.h"
-#include "game/world/wiring/WiresUI.h"
 
 namespace sod {
 namespace {
@@ -99,15 +97,6 @@ bool HasAlternateUse(const Player& player, const Item& item) {
     return IsAnyOf(item.type, {ItemID::PortalGun, ItemID::MonkStaffT3, ItemID::DrumStick}) ||
            (item.shoot > 0 &&
             (ProjectileID::Sets::TurretFeature[item.shoot] || ProjectileID::Sets::MinionTargettingFeature[item.shoot]));
-}
-
-bool OnlyInteracts(const Player& player) {
-    const bool opensMenu = WiresUI::Settings::DrawToolModeUI() || GUI::HoldsRubbleMaker();
-    const bool throwsItem = !Main::mouseItem().IsAir();
-    const Item& item = player.HeldItem();
-    return !PlayerInput::GrappleAndInteractAreShared && !opensMenu && !throwsItem && !IsScopeActive(player) &&
-           !player.IsRightClickItemActive() && !HasAlternateUse(player, item) &&
-           std::ranges::find(kFormSwitches, item.type, &FormSwitch::from) == std::end(kFormSwitches);
 }
 
 void Player::ItemCheck_ManageRightClickFeatures() {

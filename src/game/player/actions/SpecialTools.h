@@ -14,8 +14,6 @@ void ItemCheck_PlayInstruments(Player& player, Item& sItem);
 float MusicalRange(float distance);
 /// The note of the scale for that share, from -1 to 1.
 float PitchOfRange(float range);
-/// A bucket or a sponge.
-bool MovesLiquid(int itemType);
 void ItemCheck_UseBuckets(Player& player, Item& sItem);
 /// The cell holds liquid, and with its neighbours enough of it.
 bool CanFillBucketAt(int x, int y);

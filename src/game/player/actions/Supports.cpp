@@ -163,7 +163,7 @@ bool FindSupport(const Item& item, int x, int y) {
     case TileID::Switches:
         return FindTorchSupport(x, y);
     default:
-        return HoldsBlockAt(x, y);
+        return AnySide(x, y, HoldsBlocks) || Main::tile(x, y).wall() != WallID::None;
     }
 }
 
@@ -208,10 +208,6 @@ bool IsMiddleOfTrunk(int x, int y) {
 
 bool TouchesTileOrWall(int x, int y) {
     return AnySide(x, y, HasTileOrWall);
-}
-
-bool HoldsBlockAt(int x, int y) {
-    return AnySide(x, y, HoldsBlocks) || Main::tile(x, y).wall() != WallID::None;
 }
 
 bool HoldsTorchAt(int x, int y) {

@@ -7,8 +7,6 @@ namespace sod {
 bool IsMiddleOfTrunk(int x, int y);
 /// One of the four adjacent cells has a tile or a wall.
 bool TouchesTileOrWall(int x, int y);
-/// A plain block would hold there: by a wall behind it, or by what is beside, above or below.
-bool HoldsBlockAt(int x, int y);
 /// A torch or a switch would hold there: on a wall, or on the block below or beside it.
 bool HoldsTorchAt(int x, int y);
 

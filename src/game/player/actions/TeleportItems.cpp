@@ -212,11 +212,8 @@ void ItemCheck_UseTeleportRod(Player& player, Item& sItem) {
 
 bool Player::CheckSpawn_Internal(int x, int y) {
     const Tile bed = Main::tile(x, y - 1);
-    if (x < 10 || x > Main::maxTilesX - 10 || y < 10 || y > Main::maxTilesY - 10 || !bed.IsLoaded()) {
-        return false;
-    }
-    if (!bed.active() || bed.type() != TileID::Beds) {
-        Main::NewTextForUser(Language::GetTextValue("Game.BedIsGone"), 255, 240, 20);
+    if (x < 10 || x > Main::maxTilesX - 10 || y < 10 || y > Main::maxTilesY - 10 || !bed.IsLoaded() || !bed.active() ||
+        bed.type() != TileID::Beds) {
         return false;
     }
     for (int column = x - 1; column <= x + 1; ++column) {
@@ -231,11 +228,7 @@ bool Player::CheckSpawn_Internal(int x, int y) {
             }
         }
     }
-    if (!WorldGen::StartRoomCheck(x, y - 1)) {
-        Main::NewTextForUser(Language::GetTextValue("Game.BedNeedsRoom"), 255, 240, 20);
-        return false;
-    }
-    return true;
+    return WorldGen::StartRoomCheck(x, y - 1);
 }
 
 } // namespace sod

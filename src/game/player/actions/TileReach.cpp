@@ -8,7 +8,6 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerRecords.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/state/FrameState.h"
@@ -68,18 +67,6 @@ void ReadInteractButton(Player& player) {
 
 bool IsInCart(const Player& player) {
     return player.mount.Active() && player.mount.Cart();
-}
-
-/// A press that reaches for something too far away. A seat has to be nearer than other furniture.
-bool IsReachingInVain(const Player& player, Point target) {
-    if (!player.tileInteractAttempted || !player.releaseUseTile || player.tileInteractionHappened ||
-        player.controlUseItem) {
-        return false;
-    }
-    const Tile tile = Main::tile(target.X, target.Y);
-    return IsUsable(player, tile) && OnlyInteracts(player) &&
-           (TileID::Sets::CanBeSatOnForPlayers[tile.type()] ||
-            !player.IsInTileInteractionRange(target.X, target.Y, TileReachCheckSettings::Simple()));
 }
 
 /// A press near a track counts as a press on it.
@@ -207,9 +194,6 @@ void Player::LookForTileInteractions() {
         TileInteractionsCheckLongDistance(*this, target.X, target.Y);
     }
     TryInteractingWithMinecartTrackInNearbyArea(*this, target);
-    if (IsReachingInVain(*this, target)) {
-        AnswerVainClick(*this, "Game.TooFarAway");
-    }
 }
 
 void Player::TileInteractionsCheck(int x, int y) {

@@ -12,8 +12,6 @@ enum class LockChange;
 
 /// Re-arms the interact button after a tick without an attempt. Once per tick, after the item use.
 void UpdateReleaseUseTile(Player& player);
-/// The interact button does nothing else now: no hook, no scope and no second use of the held item.
-bool OnlyInteracts(const Player& player);
 /// The cell under the pointer. What the player holds may be meant for another one near it: see `TargetCell`.
 Point PointedCell(const Player& player);
 /// Whether the interact button works on a tile, from near enough.

@@ -12,10 +12,8 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
-#include "game/npc/town/Pets.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
@@ -25,13 +23,8 @@ namespace sod {
 namespace {
 
 /// Arms the action timer, which consumes the item, when it is the one named and is due to act.
-bool TryUse(Player& player, const Item& item, int type, bool wouldHelp = true,
-            std::string_view reasonAgainst = "Game.NoFurtherEffect") {
-    if (item.type != type || !IsActionDue(player)) {
-        return false;
-    }
-    if (!wouldHelp) {
-        ExplainVainUse(player, reasonAgainst);
+bool TryUse(Player& player, const Item& item, int type, bool wouldHelp = true) {
+    if (item.type != type || !wouldHelp || !IsActionDue(player)) {
         return false;
     }
     ApplyItemTime(player, item);
@@ -71,9 +64,7 @@ void LicenseOrExchangePet(Player& player, const Item& item, int license, bool& b
     if (item.type != license) {
         return;
     }
-    const bool isAway = Main::NetClientOnly() && IsPetAway(npcType, player);
-    if (TryUse(player, item, license, !isAway && (!bought || NPC::AnyNPCs(npcType)),
-               isAway ? "Game.PetIsAway" : "Game.NoFurtherEffect")) {
+    if (TryUse(player, item, license, !bought || NPC::AnyNPCs(npcType))) {
         NPC::UnlockOrExchangePet(bought, npcType, textKey, static_cast<int>(request));
     }
 }
@@ -87,9 +78,7 @@ void ItemCheck_UseLifeCrystal(Player& player, Item& sItem) {
 }
 
 void ItemCheck_UseLifeFruit(Player& player, Item& sItem) {
-    if (sItem.type == ItemID::LifeFruit && player.statLifeMax < 400 && IsActionDue(player)) {
-        ExplainVainUse(player, "Game.CrystalsComeFirst");
-    } else if (TryUse(player, sItem, ItemID::LifeFruit, player.statLifeMax < 500)) {
+    if (TryUse(player, sItem, ItemID::LifeFruit, player.statLifeMax >= 400 && player.statLifeMax < 500)) {
         RaiseLife(player, 5, AchievementHelperID::Special::ConsumeFruit);
     }
 }

@@ -107,7 +107,6 @@ void KillMeForGood() {
 
 void LoseBelongings(Player& player) {
     PutCursorItemAway(player);
-    Main::ActivePlayerFileData()->KeepBeforeDeath();
     player.trashItem = Item();
     if (KeepsItems(player)) {
         DropLargeGems(player);
@@ -214,12 +213,10 @@ void DropTombstone(const Player& player, int64_t coinsOwned, const NetworkText& 
     velocity.Y = rand.Next(-40, -20) * 0.1f;
 
     const bool harmful = Main::getGoodWorld;
-    // Or whoever means harm would die beside others again and again.
-    const bool hurts = harmful && &player == &Main::LocalPlayer();
     const int slot =
         Projectile::NewProjectile(player.GetProjectileSource_Misc(ProjectileSourceID::PlayerDeath_TombStone),
-                                  player.Center(), velocity * (harmful ? 1.5f : 1), type, hurts ? 70 : 0,
-                                  hurts ? 10 : 0, Main::myPlayer(), ToFloat(player.whoAmI));
+                                  player.Center(), velocity * (harmful ? 1.5f : 1), type, harmful ? 70 : 0,
+                                  harmful ? 10 : 0, Main::myPlayer(), ToFloat(player.whoAmI));
     Main::projectile[slot].miscText = deathText.ToString() + "\n" + DateOfDeath();
 }
 
@@ -274,8 +271,6 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
         SetLostCoins(*this, coinsOwned);
         EndOngoingTorchGodEvent(*this);
         Main::mapFullscreen() = false;
-        // The host has to know whose things fall now.
-        NetMessage::SendPlayerDeath(whoAmI, damageSource, ToInt(dmg), hitDirection, pvp);
         LoseBelongings(*this);
     }
 
@@ -288,6 +283,9 @@ void Player::KillMe(const PlayerDeathReason& damageSource, double dmg, int hitDi
 
     const NetworkText deathText = damageSource.GetDeathText(name);
     AnnounceDeath(deathText);
+    if (local) {
+        NetMessage::SendPlayerDeath(whoAmI, damageSource, ToInt(dmg), hitDirection, pvp);
+    }
     if (local && KeepsItems(*this)) {
         SetLostCoins(*this, pvp ? 0 : DropCoins());
     }

@@ -3,7 +3,6 @@
 #include "game/player/combat/Hurt.h"
 
 #include "base/random/UnifiedRandom.h"
-#include "base/utils/Allowance.h"
 #include "content/ids/AllProjectiles.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
@@ -28,7 +27,6 @@
 #include "game/player/OwnedProjectiles.h"
 #include "game/player/buffs/Buffs.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/player/combat/Respite.h"
 #include "game/state/Damage.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
@@ -173,17 +171,9 @@ void ShareWithPaladin(const Player& victim, IncomingHit& hit) {
     // The share is taken on the paladin's own machine only, which is this one too when they share a screen.
     Player& protector = Main::player[paladin];
     if (IsPlayedHere(protector) && victim.team != 0 && protector.Distance(victim.Center()) < kPaladinRange) {
-        // Another machine says how hard and how often the mate was hit. Helping never costs more than a quarter of
-        // one's own life, nor of what a mate has to lose, and then nothing until they can have regained some of that.
-        constexpr double kWholeLife = 500;
-        constexpr double kRegainedInASecond = 3;
-        static std::map<int, Utils::Allowance> losses;
-        Utils::Allowance& loss = losses.try_emplace(victim.whoAmI, kWholeLife, kRegainedInASecond).first->second;
-        if (loss.Left() >= kWholeLife / 5) {
-            const int damage = Min(ToInt(hit.damage), protector.statLife);
-            loss.Take(damage);
-            protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(damage * 0.25), 0);
-        }
+        // Another machine says how hard the mate was hit. Helping never costs more than a quarter of one's own life.
+        const int damage = Min(ToInt(hit.damage), protector.statLife);
+        protector.Hurt(PlayerDeathReason::LegacyEmpty(), ToInt(damage * 0.25), 0);
     } else if (!IsLocalPlayer(victim)) {
         return;
     }
@@ -375,8 +365,7 @@ void SpillWoundDust(const Player& player, float speedX) {
 double Player::Hurt(const PlayerDeathReason& damageSource, int Damage, int hitDirection, bool pvp, bool quiet,
                     bool Crit, int cooldownCounter, bool dodgeable) {
     const OwnerStateScope owner(*this);
-    if ((shimmering && AllowShimmerDodge(damageSource, cooldownCounter, dodgeable)) || creativeGodMode ||
-        IsSpared(*this, damageSource)) {
+    if ((shimmering && AllowShimmerDodge(damageSource, cooldownCounter, dodgeable)) || creativeGodMode) {
         return 0;
     }
     const bool heavy = cooldownCounter == kHeavyHit;
@@ -386,7 +375,6 @@ double Player::Hurt(const PlayerDeathReason& damageSource, int Damage, int hitDi
         return 0;
     }
 
-    NoteFight(*this);
     Startle(*this);
     hit.damage = Main::CalculateDamagePlayersTake(Damage, statDefense);
     const int rawDamage = Crit ? Damage * 2 : Damage;

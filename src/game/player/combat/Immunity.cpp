@@ -17,15 +17,11 @@
 #include "game/entities/Projectile.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 
 namespace sod {
 namespace {
-
-/// What those who were safe have to get out of harm's way.
-constexpr int kTicksToStepOut = 180;
 
 /// As the dodge message numbers them.
 enum class DodgeKind { Ninja = 1, Shadow = 2, BrainOfConfusion = 4 };
@@ -75,15 +71,7 @@ void Blink(Player& player) {
 } // namespace
 
 void UpdateImmunity(Player& player) {
-    UpdateRespite(player);
-    if (!player.dead && IsAway(player)) {
-        player.immuneNoBlink = true;
-        player.immune = true;
-        player.immuneTime = Max(player.immuneTime, kTicksToStepOut);
-        player.hurtCooldowns.Fill(kTicksToStepOut);
-        player.lifeRegenCount = Max(player.lifeRegenCount, 0);
-        player.breath = player.breathMax;
-    } else if (player.immune && !player.dead && --player.immuneTime <= 0) {
+    if (player.immune && !player.dead && --player.immuneTime <= 0) {
         player.immune = false;
         player.immuneNoBlink = false;
     }

@@ -10,7 +10,6 @@
 #include "game/entities/views/Companions.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/OwnedProjectiles.h"
-#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "interface/overlays/BigProgressBarSystem.h"
@@ -85,7 +84,6 @@ void Player::OnHit(float x, float y, Entity& victim) {
     if (!IsLocalPlayer(*this)) {
         return;
     }
-    NoteFight(*this);
     const auto* npc = dynamic_cast<const NPC*>(&victim);
     if (npc != nullptr) {
         Main::BigBossProgressBar().TryTracking(npc->whoAmI);

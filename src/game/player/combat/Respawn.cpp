@@ -6,7 +6,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/PlayerIDs.h"
-#include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
 #include "game/entities/GolfState.h"
@@ -15,7 +14,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/ServerOptions.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Respite.h"
 #include "game/state/DeviceSettings.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
@@ -26,9 +24,7 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/requests/PlayerRequests.h"
-#include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
-#include "game/world/editing/PlaceTile.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
@@ -36,9 +32,6 @@
 
 namespace sod {
 namespace {
-
-/// How far from a pit whoever enters the world shall be, in cells.
-constexpr int kStepsAway = 8;
 
 template <class Visitor>
 void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
@@ -51,103 +44,16 @@ void ForEachCellOfStandingRoom(int floorX, int floorY, Visitor visit) {
     }
 }
 
-bool IsWalledUp(int floorX, int floorY) {
-    bool walledUp = false;
-    ForEachCellOfStandingRoom(floorX, floorY,
-                              [&](Tile tile, int, int) { walledUp |= WorldGen::SolidOrSlopedTile(tile); });
-    return walledUp;
-}
-
-bool IsFloor(int x, int y) {
-    for (int column = x - 1; column <= x + 1; column++) {
-        const Tile tile = Main::tile(column, y);
-        if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
-            return true;
-        }
-    }
-    return false;
-}
-
 int Spawn_DescendFromDefaultSpace(int x, int y) {
     for (int row = y; row < y + 50; row++) {
-        if (IsFloor(x, row)) {
-            return row;
+        for (int column = x - 1; column <= x + 1; column++) {
+            const Tile tile = Main::tile(column, row);
+            if (tile.nactive() && (Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()])) {
+                return row;
+            }
         }
     }
     return y;
-}
-
-/// Whether whoever falls from there lands on firm ground, with neither a pit nor a liquid within so many cells, nor a
-/// block that hurts them.
-bool IsSafeFall(const Player& player, int x, int y, int margin) {
-    const int floor = Spawn_DescendFromDefaultSpace(x, y);
-    for (int column = x - margin; column <= x + margin; column++) {
-        const int landing = Spawn_DescendFromDefaultSpace(column, y);
-        if (!IsFloor(column, landing) || landing > floor + kStepsAway) {
-            return false;
-        }
-        for (int row = y; row < floor + margin; row++) {
-            const Tile tile = Main::tile(column, row);
-            const bool hurts = !IsGuarded(player) && tile.nactive() && !TileID::Sets::Suffocate[tile.type()] &&
-                               Collision::CanTileHurt(tile.type(), column, row, &player);
-            if (tile.liquid() > 0 || hurts) {
-                return false;
-            }
-        }
-    }
-    return true;
-}
-
-/// How many rows above that floor there is room to stand, or -1.
-int RiseToStandingRoom(int floorX, int floorY) {
-    for (int rise = 0; rise < 30; rise++) {
-        if (Player::Spawn_IsAreaAValidWorldSpawn(floorX, floorY - rise)) {
-            return rise;
-        }
-    }
-    return -1;
-}
-
-/// With dry air over it, and nothing that hurts.
-void LayGround(int middle, int floorY) {
-    for (int x = middle - kStepsAway; x <= middle + kStepsAway; x++) {
-        for (int y = floorY - 3; y <= floorY; y++) {
-            const Tile tile = Main::tile(x, y);
-            const bool isHole = y == floorY && !(tile.nactive() && Main::tileSolid[tile.type()]);
-            if (tile.active() && (isHole || Collision::CanTileHurt(tile.type(), x, y, nullptr))) {
-                WorldGen::KillTile(x, y);
-            }
-            tile.liquid(0);
-        }
-        WorldGen::PlaceTile(x, floorY, TileID::Dirt, true);
-    }
-    if (Main::NetHost()) {
-        NetMessage::SendTileSquare(-1, middle, floorY, 2 * kStepsAway + 1);
-    }
-}
-
-/// Anybody can dig a pit at the world's spawn point. The nearest safe place beside it will do. If there is none, the
-/// spawn point becomes one.
-void KeepOutOfPits(const Player& player, int& floorX, int& floorY) {
-    constexpr int kFarthest = 100;
-    const Point spawn(Main::spawnTileX(), Main::spawnTileY());
-    if (IsSafeFall(player, floorX, Min(spawn.Y, floorY), 1)) {
-        return;
-    }
-    for (int distance = 1; distance <= kFarthest; distance++) {
-        for (const int x : {spawn.X - distance, spawn.X + distance}) {
-            const int rise = RiseToStandingRoom(x, spawn.Y);
-            if (rise >= 0 && IsSafeFall(player, x, spawn.Y - rise, kStepsAway)) {
-                floorX = x;
-                floorY = Spawn_DescendFromDefaultSpace(x, spawn.Y - rise);
-                return;
-            }
-        }
-    }
-    if (Main::LogicHost()) {
-        LayGround(spawn.X, spawn.Y);
-        floorY = spawn.Y;
-    }
 }
 
 void PrepareLocalUser(Player& player) {
@@ -182,13 +88,9 @@ void Revive(Player& player, PlayerSpawnContext context) {
         player.statLife = player.statLifeMax;
     }
     player.immuneNoBlink |= !player.hostile;
-    if (context != PlayerSpawnContext::RecallFromItem) {
-        GuardUntilFirstMove(player);
-    }
 }
 
 void MoveHome(Player& player) {
-    NoteArrival(player);
     if (player.SpawnX >= 0 && player.SpawnY >= 0) {
         Spawn_SetPosition(player, player.SpawnX, player.SpawnY);
     } else {
@@ -198,7 +100,6 @@ void MoveHome(Player& player) {
     player.wetCount = 0;
     player.lavaWet = false;
     player.velocity = Vector2::Zero;
-    player.afkCounter = 0;
     player.ResetAdvancedShadows();
     player.fallStart = player.fallStart2 = ToInt(player.position.Y / kTileSize);
     for (int shadow = 0; shadow < Player::shadowMax; shadow++) {
@@ -256,7 +157,12 @@ void Spawn_SetPosition(Player& player, int floorX, int floorY) {
 
 void PrepareArrival(Player& player) {
     Point floor;
-    player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
+    const bool isAbove = player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
+    // Whoever woke up inside blocks that are too hard for their pickaxe could never leave.
+    if (const Point spawn(Main::spawnTileX(), Main::spawnTileY());
+        !isAbove && !Player::Spawn_IsAreaAValidWorldSpawn(spawn.X, spawn.Y)) {
+        Player::Spawn_ForceClearArea(spawn.X, spawn.Y);
+    }
 }
 
 void Player::ResetVisibleAccessories() {
@@ -292,23 +198,26 @@ void Player::Spawn_ForceClearArea(int floorX, int floorY) {
 bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
     floorX = Main::spawnTileX();
     floorY = Main::spawnTileY();
-    const int rise = RiseToStandingRoom(floorX, floorY);
-    if (rise == 0) {
+    if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY)) {
         floorY = Spawn_DescendFromDefaultSpace(floorX, floorY);
+        return false;
     }
-    floorY -= Max(rise, 0);
-    KeepOutOfPits(*this, floorX, floorY);
-    return rise > 0;
+    for (int rise = 0; rise < 30; rise++) {
+        if (Spawn_IsAreaAValidWorldSpawn(floorX, floorY - rise)) {
+            floorY -= rise;
+            return true;
+        }
+    }
+    return false;
 }
 
 void Player::Spawn_SetPositionAtWorldSpawn() {
+    if (Main::LogicHost()) {
+        PrepareArrival(*this);
+    }
     int floorX = 0;
     int floorY = 0;
     Spawn_GetPositionAtWorldSpawn(floorX, floorY);
-    // Whoever woke up inside blocks that are too hard for their pickaxe could never leave.
-    if (Main::LogicHost() && IsWalledUp(floorX, floorY)) {
-        Spawn_ForceClearArea(floorX, floorY);
-    }
     Spawn_SetPosition(*this, floorX, floorY);
 }
 

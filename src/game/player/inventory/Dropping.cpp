@@ -2,6 +2,7 @@
 
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
+#include "content/localization/Language.h"
 #include "framework/input/Mouse.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/runner/XNAEmberRunner.h"
@@ -13,7 +14,7 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/actions/FutileUse.h"
+#include "game/player/Notices.h"
 #include "game/player/inventory/CursorItem.h"
 #include "game/player/inventory/GrabBags.h"
 #include "game/state/FrameState.h"
@@ -110,7 +111,7 @@ void LetFallForWantOfRoom(Player& player, const Item& item) {
     const int slot = LetFall(player, item);
     Main::item[slot].noGrabDelay = kDropGrabDelay;
     TossForward(player, slot, NetMessage::GrabDelay::None);
-    AnswerVainClick(player, "Game.LiesForWantOfRoom");
+    ShowNotice(player, Language::GetTextValue("Game.LiesForWantOfRoom"));
 }
 
 /// What does not fit is dropped in front of the player, or waits on the cursor until the settings are closed.

@@ -5,14 +5,12 @@
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/Player.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/inventory/Taking.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
@@ -21,13 +19,6 @@
 
 namespace sod {
 namespace {
-
-constexpr std::pair<int, int> kRestingForms[] = {
-    {ItemID::EncumberingStone, ItemID::UncumberingStone},
-    {ItemID::DontHurtCrittersBook, ItemID::DontHurtCrittersBookInactive},
-    {ItemID::DontHurtNatureBook, ItemID::DontHurtNatureBookInactive},
-    {ItemID::DontHurtComboBook, ItemID::DontHurtComboBookInactive},
-};
 
 constexpr int kHeartLife = 20;
 constexpr int kStarMana = 100;
@@ -140,7 +131,7 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, worldItemArrayIndex);
+    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, item);
     if (Main::NetClient()) {
         NetMessage::SendItem(worldItemArrayIndex);
     }
@@ -152,40 +143,9 @@ bool IsWaitingFor(const Item& item, int playerIndex) {
            (!item.shimmered || item.velocity.Length() < kShimmerRestSpeed);
 }
 
-/// The player stands on the item, and nobody who has room for it is near.
-bool IsLeftForWantOfRoom(const Player& player, const Item& item) {
-    const int owner = item.playerIndexTheItemIsReservedFor;
-    return item.active && item.noGrabDelay == 0 && !item.uniqueStack &&
-           (owner == player.whoAmI || owner == kReservedForNobody) && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanAcceptItemIntoInventory(item) && !player.ItemSpace(item).CanTakeItem;
-}
-
-/// The player stands on the item and has room for it, but somebody else has the first claim.
-bool IsKeptForOthers(const Player& player, int slot) {
-    const Item& item = Main::item[slot];
-    return Main::netMode != Main::kSinglePlayer && item.active && item.noGrabDelay == 0 &&
-           item.playerIndexTheItemIsReservedFor != player.whoAmI && item.Hitbox().Intersects(player.Hitbox()) &&
-           player.CanPullItem(item, SpaceForPickup(player, slot));
-}
-
-/// Whoever walks across what lies there, or waits for the host to give it to them, reads nothing.
-void ExplainWaiting(const Player& player, bool standsOnOthersThings) {
-    constexpr int kTicksUntilSaid = 60;
-    static PerUser<int> ticks;
-    ticks.Mine() = standsOnOthersThings ? ticks.Mine() + 1 : 0;
-    if (ticks.Mine() >= kTicksUntilSaid) {
-        RemindOf(player, "Game.IsKeptForOthers");
-    }
-}
-
 } // namespace
 
 Item AsTakenUp(Item item) {
-    // Others may have thrown it, and it works as soon as it is carried.
-    const auto* resting = std::ranges::find(kRestingForms, item.type, &std::pair<int, int>::first);
-    if (Main::netMode != Main::kSinglePlayer && resting != std::end(kRestingForms)) {
-        item.SetDefaults(resting->second);
-    }
     // What lies about may have the colour of whom it fell from, which no file keeps.
     Item usual;
     usual.SetDefaults(item.type);
@@ -195,16 +155,8 @@ Item AsTakenUp(Item item) {
 
 void Player::GrabItems(int i) {
     const Point center(ToInt(position.X) + width / 2, ToInt(position.Y) + height / 2);
-    bool standsOnOthersThings = false;
-    if (IsLocalPlayer(*this)) {
-        WatchHand(*this);
-    }
     for (int slot = 0; slot < Main::maxItems; slot++) {
         Item& item = Main::item[slot];
-        if (IsLocalPlayer(*this) && IsLeftForWantOfRoom(*this, item)) {
-            RemindOf(*this, "Game.InventoryIsFull");
-        }
-        standsOnOthersThings |= IsLocalPlayer(*this) && IsKeptForOthers(*this, slot);
         if (!IsWaitingFor(item, i) || !CanAcceptItemIntoInventory(item)) {
             continue;
         }
@@ -214,19 +166,15 @@ void Player::GrabItems(int i) {
         if (gap >= GetItemGrabRange(*this, item)) {
             continue;
         }
-        const ItemSpaceStatus space = SpaceForPickup(*this, slot);
+        const ItemSpaceStatus space = SpaceForPickup(*this, item);
         if (!space.CanTakeItem) {
-            if (IsLocalPlayer(*this) && IsByOthersDoing(slot, *this) && ItemSpace(item).CanTakeItem) {
-                RemindOf(*this, "Game.OnlyHandHasRoom");
-            }
-        } else if (gap >= 0) {
+            continue;
+        }
+        if (gap >= 0) {
             Attract(*this, item, space.ItemIsGoingToVoidVault);
         } else if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
             PickupItem(*this, i, slot);
         }
-    }
-    if (IsLocalPlayer(*this)) {
-        ExplainWaiting(*this, standsOnOthersThings);
     }
 }
 

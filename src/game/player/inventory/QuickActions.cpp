@@ -21,10 +21,6 @@ namespace {
 constexpr int kDefaultBuffTime = 3600;
 /// The shorter sickness of a restoration potion is worth this much life.
 constexpr int kRestorationBonus = 30;
-constexpr std::string_view kDone;
-/// The player is dead, frozen or the like, and sees it.
-constexpr std::string_view kPlainToSee;
-constexpr std::string_view kNotNow = "Game.NoEffectNow";
 constexpr Array kFairies{BuffID::FairyBlue, BuffID::FairyRed, BuffID::FairyGreen};
 
 /// The items in the inventory, then those in the void vault while the bag is open.
@@ -126,41 +122,27 @@ Item* Player::QuickHeal_GetItemToUse() {
     return best;
 }
 
-std::string_view TryQuickHeal(Player& player) {
-    if (IsUnableToAct(player)) {
-        return kPlainToSee;
+void Player::QuickHeal() {
+    if (IsUnableToAct(*this) || statLife == statLifeMax2 || potionDelay > 0) {
+        return;
     }
-    if (player.statLife == player.statLifeMax2) {
-        return "Game.LifeIsFull";
+    Item* item = QuickHeal_GetItemToUse();
+    if (item == nullptr || !ItemCheck_CheckCanUse(*item)) {
+        return;
     }
-    Item* item = player.QuickHeal_GetItemToUse();
-    if (item == nullptr) {
-        return "Game.NothingHeals";
-    }
-    if (player.potionDelay > 0) {
-        return "Game.TooSoonToDrink";
-    }
-    if (!player.ItemCheck_CheckCanUse(*item)) {
-        return kNotNow;
-    }
-    Drink(player, *item);
+    Drink(*this, *item);
     if (item->type == ItemID::Mushroom) {
-        player.TryToResetHungerToNeutral();
+        TryToResetHungerToNeutral();
     }
     if (item->buffType > 0) {
-        GrantBuff(player, *item, item->buffType);
+        GrantBuff(*this, *item, item->buffType);
     }
-    const bool drankWhileDrowning = item->type == ItemID::BottledWater && player.breath == 0;
+    const bool drankWhileDrowning = item->type == ItemID::BottledWater && breath == 0;
     UseUpOne(*item);
-    if (drankWhileDrowning && player.whoAmI == Main::myPlayer()) {
-        AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::DrinkBottledWaterWhileDrowning);
+    if (drankWhileDrowning && whoAmI == Main::myPlayer()) {
+        AchievementsHelper::HandleSpecialEvent(*this, AchievementHelperID::Special::DrinkBottledWaterWhileDrowning);
     }
     Recipe::FindRecipes();
-    return kDone;
-}
-
-void Player::QuickHeal() {
-    std::ignore = TryQuickHeal(*this);
 }
 
 Item* Player::QuickMana_GetItemToUse() {
@@ -172,28 +154,15 @@ Item* Player::QuickMana_GetItemToUse() {
     return nullptr;
 }
 
-std::string_view TryQuickMana(Player& player) {
-    if (IsUnableToAct(player)) {
-        return kPlainToSee;
-    }
-    if (player.statMana == player.statManaMax2) {
-        return "Game.ManaIsFull";
-    }
-    Item* item = player.QuickMana_GetItemToUse();
-    if (item == nullptr) {
-        return "Game.NothingRestoresMana";
-    }
-    if (!player.ItemCheck_CheckCanUse(*item)) {
-        return kNotNow;
-    }
-    Drink(player, *item);
-    UseUpOne(*item);
-    Recipe::FindRecipes();
-    return kDone;
-}
-
 void Player::QuickMana() {
-    std::ignore = TryQuickMana(*this);
+    if (IsUnableToAct(*this) || statMana == statManaMax2) {
+        return;
+    }
+    if (Item* item = QuickMana_GetItemToUse(); item != nullptr && ItemCheck_CheckCanUse(*item)) {
+        Drink(*this, *item);
+        UseUpOne(*item);
+        Recipe::FindRecipes();
+    }
 }
 
 int QuickBuff_FindFoodPriority(int buffType) {
@@ -225,48 +194,38 @@ bool QuickBuff_ShouldBotherUsingThisBuff(const Player& player, int attemptedType
            !(isFedState(attemptedType) && std::ranges::any_of(player.buffType, isFedState));
 }
 
-std::string_view TryQuickBuff(Player& player) {
-    if (IsUnableToAct(player)) {
-        return kPlainToSee;
+void Player::QuickBuff() {
+    if (IsUnableToAct(*this) || AreBuffsFull(*this)) {
+        return;
     }
-    if (AreBuffsFull(player)) {
-        return kNotNow;
-    }
-    bool hasUsedAny = false;
     const LegacySoundStyle* lastSound = nullptr;
     const auto use = [&](Item& item, int type) {
-        hasUsedAny = true;
         lastSound = item.UseSound;
-        GrantBuff(player, item, type);
+        GrantBuff(*this, item, type);
         if (item.consumable) {
             UseUpOne(item);
         }
     };
-    if (Item* food = QuickBuff_PickBestFoodItem(player); food != nullptr && player.ItemCheck_CheckCanUse(*food)) {
+    if (Item* food = QuickBuff_PickBestFoodItem(*this); food != nullptr && ItemCheck_CheckCanUse(*food)) {
         use(*food, food->buffType);
     }
-    for (Item* item : ItemsAtHand(player)) {
-        if (AreBuffsFull(player)) {
+    for (Item* item : ItemsAtHand(*this)) {
+        if (AreBuffsFull(*this)) {
             break;
         }
-        if (!IsBuffItem(*item) || !player.ItemCheck_CheckCanUse(*item)) {
+        if (!IsBuffItem(*item) || !ItemCheck_CheckCanUse(*item)) {
             continue;
         }
-        const bool wanted = QuickBuff_ShouldBotherUsingThisBuff(player, item->buffType) && TryPayMana(player, *item);
+        const bool wanted = QuickBuff_ShouldBotherUsingThisBuff(*this, item->buffType) && TryPayMana(*this, *item);
         const int type = item->buffType == BuffID::FairyBlue ? Main::rand().NextFromList(kFairies) : item->buffType;
         if (wanted) {
             use(*item, type);
         }
     }
     if (lastSound != nullptr) {
-        SoundEngine::PlaySound(lastSound, player.position);
+        SoundEngine::PlaySound(lastSound, position);
         Recipe::FindRecipes();
     }
-    return hasUsedAny ? kDone : "Game.NothingForBuffs";
-}
-
-void Player::QuickBuff() {
-    std::ignore = TryQuickBuff(*this);
 }
 
 bool Player::GetHasAvailableBuff(bool& canUse) {
@@ -294,32 +253,21 @@ Item* Player::QuickMount_GetItemToUse() {
     return found == carried.end() ? nullptr : &*found;
 }
 
-std::string_view TryQuickMount(Player& player) {
-    if (player.mount.Active()) {
-        player.mount.Dismount(player);
-        return kDone;
-    }
-    if (player.CCed() || player.tongued || player.dead) {
-        return kPlainToSee;
-    }
-    if (player.gravDir == -1 || player.noItems) {
-        return kNotNow;
-    }
-    Item* item = player.QuickMount_GetItemToUse();
-    if (item == nullptr || !player.mount.CanMount(item->mountType, player) || !player.ItemCheck_CheckCanUse(*item)) {
-        const bool hasTrack = player.UseQuickMineCartHook();
-        player.QuickMinecart();
-        return hasTrack ? kDone : item == nullptr ? "Game.NothingToRide" : kNotNow;
-    }
-    if (!player.QuickMinecartSnap()) {
-        player.mount.SetMount(item->mountType, player);
-        SoundEngine::PlaySound(item->UseSound, player.Center());
-    }
-    return kDone;
-}
-
 void Player::QuickMount() {
-    std::ignore = TryQuickMount(*this);
+    if (mount.Active()) {
+        mount.Dismount(*this);
+        return;
+    }
+    if (CCed() || tongued || gravDir == -1 || dead || noItems) {
+        return;
+    }
+    Item* item = QuickMount_GetItemToUse();
+    if (item == nullptr || !mount.CanMount(item->mountType, *this) || !ItemCheck_CheckCanUse(*item)) {
+        QuickMinecart();
+    } else if (!QuickMinecartSnap()) {
+        mount.SetMount(item->mountType, *this);
+        SoundEngine::PlaySound(item->UseSound, Center());
+    }
 }
 
 } // namespace sod

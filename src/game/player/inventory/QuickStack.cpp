@@ -14,10 +14,8 @@
 #include "game/items/chests/ContainerTransferContext.h"
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/NetMessage.h"
-#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Players.h"
@@ -108,44 +106,6 @@ bool HasLostItems(const Player& player) {
            player.difficulty != PlayerDifficultyID::Creative;
 }
 
-std::span<Item> StackableSlots(Player& player) {
-    return std::span(player.inventory).subspan(kHotbarSlots, kFirstCoinSlot - kHotbarSlots);
-}
-
-int CountStackable(Player& player) {
-    int count = 0;
-    for (const Item& item : StackableSlots(player)) {
-        count += IsQuickStackable(item) ? item.stack : 0;
-    }
-    return count;
-}
-
-/// A guest knows the contents only of chests that they have opened.
-bool MightTakeSome(const Chest& chest, Player& player) {
-    const bool isUnknown = Main::NetClientOnly() && std::ranges::all_of(chest.item, &Item::IsAir);
-    return isUnknown || std::ranges::any_of(StackableSlots(player), [&chest](const Item& item) {
-               return IsQuickStackable(item) && std::ranges::any_of(chest.item, [&item](const Item& slot) {
-                          return !slot.IsAir() && slot.IsTheSameAs(item);
-                      });
-           });
-}
-
-/// Nothing has gone into any chest. That may be because somebody has the right one open.
-void ExplainUnstacked(Player& player) {
-    for (int user = 0; user < Main::maxPlayers; user++) {
-        const Player& other = Main::player[user];
-        const Chest* chest =
-            other.active && user != player.whoAmI && other.chest >= 0 ? Main::chest[other.chest].get() : nullptr;
-        if (chest != nullptr &&
-            Vector2::Distance(Point(chest->x + 1, chest->y + 1).ToVector2() * kTileSize, player.Center()) <
-                Chest::chestStackRange &&
-            MightTakeSome(*chest, player)) {
-            return ExplainTaken(player, user);
-        }
-    }
-    AnswerVainClick(player, "Game.NothingToStack");
-}
-
 /// What was picked up meanwhile lies in a slot of its own, though it would have gone onto the stack.
 void JoinNewcomers(Player& player, Item& stack) {
     for (int slot = kHotbarSlots; slot < kFirstCoinSlot; slot++) {
@@ -183,18 +143,13 @@ void TakeBackRest(Player& player, int slotId, int netID, int rest) {
     Item item = underWay.stacks.extract(slotId).mapped();
     underWay.isAnswered = true;
     const int left = netID == item.netID ? Clamp(rest, 0, item.stack) : 0;
-    underWay.hasStacked |= left < item.stack;
     item.stack = left;
     if (item.stack > 0) {
         PutBack(player, slotId, std::move(item));
     }
-    if (underWay.stacks.empty() && !underWay.hasStacked) {
-        ExplainUnstacked(player);
-    }
 }
 
 void TakeBackAll(Player& player) {
-    UnderWay::Mine().hasStacked = true;
     for (auto& stacks = UnderWay::Mine().stacks; !stacks.empty();) {
         const auto& [slotId, item] = *stacks.begin();
         TakeBackRest(player, slotId, item.netID, item.stack);
@@ -242,10 +197,8 @@ void Player::QuickStackAllChests() {
     if (IsStackingItems()) {
         return;
     }
-    const int offered = CountStackable(*this);
     StackIntoPortableBanks(*this);
     StackIntoPlacedBanks(*this);
-    UnderWay::Mine().hasStacked = CountStackable(*this) < offered;
     // Asked before the bag itself may be on its way.
     const bool usesVoidBag = useVoidBag();
     for (int slot = kHotbarSlots; slot < kFirstCoinSlot; slot++) {
@@ -255,9 +208,6 @@ void Player::QuickStackAllChests() {
         if (StackIntoChests(*this, PlayerItemSlotID::Bank4_0 + slot)) {
             disableVoidBag = slot;
         }
-    }
-    if (!Main::NetClientOnly() && CountStackable(*this) == offered) {
-        ExplainUnstacked(*this);
     }
 }
 

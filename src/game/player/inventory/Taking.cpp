@@ -2,25 +2,20 @@
 
 #include "game/player/inventory/Taking.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/ItemSets.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Chest.h"
-#include "game/entities/ItemPool.h"
 #include "game/entities/Slots.h"
 #include "game/entities/UnderWay.h"
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/equipment/Benefits.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {
@@ -48,31 +43,18 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
     return std::ranges::any_of(slots, [&](const Item& slot) { return accepts(slot, item); });
 }
 
-/// Also while something else is in hand for a moment, after which the player has the chosen thing there again.
-bool IsChosen(const Player& player, int slot) {
-    return IsAnyOf(slot, {player.selectedItem, player.nonTorch, player.changeItem}) ||
-           (player.selectedItem == kCursorSlot && slot == player.lastHotbarItem);
-}
-
-/// By user: for how long nothing may get into their empty hand.
-PerUser<int> ticksOfWork;
-
-/// What others throw flies into the pack, too. It takes no place in hand, where the next click would use it, nor does
-/// anything while the player is at work. Nor is that place taken which something is just being dragged out of, since it
-/// may have to go back there.
-bool IsInUse(const Player& player, int slot, int droppedItem) {
-    const bool isLeft = IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
-                        Main::mouseItemSource().data() == player.inventory.data();
-    const bool isSurprise = IsByOthersDoing(droppedItem, player) || (IsLocalPlayer(player) && ticksOfWork.Mine() > 0);
-    return isLeft || (isSurprise && IsChosen(player, slot));
+/// Whether something is just being dragged out of that slot. It may have to go back there.
+bool IsBeingEmptied(const Player& player, int slot) {
+    return IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
+           Main::mouseItemSource().data() == player.inventory.data();
 }
 
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
-int ChooseEmptySlot(const Player& player, const Item& item, int droppedItem) {
+int ChooseEmptySlot(const Player& player, const Item& item, bool isFromGround) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
         if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
-            (droppedItem != kNoSlot && IsInUse(player, slot, droppedItem))) {
+            (isFromGround && IsBeingEmptied(player, slot))) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -86,8 +68,8 @@ int ChooseEmptySlot(const Player& player, const Item& item, int droppedItem) {
 /// One item on its way into a player's slots. It is air once all of it has found a place.
 class Intake {
 public:
-    Intake(Player& player, int plr, Item& item, GetItemSettings settings, bool isOthersDeed = false)
-        : _player(player), _plr(plr), _item(item), _settings(settings), _isOthersDeed(isOthersDeed) {}
+    Intake(Player& player, int plr, Item& item, GetItemSettings settings)
+        : _player(player), _plr(plr), _item(item), _settings(settings) {}
 
     void FillAmmoSlots() {
         for (int slot = kFirstAmmoSlot; slot < kCursorSlot && !_item.IsAir(); slot++) {
@@ -137,8 +119,8 @@ public:
         }
     }
 
-    void FillEmptyInventorySlot(bool disableMerge, int droppedItem) {
-        const int slot = ChooseEmptySlot(_player, _item, droppedItem);
+    void FillEmptyInventorySlot(bool disableMerge, bool isFromGround) {
+        const int slot = ChooseEmptySlot(_player, _item, isFromGround);
         if (slot == kNoSlot) {
             return;
         }
@@ -182,9 +164,7 @@ private:
     void Announce(PopupTextContext context, int count) const {
         PlaySound(_item.IsACoin() ? SoundID::CoinPickup : SoundID::Grab);
         ShowText(context, count, _settings.LongText);
-        if (!_isOthersDeed) {
-            AchievementsHelper::NotifyItemPickup(_player, _item);
-        }
+        AchievementsHelper::NotifyItemPickup(_player, _item);
     }
 
     void StackOnto(Item& slot, PopupTextContext context) {
@@ -215,33 +195,9 @@ private:
     int _plr;
     Item& _item;
     GetItemSettings _settings;
-    bool _isOthersDeed;
 };
 
-/// What is done to all that somebody builds by what they merely carry.
-struct Finish {
-    explicit Finish(Player& player)
-        : paint(player.autoPaint ? TypeOf(player.FindPaintOrCoating()) : ItemID::None),
-          hasActuators(player.autoActuator && player.HasItem(ItemID::Actuator)) {}
-
-    /// Whoever wants another has to switch it on.
-    void Keep(Player& player) const {
-        const Finish now(player);
-        using Toggles = Player::BuilderAccToggleIDs;
-        int& autoPaint = player.builderAccStatus[Toggles::AutoPaint];
-        int& autoActuate = player.builderAccStatus[Toggles::AutoActuate];
-        autoPaint = now.paint != paint ? 1 : autoPaint;
-        autoActuate = now.hasActuators != hasActuators ? 1 : autoActuate;
-    }
-
-    static int TypeOf(const Item* can) { return can != nullptr ? can->type : ItemID::None; }
-
-    int paint;
-    bool hasActuators;
-};
-
-/// `droppedItem`: the slot in which it lies in the world, if it does.
-Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, int droppedItem) {
+Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, bool isFromGround) {
     if (newItem.IsAir()) {
         return {};
     }
@@ -252,7 +208,7 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
     if (settings.CanGoIntoVoidVault) {
         newItem = AsTakenUp(newItem);
     }
-    Intake intake(player, plr, newItem, settings, droppedItem != kNoSlot && IsByOthersDoing(droppedItem, player));
+    Intake intake(player, plr, newItem, settings);
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();
     }
@@ -260,7 +216,7 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
         intake.FillOccupiedSlots();
     }
     if (!newItem.IsAir()) {
-        intake.FillEmptyInventorySlot(disableMerge, droppedItem);
+        intake.FillEmptyInventorySlot(disableMerge, isFromGround);
     }
     if (!newItem.IsAir() && settings.CanGoIntoVoidVault && player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
         intake.FillVoidVault();
@@ -271,20 +227,11 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
 } // namespace
 
 Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
-    return Take(*this, plr, std::move(newItem), settings, disableMerge, kNoSlot);
+    return Take(*this, plr, std::move(newItem), settings, disableMerge, false);
 }
 
-Item TakeFromGround(Player& player, int droppedItem) {
-    const bool isOthersDeed = IsByOthersDoing(droppedItem, player);
-    const Finish before(player);
-    const int type = Main::item[droppedItem].type;
-    Item rest =
-        Take(player, player.whoAmI, Main::item[droppedItem], GetItemSettings::PickupItemFromWorld, false, droppedItem);
-    if (isOthersDeed) {
-        RefreshCarriedAccessory(player, type);
-        before.Keep(player);
-    }
-    return rest;
+Item TakeFromGround(Player& player, const Item& item) {
+    return Take(player, player.whoAmI, item, GetItemSettings::PickupItemFromWorld, false, true);
 }
 
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {
@@ -330,7 +277,7 @@ bool ItemSpaceForCofveve(const Player& player, const Item& newItem) {
 
 namespace {
 
-ItemSpaceStatus SpaceFor(const Player& player, const Item& item, int droppedItem) {
+ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGround) {
     if (ItemID::Sets::IsAPickup[item.type]) {
         return {.CanTakeItem = true};
     }
@@ -341,9 +288,9 @@ ItemSpaceStatus SpaceFor(const Player& player, const Item& item, int droppedItem
     const bool isAmmo = item.ammo > 0 && !item.notAmmo;
     if (std::ranges::any_of(slots,
                             [&](const Item& slot) {
-                                const bool isInUse =
-                                    droppedItem != kNoSlot && IsInUse(player, ToInt(&slot - slots.data()), droppedItem);
-                                return isInUse ? CanStackOnto(slot, item) : CanItemSlotAccept(slot, item);
+                                const bool isTaken =
+                                    isFromGround && IsBeingEmptied(player, ToInt(&slot - slots.data()));
+                                return isTaken ? CanStackOnto(slot, item) : CanItemSlotAccept(slot, item);
                             }) ||
         AnySlotAccepts(AmmoSlots(player), item, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
         return {.CanTakeItem = true};
@@ -355,16 +302,11 @@ ItemSpaceStatus SpaceFor(const Player& player, const Item& item, int droppedItem
 } // namespace
 
 ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
-    return SpaceFor(*this, newItem, kNoSlot);
+    return SpaceFor(*this, newItem, false);
 }
 
-ItemSpaceStatus SpaceForPickup(const Player& player, int droppedItem) {
-    return SpaceFor(player, Main::item[droppedItem], droppedItem);
-}
-
-void WatchHand(const Player& player) {
-    constexpr int kTicksToNotice = 60;
-    ticksOfWork.Mine() = player.controlUseItem ? kTicksToNotice : Max(ticksOfWork.Mine() - 1, 0);
+ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item) {
+    return SpaceFor(player, item, true);
 }
 
 bool Player::CanStoreItem(int /*plr*/, const Item& newItem) const {

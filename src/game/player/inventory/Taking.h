@@ -10,12 +10,9 @@ namespace sod {
 [[nodiscard]] Item AsTakenUp(Item item);
 
 /// Takes up what lies in the world, and returns what has no room.
-[[nodiscard]] Item TakeFromGround(Player& player, int droppedItem);
+[[nodiscard]] Item TakeFromGround(Player& player, const Item& item);
 /// `Player::ItemSpace` for what lies in the world.
-ItemSpaceStatus SpaceForPickup(const Player& player, int droppedItem);
-/// In each tick of the current user's: whoever builds must have seen what is in their hand before it may be something
-/// else.
-void WatchHand(const Player& player);
+ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item);
 
 /// Puts what it can into the ammunition slots and returns the rest.
 [[nodiscard]] Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings);

@@ -13,7 +13,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/views/Bosses.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/combat/ImmunityCooldownID.h"
@@ -35,7 +34,7 @@ namespace {
 /// The cooldown through which the creature hurts, or nothing if it cannot touch this player now.
 std::optional<int> ContactCooldown(const Player& player, const NPC& npc, int slot) {
     constexpr int kShieldDash = 2;
-    if (!npc.active || npc.friendly || npc.damage <= 0 || player.npcTypeNoAggro[npc.type] || Spares(npc, player) ||
+    if (!npc.active || npc.friendly || npc.damage <= 0 || player.npcTypeNoAggro[npc.type] ||
         (player.dash == kShieldDash && player.eocHit == slot && player.eocDash > 0)) {
         return std::nullopt;
     }
@@ -203,9 +202,6 @@ void WOFTongue(Player& player) {
         return;
     }
     const NPC& wall = Main::npc[Main::wofNPCIndex];
-    if (Spares(wall, player)) {
-        return;
-    }
     const float mouth = wall.position.X + (wall.direction > 0 ? -56 : 40);
     if (player.gross) {
         if (player.Right().X > mouth && player.position.X < mouth + 140) {

@@ -1,14 +1,11 @@
 #include "game/player/movement/DoorOpeningHelper.h"
 
 #include "content/ids/TileID.h"
-#include "content/localization/Language.h"
-#include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/TileSize.h"
 #include "game/state/messages/Cells.h"
-#include "game/world/collision/StepClimbing.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/objects/Doors.h"
 #include "game/world/tiles/Tile.h"
@@ -73,15 +70,6 @@ private:
 };
 
 namespace {
-
-/// Whoever stands on a step or a table, against the wall beyond it, is about to step down to the door there.
-int StepToDoor(const Player& player, int way) {
-    if (way == 0 || !Motion::OnGround(player) || player.gravDir != 1 || player.mount.Active()) {
-        return 0;
-    }
-    const Vector2 front = player.position + Vector2(way > 0 ? player.width - kTileSize : 0, 0);
-    return ToInt(Collision::DropToFooting(front, kTileSize, player.height));
-}
 
 using NetMessage::DoorEdit;
 using NetMessage::DoorMove;
@@ -168,7 +156,6 @@ void DoorOpeningHelper::Update(Player& player) {
         LookForDoorsToOpen(player);
     }
     Motion::CountDown(_timeWeCanOpenDoorsUsingVelocityAlone);
-    Motion::CountDown(_timeToKeepQuietAboutBlockedDoors);
 }
 
 void DoorOpeningHelper::AllowOpeningDoorsByVelocityAloneForATime(int timeInFramesToAllow) {
@@ -189,7 +176,6 @@ PlayerInfoForOpeningDoors DoorOpeningHelper::GetPlayerInfoForOpeningDoor(const P
     const Point first = swept.TopLeft().ToTileCoordinates();
     const Point last = swept.BottomRight().ToTileCoordinates();
     ahead.Inflate(0, -1);
-    ahead.Y += StepToDoor(player, held);
 
     return {.hitboxToOpenDoor = ahead,
             .intendedOpeningDirection = held != 0 ? held : SignOf(push),
@@ -205,18 +191,8 @@ void DoorOpeningHelper::TryAutoOpeningDoor(Point cell, const PlayerInfoForOpenin
         }
         if (handler->Open(door, player.intendedOpeningDirection)) {
             _ongoingOpenDoors.Add({door, handler});
-        } else if (handler == &kDoors && !WorldGen::IsLockedDoor(door.X, door.Y)) {
-            TellOfBlockedDoor();
         }
     }
-}
-
-void DoorOpeningHelper::TellOfBlockedDoor() {
-    constexpr int kTicksUntilToldAgain = 10 * 60;
-    if (_timeToKeepQuietAboutBlockedDoors == 0) {
-        Main::NewTextForUser(Language::GetTextValue("Game.DoorBlocked"), 255, 240, 20);
-    }
-    _timeToKeepQuietAboutBlockedDoors = kTicksUntilToldAgain;
 }
 
 void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {

@@ -28,13 +28,11 @@ private:
     static bool ShouldTryOpeningDoors();
     PlayerInfoForOpeningDoors GetPlayerInfoForOpeningDoor(const Player& player) const;
     void TryAutoOpeningDoor(Point cell, const PlayerInfoForOpeningDoors& player);
-    void TellOfBlockedDoor();
     void LookForDoorsToOpen(const Player& player);
     void LookForDoorsToClose(const Player& player);
 
     List<DoorOpenCloseTogglingInfo> _ongoingOpenDoors;
     int _timeWeCanOpenDoorsUsingVelocityAlone = 0;
-    int _timeToKeepQuietAboutBlockedDoors = 0;
 };
 
 } // namespace sod

@@ -6,11 +6,9 @@
 #include "game/achievements/PlatformAwardNotifier.h"
 #include "game/entities/Item.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
-#include "game/state/TileProperties.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tracks/MinecartPhysics.h"
 
@@ -26,18 +24,6 @@ bool StandsOnSomethingSoft(const Player& player) {
         if (tile.active() &&
             IsAnyOf(tile.type(), {TileID::Cloud, TileID::RainCloud, TileID::SnowCloud, TileID::PoopBlock})) {
             return true;
-        }
-    }
-    return false;
-}
-
-/// Ground that somebody has switched off looks much like any other.
-bool FallsThroughGround(const Player& player) {
-    const int row = CellOf(FeetY(player));
-    for (int x = CellOf(player.position.X); x <= CellOf(player.Right().X); x++) {
-        const Tile tile = Main::tile(x, row);
-        if (tile.active() && tile.inActive() && Main::tileSolid[tile.type()]) {
-            return FallSpeed(player) > player.gravity;
         }
     }
     return false;
@@ -82,12 +68,6 @@ void Land(Player& player) {
 } // namespace
 
 void UpdateFallDamage(Player& player, float airDensity) {
-    if (FallsThroughGround(player)) {
-        NoteArrival(player);
-    }
-    if (IsGuarded(player)) {
-        RestartFall(player);
-    }
     if (player.velocity.Y <= 0) {
         player.fallStart2 = CellOf(player.position.Y);
     }

@@ -12,7 +12,6 @@
 #include "game/entities/Slots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/state/TypeProperties.h"
@@ -247,14 +246,10 @@ void QuickGrapple(Player& player) {
         (PlayerInput::GrappleAndInteractAreShared && InteractionClaimsButton(player))) {
         return;
     }
-    const bool hasDismounted = player.mount.Active();
-    if (hasDismounted) {
+    if (player.mount.Active()) {
         player.mount.Dismount(player);
     }
     Item* hook = player.QuickGrapple_GetItemToUse();
-    if (hook == nullptr && !hasDismounted && !PlayerInput::GrappleAndInteractAreShared) {
-        AnswerVainClick(player, "Game.NoHook");
-    }
     if (hook != nullptr && player.ItemCheck_CheckCanUse(*hook)) {
         player.FireGrapple(*hook);
     }

@@ -13,7 +13,6 @@
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/ImmunityCooldownID.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Hazards.h"
@@ -42,10 +41,6 @@ bool ReedReachesAir(const Player& player) {
            (!tile.active() || !Main::tileSolid[tile.type()] || Main::tileSolidTop[tile.type()]);
 }
 
-Point CellOfFeet(const Player& player) {
-    return (player.Bottom() - Vector2::UnitY).ToTileCoordinates();
-}
-
 bool IsDrowning(const Player& player) {
     if (player.shimmering || Rides(player, MountID::Turtle)) {
         return false;
@@ -57,9 +52,7 @@ bool IsDrowning(const Player& player) {
 }
 
 void LoseBreath(Player& player) {
-    const float headY = player.gravDir == -1 ? player.Bottom().Y - 4 : player.position.Y + 4;
-    const Point head = Vector2(player.Center().X, headY).ToTileCoordinates();
-    if ((!HasFoundAir() && IsSparedBy(player, head)) || ++player.breathCD < player.breathCDMax()) {
+    if (++player.breathCD < player.breathCDMax()) {
         return;
     }
     player.breathCD = 0;
@@ -113,8 +106,7 @@ void UpdateLava(Player& player) {
     player.lavaWet = !player.shimmering && Collision::LavaCollision(player.position, player.width, height);
     if (!player.lavaWet) {
         player.lavaTime++;
-    } else if (IsLocalPlayer(player) && !player.lavaImmune && !IsSparedBy(player, CellOfFeet(player)) &&
-               player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
+    } else if (IsLocalPlayer(player) && !player.lavaImmune && player.hurtCooldowns[ImmunityCooldownID::Lava] <= 0) {
         if (player.lavaTime > 0) {
             player.lavaTime--;
         } else {
@@ -171,8 +163,7 @@ void Splash(Player& player, bool entering) {
 
 void TouchShimmer(Player& player) {
     player.shimmerWet = true;
-    if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck() ||
-        IsSparedBy(player, CellOfFeet(player))) {
+    if (!IsLocalPlayer(player) || player.shimmerImmune || player.shimmerUnstuckHelper.ShouldUnstuck()) {
         return;
     }
     const Tile underFeet = Main::tile(CellOf(player.Center().X), CellOf(player.Bottom().Y + 1));
@@ -229,7 +220,6 @@ void CheckDrowning(Player& player) {
     if (IsLocalPlayer(player)) {
         if (!drowning || player.accMerman) {
             player.merman |= drowning;
-            NoteAir(player);
             player.breathCD = 0;
             player.breath = Min(player.breath + 3, player.breathMax);
             return;

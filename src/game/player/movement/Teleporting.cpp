@@ -7,7 +7,6 @@
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/TeleportEffect.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -75,12 +74,6 @@ void LetGoOfEverything(Player& player, int style) {
     }
 }
 
-/// Whether the player has chosen the very spot. Whatever else carries them off may be the doing of others.
-bool IsAimed(const Player& player, int style, int extraInfo) {
-    return IsAnyOf(style, {TeleportationStyleID::RodOfDiscord, TeleportationStyleID::QueenSlimeHook}) ||
-           (style == TeleportationStyleID::Portal && extraInfo / PortalHelper::PORTALS_PER_PERSON == player.whoAmI);
-}
-
 void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     LetGoOfEverything(player, style);
     int look = style == TeleportationStyleID::Portal ? player.lastPortalColorIndex : 0;
@@ -113,9 +106,6 @@ void Relocate(Player& player, Vector2 destination, int style, int extraInfo) {
     }
     player.oldPosition = player.position + Player::BlehOldPositionFixer();
     Main::TeleportEffect(player.getRect(), style, look, dustShare, TeleportationSide::Exit, origin);
-    if (!IsAimed(player, style, extraInfo)) {
-        NoteArrival(player);
-    }
     player.teleportTime = 1;
     player.teleportStyle = style;
 }
@@ -148,8 +138,7 @@ void TeleportAndTell(Player& player, Vector2 position, int style) {
 }
 
 void TryPortalJumping(Player& player) {
-    // Somebody else may have opened a portal under the feet of whoever stands there, perhaps into lava.
-    if (!player.mount.Active() && !player.dead && !player.isLockedToATile() && !IsResting(player)) {
+    if (!player.mount.Active() && !player.dead && !player.isLockedToATile()) {
         PortalHelper::TryGoingThroughPortals(player);
     }
 }

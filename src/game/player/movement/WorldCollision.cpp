@@ -4,7 +4,6 @@
 #include "content/ids/TileID.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/player/movement/Body.h"
@@ -21,7 +20,6 @@
 #include "game/world/tracks/MinecartPhysics.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "game/world/wiring/Switches.h"
-#include "game/world/wiring/Teleporters.h"
 
 namespace sod::Motion {
 namespace {
@@ -52,14 +50,8 @@ bool IsFalling(const Player& player) {
 }
 
 Vector2 FreeVelocity(const Player& player, Vector2 velocity, int height, Passage passage) {
-    Vector2 free = Collision::TileCollision(player.position, velocity, player.width, height, passage.fallThrough,
-                                            passage.ignorePlats, ToInt(player.gravDir));
-    // Others may have dug the ground away. A belt that ends there is meant to drop whoever rides it.
-    const bool begins = free.Y == player.gravity * player.gravDir;
-    if (begins && StandsStill(player) && !Wiring::IsUnderWay(player) && !player.hostile && !player.controlDown) {
-        free.Y = 0;
-    }
-    return free;
+    return Collision::TileCollision(player.position, velocity, player.width, height, passage.fallThrough,
+                                    passage.ignorePlats, ToInt(player.gravDir));
 }
 
 void SlopeDownMovement(Player& player) {
@@ -88,10 +80,6 @@ void FollowGround(Player& player, bool (*climbs)(const Player&)) {
                 : (player.carpetFrame != -1 || player.velocity.Y <= player.gravity) && !player.controlUp) {
         Collision::StepUp(player.position, player.velocity, player.width, player.height, player.stepSpeed,
                           player.gfxOffY, gravDir, upright && player.controlUp);
-        if (upright && player.velocity.Y == player.gravity && !player.mount.Active()) {
-            Collision::StepUnder(player.position, player.velocity, player.width, player.height, player.stepSpeed,
-                                 player.gfxOffY);
-        }
     }
 }
 
@@ -406,7 +394,7 @@ void MoveThroughWorld(Player& player) {
     TouchTiles(player, falling);
     if (!player.shimmering && !player.tongued) {
         SlopingCollision(player, passage);
-        if (!player.isLockedToATile() && !Wiring::IsAmbushed(player)) {
+        if (!player.isLockedToATile()) {
             Collision::StepConveyorBelt(player, player.gravDir);
         }
     }
@@ -426,7 +414,6 @@ void MoveThroughWorld(Player& player) {
                                Collision::SwitchUser::Player);
     }
     PressurePlateHelper::UpdatePlayerPosition(player);
-    Wiring::NoteStand(player);
     BordersMovement(player);
 }
 

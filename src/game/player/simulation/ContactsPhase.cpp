@@ -11,7 +11,6 @@
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
-#include "game/player/combat/Respite.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"
@@ -84,8 +83,7 @@ void UpdateLocalContacts(Player& player) {
     RamWithMinecart(player);
     Update_NPCCollision(player);
     if (!player.shimmering) {
-        const Collision::HurtTile hurt = GetHurtTile(player);
-        if (hurt.type >= 0 && !IsSparedBy(player, {hurt.x, hurt.y})) {
+        if (const Collision::HurtTile hurt = GetHurtTile(player); hurt.type >= 0) {
             ApplyTouchDamage(player, hurt.type, hurt.x, hurt.y);
         }
     }
@@ -152,7 +150,6 @@ void UpdateContacts(Player& player) {
     StickyMovement(player);
     CheckDrowning(player);
     UpdateLiquids(player);
-    WatchGround(player);
     SmoothStep(player);
     if (local) {
         if (!player.iceSkate) {

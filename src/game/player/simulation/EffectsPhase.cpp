@@ -5,11 +5,9 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/Item.h"
 #include "game/events/SiegeEvent.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/ReturnGate.h"
 #include "game/player/actions/ItemUse.h"
-#include "game/player/actions/Melee.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/combat/Immunity.h"
 #include "game/player/movement/Body.h"
@@ -73,14 +71,8 @@ void StartAfresh(Player& player) {
     }
     player.afkCounter =
         player.IsStandingStillForSpecialEffects() && player.itemAnimation == 0 ? player.afkCounter + 1 : 0;
-    const Item& held = player.HeldItem();
-    const bool isInUse = player.controlUseItem || player.itemAnimation > 0;
-    const bool isForFights = held.damage > 0 || ItemID::Sets::SortingPriorityBossSpawns[held.type] >= 0;
-    if (isInUse && isForFights && !(IsLocalPlayer(player) && IsDigging(held))) {
-        TakeUpArms(player);
-    }
 
-    const int crit = held.crit;
+    const int crit = player.HeldItem().crit;
     player.meleeCrit += crit;
     player.magicCrit += crit;
     player.rangedCrit += crit;

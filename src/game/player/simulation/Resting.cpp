@@ -4,7 +4,6 @@
 #include "game/entities/Item.h"
 #include "game/entities/NPC.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Movement.h"
 #include "game/player/simulation/SeatsAndBeds.h"
@@ -290,11 +289,6 @@ void PlayerSleepingHelper::UpdateState(Player& player) {
     }
     visualOffsetOfBedBase = bed.offset;
     Main::sleepingManager.AddPlayerAndGetItsStackedIndexInCoords(player.whoAmI, cell, sleepingIndex);
-    // The last tick has counted those who slept in it.
-    if (IsLocalPlayer(player) && timeSleeping == TimeToFullyFallAsleep + 1 &&
-        Main::CurrentFrameFlags::SleepingPlayersCount < Main::CurrentFrameFlags::ActivePlayersCount) {
-        RemindOf(player, "Game.OthersAreAwake");
-    }
 }
 
 void PlayerSleepingHelper::GetSleepingOffsetInfo(const Player& player, Vector2& posOffset) const {

@@ -20,7 +20,6 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/TileUse.h"
-#include "game/player/actions/WaitingClick.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DoorOpeningHelper.h"
 #include "game/player/movement/Hazards.h"
@@ -303,7 +302,6 @@ void UpdateLiving(Player& player) {
         WatchOpenChest(player);
     }
 
-    const AimOfWaitingClick aim(player);
     UpdateEffectsAndStats(player);
     UpdateMovement(player);
     UpdateContacts(player);

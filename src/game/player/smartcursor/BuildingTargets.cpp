@@ -12,7 +12,6 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
-#include "game/state/requests/PlayerRequests.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/CellActions.h"
 #include "game/world/editing/TilePredicates.h"
@@ -53,31 +52,14 @@ bool IsPassageOpen(Tile oneSide, Tile otherSide) {
     return oneSide.IsLoaded() && otherSide.IsLoaded() && !(isFull(oneSide) && isFull(otherSide));
 }
 
-bool IsUnderRoof(Point cell) {
-    constexpr int kHighestRoof = 20;
-    for (int height = 1; height <= Min(kHighestRoof, cell.Y); ++height) {
-        if (WorldGen::IsBlock(Main::tile(cell.X, cell.Y - height))) {
-            return true;
-        }
-    }
-    return false;
-}
-
-/// Walls fill the room that one points into. A stick or a finger easily points out of the room that one stands in.
-Point WhereWallsBegin(const SmartCursorUsageInfo& info, Point player) {
-    const bool pointsIntoRoom = !WorldGen::IsBlock(info.Pointed()) && IsUnderRoof(info.screenTarget);
-    return pointsIntoRoom && (GUI::IsKeyboardEnabled() || !IsUnderRoof(player)) ? info.screenTarget : player;
-}
-
-/// Spreads from the origin in four cones that do not overlap, so that no cell is visited twice.
+/// Spreads from the player in four cones that do not overlap, so that no cell is visited twice.
 void Step_WallsCell(const SmartCursorUsageInfo& info, int x, int y, Point origin, NearestCell& nearest) {
     const Tile tile = Main::tile(x, y);
     const bool touchesSomething = std::ranges::any_of(kSides, [&](Point side) {
         const Tile neighbour = Main::tile(x + side.X, y + side.Y);
         return neighbour.active() || neighbour.wall() > 0;
     });
-    if (info.InReach(x, y) && tile.wall() == 0 && !WorldGen::IsBlock(tile) && touchesSomething &&
-        !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
+    if (tile.wall() == 0 && !WorldGen::IsBlock(tile) && touchesSomething && !WorldGen::IsOpenDoorAnchorFrame(x, y)) {
         nearest.Offer(x, y);
     }
     if (!tile.IsLoaded() || (WorldGen::IsBlock(tile) && !tile.inActive()) || !DelegateMethods::NotDoorStand(x, y)) {
@@ -251,9 +233,8 @@ Focus Step_Walls(SmartCursorUsageInfo& info) {
     if (info.item.createWall <= 0) {
         return {};
     }
-    const Point centre = WhereWallsBegin(info, (info.player.Center() / kTileSize).ToPoint());
+    const Point centre = (info.player.Center() / kTileSize).ToPoint();
     const Point origin(Clamp(centre.X, 1, Main::maxTilesX - 1), Clamp(centre.Y, 1, Main::maxTilesY - 1));
-    info.fillsRoom = IsUnderRoof(origin);
     NearestCell nearest(info);
     Step_WallsCell(info, origin.X, origin.Y, origin, nearest);
     return nearest.Result();

@@ -1,5 +1,4 @@
 // Where the smart cursor aims axes, pickaxes and hammers.
-#include "base/utils/AnyOf.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileSets.h"
 #include "framework/services/NetMode.h"
@@ -260,10 +259,10 @@ Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info) {
     return FindNearest(info, [&](int, int, Tile tile) { return worth(tile) == best; });
 }
 
-namespace {
-
-/// The nearest block in the way toward the cursor that can be dug, or that can't.
-Focus FindBlockInTunnel(SmartCursorUsageInfo& info, bool isDiggable) {
+Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
+    if (info.item.pick <= 0) {
+        return {};
+    }
     const Player& player = info.player;
     if (const Vector2 way = RestingAim(player); way != Vector2::Zero) {
         constexpr float kBeyondReach = 20 * kTileSize;
@@ -288,28 +287,11 @@ Focus FindBlockInTunnel(SmartCursorUsageInfo& info, bool isDiggable) {
         const Tile tile = Main::tile(stop.X, stop.Y);
         const bool inTheWay =
             WorldGen::IsBlock(tile) && !tile.inActive() && std::ranges::count(grappled, Pack(stop)) == 0;
-        if ((stop != end || inTheWay) && WorldGen::CanKillTile(stop.X, stop.Y) == isDiggable) {
+        if ((stop != end || inTheWay) && WorldGen::CanKillTile(stop.X, stop.Y)) {
             nearest.Offer(stop.X, stop.Y);
         }
     }
     return nearest.Result();
-}
-
-} // namespace
-
-Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
-    const Focus block = info.item.pick > 0 ? FindBlockInTunnel(info, true) : std::nullopt;
-    // A door is there to be opened. Who wants it down points at it.
-    return block && IsAnyOf(Main::tile(block->X, block->Y).type(),
-                            {TileID::ClosedDoor, TileID::TallGateClosed, TileID::TrapdoorClosed})
-               ? std::nullopt
-               : block;
-}
-
-Focus FindBlockThatStays(SmartCursorUsageInfo& info) {
-    const bool isInVain = info.item.pick > 0 && info.player.controlUseItem;
-    const bool isPointed = info.InReach(info.screenTarget.X, info.screenTarget.Y) && info.Pointed().active();
-    return isInVain && !isPointed ? FindBlockInTunnel(info, false) : std::nullopt;
 }
 
 Focus Step_Hammers(SmartCursorUsageInfo& info) {

@@ -3,7 +3,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
@@ -15,8 +14,6 @@
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/PlayerRequests.h"
-#include "game/world/collision/LineOfSight.h"
-#include "game/world/editing/TilePredicates.h"
 
 namespace sod::SmartCursorHelper {
 namespace {
@@ -29,42 +26,8 @@ Focus AxeAfterPickaxe(SmartCursorUsageInfo& info) {
     return Player::SmartCursorSettings::SmartAxeAfterPickaxe() ? Step_Axe(info) : std::nullopt;
 }
 
-/// The last block at which the button has been held.
-PerUser<Focus> digSite;
-
-bool IsFurniture(Tile tile) {
-    const auto holdsOneOf = [tile](const auto& types) { return tile.active() && types.Contains(tile.type()); };
-    return holdsOneOf(TileID::Sets::RoomNeeds::CountsAsTable) || holdsOneOf(TileID::Sets::RoomNeeds::CountsAsChair);
-}
-
-/// Who cuts a doorway points past the wall. The table that stands there is not meant, nor is it once the way is open,
-/// until the button is pressed anew.
-Focus SpareFurnitureBehindWall(SmartCursorUsageInfo& info) {
-    const Player& player = info.player;
-    if (info.item.pick <= 0 || !IsFurniture(info.Pointed())) {
-        return {};
-    }
-    const Focus& site = digSite.Mine();
-    const Vector2 cell = Vector2(info.screenTarget.X, info.screenTarget.Y) * kTileSize;
-    if (!site && Collision::CanHit(player.position, player.width, player.height, cell, 16, 16)) {
-        return {};
-    }
-    SmartCursorUsageInfo ahead = info;
-    const Focus block = Step_Pickaxe_MineSolids(ahead);
-    return block ? block : site;
-}
-
-void NoteDigSite(const SmartCursorUsageInfo& info, const Focus& focus) {
-    if (!info.player.controlUseItem) {
-        digSite.Mine().reset();
-    } else if (focus && info.item.pick > 0 && WorldGen::IsBlock(Main::tile(focus->X, focus->Y))) {
-        digSite.Mine() = focus;
-    }
-}
-
 /// An item that serves several steps gets the cell of the first that finds one.
 constexpr Focus (*kSteps[])(SmartCursorUsageInfo&) = {AxeFirst,
-                                                      SpareFurnitureBehindWall,
                                                       Step_ForceCursorToAnyMinableThing,
                                                       Step_Pickaxe_MineShinies,
                                                       Step_Pickaxe_MineSolids,
@@ -179,17 +142,7 @@ CellRange ReachOf(const Player& player, int tileBoost) {
             KeepFromEdges(last.X + across - 1, last.Y + down - 2)};
 }
 
-bool SmartCursorUsageInfo::IsBehindBack(int x) const {
-    const int pointed = mouse.ToTileCoordinates().X;
-    const int left = player.position.ToTileCoordinates().X;
-    const int right = player.BottomRight().ToTileCoordinates().X;
-    return !fillsRoom && ((pointed > right && x < left) || (pointed < left && x > right));
-}
-
 void NearestCell::Offer(int x, int y) {
-    if (_info.IsBehindBack(x)) {
-        return;
-    }
     const float distance = Point(x, y).ToWorldCoordinates().Distance(_reference);
     if (!_best || distance < _distance) {
         _best = Point(x, y);
@@ -235,17 +188,11 @@ void SmartCursorLookup(Player& player) {
 
     for (const auto step : kSteps) {
         if (const Focus focus = step(info)) {
-            NoteDigSite(info, focus);
             Player::tileTargetX() = Main::SmartCursorX() = focus->X;
             Player::tileTargetY() = Main::SmartCursorY() = focus->Y;
             Main::SmartCursorShowing() = true;
             return;
         }
-    }
-    NoteDigSite(info, {});
-    if (const Focus block = FindBlockThatStays(info)) {
-        Player::tileTargetX() = block->X;
-        Player::tileTargetY() = block->Y;
     }
 }
 

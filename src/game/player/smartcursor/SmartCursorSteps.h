@@ -28,11 +28,7 @@ struct SmartCursorUsageInfo {
     int reachableEndY = 0;
     int paintLookup = 0;
     int paintCoatingLookup = 0;
-    /// A room is filled on both sides of the player.
-    bool fillsRoom = false;
 
-    /// Elsewhere the smart cursor takes only what lies on that side of the player which the pointer is on.
-    bool IsBehindBack(int x) const;
     bool InReach(int x, int y) const {
         return x >= reachableStartX && x <= reachableEndX && y >= reachableStartY && y <= reachableEndY;
     }
@@ -43,9 +39,6 @@ struct SmartCursorUsageInfo {
     template <class Visit>
     void ForEachCell(Visit visit) const {
         for (int x = reachableStartX; x <= reachableEndX; ++x) {
-            if (IsBehindBack(x)) {
-                continue;
-            }
             for (int y = reachableStartY; y <= reachableEndY; ++y) {
                 visit(x, y, Main::tile(x, y));
             }
@@ -109,8 +102,6 @@ Focus Step_ForceCursorToAnyMinableThing(SmartCursorUsageInfo& info);
 Focus Step_Pickaxe_MineShinies(SmartCursorUsageInfo& info);
 Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info);
 Focus Step_Hammers(SmartCursorUsageInfo& info);
-/// What stops a pickaxe that finds nothing to dig, so that its blows are seen to be in vain.
-Focus FindBlockThatStays(SmartCursorUsageInfo& info);
 
 Focus Step_ColoredWrenches(SmartCursorUsageInfo& info);
 Focus Step_MulticolorWrench(SmartCursorUsageInfo& info);

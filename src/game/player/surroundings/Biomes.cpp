@@ -7,12 +7,9 @@
 #include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/WallSets.h"
-#include "content/localization/Language.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/PlatformAwardNotifier.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/events/Sandstorm.h"
@@ -37,8 +34,6 @@ namespace Special = AchievementHelperID::Special;
 
 constexpr int kDungeonTiles = 250;
 constexpr int kSmallestWorldWidth = 1750;
-
-PerUser<bool> knowsOfGraveyards;
 
 void UpdateWallZones(Player& player, const SceneMetrics& scene, Point center) {
     const int wall = Main::tile(center.X, center.Y).wall();
@@ -67,12 +62,7 @@ void UpdateSceneZones(Player& player, const SceneMetrics& scene, float screenTop
     player.SetZoneWaterCandle(scene.WaterCandleCount > 0);
     player.SetZonePeaceCandle(scene.PeaceCandleCount > 0);
     player.SetZoneShadowCandle(scene.ShadowCandleCount > 0);
-    const bool isGraveyard = scene.EnoughTilesForGraveyard();
-    // Whoever has died here a few times would wonder where all the dead come from.
-    if (isGraveyard && !player.ZoneGraveyard() && !std::exchange(knowsOfGraveyards.Mine(), true)) {
-        Main::NewTextForUser(Language::GetTextValue("LoadingTips_Default.27"), 255, 240, 20);
-    }
-    player.SetZoneGraveyard(isGraveyard);
+    player.SetZoneGraveyard(scene.EnoughTilesForGraveyard());
 }
 
 void UpdateHeightZones(Player& player, Point center) {
@@ -137,30 +127,6 @@ PillarPositions UpdateZones(Player& player, const SceneMetrics& scene, float scr
     return UpdateEventZones(player);
 }
 
-/// Of a kind of place that others can put up around somebody.
-struct Find {
-    /// Where the player was last outside.
-    Vector2 outside;
-    std::optional<bool> isTheirs;
-};
-
-/// Whether the player is there, and has not just stood by while it came to be. Whoever comes back to it has found it.
-bool HasFound(const Player& player, bool (SceneMetrics::*isThere)() const, Find& find) {
-    if (!(Main::sceneMetrics().*isThere)()) {
-        find = {.outside = player.Center()};
-        return false;
-    }
-    if (!find.isTheirs) {
-        SceneMetrics outside;
-        outside.ScanAndExportToMain({.BiomeScanCenterPositionInWorld = find.outside});
-        find.isTheirs = Main::netMode == Main::kSinglePlayer || !(outside.*isThere)();
-    }
-    return *find.isTheirs;
-}
-
-PerUser<Find> meadows;
-PerUser<Find> graveyards;
-
 void NoteDiscoveries(Player& player, Point center) {
     int& cooldown = player._funkytownAchievementCheckCooldown;
     if (player.dead) {
@@ -182,10 +148,9 @@ void NoteDiscoveries(Player& player, Point center) {
     if (row > Main::UnderworldLayer()) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundHell);
         PlatformAwardNotifierUtility::NoteTriggerForPlayer(player, eTrigger::FromSurfaceToUnderworldIn60secs);
-    } else if (cooldown == 0 && row < Main::worldSurface &&
-               HasFound(player, &SceneMetrics::EnoughTilesForGlowingMushroom, meadows.Mine())) {
+    } else if (cooldown == 0 && row < Main::worldSurface && player.ZoneGlowshroom()) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundGlowshroomOverworld);
-    } else if (cooldown == 0 && HasFound(player, &SceneMetrics::EnoughTilesForGraveyard, graveyards.Mine())) {
+    } else if (cooldown == 0 && player.ZoneGraveyard()) {
         AchievementsHelper::HandleSpecialEvent(player, Special::FoundGraveyard);
     }
 }

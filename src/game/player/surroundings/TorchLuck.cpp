@@ -10,13 +10,11 @@
 #include "content/ids/TileID.h"
 #include "content/ids/TorchID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/combat/Respite.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
@@ -35,9 +33,6 @@ constexpr int kUnlitFrameOffset = 66;
 constexpr int kStyleHeight = 22;
 constexpr int kMaxCandidates = 400;
 constexpr int kTorchesForReward = 95;
-
-/// Where the user has hung torches in this game.
-PerUser<std::set<std::pair<int, int>>> hung;
 
 bool IsTorch(Tile tile) {
     return tile.active() && tile.type() == TileID::Torches;
@@ -114,17 +109,6 @@ float ScoreTorches(const Player& player) {
     return Max(Min(good, 1.0f) - bad, 0.0f);
 }
 
-/// Whether most torches around the player are their own. In a shared game others may have hung them up.
-bool HasHungMost(const Player& player) {
-    const Point center = player.Center().ToTileCoordinates();
-    const auto isNear = [center](const auto& cell) {
-        return Abs(cell.first - center.X) <= kScanRadius && Abs(cell.second - center.Y) <= kScanRadius &&
-               IsTorch(Main::tile(cell.first, cell.second));
-    };
-    return Main::netMode == Main::kSinglePlayer ||
-           2 * std::ranges::count_if(hung.Mine(), isNear) > player.nearbyTorches;
-}
-
 void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
     player.luckyTorchCounter = 0;
     player._nextTorchLuckCheckCenter = player.Center();
@@ -137,7 +121,7 @@ void UpdateTorchLuck_ConsumeCountersAndCalculate(Player& player) {
 
     const bool underground = ToDouble(player.position.Y) > Main::worldSurface * kTileSize;
     if (player.torchGodCooldown < 1 && !player.unlockedBiomeTorches && player.nearbyTorches > 100 && underground &&
-        HasHungMost(player) && !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
+        !player.HasItem(ItemID::TorchGodsFavor, player.inventory)) {
         player.happyFunTorchTime = true;
         player.numberOfTorchAttacksMade = 0;
     }
@@ -218,10 +202,6 @@ void TryRecalculatingTorchLuck(Player& player) {
     UpdateTorchLuck_ConsumeCountersAndCalculate(player);
 }
 
-void NoteTorch(int x, int y) {
-    hung.Mine().emplace(x, y);
-}
-
 void EndOngoingTorchGodEvent(Player& player) {
     if (!std::exchange(player.happyFunTorchTime, false)) {
         return;
@@ -236,7 +216,7 @@ void Player::TorchAttack() {
     if (!IsLocalPlayer(*this)) {
         return;
     }
-    if (IsAboveSurface(position) || IsResting(*this)) {
+    if (IsAboveSurface(position)) {
         EndOngoingTorchGodEvent(*this);
         return;
     }

@@ -6,8 +6,6 @@ class Player;
 
 /// Looks through one more row of the torches around the player, or runs the torch trial while it is on.
 void TryRecalculatingTorchLuck(Player& player);
-/// The local player has hung one there.
-void NoteTorch(int x, int y);
 void EndOngoingTorchGodEvent(Player& player);
 
 } // namespace sod

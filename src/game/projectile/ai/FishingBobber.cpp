@@ -89,9 +89,6 @@ void Fall(Projectile& bobber) {
 /// Better tackle shortens the wait for the next chance.
 void WaitForBite(Bobber bobber) {
     constexpr float kPatience = 660;
-    if (FirstTime(bobber.hasReacted())) {
-        ExplainVainCast(bobber.projectile);
-    }
     const int level = OwnerOf(bobber.projectile).GetFishingConditions().FinalFishingLevel;
     if (Main::rand().Next(300) < level) {
         bobber.patience() += Main::rand().Next(1, 3);

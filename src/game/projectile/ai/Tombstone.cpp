@@ -4,7 +4,6 @@
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
-#include "framework/services/NetMode.h"
 #include "game/items/chests/SignPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -39,9 +38,7 @@ void Tumble(Projectile& stone) {
 }
 
 void Engrave(int x, int y, const std::string& epitaph) {
-    // However often guests die, half of the places are left to those who write on signs.
-    const int sign = Sign::ReadSign(x, y, !Main::NetHost() || !Main::sign[Sign::maxSigns / 2]);
-    if (sign >= 0) {
+    if (const int sign = Sign::ReadSign(x, y); sign >= 0) {
         Sign::TextSign(sign, epitaph);
         Send(NetMessage::SignWords{.sign = sign, .opens = false});
     }

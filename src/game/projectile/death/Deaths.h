@@ -40,10 +40,6 @@ void BoulderExplosion(const Projectile& boulder);
 /// Breaks the tiles and walls that the type's explosion does, if any.
 void BlastTerrain(Projectile& explosive);
 bool CanExplodeTile(int x, int y);
-/// How many cells the type's explosion digs, walls included, if all are there.
-int MostCellsBlastedBy(int type);
-/// Whether it fills or drains the cells around it as it bursts.
-bool FillsCells(int type);
 /// Settles a block, or drops the item that a projectile turns back into.
 void LeaveRemains(const Projectile& projectile);
 

@@ -177,14 +177,6 @@ bool CanExplodeTile(int x, int y) {
     }
 }
 
-int MostCellsBlastedBy(int type) {
-    // Three wide and up to 21 long.
-    constexpr int kTunnel = 2 * 3 * 21;
-    const int radius = CraterRadius(type);
-    const int side = 2 * (radius + 1);
-    return type == ScarabBomb ? kTunnel : radius > 0 ? 2 * side * side : 0;
-}
-
 bool Projectile::ShouldWallExplode(Vector2 compareSpot, int radius, int minI, int maxI, int minJ, int maxJ) const {
     bool foundGap = false;
     Crater{compareSpot, radius, minI, maxI, minJ, maxJ}.ForEachCell(

@@ -1,5 +1,4 @@
 // Deaths that change the world's looks, a pillar's shield, or a player or its mount.
-#include "base/utils/Allowance.h"
 #include "content/ids/BuffID.h"
 #include "content/ids/DustID.h"
 #include "content/ids/GoreID.h"
@@ -62,16 +61,10 @@ void WearDownShield(const Projectile& bolt) {
     NetMessage::SendData(MessageID::UpdateTowerShieldStrengths);
 }
 
-/// Whether the world changes its looks once more. Each time they fade in anew, and on a host for everybody.
-bool MayChangeLooks() {
-    static Utils::Allowance changes(20, 0.1);
-    return !Main::NetHost() || changes.TryTaking();
-}
-
 void BreakGlobe(const Projectile& globe) {
     Play(globe, SoundID::Item107);
     Emit(15, globe, {.type = DustID::Glass, .speed = {0.0f, -2.0f}, .scale = 1.5f});
-    if (Main::NetClientOnly() || !MayChangeLooks()) {
+    if (Main::NetClientOnly()) {
         return;
     }
     if (globe.type == MoonGlobe) {

@@ -106,8 +106,6 @@ void BreakHive(const Projectile& hive) {
     for (int bees = NPC::GetAvailableAmountOfNPCsToSpawnUpToSlot(wanted); bees > 0; bees--) {
         const int type = OneIn(2) ? NPCID::Bee : NPCID::BeeSmall;
         NPC& bee = Main::npc[NPC::NewNPC(hive.GetNPCSource_FromThis(), middle.X, middle.Y, type, 1)];
-        // Anybody may have hung it up beside somebody else.
-        bee.SpawnedFromStatue = Main::NetHost();
         bee.velocity = Jitter(200, 0.002f);
         bee.netUpdate = true;
     }

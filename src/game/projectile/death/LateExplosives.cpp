@@ -8,7 +8,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/net/Reach.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/death/Blasts.h"
@@ -205,9 +204,7 @@ bool BurstFilling(Projectile& bomb) {
           .push = {0.0f, rise * filling.smallPace}});
     PuffClouds(bomb.position, 0.4f);
     PuffClouds(bomb.position, 0.8f);
-    // A guest's bomb fills only what lies around them, or they could drown anybody in the world.
-    if (!Main::NetClientOnly() && (IsOwnedHere(bomb) || (Netplay::IsInReach(bomb.owner, bomb.Center()) &&
-                                                         Netplay::CanChange(bomb.owner, bomb.Center())))) {
+    if (!Main::NetClientOnly()) {
         Fill(bomb, filling);
     }
     return true;
@@ -291,10 +288,6 @@ void BurstScarab(Projectile& scarab) {
 }
 
 } // namespace
-
-bool FillsCells(int type) {
-    return FillingOf(type).has_value();
-}
 
 bool DieAsLateExplosive(Projectile& bomb) {
     // clang-format off

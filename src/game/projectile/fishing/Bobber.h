@@ -27,6 +27,5 @@ struct Bobber {
 };
 
 /// Tells the angler if nothing will ever bite there.
-void ExplainVainCast(Projectile& bobber);
 
 } // namespace sod

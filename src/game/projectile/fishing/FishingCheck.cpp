@@ -9,7 +9,6 @@
 #include "game/entities/NPCWorldState.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/PopupText.h"
-#include "game/player/actions/FutileUse.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/fishing/Bobber.h"
 #include "game/projectile/fishing/FishingAttempt.h"
@@ -204,15 +203,6 @@ void ReportBite(Bobber bobber, const FishingAttempt& fisher, const Player& angle
 
 } // namespace
 
-void ExplainVainCast(Projectile& bobber) {
-    const Player& angler = ProjectileAI::OwnerOf(bobber);
-    if (IsAboveWetAngler(bobber, angler)) {
-        RemindOf(angler, "GameUI.AnglerInWater");
-    } else if (LookAtPond(bobber).waterTilesCount < kSmallestPond) {
-        RemindOf(angler, "GameUI.NotEnoughWater");
-    }
-}
-
 void Projectile::GetFishingPondWidth(int x, int y, int& minX, int& maxX) {
     for (minX = x; minX > kEdge && IsOpenLiquid(minX, y);) {
         minX--;
@@ -226,7 +216,6 @@ void Projectile::FishingCheck() {
     Player& angler = ProjectileAI::OwnerOf(*this);
     std::string& info = angler.displayedFishingInfo;
     if (IsAboveWetAngler(*this, angler)) {
-        RemindOf(angler, "GameUI.AnglerInWater");
         return;
     }
     FishingAttempt fisher = LookAtPond(*this);
@@ -235,7 +224,6 @@ void Projectile::FishingCheck() {
     }
     if (fisher.waterTilesCount < kSmallestPond) {
         info = Language::GetTextValue("GameUI.NotEnoughWater");
-        RemindOf(angler, "GameUI.NotEnoughWater");
         return;
     }
 

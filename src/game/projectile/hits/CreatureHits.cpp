@@ -13,9 +13,7 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/DrawnPosition.h"
 #include "game/npc/NPCAIStyleID.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/npc/combat/NPCKillAttempt.h"
-#include "game/particles/HitMark.h"
 #include "game/player/LocalOwner.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -29,6 +27,7 @@ namespace sod {
 namespace {
 
 using namespace ProjectileID;
+using ProjectileAI::IsPlayers;
 using ProjectileAI::OwnerOf;
 namespace Style = ProjectileStyle;
 
@@ -76,8 +75,8 @@ bool IsOnOtherSide(const Projectile& projectile, const NPC& npc) {
     if (projectile.friendly && IsOwnersFoe(projectile, npc)) {
         return true;
     }
-    const bool isSpared = npc.dontTakeDamageFromHostiles || (Main::NetHost() && shotsLetLoose[projectile.whoAmI]);
-    return projectile.hostile && npc.friendly && !isSpared && !NPCID::Sets::ZappingJellyfish[npc.type];
+    return projectile.hostile && npc.friendly && !npc.dontTakeDamageFromHostiles &&
+           !NPCID::Sets::ZappingJellyfish[npc.type];
 }
 
 bool IsExempt(const Projectile& projectile, const NPC& npc) {
@@ -151,8 +150,6 @@ void Strike(CreatureHit& hit) {
         hit.dealt = ToInt(npc.StrikeNPCNoInteraction(hit.damage, hit.knockBack, hit.direction, hit.crit));
         return;
     }
-    ShowHitMark(hit.projectile.magic ? HitMark::Spell : HitMark::Shot, hit.projectile.Hitbox(), npc.Hitbox(),
-                hit.direction);
     if (!hit.projectile.hostile) {
         hit.damage += npc.checkArmorPenetration(hit.armorPenetration, hit.armorPenetrationShare);
     }

@@ -12,7 +12,6 @@
 #include "game/entities/OwnPlayers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Objects.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/projectile/ProjectileStyles.h"
 #include "game/projectile/hits/DamagePass.h"
@@ -108,7 +107,7 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
 
 void HitLocalPlayer(Projectile& projectile, Rectangle box) {
     const int index = Main::myPlayer();
-    if (index >= Main::maxActivePlayers || !Threatens(projectile, index) || Spares(projectile, Main::player[index])) {
+    if (index >= Main::maxActivePlayers || !Threatens(projectile, index)) {
         return;
     }
     Player& victim = Main::player[index];
@@ -196,8 +195,8 @@ void BombsHurtPlayers(Projectile& bomb, Rectangle box, int playerIndex) {
     }
     const bool isBlast = bomb.timeLeft <= 1 || IsAnyOf(bomb.type, {Explosives, Landmine, TNTBarrel});
     Player& victim = Main::player[playerIndex];
-    if (!isBlast || !victim.active || victim.dead || victim.immune || Spares(bomb, victim) ||
-        !victim.Hitbox().Intersects(box) || (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
+    if (!isBlast || !victim.active || victim.dead || victim.immune || !victim.Hitbox().Intersects(box) ||
+        (bomb.ownerHitCheck && !bomb.CanHitWithMeleeWeapon(victim))) {
         return;
     }
 

@@ -12,13 +12,11 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
 #include "game/entities/WorldFileData.h"
-#include "game/saves/RestoredSaves.h"
 #include "game/saves/characters/PlayerFormat.h"
 #include "game/state/FavoritesFile.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/WorldInfo.h"
 
 namespace sod {
@@ -130,9 +128,6 @@ void PlayerFileData::Rename(std::string_view newName) {
 }
 
 void PlayerFileData::EraseForGood() {
-    if (!_erased && Main::IsSharedWorld()) {
-        RestoredSaves::TellWhere();
-    }
     _erased = true;
     if (Path.empty()) {
         return;

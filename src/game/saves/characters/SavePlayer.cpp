@@ -200,19 +200,6 @@ bool TrySavingCharacterAtOnce() {
     return true;
 }
 
-void PlayerFileData::KeepBeforeDeath() const {
-    // A server's copy of it may die as often as the server likes.
-    if (!_player || Path.empty() || !IsKeptByUs(*this)) {
-        return;
-    }
-    const ScopedValue alive(_player->statLife, _player->statLifeMax);
-    try {
-        Backups::KeepBeforeDeath(Path, IsCloudSave, PlayerFormat::Encode(*this));
-    } catch (const std::exception& failure) {
-        Log::Error("The character is not kept as it was: {}", failure.what());
-    }
-}
-
 void Player::SavePlayer(PlayerFileData& playerFile, bool skipMapSave, bool forceSave) {
     const std::unique_lock lock = LockSaving();
     try {

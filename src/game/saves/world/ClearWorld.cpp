@@ -113,7 +113,6 @@ void ClearSystems() {
     WorldValue::ForgetAll();
     Main::ParticleSystem_World_BehindPlayers.Clear();
     Main::ParticleSystem_World_OverPlayers.Clear();
-    Main::ParticleSystem_World_OverDebris.Clear();
 }
 
 void ClearMap() {

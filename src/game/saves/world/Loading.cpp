@@ -32,7 +32,6 @@
 #include "game/time/Seasons.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/liquid/Liquid.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/worldgen/pipeline/ClearWorld.h"
 #include "game/worldgen/pipeline/GenerateWorld.h"
 
@@ -157,7 +156,6 @@ void PrepareForPlay() {
         ClearTempTiles();
     }
     ReregisterTiles();
-    Wiring::NoteHazards();
     {
         const ScopeGuard done([] { WorldGen::gen = false; });
         // From then on, frames leave the liquids' budget alone.

@@ -7,15 +7,12 @@
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/state/FrameState.h"
 #include "game/state/Hsl.h"
 #include "game/state/NetMessage.h"
 #include "game/world/collision/LineGeometry.h"
 #include "game/world/collision/PortalGate.h"
 #include "game/world/collision/PortalHelper.h"
 #include "game/world/collision/SpotTests.h"
-#include "game/world/wiring/Sleep.h"
-#include "game/world/wiring/Teleporters.h"
 
 namespace sod::PortalHelper {
 namespace {
@@ -132,19 +129,12 @@ void TryGoingThroughPortals(Entity& ent) {
     if (!anyPortalAtAll) {
         return;
     }
-    const auto touches = [&ent](int slot) { return IsAboutToTouch(ent, Gate{Main::projectile[slot]}); };
     auto* player = dynamic_cast<Player*>(&ent);
     auto* npc = dynamic_cast<NPC*>(&ent);
     const int gravity = player != nullptr ? ToInt(player->gravDir) : 1;
 
     for (int owner = 0; owner < kOwnerCount; ++owner) {
         const Pair& pair = FoundPortals[owner];
-        if (int& cooldown = PortalCooldownForPlayers[owner]; player != nullptr && owner != player->whoAmI &&
-                                                             pair.IsComplete() && cooldown > 0 &&
-                                                             std::ranges::any_of(pair.slots, touches)) {
-            // Nobody else's portals throw a player to and fro. First they must step off.
-            cooldown = kCooldownTicks;
-        }
         if (!pair.IsComplete() || (player != nullptr && PortalCooldownForPlayers[owner] > 0) ||
             (npc != nullptr && (!PortalCooldownForNPCs.IndexInRange(owner) || PortalCooldownForNPCs[owner] > 0))) {
             continue;
@@ -155,13 +145,6 @@ void TryGoingThroughPortals(Entity& ent) {
             const std::optional<Exit> exit =
                 IsAboutToTouch(ent, entrance) ? FindExit(ent, entrance, other, gravity) : std::nullopt;
             if (!exit) {
-                continue;
-            }
-            if (player != nullptr && owner != player->whoAmI && Wiring::IsDeathTrap(*player, exit->position)) {
-                Wiring::Explain(*player, player->Top(), "Game.LeadsToDeath");
-                continue;
-            }
-            if (npc != nullptr && Wiring::IsBroughtUp(*npc, exit->position)) {
                 continue;
             }
             TurnOutwards(ent, exit->outwards, gravity);

@@ -3,8 +3,6 @@
 #include "content/ids/TileSets.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/CellWindow.h"
-#include "game/world/collision/SolidQueries.h"
-#include "game/world/collision/TileCollision.h"
 #include "game/world/editing/TilePredicates.h"
 
 namespace sod::Collision {
@@ -126,10 +124,6 @@ float StepUpSpeed(float rise) {
     return rise < 9 ? 1 : 2;
 }
 
-float StepDownSpeed(float drop) {
-    return drop > 9 ? 2.5f : 1.5f;
-}
-
 /// The highest ground in the two rows at the box's feet, or a line further down when there is none.
 float FindGroundBelow(Vector2 position, float speedX, int width, int height, bool waterWalk) {
     const Box box(position, width, height);
@@ -212,32 +206,9 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
     const float ground = FindGroundBelow(position, velocity.X, width, height, waterWalk);
     const float drop = ground - (position.Y + height);
     if (drop > 7 && drop < 17) {
-        stepSpeed = StepDownSpeed(drop);
+        stepSpeed = drop > 9 ? 2.5f : 1.5f;
         gfxOffY -= drop;
         position.Y = ground - height;
-    }
-}
-
-float DropToFooting(Vector2 position, int width, int height) {
-    for (const float drop : {ToFloat(kHalfCell), ToFloat(kTileSize)}) {
-        const Vector2 beneath = position + Vector2(0, drop);
-        if (!SolidCollision(beneath, width, height) && TileCollision(beneath, {0, 1}, width, height).Y == 0) {
-            return drop;
-        }
-    }
-    return 0;
-}
-
-void StepUnder(Vector2& position, Vector2 velocity, int width, int height, float& stepSpeed, float& gfxOffY) {
-    constexpr float kSlip = 5;
-    if (velocity.X == 0 || !SolidCollision(position + Vector2(velocity.X, 0), width, height)) {
-        return;
-    }
-    const Vector2 inward = position + Vector2(velocity.X < 0 ? -kSlip : kSlip, 0);
-    if (const float drop = DropToFooting(inward, width, height); drop > 0) {
-        position = inward + Vector2(0, drop);
-        gfxOffY -= drop;
-        stepSpeed = StepDownSpeed(drop);
     }
 }
 

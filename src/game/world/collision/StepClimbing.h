@@ -17,13 +17,6 @@ void StepUp(Vector2& position, Vector2& velocity, int width, int height, float& 
 void StepDown(Vector2& position, Vector2& velocity, int width, int height, float& stepSpeed, float& gfxOffY,
               int gravDir = 1, bool waterWalk = false);
 
-/// How far below its feet a box would stand, if that is no more than a cell and it fits there, or else 0.
-float DropToFooting(Vector2 position, int width, int height);
-
-/// Lowers a box that walks against a lintel onto ground where it fits beneath: it has come over a table or a step, and
-/// is wider than the cell between that and the wall.
-void StepUnder(Vector2& position, Vector2 velocity, int width, int height, float& stepSpeed, float& gfxOffY);
-
 /// Where the feet of an upright figure are drawn whose box rests on one of its corners only: as far down a slope as
 /// their middle reaches, and back on the ground if they reach over its end.
 Vector2 FootingOf(Vector2 position, int width, int height);

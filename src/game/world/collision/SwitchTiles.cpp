@@ -11,7 +11,6 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/editing/TileEdits.h"
 #include "game/world/objects/LandMine.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 
 namespace sod::Collision {
@@ -58,10 +57,6 @@ void Trip(int x, int y) {
 }
 
 void PressPlate(int x, int y, int style, int user) {
-    // Residents live on where nobody comes.
-    if (user == SwitchUser::NPC && Wiring::IsAsleep(x, y)) {
-        return;
-    }
     if (user == SwitchUser::Player) {
         // The server has to know where the player stands before it runs the wiring, which may teleport them.
         NetMessage::SendData(MessageID::PlayerControls, -1, -1, {}, Main::myPlayer());

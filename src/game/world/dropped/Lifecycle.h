@@ -15,7 +15,6 @@ struct FallingMedium {
 
 /// Applies gravity, liquids and tile collision to the velocity. A wet item then moves by `wetVelocity`.
 void MoveInWorld(Item& item, const FallingMedium& medium, Vector2& wetVelocity, int slot);
-bool BurnsInLava(const Item& item);
 void CheckLavaDeath(Item& item, int slot);
 /// Shows the end of what does not last, as a fallen star by day, and says whether it has come. Takes nothing away.
 bool BurstIfDue(const Item& item);
@@ -26,8 +25,6 @@ void GetPickedUpByMonsters_Special(Item& item, int slot);
 void GetPickedUpByMonsters_Money(Item& item, int slot);
 /// One tick of soaking in shimmer.
 void Shimmering(Item& item);
-/// Once a tick: something that has had to make way for what others have dropped comes back, if there is room.
-void BringBackDisplaced();
 /// Adds this tick's light and sparkles.
 void UpdateItem_VisualEffects(const Item& item);
 

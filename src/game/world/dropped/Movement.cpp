@@ -9,7 +9,6 @@
 #include "game/entities/ItemPool.h"
 #include "game/world/collision/Collision.h"
 #include "game/world/dropped/Lifecycle.h"
-#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {
@@ -131,7 +130,7 @@ void TouchLiquids(Item& item) {
     }
 }
 
-void TouchTiles(Item& item, float gravity, Vector2& wetVelocity, int slot) {
+void TouchTiles(Item& item, float gravity, Vector2& wetVelocity) {
     const Vector2 unhindered = item.velocity;
     item.velocity = Collision::TileCollision(item.position, item.velocity, item.width, item.height);
     if (item.wet && item.velocity.X != unhindered.X) {
@@ -143,10 +142,7 @@ void TouchTiles(Item& item, float gravity, Vector2& wetVelocity, int slot) {
     const Vector4 onSlope = Collision::SlopeCollision(item.position, item.velocity, item.width, item.height, gravity);
     item.position = {onSlope.X, onSlope.Y};
     item.velocity = {onSlope.Z, onSlope.W};
-    // Whoever comes back for what they have lost finds it where it fell.
-    if (!ClaimTo(slot).isSole) {
-        Collision::StepConveyorBelt(item, 1);
-    }
+    Collision::StepConveyorBelt(item, 1);
 }
 
 } // namespace
@@ -154,7 +150,7 @@ void TouchTiles(Item& item, float gravity, Vector2& wetVelocity, int slot) {
 void MoveInWorld(Item& item, const FallingMedium& medium, Vector2& wetVelocity, int slot) {
     Accelerate(item, medium, slot);
     TouchLiquids(item);
-    TouchTiles(item, medium.gravity, wetVelocity, slot);
+    TouchTiles(item, medium.gravity, wetVelocity);
 }
 
 } // namespace sod

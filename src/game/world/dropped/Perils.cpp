@@ -7,7 +7,6 @@
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/bestiary/BestiaryUnlocksTracker.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/Dust.h"
 #include "game/entities/Gore.h"
 #include "game/entities/Item.h"
@@ -15,14 +14,11 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/EventsUnderWay.h"
 #include "game/state/GameRandom.h"
+#include "game/state/Guests.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Newcomers.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Creatures.h"
-#include "game/texts/Lang.h"
-#include "game/world/WorldEvents.h"
-#include "game/world/collision/LiquidQueries.h"
 #include "game/world/dropped/Lifecycle.h"
 #include "game/world/dropped/Reservation.h"
 
@@ -81,29 +77,6 @@ void KillResidentsAtRandom(int count) {
     }
 }
 
-/// The end of the wall begins hard mode. No guest brings that upon a beginner at home, but has the doll back, if it
-/// does not fall into the lava again and again.
-bool ReturnsDoll(Item& item, int slot) {
-    const int guest = GuestBehind(slot);
-    const Player* weak = guest >= 0 ? Main::FindWhomHardModeOverruns() : nullptr;
-    if (weak == nullptr) {
-        return false;
-    }
-    constexpr int kTicksOfThrow = 300;
-    const Player& thrower = Main::player[guest];
-    if (item.timeSinceItemSpawned > kTicksOfThrow ||
-        Collision::LavaCollision(thrower.position, thrower.width, thrower.height)) {
-        RemoveDroppedItem(item);
-    } else {
-        item.position = thrower.position;
-        item.velocity = {};
-        ChatHelper::SendChatMessageToClient(NetworkText::FromKey("Game.TooWeak", Lang::NameInNews(weak->name)),
-                                            {255, 240, 20}, guest);
-    }
-    SyncDroppedItem(slot);
-    return true;
-}
-
 /// The first doll takes the Guide and wakes the wall; each further one takes another resident.
 void BurnVoodooDolls(Item& item, int slot) {
     const int dolls = item.stack;
@@ -119,10 +92,7 @@ void BurnVoodooDolls(Item& item, int slot) {
         }
     }
     if (guides > 0) {
-        // Any guest may say that they have as many dolls as there are residents.
-        constexpr int kMostAmongGuests = 2;
-        const int others = dolls - guides;
-        KillResidentsAtRandom(Main::NetHost() ? Min(others, kMostAmongGuests) : others);
+        KillResidentsAtRandom(dolls - guides);
     }
     SyncDroppedItem(slot);
 }
@@ -163,6 +133,10 @@ void BurstEnergyCrystal(const Item& item) {
 bool IsOutOfGuestsHands(const Item& item) {
     const int owner = item.playerIndexTheItemIsReservedFor;
     return Main::NetHost() && owner != kReservedForNobody && !Netplay::IsBeside(owner, item.position);
+}
+
+bool BurnsInLava(const Item& item) {
+    return item.rare == 0 && !ItemID::Sets::IsLavaImmuneRegardlessOfRarity[item.type];
 }
 
 } // namespace
@@ -219,16 +193,12 @@ void GetPickedUpByMonsters_Money(Item& item, int slot) {
     }
 }
 
-bool BurnsInLava(const Item& item) {
-    return item.rare == 0 && !ItemID::Sets::IsLavaImmuneRegardlessOfRarity[item.type];
-}
-
 void CheckLavaDeath(Item& item, int slot) {
     if (item.type == ItemID::GuideVoodooDoll) {
-        if (Main::LogicHost() && !ReturnsDoll(item, slot)) {
+        if (Main::LogicHost()) {
             BurnVoodooDolls(item, slot);
         }
-    } else if ((IsInLocalHands(item) || IsOutOfGuestsHands(item)) && BurnsInLava(item) && !ClaimTo(slot).isSole) {
+    } else if ((IsInLocalHands(item) || IsOutOfGuestsHands(item)) && BurnsInLava(item)) {
         RemoveDroppedItem(item);
         if (Main::netMode != Main::kSinglePlayer) {
             SyncDroppedItem(slot);

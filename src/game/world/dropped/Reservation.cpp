@@ -1,7 +1,6 @@
 #include "game/world/dropped/Reservation.h"
 
 #include "content/ids/ItemID.h"
-#include "content/ids/ItemSets.h"
 #include "content/ids/MessageID.h"
 #include "framework/platform/users/UserManagement.h"
 #include "framework/services/NetMode.h"
@@ -10,12 +9,9 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/DroppedItemSlots.h"
 #include "game/state/FrameState.h"
+#include "game/state/Guests.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Newcomers.h"
-#include "game/world/dropped/Lifecycle.h"
-
-#include <ranges>
 
 namespace sod {
 namespace {
@@ -63,71 +59,22 @@ bool WasJustTold(int slot) {
     return Main::NetHost() && told > 0 && Main::GameUpdateCount + 1 - told <= kMoment;
 }
 
-bool IsOwner(int player, const Claim& claim) {
-    return !claim.owner.empty() && Main::player[player].name == claim.owner && Netplay::CopyOf(player) == claim.copy;
-}
-
-/// How many things lie around each player that they have lost by dying.
-const std::array<int, Main::maxPlayers>& CountLosses() {
-    static std::array<int, Main::maxPlayers> losses;
-    static std::uint32_t lastTick = 0;
-    if (std::exchange(lastTick, Main::GameUpdateCount) == Main::GameUpdateCount) {
-        return losses;
-    }
-    losses.fill(0);
-    for (int slot = 0; slot < Main::maxItems; ++slot) {
-        const Claim claim = ClaimTo(slot);
-        for (int i = 0; Main::item[slot].active && claim.isSole && i < Main::maxActivePlayers; ++i) {
-            losses[i] += IsOwner(i, claim) && DistanceTo(Main::item[slot], Main::player[i]) < NPC::sWidth ? 1 : 0;
-        }
-    }
-    return losses;
-}
-
-/// Whoever comes back for what they have lost has room for it, whatever else lies there.
-bool LeavesRoomForLosses(const Item& item, int player) {
-    constexpr int kMainSlots = 50;
-    // Of all that they walk over, the host hears a moment later.
-    constexpr int kTakenMeanwhile = 20;
-    const int losses = CountLosses()[player];
-    return losses == 0 || ItemID::Sets::IsAPickup[item.type] ||
-           std::ranges::count_if(std::span(Main::player[player].inventory).first(kMainSlots), &Item::IsAir) >
-               losses + kTakenMeanwhile;
-}
-
 } // namespace
 
-int NearestTaker(int slot) {
-    const Item& item = Main::item[slot];
+int NearestTaker(const Item& item) {
     // A doll that was thrown away must be left to burn.
     if (item.shimmerTime > 0 || (item.type == ItemID::GuideVoodooDoll && item.ownIgnore != -1)) {
-        return kReservedForNobody;
-    }
-    const Claim claim = ClaimTo(slot);
-    // Its owner's game does not know that it withstands the lava.
-    if (claim.isSole && item.lavaWet && BurnsInLava(item)) {
         return kReservedForNobody;
     }
     int nearest = kReservedForNobody;
     float nearestDistance = NPC::sWidth;
     for (int i = 0; i < Main::maxActivePlayers; ++i) {
         const Player& player = Main::player[i];
-        const bool isOwner = IsOwner(i, claim);
-        const bool mayTake = isOwner || (!claim.isSole && claim.others[i] && Netplay::TicksOfStay(i) > 0);
-        if (i == item.ownIgnore || !player.active || player.dead || player.ghost || !mayTake) {
+        if (i == item.ownIgnore || !player.active || player.dead || player.ghost) {
             continue;
         }
         const float distance = DistanceTo(item, player) - ToFloat(MagnetBonus(item, player));
-        const bool canTake = distance < NPC::sWidth && player.CanPullItem(item, player.ItemSpace(item)) &&
-                             (claim.isSole || LeavesRoomForLosses(item, i));
-        if (isOwner && distance < NPC::sWidth) {
-            if (claim.isSole) {
-                ProlongClaim(slot);
-            }
-            // Before anybody who stands on it. It waits while their pack is full, perhaps of what others threw at them.
-            return canTake ? i : kReservedForNobody;
-        }
-        if (distance < nearestDistance && canTake) {
+        if (distance < nearestDistance && player.CanPullItem(item, player.ItemSpace(item))) {
             nearest = i;
             nearestDistance = distance;
         }
@@ -173,7 +120,7 @@ void Item::FindOwner(int slot, bool ignoreDistance) {
         DistanceTo(*this, Main::LocalPlayer()) >= kOutOfReach) {
         return;
     }
-    playerIndexTheItemIsReservedFor = NearestTaker(slot);
+    playerIndexTheItemIsReservedFor = NearestTaker(*this);
     if (playerIndexTheItemIsReservedFor == previous) {
         return;
     }

@@ -238,10 +238,7 @@ bool Item::CanShimmer() const {
 
 void Item::GetShimmered() {
     const int countsAs = GetShimmerEquivalentType(*this);
-    if (ClaimTo(whoAmI).isSole) {
-        // It gives back as it was what somebody has lost by dying.
-        shimmered = true;
-    } else if (ItemID::Sets::CommonCoin[countsAs]) {
+    if (ItemID::Sets::CommonCoin[countsAs]) {
         WishForLuck(*this, countsAs);
     } else if (const int counterpart = CounterpartOf(*this); counterpart != ItemID::None) {
         Become(*this, counterpart);

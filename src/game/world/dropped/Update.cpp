@@ -139,9 +139,9 @@ void Drift(Item& item, FallingMedium medium, Vector2& wetVelocity, int slot) {
 
 /// Whether a guest has left an item lying that may now go to somebody else. If it would be theirs again, they are only
 /// asked once in a while, in case they do not know that they may take it.
-bool MustAskBack(const Item& item, int slot) {
+bool MustAskBack(const Item& item) {
     constexpr int kPatience = 4 * kReservationTicks;
-    return NearestTaker(slot) != item.playerIndexTheItemIsReservedFor ||
+    return NearestTaker(item) != item.playerIndexTheItemIsReservedFor ||
            item.timeSinceTheItemHasBeenReservedForSomeone >= kPatience;
 }
 
@@ -154,7 +154,7 @@ void AgeReservation(Item& item, int slot) {
     }
     // A guest may have taken it by now, so it stays theirs until they have answered.
     const bool isGuests = Main::NetHost() && owner != Main::myPlayer() && Main::player[owner].active;
-    if (isGuests && !MustAskBack(item, slot)) {
+    if (isGuests && !MustAskBack(item)) {
         return;
     }
     item.timeSinceTheItemHasBeenReservedForSomeone = 0;
@@ -207,8 +207,7 @@ void CombineWithNearbyItems(Item& item, int slot) {
     for (int otherSlot = slot + 1; otherSlot < Main::maxItems; ++otherSlot) {
         Item& other = Main::item[otherSlot];
         if (!other.active || other.type != item.type || other.shimmered != item.shimmered || other.stack < 1 ||
-            other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor ||
-            !ClaimTo(otherSlot).IsForSameAs(ClaimTo(slot))) {
+            other.playerIndexTheItemIsReservedFor != item.playerIndexTheItemIsReservedFor) {
             continue;
         }
         const Vector2 gap = Middle(item) - Middle(other);
@@ -244,9 +243,6 @@ void Item::UpdateItem(int i) {
     whoAmI = i;
     if (int& blockedTicks = Main::timeItemSlotCannotBeReusedFor[i]; blockedTicks > 0) {
         blockedTicks = Main::NetHost() ? blockedTicks - 1 : 0;
-    }
-    if (i == 0) {
-        BringBackDisplaced();
     }
     if (!active) {
         return;

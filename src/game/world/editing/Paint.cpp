@@ -6,7 +6,6 @@
 #include "content/ids/TileSets.h"
 #include "content/ids/WallID.h"
 #include "content/ids/WorldInteractionIDs.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/DustPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/GenRandom.h"
@@ -53,10 +52,6 @@ bool Recoat(TileColorCache& colors, int coating) {
 
 bool Coat(int x, int y, bool block, int coating, bool broadcast) {
     const Tile tile = Main::tile(x, y);
-    if (block && coating == PaintCoatingID::Echo && Main::netMode != Main::kSinglePlayer &&
-        IsTreacherous(tile.type())) {
-        return false;
-    }
     const List<Color> oldColors = coatingColors(tile, block);
     TileColorCache colors = block ? tile.BlockColorAndCoating() : tile.WallColorAndCoating();
     if (!Recoat(colors, coating)) {
@@ -131,11 +126,6 @@ void paintCoatEffect(int x, int y, int paintCoatId, const List<Color>& oldColors
     for (int count = 0; count < kDustPerStroke; ++count) {
         Splash(x, y, scraping ? oldColors[Main::rand().Next(oldColors.Count())] : coatingColor(paintCoatId));
     }
-}
-
-bool IsTreacherous(int type) {
-    return TileID::Sets::TouchDamageImmediate[type] > 0 || TileID::Sets::TouchDamageHot[type] ||
-           TileID::Sets::Boulders[type] || type == TileID::LandMine || type == TileID::TNTBarrel;
 }
 
 bool paintTile(int x, int y, int color, bool broadCast) {

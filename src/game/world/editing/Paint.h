@@ -15,9 +15,6 @@ List<Color> coatingColors(Tile tile, bool block);
 void paintEffect(int x, int y, int color, int oldColor);
 void paintCoatEffect(int x, int y, int paintCoatId, const List<Color>& oldColors);
 
-/// Whether that tile hurts whoever touches or breaks it. In company no coating hides it.
-bool IsTreacherous(int type);
-
 // Each returns whether the cell changed. Id 0 scrapes the paint, or both coatings, off.
 bool paintTile(int x, int y, int color, bool broadCast = false);
 bool paintWall(int x, int y, int color, bool broadCast = false);

@@ -83,7 +83,7 @@ bool CheckCell(int x, int y) {
     if (const Tile below = Main::tile(x, y + 1); below.liquid() > kNearlyFull && !Blocks(below)) {
         below.liquid(kFull);
     }
-    if (IsUnsettled(x, y, tile) && !LiquidCells::MustWait(x, y)) {
+    if (IsUnsettled(x, y, tile)) {
         Liquid::AddWater(x, y);
     }
     return dies;

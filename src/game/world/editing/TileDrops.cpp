@@ -179,8 +179,6 @@ void ReleaseBees(int x, int y) {
                                          random.Next(NPCID::Bee, NPCID::BeeSmall + 1), 1)];
         bee.velocity.X = ToFloat(random.Next(-200, 201)) * 0.002f;
         bee.velocity.Y = ToFloat(random.Next(-200, 201)) * 0.002f;
-        // Anybody may have laid the block beside somebody else.
-        bee.SpawnedFromStatue = Main::NetHost();
         bee.netUpdate = true;
     }
 }

@@ -85,13 +85,10 @@ bool ReplaceWall(int x, int y, int targetWall) {
     return true;
 }
 
-bool IsSealedWall(int wall) {
-    return (Main::wallDungeon[wall] && !NPC::downedBoss3) ||
-           (wall == WallID::LihzahrdBrickUnsafe && !NPC::downedGolemBoss);
-}
-
 bool KillWall_CheckFailure(bool fail, Tile tileCache) {
-    return fail || IsSealedWall(tileCache.wall());
+    const int wall = tileCache.wall();
+    return fail || (Main::wallDungeon[wall] && !NPC::downedBoss3) ||
+           (wall == WallID::LihzahrdBrickUnsafe && !NPC::downedGolemBoss);
 }
 
 void KillWall_PlaySounds(int i, int j, Tile tileCache) {

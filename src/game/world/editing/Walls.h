@@ -12,9 +12,7 @@ void KillWall(int i, int j, bool fail = false);
 /// Swaps the cell's wall for another and drops the old one; true when it did.
 bool ReplaceWall(int x, int y, int targetWall);
 
-/// Whether it belongs to a dungeon or temple whose guardian still lives: nobody can take it down.
-bool IsSealedWall(int wall);
-/// `fail`, or true for a sealed wall.
+/// `fail`, or true for the walls of a dungeon or temple whose guardian still lives.
 bool KillWall_CheckFailure(bool fail, Tile tileCache);
 void KillWall_PlaySounds(int i, int j, Tile tileCache);
 void KillWall_MakeWallDust(int i, int j, Tile tileCache);

@@ -10,7 +10,7 @@ inline bool areLeftToHost = false;
 /// Notes on a host that framing has broken a cell, or has turned it into something else.
 void Note(int x, int y);
 /// Tells the guests of the noted cells as they are now: all at once, or a part in each tick if they are many, as when a
-/// machine changes them all the time. Whoever has set off few need not wait for the others'.
+/// machine changes them all the time.
 void Send();
 
 } // namespace sod::BrokenCells

@@ -19,7 +19,6 @@
 #include "game/world/objects/Footprint.h"
 #include "game/world/objects/OneCell.h"
 #include "game/world/objects/TileObjectData.h"
-#include "game/world/wiring/Sleep.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -229,11 +228,8 @@ void TileFrameDoWork(const FrameRequest& request, Tile tile) {
     if (!tile.active()) {
         ClearRemains(tile);
     }
-    if (Main::LogicHost() && !noLiquidCheck) {
-        Wiring::NoteChange(i, j);
-        if (tile.liquid() > 0) {
-            Liquid::AddWater(i, j);
-        }
+    if (Main::LogicHost() && !noLiquidCheck && tile.liquid() > 0) {
+        Liquid::AddWater(i, j);
     }
     if (!tile.active()) {
         return;

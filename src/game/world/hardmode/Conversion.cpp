@@ -10,7 +10,6 @@
 #include "game/state/Dice.h"
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/PerWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/CellEffects.h"
@@ -32,14 +31,6 @@ namespace Tiles = TileID::Sets::Conversion;
 namespace Walls = WallID::Sets::Conversion;
 
 enum class Trees { Ignore, Check };
-
-/// The cells that have been turned of late, and in the few seconds before.
-struct Turned {
-    std::uint32_t period = 0;
-    std::unordered_set<int> latest;
-    std::unordered_set<int> earlier;
-};
-PerWorld<Turned> turned;
 
 struct Rule {
     bool applies;
@@ -252,18 +243,6 @@ void Convert(int i, int j, int conversionType, int size) {
             ConvertCell(cell, conversionType);
         }
     });
-}
-
-bool MayTurn(Point cell) {
-    constexpr std::uint32_t kTicks = 3 * 60;
-    if (const std::uint32_t period = Main::GameUpdateCount / kTicks; period != turned->period) {
-        turned->earlier = std::exchange(turned->latest, {});
-        if (period != std::exchange(turned->period, period) + 1) {
-            turned->earlier.clear();
-        }
-    }
-    const int index = TileData::IndexOf(cell.X, cell.Y);
-    return !turned->earlier.contains(index) && turned->latest.insert(index).second;
 }
 
 } // namespace sod::WorldGen

@@ -126,8 +126,7 @@ private:
     Tile At(int offset) const { return Main::tile(_x + offset, _y); }
     void Wake(int offset) const { Liquid::AddWater(_x + offset, _y); }
 
-    /// What does not flow yet is not to run out sideways either.
-    bool IsOpen(int offset) const { return Admits(At(offset), _type) && !LiquidCells::MustWait(_x + offset, _y); }
+    bool IsOpen(int offset) const { return Admits(At(offset), _type); }
     bool Joins(int offset) const { return At(offset).liquid() > 0 && IsOpen(offset); }
 
     int Mean(Offsets offsets) const {
@@ -245,10 +244,6 @@ void Liquid::Update() {
         return;
     }
     if (!MeetOtherLiquids(*this, cell)) {
-        return;
-    }
-    if (LiquidCells::MustWait(x, y)) {
-        kill = kRetire;
         return;
     }
 

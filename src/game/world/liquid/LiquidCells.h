@@ -22,11 +22,6 @@ inline bool Blocks(Tile tile) {
 int Capacity(int players);
 /// Changes the amount of a cell without waking it, and tells the clients.
 void SetResting(int x, int y, int amount);
-/// Whether a host has only just opened the world, or may be about to. Somebody may have left liquids to come down on a
-/// home then. So not all lava flows and burns yet, and where two liquids meet, nothing makes way for a block.
-bool AreTame();
-/// Whether there is lava that does not flow for so long (`Wiring::NoteHazards`).
-bool MustWait(int x, int y);
 /// Whether the liquid in a cell destroys the tile there.
 bool Ruins(int x, int y);
 /// Destroys a tile that liquid has ruined, and tells the clients.

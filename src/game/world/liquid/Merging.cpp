@@ -60,7 +60,7 @@ void PlaceBlock(int x, int y, int tileType) {
 }
 
 bool YieldsToBlock(Tile tile) {
-    return tile.active() && Main::tileObsidianKill[tile.type()] && !LiquidCells::AreTame();
+    return tile.active() && Main::tileObsidianKill[tile.type()];
 }
 
 /// Another liquid is beside or above: it is used up, and the block forms in this cell.

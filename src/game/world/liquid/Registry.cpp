@@ -2,7 +2,6 @@
 #include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/state/DeviceSettings.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
@@ -13,7 +12,6 @@
 #include "game/world/objects/TileObjectData.h"
 #include "game/world/tiles/Tile.h"
 #include "game/world/tiles/TileData.h"
-#include "game/world/wiring/Sleep.h"
 
 namespace sod {
 namespace {
@@ -52,26 +50,9 @@ void LiquidCells::SetResting(int x, int y, int amount) {
     }
 }
 
-bool LiquidCells::AreTame() {
-    // A world is loaded before it is opened to others.
-    return (IsLoading() || (Main::LogicHost() && Main::IsSharedWorld())) && Wiring::IsJustOpened();
-}
-
-bool LiquidCells::MustWait(int x, int y) {
-    return Main::tile(x, y).lava() && AreTame() && Wiring::IsResting(x, y);
-}
-
 bool LiquidCells::Ruins(int x, int y) {
     const Tile tile = Main::tile(x, y);
-    if (IsLoading()) {
-        return false;
-    }
-    if (!tile.lava()) {
-        return TileObjectData::CheckWaterDeath(tile);
-    }
-    // Natural lakes flow at once, and nobody can tell what comes out of them from what somebody has just poured there.
-    const bool isTame = AreTame() && (Wiring::IsLavaDepth(y) || Wiring::IsResting(x, y));
-    return !isTame && TileObjectData::CheckLavaDeath(tile);
+    return !IsLoading() && (tile.lava() ? TileObjectData::CheckLavaDeath(tile) : TileObjectData::CheckWaterDeath(tile));
 }
 
 void LiquidCells::WashAway(int x, int y) {

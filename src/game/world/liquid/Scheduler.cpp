@@ -1,5 +1,4 @@
 // Which cells step when, and the retiring of those that have come to rest.
-#include "base/core/SparseWarnings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/TileID.h"
 #include "content/localization/Language.h"
@@ -9,7 +8,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/Netplay.h"
-#include "game/state/TimeShares.h"
 #include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceLiquid.h"
@@ -19,7 +17,6 @@
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/tiles/Soil.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/worldgen/GenVars.h"
 
 namespace sod {
@@ -225,25 +222,6 @@ void Rest(int x, int y) {
     }
 }
 
-std::set<std::pair<int, int>> waitingLava;
-
-void KeepWaiting(int x, int y) {
-    static SparseWarnings warnings;
-    waitingLava.emplace(x, y);
-    if (HasRoom(Main::tile(x, y + 1), kFull) || HasRoom(Main::tile(x - 1, y), 1) || HasRoom(Main::tile(x + 1, y), 1)) {
-        Wiring::ExplainRest(x, y);
-        warnings.Add(fmt::format("Lava flows once somebody has been here for ten minutes, {}", WayTo({x, y})));
-    }
-}
-
-void WakeWaitingLava() {
-    if (!waitingLava.empty() && !LiquidCells::AreTame()) {
-        for (const auto& [x, y] : std::exchange(waitingLava, {})) {
-            Liquid::AddWater(x, y);
-        }
-    }
-}
-
 void CheckPlant(int x, int y) {
     switch (Main::tile(x, y).type()) {
     case TileID::ImmatureHerbs:
@@ -286,7 +264,6 @@ void Liquid::UpdateLiquid() {
         }
     }
 
-    WakeWaitingLava();
     quickFall = quickSettle || (Main::Setting_UseReducedMaxLiquids && numLiquid > 2000);
     StepSlice();
     if (wetCounter >= cycles) {
@@ -305,14 +282,11 @@ void Liquid::DelWater(int l) {
     Liquid& record = Main::liquid[l];
     const int x = record.x;
     const int y = record.y;
-    if (LiquidCells::MustWait(x, y)) {
-        KeepWaiting(x, y);
-    } else if (DryRemnants(x, y)) {
-        Rest(x, y);
-    } else {
+    if (!DryRemnants(x, y)) {
         record.kill = 0;
         return;
     }
+    Rest(x, y);
 
     if (Main::NetHost()) {
         NetSendLiquid(x, y);

@@ -69,8 +69,6 @@ void HatchLarva(const Footprint& egg) {
     }
     const int index = NPC::NewNPC({}, egg.left * kTileSize, egg.top * kTileSize + 32, NPCID::LarvaeAntlion);
     NPC& larva = Main::npc[index];
-    // Anybody may have laid the egg beside somebody else.
-    larva.SpawnedFromStatue = Main::NetHost();
     larva.TargetClosest();
     larva.velocity = {ToFloat(larva.direction) * 1.5f, -5.0f};
     NetMessage::SendData(MessageID::SyncNPC, -1, -1, {}, index);

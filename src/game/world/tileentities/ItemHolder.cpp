@@ -88,21 +88,17 @@ void ItemHolder::TryPlacing(const HolderRules& rules, int x, int y, int netID, i
     holder->Share();
 }
 
-bool ItemHolder::OnPlayerInteraction(const HolderRules& rules, Player& player, int clickX, int clickY) {
+void ItemHolder::OnPlayerInteraction(const HolderRules& rules, Player& player, int clickX, int clickY) {
     const WorldGen::Footprint object = Furniture::Around(rules.object, clickX, clickY);
     const Point anchor(object.left, object.top);
     if (const Item& held = player.inventory[player.selectedItem]; rules.fits(held) && !held.favorited) {
         player.GamepadEnableGrappleCooldown();
         PlaceItemInFrame(rules, player, anchor);
         Recipe::FindRecipes();
-        return true;
-    }
-    if (const ItemHolder* holder = HolderAt(rules, anchor); holder != nullptr && holder->item.stack > 0) {
+    } else if (const ItemHolder* holder = HolderAt(rules, anchor); holder != nullptr && holder->item.stack > 0) {
         player.GamepadEnableGrappleCooldown();
         KnockOut(rules.isRack ? anchor : Point(clickX, clickY), anchor);
-        return true;
     }
-    return false;
 }
 
 void ItemHolder::PlaceItemInFrame(const HolderRules& rules, Player& player, Point anchor) {

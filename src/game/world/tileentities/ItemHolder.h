@@ -35,7 +35,7 @@ public:
 
 protected:
     static void TryPlacing(const HolderRules& rules, int x, int y, int netID, int prefix, int stack);
-    static bool OnPlayerInteraction(const HolderRules& rules, Player& player, int clickX, int clickY);
+    static void OnPlayerInteraction(const HolderRules& rules, Player& player, int clickX, int clickY);
 
 private:
     static void PlaceItemInFrame(const HolderRules& rules, Player& player, Point anchor);
@@ -50,9 +50,9 @@ public:
         ItemHolder::TryPlacing(Kind::kRules, x, y, netID, prefix, stack);
     }
 
-    /// Puts the held item up if it fits, and else takes the shown one down. False when there is neither.
-    static bool OnPlayerInteraction(Player& player, int clickX, int clickY) {
-        return ItemHolder::OnPlayerInteraction(Kind::kRules, player, clickX, clickY);
+    /// Puts the held item up if it fits, and else takes the shown one down.
+    static void OnPlayerInteraction(Player& player, int clickX, int clickY) {
+        ItemHolder::OnPlayerInteraction(Kind::kRules, player, clickX, clickY);
     }
 
     const HolderRules& Rules() const override { return Kind::kRules; }

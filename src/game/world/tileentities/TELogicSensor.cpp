@@ -10,8 +10,6 @@
 #include "game/world/framing/BrokenCells.h"
 #include "game/world/objects/Footprint.h"
 #include "game/world/wiring/Signal.h"
-#include "game/world/wiring/SignalBills.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -40,7 +38,6 @@ void FillPlayerHitboxes() {
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (const Player& player = Main::player[slot]; player.active && !player.dead && !player.ghost) {
             playerBox.Add(player.getRect());
-            Wiring::WakeAround(player.Center());
         }
     }
 }
@@ -104,7 +101,6 @@ void GetFrame(int x, int y, Check type, bool on) {
 }
 
 void Trip(TripPoint point, bool announce) {
-    const ScopedValue paying(Wiring::payer, AccountOfPlace(point.cell.X, point.cell.Y));
     const Wiring::SignalTime time;
     Wiring::blockPlayerTeleportationForOneIteration = point.blocksPlayers;
     Wiring::HitSwitch(point.cell.X, point.cell.Y);
@@ -191,8 +187,7 @@ void TELogicSensor::Update() {
     if (state == On || !(watchesClock || WatchesPlace(logicCheck))) {
         return;
     }
-    // It pays for itself: whoever is seen may know nothing of what somebody has joined to it.
-    if (!Wiring::IsAsleep(Position.X, Position.Y) && !Wiring::MustWait(AccountOfPlace(Position.X, Position.Y))) {
+    if (!Wiring::MustWait()) {
         ChangeState(state, state || !watchesClock);
     }
 }
@@ -204,7 +199,6 @@ void TELogicSensor::ChangeState(bool onState, bool TripWire) {
 
     Main::tile(Position.X, Position.Y).frameX(onState ? kFrameStep : 0);
     On = onState;
-    const ScopedValue paying(Wiring::payer, AccountOfPlace(Position.X, Position.Y));
     BrokenCells::Note(Position.X, Position.Y);
     if (TripWire && Main::LogicHost()) {
         tripPoints.Add({Position, logicCheck == Check::PlayerAbove});

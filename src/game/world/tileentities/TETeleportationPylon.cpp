@@ -15,19 +15,10 @@ constexpr Array kItemByStyle{
     ItemID::TeleportationPylonUnderground, ItemID::TeleportationPylonOcean,    ItemID::TeleportationPylonDesert,
     ItemID::TeleportationPylonSnow,        ItemID::TeleportationPylonMushroom, ItemID::TeleportationPylonVictory};
 
-void TakeDown(int x, int y) {
+void RejectPlacementFromNet(int x, int y) {
     WorldGen::KillTile(x, y);
     if (Main::NetHost()) {
         SendTileEdit(TileEdit::KillTile, x, y);
-    }
-}
-
-/// Whatever else there is of that type may not stay.
-void MakeWayFor(TeleportPylonInfo pylon) {
-    for (const TeleportPylonInfo other : List(Main::PylonSystem.Pylons())) {
-        if (other.TypeOfPylon == pylon.TypeOfPylon && other != pylon) {
-            TakeDown(other.PositionInTiles.X, other.PositionInTiles.Y);
-        }
     }
 }
 
@@ -57,9 +48,6 @@ bool TETeleportationPylon::TryGetPylonType(TeleportPylonType& pylonType) const {
 }
 
 int TETeleportationPylon::Place(int x, int y) {
-    if (TeleportPylonType type{}; TryGetPylonTypeFromTileCoords(x, y, type)) {
-        MakeWayFor({Point16(x, y), type});
-    }
     const int id = TileEntityKind::Place(x, y);
     Main::PylonSystem.RequestImmediateUpdate();
     return id;
@@ -86,7 +74,7 @@ void TETeleportationPylon::NetPlaceEntityAttempt(int x, int y) {
     if (TryGetPylonTypeFromTileCoords(x, y, pylonType) && !Main::PylonSystem.HasPylonOfType(pylonType)) {
         TileEntityKind::NetPlaceEntityAttempt(x, y);
     } else {
-        TakeDown(x, y);
+        RejectPlacementFromNet(x, y);
     }
 }
 

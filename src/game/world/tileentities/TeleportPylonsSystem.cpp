@@ -117,10 +117,7 @@ void BroadcastDifference(const List<TeleportPylonInfo>& pylons, const List<Telep
 } // namespace
 
 bool TeleportPylonsSystem::HasPylonOfType(TeleportPylonType pylonType) const {
-    return std::ranges::any_of(_pylons, [=](TeleportPylonInfo info) {
-        return info.TypeOfPylon == pylonType &&
-               (Main::netMode == Main::kSinglePlayer || DoesPylonHaveEnoughNPCsAroundIt(info));
-    });
+    return std::ranges::count(_pylons, pylonType, &TeleportPylonInfo::TypeOfPylon) > 0;
 }
 
 void TeleportPylonsSystem::Reset() {

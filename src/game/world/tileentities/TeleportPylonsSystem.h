@@ -10,7 +10,6 @@ class Player;
 class TeleportPylonsSystem {
 public:
     const List<TeleportPylonInfo>& Pylons() const { return _pylons; }
-    /// Whether there may be no other of that type. In a shared game, one that nobody lives by makes way.
     bool HasPylonOfType(TeleportPylonType pylonType) const;
     bool HasAnyPylon() const { return _pylons.Count() > 0; }
 

@@ -41,12 +41,9 @@ constexpr Fitting kFittings[] = {
      TileEdit::KillActuator, &Materials::actuators},
 };
 
-/// False when the materials have run out. A cell that the player may not work on is passed over. An estimate changes
-/// nothing but `left`.
-bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left, bool isEstimate,
-                           CellRule mayWork) {
-    if (!WorldGen::InWorld(pt.X, pt.Y, 1) || !user.CanDoWireStuffHere(pt.X, pt.Y) ||
-        (mayWork != nullptr && !mayWork(user.whoAmI, pt))) {
+/// False when the materials have run out. An estimate changes nothing but `left`.
+bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Materials& left, bool isEstimate) {
+    if (!WorldGen::InWorld(pt.X, pt.Y, 1) || !user.CanDoWireStuffHere(pt.X, pt.Y)) {
         return true;
     }
 
@@ -81,10 +78,10 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
 }
 
 /// Walks an L from ps to pe, with the upright leg first if the player faces right.
-void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstimate, CellRule mayWork = nullptr) {
+void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstimate) {
     const MultiToolMode mode = WiresUI::Settings::ToolMode();
     const bool uprightFirst = user.direction == 1;
-    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left, isEstimate, mayWork) && cell != pe;) {
+    for (Point cell = ps; MassWireOperationStep(user, cell, mode, left, isEstimate) && cell != pe;) {
         if (uprightFirst ? cell.Y != pe.Y : cell.X == pe.X) {
             cell.Y += SignOf(pe.Y - ps.Y);
         } else {
@@ -93,11 +90,10 @@ void Walk(const Player& user, Point ps, Point pe, Materials& left, bool isEstima
     }
 }
 
-void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, Materials& left,
-                            CellRule mayWork) {
+void MassWireOperationInner(const Player& user, Point ps, Point pe, Vector2 dropPoint, Materials& left) {
     Item::StartCachingType(ItemID::Wire);
     Item::StartCachingType(ItemID::Actuator);
-    Walk(user, ps, pe, left, false, mayWork);
+    Walk(user, ps, pe, left, false);
 
     for (const int type : {ItemID::Wire, ItemID::Actuator}) {
         Item::DropCache(EntitySource_ByItemSourceId(user, kGrandDesignSource), dropPoint, Vector2(), type);
@@ -135,8 +131,8 @@ Materials CountMaterials(const Player& player) {
     return {CountCarried(player, ItemID::Wire), CountCarried(player, ItemID::Actuator)};
 }
 
-Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials, CellRule mayWork) {
-    MassWireOperationInner(master, ps, pe, master.Center(), materials, mayWork);
+Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials) {
+    MassWireOperationInner(master, ps, pe, master.Center(), materials);
     return materials;
 }
 

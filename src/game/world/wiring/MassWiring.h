@@ -20,11 +20,9 @@ struct Materials {
 bool Refit(TileEdit edit, Point cell);
 
 Materials CountMaterials(const Player& player);
-/// Whether a player may work on that cell.
-using CellRule = bool (*)(int player, Point cell);
 /// Lays or cuts what the tool mode selects along the path between two cells, for as long as there are materials. Gives
 /// what is left of them, for which the player has yet to pay.
-Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials, CellRule mayWork = nullptr);
+Materials MassWireOperation(Point ps, Point pe, const Player& master, Materials materials);
 /// The same by the local player's tool. A guest has the server do it, and pays in advance.
 void OrderMassWiring(Point ps, Point pe, Player& master);
 /// The server has used so many for the first of the local player's orders. Those from before do not know what was paid.

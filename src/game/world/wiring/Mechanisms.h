@@ -11,8 +11,6 @@ inline constexpr int kTimerTicks = 18000;
 bool CheckMech(int i, int j, int time);
 /// One tick of the world: timers fire, and what has rested becomes ready.
 void UpdateMech();
-/// Somebody else pays from now on for the timers that somebody has started.
-void PassMechsOn(int account, int heir);
 void ClearMechs();
 
 } // namespace sod::Wiring

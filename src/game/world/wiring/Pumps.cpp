@@ -3,7 +3,6 @@
 #include "content/ids/TileID.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/wiring/Frames.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod::Wiring {
 namespace {
@@ -20,9 +19,6 @@ void Pour(Point from, Point to) {
         return;
     }
 
-    if (inlet.lava() && !MaySpoil("pumps lava", to)) {
-        return;
-    }
     const int amount = std::min<int>(inlet.liquid(), kFullCell - outlet.liquid());
     outlet.liquid(outlet.liquid() + amount);
     inlet.liquid(inlet.liquid() - amount);

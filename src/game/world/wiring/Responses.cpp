@@ -1,5 +1,6 @@
 #include "game/world/wiring/Responses.h"
 
+#include "base/utils/Allowance.h"
 #include "base/utils/Strings.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
@@ -13,7 +14,6 @@
 #include "game/particles/PoofOfSmoke.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Netplay.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Cells.h"
@@ -30,7 +30,6 @@
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
-#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Statues.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
@@ -234,11 +233,10 @@ void HitAnnouncementBox(int i, int j) {
         return;
     }
 
+    // A machine could have a thousand speak in each tick, and fill everybody's line.
+    static Utils::Allowance lines(60, 2);
     const int sign = Sign::ReadSign(box.left, box.top, false);
-    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && Netplay::MayTellNews() &&
-        Netplay::MayBoxSpeak(sign)) {
-        // What boxes say is nobody's, so an operator reads there whose it is.
-        LogDeed("speaks through an announcement box", {box.left, box.top});
+    if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && lines.TryTaking()) {
         Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
@@ -313,31 +311,11 @@ void HitDevice(int i, int j, int type) {
     }
 }
 
-/// Whether what stands there, a door for one, may hold back lava.
-bool IsDam(int i, int j) {
-    constexpr int kReach = 2;
-    const Tile tile = Main::tile(i, j);
-    if (!tile.nactive() || !Main::tileSolid[tile.type()]) {
-        return false;
-    }
-    for (int x = i - kReach; x <= i + kReach; x++) {
-        for (int y = j - kReach; y <= j + kReach; y++) {
-            if (const Tile cell = Main::tile(x, y); cell.liquid() > 0 && cell.lava()) {
-                return true;
-            }
-        }
-    }
-    return false;
-}
-
 } // namespace
 
 void HitWireSingle(int i, int j) {
     const Tile tile = Main::tile(i, j);
     const int type = tile.type();
-    if (Main::NetHost() && IsDam(i, j)) {
-        LogDeed("lets out lava", {i, j});
-    }
     if (tile.actuator()) {
         ActuateForced(i, j);
     }

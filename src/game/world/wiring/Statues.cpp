@@ -16,7 +16,6 @@
 #include "game/state/NetMessage.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
-#include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/wiring/Animation.h"
 #include "game/world/wiring/Frames.h"
@@ -190,28 +189,9 @@ void SpawnItem(const Footprint& statue, const ItemStatue& kind) {
     }
 }
 
-/// Whether a player is about to whom a resident could come. On a host, a machine that somebody has left behind must not
-/// go on calling the town to where nobody looks after it.
-bool IsAnybodyAt(const Footprint& statue) {
-    constexpr float kAbout = 100 * kTileSize;
-    bool isAnybodyThere = !Main::NetHost();
-    for (int slot = 0; slot < Main::maxPlayers; slot++) {
-        const Player& player = Main::player[slot];
-        isAnybodyThere |= player.active && !player.dead && player.Distance(BaseOf(statue)) <= kAbout;
-    }
-    return isAnybodyThere;
-}
-
-/// Whether a resident would burn there, or as soon as they took a step.
-bool IsByLava(const Footprint& statue) {
-    constexpr int kSteps = 5;
-    return Collision::LavaCollision(Point(statue.left - kSteps, statue.top - kSteps).ToWorldCoordinates(0, 0),
-                                    (2 + 2 * kSteps) * kTileSize, (3 + 2 * kSteps) * kTileSize);
-}
-
 void CallResident(const Footprint& statue, std::span<const int> types) {
     constexpr int kMostCandidates = 50;
-    if (!IsAnybodyAt(statue) || (Main::NetHost() && IsByLava(statue)) || !CheckMech(statue.left, statue.top, 300)) {
+    if (!CheckMech(statue.left, statue.top, 300)) {
         return;
     }
     List<int> candidates;

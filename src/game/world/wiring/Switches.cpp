@@ -1,6 +1,5 @@
 #include "game/world/wiring/Switches.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/ids/TileID.h"
@@ -11,7 +10,6 @@
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Signal.h"
-#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Traps.h"
 #include "game/world/wiring/Wiring.h"
 
@@ -52,13 +50,6 @@ void SwitchTimer(int i, int j) {
     Click(i, j);
 }
 
-/// Whether that waits for whoever comes by or opens it, who may know nothing of what somebody has joined to it.
-bool IsTrigger(int type) {
-    return IsAnyOf(type, {TileID::PressurePlates, TileID::WeightedPressurePlate, TileID::ProjectilePressurePad,
-                          TileID::MinecartTrack, TileID::LogicSensor, TileID::Containers2, TileID::FakeContainers,
-                          TileID::FakeContainers2});
-}
-
 } // namespace
 
 bool HitSwitch(int i, int j) {
@@ -67,7 +58,6 @@ bool HitSwitch(int i, int j) {
     }
 
     const Tile tile = Main::tile(i, j);
-    const ScopedValue paying(payer, payer == kWorldPays || IsTrigger(tile.type()) ? AccountOfPlace(i, j) : payer);
     switch (tile.type()) {
     case TileID::Switches:
         tile.frameY(tile.frameY() == 0 ? kFrameStep : 0);

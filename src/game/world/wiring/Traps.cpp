@@ -15,7 +15,6 @@
 #include "game/world/wiring/Frames.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Signal.h"
-#include "game/world/wiring/SignalBills.h"
 #include "game/world/wiring/Wiring.h"
 
 namespace sod::Wiring {
@@ -164,9 +163,6 @@ void DropBoulder(int i, int j) {
 }
 
 void Explode(int i, int j) {
-    if (!MaySpoil("sets off explosives", {i, j})) {
-        return;
-    }
     WorldGen::KillTile(i, j, false, false, true);
     NetMessage::SendTileSquare(-1, i, j);
     Fire({i, j}, {ProjectileID::Explosives, 500, 10}, {8, 8});

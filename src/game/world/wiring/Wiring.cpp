@@ -7,8 +7,6 @@
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/Pumps.h"
 #include "game/world/wiring/Signal.h"
-#include "game/world/wiring/SignalBills.h"
-#include "game/world/wiring/Sleep.h"
 #include "game/world/wiring/Teleporters.h"
 
 namespace sod::Wiring {
@@ -23,14 +21,6 @@ void ClearAll() {
     ClearPumps();
     ClearTeleporters();
     ClearMechs();
-    PutAllToSleep();
-}
-
-void ForgetPlayer(int plr) {
-    if (plr != kWorldPays) {
-        PassMechsOn(plr, AccountOfGone(plr));
-        PassSignalsOn(plr, AccountOfGone(plr));
-    }
 }
 
 void SetCurrentUser(int plr) {

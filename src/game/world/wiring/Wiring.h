@@ -11,8 +11,6 @@ inline bool blockPlayerTeleportationForOneIteration = false;
 void Initialize();
 /// Forgets all that is under way, running timers included.
 void ClearAll();
-/// Whoever comes next into a player's slot does not pay for what that one has set going.
-void ForgetPlayer(int plr);
 /// -1 for nobody. In single player it is always the local player.
 void SetCurrentUser(int plr);
 

@@ -19,7 +19,6 @@
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/biomes/ShimmerLake.h"
 #include "game/worldgen/generation/BrokenObjects.h"
-#include "game/worldgen/generation/Crumbs.h"
 #include "game/worldgen/generation/Lakes.h"
 #include "game/worldgen/generation/Scans.h"
 #include "game/worldgen/generation/WallHoles.h"
@@ -235,8 +234,6 @@ void FinalCleanupPass(GenerationProgress& progress, const GameConfiguration&) {
     HideDirtiestBlocks();
     FinishSpecialWorlds();
     ShimmerCleanUp();
-    RemoveCrumbs();
-    MendTurf();
     RemoveBrokenObjects();
 
     WriteShared(fedBigOwls, false);

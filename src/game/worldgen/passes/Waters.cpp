@@ -15,7 +15,6 @@
 #include "game/world/tiles/Tile.h"
 #include "game/worldgen/GenVars.h"
 #include "game/worldgen/generation/Lakes.h"
-#include "game/worldgen/generation/LevelPools.h"
 #include "game/worldgen/passes/StandardPasses.h"
 #include "game/worldgen/pipeline/GameConfiguration.h"
 #include "game/worldgen/pipeline/GenerationProgress.h"
@@ -202,7 +201,6 @@ void SettleLiquidsAgainPass(GenerationProgress& progress, const GameConfiguratio
         Main::tileSolid[TileID::Obsidian] = true;
     }
     SettleLiquidsPass(progress, configuration);
-    LevelPools();
 }
 
 void RemoveWaterFromSandPass(GenerationProgress& progress, const GameConfiguration&) {

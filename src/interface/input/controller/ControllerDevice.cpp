@@ -52,12 +52,6 @@ ControlScheme GlyphsOf(const engine::Gamepad& pad) {
     return ControlScheme::CONTROLS_ABXY_GREY;
 }
 
-bool LeavesPage(Buttons button) {
-    constexpr Buttons kLeaving[] = {Buttons::Action2, Buttons::Action4, Buttons::Options, Buttons::ShoulderLeft,
-                                    Buttons::ShoulderRight};
-    return std::ranges::count(kLeaving, button) > 0;
-}
-
 Buttons Swapped(Buttons button, Buttons one, Buttons other) {
     return button == one ? other : button == other ? one : button;
 }
@@ -156,10 +150,7 @@ bool ControllerDevice::UpdateAxis(Axis axis, float elapsedTime) {
 }
 
 bool ControllerDevice::UpdateButton(Buttons button, float elapsedTime) {
-    const bool down = GetKeyRaw(button) || (_framesToProlong > 0 && KeyState_[button]);
-    const bool isEarly = _secondsToIgnore > 0 && !KeyState_[button] && !LeavesPage(button);
-    _ignored[button] = down && (_ignored[button] || isEarly);
-    const bool held = down && !_ignored[button];
+    const bool held = GetKeyRaw(button) || (_framesToProlong > 0 && KeyState_[button]);
     const bool heldBefore = std::exchange(KeyState_[button], held);
     const bool heldBeforeThat = std::exchange(PreviousKeyState_[button], heldBefore);
     KeyStateUp_[button] = heldBefore && !held;
@@ -183,23 +174,7 @@ bool ControllerDevice::Update(float elapsedTime) {
         inUse |= UpdateButton(button, elapsedTime);
     }
     _framesToProlong = Max(_framesToProlong - 1, 0);
-    _secondsToIgnore = Max(_secondsToIgnore - elapsedTime, 0.0f);
     return inUse;
-}
-
-void ControllerDevice::IgnorePresses(float seconds) {
-    _secondsToIgnore = seconds;
-    for (const Buttons button : kEvery<Buttons>) {
-        if (!LeavesPage(button)) {
-            _ignored[button] = _ignored[button] || KeyState_[button];
-            KeyState_[button] = PreviousKeyState_[button] = KeyStateUp_[button] = KeyStateDown_[button] = false;
-        }
-    }
-}
-
-bool ControllerDevice::AnyButtonChanged() const {
-    return std::ranges::any_of(kEvery<Buttons>,
-                               [this](Buttons button) { return KeyStateDown_[button] || KeyStateUp_[button]; });
 }
 
 void ControllerDevice::ResetState() {

@@ -21,12 +21,6 @@ public:
     /// The game is only now turning to this pad, and takes three frames to find out what lies before the player. The
     /// tap that made it turn lasts as long.
     void ProlongPresses() { _framesToProlong = 2; }
-    /// What is down, and what goes down within these seconds, is not heard until it has been let go. The buttons that
-    /// leave a page or turn to another one always are.
-    void IgnorePresses(float seconds);
-    void HearPresses() { _secondsToIgnore = 0; }
-    /// A button has gone down or up in this frame.
-    bool AnyButtonChanged() const;
 
     bool ButtonState(Controller::Buttons button) const { return KeyState_[button]; }
     bool ButtonDown(Controller::Buttons button) const { return KeyStateDown_[button]; }
@@ -56,8 +50,6 @@ private:
     bool UpdateButton(Controller::Buttons button, float elapsedTime);
 
     int _framesToProlong = 0;
-    float _secondsToIgnore = 0;
-    EnumArray<Controller::Buttons, bool> _ignored;
 };
 
 } // namespace sod

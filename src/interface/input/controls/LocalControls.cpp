@@ -7,10 +7,7 @@
 #include "game/entities/PlayerItems.h"
 #include "game/entities/Slots.h"
 #include "game/items/recipes/Stations.h"
-#include "game/player/actions/FutileUse.h"
-#include "game/player/actions/WaitingClick.h"
 #include "game/player/combat/PlayerDeathReason.h"
-#include "game/player/inventory/QuickActions.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/DeathCauses.h"
 #include "game/player/movement/Movement.h"
@@ -108,18 +105,10 @@ void PanFullscreenMap(Player& player) {
     player.controlMount = false;
 }
 
-/// A held key goes on taking what helps, but only its press is answered.
-void RunQuickBuff(Player& player) {
-    static PerUser<bool> isReleased;
-    const bool isPress = TakePress(player.controlQuickBuff, isReleased.Mine());
-    const std::string_view reason = player.controlQuickBuff ? TryQuickBuff(player) : "";
-    if (isPress) {
-        AnswerVainClick(player, reason);
-    }
-}
-
 void RunQuickActions(Player& player) {
-    RunQuickBuff(player);
+    if (player.controlQuickBuff) {
+        player.QuickBuff();
+    }
     const Array loadoutWanted{player.controlLayout1, player.controlLayout2, player.controlLayout3};
     for (int i = 0; i < loadoutWanted.Length(); i++) {
         if (loadoutWanted[i]) {
@@ -130,10 +119,10 @@ void RunQuickActions(Player& player) {
         player.TrySwitchingLoadout((player.CurrentLoadoutIndex + 1) % player.Loadouts.Length());
     }
     if (TakePress(player.controlQuickHeal, player.releaseQuickHeal)) {
-        AnswerVainClick(player, TryQuickHeal(player));
+        player.QuickHeal();
     }
     if (TakePress(player.controlQuickMana, player.releaseQuickMana)) {
-        AnswerVainClick(player, TryQuickMana(player));
+        player.QuickMana();
     }
     if (TakePress(player.controlCreativeMenu, player.releaseCreativeMenu)) {
         player.ToggleCreativeMenu();
@@ -209,7 +198,7 @@ void GatherControls(Player& player) {
     }
     ReleaseSmartCursor(player, pad);
     if (TakePress(player.controlMount, player.releaseMount)) {
-        AnswerVainClick(player, TryQuickMount(player));
+        player.QuickMount();
     }
     ControlMap(player);
 }
@@ -261,38 +250,6 @@ int SlotAfterUse(Player& player) {
     return player.nonTorch >= 0 ? player.nonTorch : player.changeItem >= 0 ? player.changeItem : player.selectedItem;
 }
 
-bool IsHandBusy(const Player& player) {
-    return player.itemAnimation != 0 || player.itemTime != 0 || player.reuseDelay != 0;
-}
-
-/// Whoever chooses another item and clicks wants that one used, even if the last swing has not ended. A second click
-/// with the same item builds or throws again, but nobody means to drink two potions by a double click.
-void KeepClickForLater(const Player& player, int slot) {
-    constexpr int kTicksWorthWaiting = 30;
-    const Item& item = player.inventory[slot];
-    const bool isMeant = slot != player.selectedItem || item.createTile >= 0 || item.createWall > 0 ||
-                         (item.consumable && item.damage > 0);
-    if (IsHandBusy(player) && isMeant && !player.delayUseItem && !player.mouseInterface) {
-        WaitingClick::Mine() = {.ticksLeft = kTicksWorthWaiting, .place = CursorInWorld(player), .slot = slot};
-    }
-}
-
-void ActOnWaitingClick(Player& player) {
-    WaitingClick& click = WaitingClick::Mine();
-    if (click.ticksLeft == 0) {
-        return;
-    }
-    click.ticksLeft--;
-    if (player.delayUseItem || player.disableUseUntilRelease || IsTypingText() || SlotAfterUse(player) != click.slot) {
-        click.ticksLeft = 0;
-    } else if (!IsHandBusy(player) && player.selectedItem == click.slot) {
-        click.ticksLeft = 0;
-        click.isActing = true;
-        player.controlUseItem = true;
-        player.releaseUseItem = true;
-    }
-}
-
 /// A press uses only the item that it began with.
 void GateItemUse(Player& player) {
     if (!player.controlUseItem) {
@@ -308,11 +265,9 @@ void GateItemUse(Player& player) {
     UsePress& press = usePress.Mine();
     if (player.InitialItemUsing == 0) {
         press = {slot};
-        KeepClickForLater(player, slot);
     } else if (slot != press.slot && press.ticks <= kTicksOfGrace) {
         press.slot = slot;
         player.InitialItemUsing = 0;
-        KeepClickForLater(player, slot);
     }
     press.ticks++;
 
@@ -337,7 +292,8 @@ void GateItemUse(Player& player) {
 /// A slot that was chosen since the last tick is in hand before a press uses what is there: on a slow machine the press
 /// may be over by the next one.
 void TakeUpChosenSlot(Player& player) {
-    if (!IsHandBusy(player) && !IsTypingText() && player.selectedItem != kCursorSlot) {
+    const bool isIdle = player.itemAnimation == 0 && player.itemTime == 0 && player.reuseDelay == 0;
+    if (isIdle && !IsTypingText() && player.selectedItem != kCursorSlot) {
         player.UpdateChangeItem();
     }
 }
@@ -353,7 +309,6 @@ void ReadFocusedInput(Player& player) {
     if (player.delayUseItem) {
         player.delayUseItem = std::exchange(player.controlUseItem, false);
     }
-    ActOnWaitingClick(player);
     UpdateHotbarSelection(player);
 }
 

@@ -102,18 +102,7 @@ bool XNAUIInputLayer::DragHasEnded(const Cursor& pointer) const {
     return (UICrusorDraggingFromAxis == 0 && stick.X == 0) || (UICrusorDraggingFromAxis == 1 && stick.Y == 0);
 }
 
-void XNAUIInputLayer::IgnorePressesMeantForLastPage() {
-    // Whoever presses just now has done it themselves.
-    const bool isPressing =
-        FirstCursor([](const Cursor& cursor) { return cursor.Down || cursor.WasDown; }) != nullptr ||
-        (MousePlay() && KeyboardInput::GetKey(KeyCode::Mouse1));
-    if (!isPressing && !GUIInstance::Active->GUIVirtualInputController->ControllerActive) {
-        _secondsToIgnore = 0.5f;
-    }
-}
-
 void XNAUIInputLayer::Update(float elapsedTime) {
-    _secondsToIgnore = Max(_secondsToIgnore - elapsedTime, 0.0f);
     const Cursor* pointer = GetUICursor();
     const bool hadPointer = std::exchange(HadUICursor, pointer != nullptr);
     if (pointer == nullptr) {
@@ -125,9 +114,6 @@ void XNAUIInputLayer::Update(float elapsedTime) {
         return;
     }
 
-    if (_secondsToIgnore > 0 && pointer->Down && !pointer->WasDown) {
-        CaptureUICrusorDrag(-1);
-    }
     UICrusorDragging = UICrusorDragging && !DragHasEnded(*pointer);
     const bool fingerDrags = UICrusorDragging && XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch;
     const bool resting = !pointer->Down && (!MousePlay() || hadPointer);

@@ -33,9 +33,6 @@ public:
     /// A widget has begun a drag: -1 with a finger or the mouse, 0 or 1 with the stick's horizontal or vertical axis.
     void CaptureUICrusorDrag(int dragFromAxis);
     void CancelUICrusorDrag() { UICrusorDragging = false; }
-    /// What lay under the pointer has by itself made way for something else. For half a second presses are still meant
-    /// for the former, and hit nothing. A gamepad's focus sees to that itself.
-    void IgnorePressesMeantForLastPage();
     /// Lets the tooltips go at once.
     void ForgetCursor() { _timeWithoutUICursor = 100; }
     void ResetTimeWithoutCursor() { _timeWithoutUICursor = 0; }
@@ -60,7 +57,6 @@ private:
     Cursor _shortTap;
     int _shortTapEnd = 0;
     float _timeWithoutUICursor = 0;
-    float _secondsToIgnore = 0;
 };
 
 } // namespace sod

@@ -138,10 +138,6 @@ std::string Describe(VirtualControlsStyles_Layout& styles) {
     return document.object.dump(2, ' ', false, Json::error_handler_t::replace);
 }
 
-/// As they were when the file was last read or written. What has not changed here is left to another game that may have
-/// changed it there.
-std::string storedText;
-
 void TakeEditableProfiles(VirtualControlsStyles_Layout& styles, const std::string& text) {
     if (text.find(kFormatMark) == std::string::npos) {
         throw std::runtime_error("It holds no stick positions");
@@ -181,15 +177,10 @@ void VirtualControlsStyles_Layout::LoadConfiguration() {
             FileUtilities::WriteAllText(path + ".bad", text);
         }
     }
-    storedText = Describe(*this);
 }
 
 void VirtualControlsStyles_Layout::SaveConfiguration() {
-    const std::string text = Describe(*this);
-    if (text != storedText || !FileUtilities::Exists(FilePath(), false)) {
-        FileUtilities::WriteAllText(FilePath(), text);
-        storedText = text;
-    }
+    FileUtilities::WriteAllText(FilePath(), Describe(*this));
 }
 
 } // namespace sod

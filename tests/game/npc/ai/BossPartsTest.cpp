@@ -69,35 +69,6 @@ TEST_F(BossPartsTest, DaylightMakesTheSkullsDeadly) {
     }
 }
 
-TEST_F(BossPartsTest, WhatRagesInASharedWorldIsOnlyForThoseWhoFoughtIt) {
-    constexpr int kRages = 2;
-    constexpr int kLeaves = 3;
-    const ScopedValue asHost(Main::netMode, Main::kClientHost);
-    const ScopedValue day(Main::dayTime, true);
-    const auto touch = [this] {
-        hero.statLife = hero.statLifeMax2 = 400;
-        hero.immune = hero.dead = false;
-        Motion::Update_NPCCollision(hero);
-        return hero.dead;
-    };
-    for (const bool hasFought : {false, true}) {
-        Main::npc.Reset();
-        NPC& skull = Spawn(NPCID::ZirarozodUdore, 10, 20);
-        skull.playerInteraction[hero.whoAmI] = hasFought;
-        Run(1);
-        EXPECT_EQ(skull.ai[1], kRages);
-        skull.SetCenter(hero.Center());
-        EXPECT_EQ(touch(), hasFought);
-        hero.dead = false;
-        Run(1);
-        EXPECT_EQ(skull.ai[1], hasFought ? kRages : kLeaves);
-    }
-    const ScopedValue away(hero.afkCounter, 3600);
-    Main::npc[NPC::FindFirstNPC(NPCID::ZirarozodUdore)].SetCenter(hero.Center());
-    EXPECT_FALSE(touch()) << "only a minion may have struck it";
-    hero.statLife = hero.statLifeMax2;
-}
-
 TEST_F(BossPartsTest, TheMechanicalSkullsArmsStrikeAndShoot) {
     const std::initializer_list<int> kArms = {NPCID::PrimeCannon, NPCID::PrimeSaw, NPCID::PrimeVice, NPCID::PrimeLaser};
     Spawn(NPCID::ZirarozodUdore, 10, 20);

@@ -159,14 +159,6 @@ TEST_F(NaturalSpawnTest, EachPlaceHasItsOwnCreatures) {
     }
 }
 
-TEST_F(NaturalSpawnTest, WallsAroundAHostsHomeCallNobodyAboveTheGround) {
-    StandOn(TileID::Grass, kMeadow);
-    FillAbove(kMeadow + 1, 60, [](Tile tile) { tile.wall(WallID::SpiderUnsafe); });
-    EXPECT_GT(Draw()[NPCID::WallCreeper], 0);
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    EXPECT_EQ(Draw()[NPCID::WallCreeper], 0);
-}
-
 TEST_F(NaturalSpawnTest, TheDungeonNeedsItsWallsAndChangesWithTheWorldsProgress) {
     StandOn(TileID::BlueDungeonBrick, kCavern);
     player.SetZoneDungeon(true);

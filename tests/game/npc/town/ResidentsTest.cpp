@@ -7,7 +7,6 @@
 #include "game/entities/ActiveNPCs.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/events/BirthdayParty.h"
-#include "game/npc/ai/town/Resident.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/WorldModes.h"
 #include "support/EnglishTexts.h"
@@ -47,30 +46,6 @@ TEST_F(ResidentsTest, WalksHomeAtNightThroughTheDoorAndSitsDown) {
     Main::tile(house.chair().X, house.chair().Y).active(false);
     Run(2);
     EXPECT_NE(ActivityOf(merchant), TownActivity::Sitting);
-}
-
-TEST_F(ResidentsTest, OpensNoDoorToWhoeverWaitsBehindIt) {
-    house.Build();
-    const Point door = house.door();
-    NPC& merchant = Spawn(NPCID::Merchant, 0);
-    Main::dayTime = false;
-    const auto comesToDoor = [&] {
-        merchant.SetBottom(Vector2((door.X + 3) * 16, kFloorRow * 16));
-        merchant.direction = -1;
-        Town::Resident(merchant).Begin(TownActivity::Walking, 600);
-        return RunUntil(120, [&] { return Main::tile(door.X, door.Y).type() == TileID::OpenDoor; });
-    };
-    NPC& zombie = Spawn(NPCID::Zombie, 0);
-    zombie.SetBottom(Vector2((door.X - 2) * 16, kFloorRow * 16));
-    EXPECT_FALSE(comesToDoor());
-    constexpr int kCellarFloor = kFloorRow + 4;
-    for (int x = door.X - 6; x < door.X + 2; x++) {
-        Main::tile(x, kFloorRow + 1).active(false);
-        Main::tile(x, kFloorRow + 2).active(false);
-    }
-    SmallWorld::Fill(door.X - 6, kCellarFloor, 8, 1, TileID::Stone);
-    zombie.SetBottom(Vector2((door.X - 2) * 16, kCellarFloor * 16));
-    EXPECT_TRUE(comesToDoor()) << "in the cellar";
 }
 
 TEST_F(ResidentsTest, IsBackHomeAtOnceWhenNobodyLooks) {

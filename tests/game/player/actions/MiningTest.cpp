@@ -1,15 +1,11 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
-#include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "content/localization/Language.h"
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
-#include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
 #include "support/PlayerAtWork.h"
@@ -44,15 +40,6 @@ TEST_F(MiningTest, BlocksTakeTheirNumberOfSwingsAndAWeakPickaxeFails) {
         Hold(ItemID::CopperPickaxe).pick = power;
         EXPECT_EQ(SwingsToClear(2, 0), swings) << "tile " << tile << ", power " << power;
     }
-    const ScopedValue guests(Main::hasHadGuests, true);
-    const Point place = Main::LocalPlayer().Center().ToTileCoordinates();
-    Hold(ItemID::CopperPickaxe);
-    for (const bool isNearSpawn : {false, true}) {
-        Main::spawnTileX() = place.X + (isNearSpawn ? 100 : 300);
-        Main::spawnTileY() = place.Y;
-        Put(2, 0, TileID::Obsidian);
-        EXPECT_EQ(SwingsToClear(2, 0) < 20, isNearSpawn) << "Others can wall in whoever arrives.";
-    }
 }
 
 TEST_F(MiningTest, AHeldButtonKeepsMiningAndTheBlockIsPickedUp) {
@@ -77,70 +64,6 @@ TEST_F(MiningTest, ReachEndsWithTheRange) {
     Hold(ItemID::IronPickaxe);
     EXPECT_EQ(SwingsToClear(5, 1), 3);
     EXPECT_EQ(SwingsToClear(6, 1), 20);
-}
-
-TEST_F(MiningTest, AToolThatDoesNothingSaysWhyUnlessItMayBeMeantForAFoe) {
-    Put(-3, 0, TileID::Trees);
-    Put(-4, 0, TileID::ShadowOrbs);
-    Hold(ItemID::Chest);
-    Click(3, 0);
-    const int chest = Chest::FindChest(kX + 3, kY - 1);
-    ASSERT_GE(chest, 0);
-    Main::chest[chest]->item[0].SetDefaults(ItemID::Torch);
-    const struct {
-        int tool;
-        Point cell;
-        std::string_view reason;
-    } cases[] = {
-        {ItemID::CopperPickaxe, {3, 0}, "HoldsSomething"},
-        {ItemID::CopperPickaxe, {3, 1}, "SomethingStandsOnIt"},
-        {ItemID::CopperPickaxe, {-3, 0}, "NeedsAxe"},
-        {ItemID::CopperPickaxe, {-3, 1}, "SomethingStandsOnIt"},
-        {ItemID::CopperPickaxe, {-4, 0}, "NeedsHammer"},
-        {ItemID::CopperAxe, {1, 1}, "NeedsPickaxe"},
-        {ItemID::CopperPickaxe, {1, 1}, ""},
-        {ItemID::CopperAxe, {-3, 0}, ""},
-        {ItemID::WoodenHammer, {1, 1}, ""},
-        {ItemID::AcornAxe, {1, 1}, ""},
-        {ItemID::CopperBroadsword, {3, 0}, ""},
-    };
-    NPC& foe = Main::npc[0];
-    for (const bool isFoeNear : {false, true}) {
-        foe.SetDefaults(NPCID::BlueSlime);
-        foe.active = isFoeNear;
-        foe.SetCenter(player.Center() + Vector2(80, 0));
-        for (const auto& [tool, cell, reason] : cases) {
-            Main::GameUpdateCount += 600;
-            Main::popupText().Fill({});
-            Hold(tool);
-            Click(cell.X, cell.Y);
-            std::string said;
-            for (const PopupText& notice : Main::popupText()) {
-                said += notice.active ? notice.name : "";
-            }
-            const bool isSilent = isFoeNear || reason.empty();
-            EXPECT_EQ(said, isSilent ? "" : Language::GetTextValue(std::string("Game.").append(reason)))
-                << "item " << tool << " at " << cell.X << "," << cell.Y;
-        }
-    }
-    foe.active = false;
-}
-
-TEST_F(MiningTest, WhoeverHasReadWhyTheirBlowsAreInVainIsNotToldAgainAsTheyStop) {
-    const auto isToldAnything = [] { return std::ranges::any_of(Main::popupText(), &PopupText::active); };
-    Put(15, 0, TileID::Trees);
-    Hold(ItemID::CopperAxe);
-    Aim(15, 0);
-    for (int tick = 0; tick < 90; ++tick) {
-        Tick(true);
-    }
-    EXPECT_TRUE(isToldAnything());
-
-    Main::GameUpdateCount += 600;
-    Main::popupText().Fill({});
-    Aim(2, 0);
-    Tick();
-    EXPECT_FALSE(isToldAnything());
 }
 
 TEST_F(MiningTest, AnAxeFellsAWholeTreeIntoTheWoodOfItsGround) {

@@ -3,11 +3,9 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "content/localization/Language.h"
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/items/PopupText.h"
 #include "game/state/FrameState.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/TileObject.h"
@@ -97,130 +95,6 @@ TEST_F(PlacingTest, WhatIsAimedWithAStickSettlesOnTheGroundOrUnderTheCeiling) {
     }
 }
 
-TEST_F(PlacingTest, EachRefusalSaysWhatTheThingNeeds) {
-    Put(-4, 1, TileID::Dirt);
-    Put(5, 0, TileID::Tables);
-    At(-5, 0).liquid(255);
-    At(-5, 0).lava(true);
-    At(4, 1).active(false);
-    At(30, 0).wall(WallID::Wood);
-    const struct {
-        int item;
-        Point cell;
-        std::string_view reason;
-    } cases[] = {
-        {ItemID::DirtBlock, {0, 0}, "YouAreInTheWay"},
-        {ItemID::Boulder, {0, 0}, "YouAreInTheWay"},
-        {ItemID::DirtBlock, {5, 0}, "DoesNotFit"},
-        {ItemID::DirtBlock, {-5, 0}, "LavaInTheWay"},
-        {ItemID::DirtBlock, {-2, 0}, ""},
-        {ItemID::Wood, {2, 1}, "DoesNotFit"},
-        {ItemID::WaterBucket, {30, 0}, "TooFarAway"},
-        {ItemID::WoodenHammer, {30, 0}, "TooFarAway"},
-        {ItemID::PaintScraper, {30, 0}, "TooFarAway"},
-        {ItemID::SpectrePaintbrush, {30, 0}, "TooFarAway"},
-        {ItemID::Actuator, {30, 0}, "TooFarAway"},
-        {ItemID::Wrench, {30, 0}, "TooFarAway"},
-        {ItemID::Bunny, {30, 0}, "TooFarAway"},
-        {ItemID::Sign, {3, -4}, "NothingToHoldOn"},
-        {ItemID::WorkBench, {-3, -4}, "NeedsGround"},
-        {ItemID::WorkBench, {3, 0}, "NeedsLevelGround"},
-        {ItemID::WoodenDoor, {3, -4}, "NeedsFrame"},
-        {ItemID::CopperChandelier, {-3, -4}, "NeedsCeiling"},
-        {ItemID::WeaponRack, {-3, -4}, "NeedsBackWall"},
-        {ItemID::Candle, {-3, 0}, "NeedsTable"},
-        {ItemID::Acorn, {-3, 0}, "WrongGround"},
-        {ItemID::JungleGrassSeeds, {-4, 1}, "WrongGround"},
-        {ItemID::GrassSeeds, {-4, 0}, "SowOnGround"},
-        {ItemID::GrassSeeds, {-4, 1}, ""},
-        {ItemID::LivingWoodWand, {2, 0}, "NoMaterial"},
-        {ItemID::Wrench, {2, 0}, "NoWire"},
-        {ItemID::WireCutter, {2, 0}, "NoEffectHere"},
-        {ItemID::SpectrePaintRoller, {2, 0}, "NoPaint"},
-        {ItemID::LifeCrystal, {2, 0}, "NoFurtherEffect"},
-        {ItemID::WandofSparking, {2, 0}, "NotEnoughMana"},
-    };
-    player.statLifeMax = 400;
-    player.statMana = 0;
-    for (const auto& [type, cell, reason] : cases) {
-        // Nothing is said again while it can still be read.
-        Main::GameUpdateCount += 90;
-        Main::popupText().Fill({});
-        Hold(type, 5);
-        Click(cell.X, cell.Y);
-        std::string said;
-        for (const PopupText& notice : Main::popupText()) {
-            said += notice.active ? notice.name : "";
-        }
-        const std::string expected = reason.empty() ? "" : Language::GetTextValue(std::string("Game.").append(reason));
-        EXPECT_EQ(said, expected) << "item " << type << " at " << cell.X << "," << cell.Y;
-    }
-}
-
-TEST_F(PlacingTest, AHeldButtonIsToldOnceAndAgainAtAnotherSpot) {
-    const auto countNotices = [this](int dx) {
-        Main::popupText().Fill({});
-        Aim(dx, 0);
-        int count = 0;
-        for (int tick = 0; tick < 300; tick++) {
-            Main::GameUpdateCount++;
-            Tick(true);
-            count += std::ranges::any_of(Main::popupText(), &PopupText::active);
-            Main::popupText().Fill({});
-        }
-        return count;
-    };
-    Main::GameUpdateCount += 600;
-    Hold(ItemID::DirtBlock, 5);
-    EXPECT_EQ(countNotices(30), 1);
-    EXPECT_EQ(countNotices(31), 1);
-    EXPECT_EQ(countNotices(31), 0);
-    Click(31, 0);
-}
-
-TEST_F(PlacingTest, OneChestOnAnotherIsRefusedAloudButNotTheSecondHalfOfADoubleClick) {
-    Hold(ItemID::Chest, 5);
-    const auto clickAndListen = [this] {
-        Click(3, 0);
-        return std::ranges::any_of(Main::popupText(), &PopupText::active);
-    };
-    EXPECT_FALSE(clickAndListen());
-    EXPECT_FALSE(clickAndListen());
-    // The same may have been said in the test before.
-    Main::GameUpdateCount += 600;
-    EXPECT_TRUE(clickAndListen());
-    EXPECT_EQ(player.HeldItem().stack, 4);
-}
-
-TEST_F(PlacingTest, ASwapThatIsUnderWayIsNotCalledAMisfit) {
-    Hold(ItemID::Chest);
-    Click(3, 0);
-    Put(-3, -1, TileID::Platforms);
-    for (const bool hasPickaxe : {true, false}) {
-        Give(1, hasPickaxe ? ItemID::CopperPickaxe : ItemID::None);
-        for (const auto& [type, cell] :
-             {std::pair(ItemID::StoneBlock, Point(-3, -1)), {ItemID::CrystalChest, {3, 0}}}) {
-            Main::GameUpdateCount += 600;
-            Main::popupText().Fill({});
-            Hold(type, 5);
-            Click(cell.X, cell.Y);
-            EXPECT_EQ(std::ranges::any_of(Main::popupText(), &PopupText::active), !hasPickaxe) << "item " << type;
-            EXPECT_EQ(player.HeldItem().stack, 5);
-        }
-    }
-}
-
-TEST_F(PlacingTest, ALockedChestIsNotSwappedAndThatIsSaid) {
-    Hold(ItemID::GoldChest);
-    Click(3, 0);
-    ASSERT_TRUE(Chest::Lock(kX + 3, kY - 1));
-    Give(1, ItemID::CopperPickaxe);
-    Hold(ItemID::Chest);
-    Main::GameUpdateCount += 600;
-    Click(3, 0);
-    EXPECT_EQ(std::ranges::count(Main::popupText(), Language::GetTextValue("Game.DoesNotFit"), &PopupText::name), 1);
-}
-
 TEST_F(PlacingTest, TheLastItemPlacesOnceAndLeavesTheSlotEmpty) {
     Hold(ItemID::DirtBlock);
     for (int tick = 0; tick < 60; ++tick) {
@@ -276,17 +150,6 @@ TEST_F(PlacingTest, RopeAimedAtRopeGrowsFromItsEnd) {
     }
     EXPECT_TRUE(Holds(2, -1, TileID::Rope));
     EXPECT_FALSE(At(2, 0).active());
-
-    const auto isExplained = [] {
-        return std::ranges::count(Main::popupText(), Language::GetTextValue("Game.SomethingBelowInTheWay"),
-                                  &PopupText::name) > 0;
-    };
-    for (const auto& [obstacle, isWorthAWord] : {std::pair(TileID::Stone, false), {TileID::Torches, true}}) {
-        Put(2, 0, obstacle);
-        Main::GameUpdateCount += 600;
-        Click(2, -3);
-        EXPECT_EQ(isExplained(), isWorthAWord) << "tile " << obstacle;
-    }
 }
 
 TEST_F(PlacingTest, AWandSpendsItsMaterialAndStopsWithoutIt) {

@@ -5,7 +5,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Slots.h"
 #include "game/items/DroppedItemSlots.h"
-#include "game/items/PopupText.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
 #include "game/player/inventory/CursorItem.h"
@@ -84,90 +83,20 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
-TEST_F(InventoryTest, NothingThatOthersThrowGetsIntoAnEmptyHandOrAPlaceThatSomethingIsDraggedOutOf) {
+TEST_F(InventoryTest, NothingGetsIntoAPlaceThatSomethingIsDraggedOutOf) {
     FillSlots(kFirstCoinSlot);
-    player.selectedItem = 3;
-    player.inventory[3].TurnToAir();
     std::swap(Main::mouseItem(), player.inventory[12]);
     const ScopedValue source(Main::mouseItemSource(), std::span<Item>(player.inventory));
     const ScopedValue index(Main::mouseItemSourceIndex(), 12);
     const auto isTaken = [&] {
         const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
         Main::item[slot].playerIndexTheItemIsReservedFor = 0;
-        Main::itemBringers[slot] = 100;
         player.GrabItems(0);
         return !std::exchange(Main::item[slot].active, false);
     };
     EXPECT_FALSE(isTaken());
-    EXPECT_TRUE(std::ranges::any_of(Main::popupText(), &PopupText::active)) << "The player is told why.";
-    // Something else is in hand for a moment.
-    player.nonTorch = std::exchange(player.selectedItem, 5);
-    EXPECT_FALSE(isTaken());
-    player.inventory[4].TurnToAir();
-    EXPECT_TRUE(isTaken());
-    EXPECT_EQ(player.inventory[4].type, ItemID::Dynamite);
     Main::mouseItem() = {};
     EXPECT_TRUE(isTaken());
-}
-
-TEST_F(InventoryTest, OnesOwnFindsGetIntoAnEmptyHandUnlessItIsAtWork) {
-    const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
-    Main::item[slot].playerIndexTheItemIsReservedFor = 0;
-    FillSlots(kFirstCoinSlot);
-    player.inventory[0].TurnToAir();
-    player.controlUseItem = true;
-    player.GrabItems(0);
-    player.controlUseItem = false;
-    player.GrabItems(0);
-    EXPECT_TRUE(player.inventory[0].IsAir());
-    for (int tick = 0; tick < 60; tick++) {
-        player.GrabItems(0);
-    }
-    EXPECT_EQ(player.inventory[0].type, ItemID::Dynamite);
-}
-
-TEST_F(InventoryTest, WhoeverStandsOnAnothersThingsIsToldSoButNotWhoWalksAcross) {
-    Item& item = Main::item[Item::NewItem({}, ToInt(player.Center().X), ToInt(player.Center().Y), 0, 0, ItemID::Wood, 7,
-                                          false, 0, true)];
-    item.playerIndexTheItemIsReservedFor = 3;
-    const ScopedValue game(Main::netMode, Main::kClientOnly);
-    const auto isTold = [&](int ticks) {
-        for (int tick = 0; tick < ticks; tick++) {
-            player.GrabItems(0);
-        }
-        return std::ranges::any_of(Main::popupText(), &PopupText::active);
-    };
-    EXPECT_FALSE(isTold(30));
-    EXPECT_TRUE(isTold(60));
-}
-
-TEST_F(InventoryTest, NothingThatOthersThrowPaintsWhatOneBuildsUnlessItIsSwitchedOn) {
-    int& isOff = player.builderAccStatus[Player::BuilderAccToggleIDs::AutoPaint];
-    for (const bool isOthers : {false, true}) {
-        isOff = 0;
-        player.autoPaint = false;
-        FillSlots(0);
-        for (const int type : {ItemID::PaintSprayer, ItemID::DeepRedPaint}) {
-            const int slot = Item::NewItem({}, player.Center(), 0, 0, type, 1, false, 0, true);
-            Main::item[slot].playerIndexTheItemIsReservedFor = 0;
-            Main::itemBringers[slot] = isOthers ? 100 : 0;
-            player.GrabItems(0);
-            EXPECT_FALSE(Main::item[slot].active);
-        }
-        EXPECT_EQ(isOff, isOthers);
-    }
-}
-
-TEST_F(InventoryTest, AStoneOutOfASharedChestIsOff) {
-    for (const int mode : {Main::kSinglePlayer, Main::kHostOnly}) {
-        const ScopedValue game(Main::netMode, mode);
-        Main::chest[0] = std::make_unique<Chest>();
-        Main::chest[0]->item[0] = MakeItem(ItemID::EncumberingStone);
-        player.chest = 0;
-        ChestUI::LootAll();
-    }
-    EXPECT_EQ(Count(ItemID::EncumberingStone), 1);
-    EXPECT_EQ(Count(ItemID::UncumberingStone), 1);
 }
 
 TEST_F(InventoryTest, ClosingTheInventoryStowsTheCursorItemOrDropsIt) {

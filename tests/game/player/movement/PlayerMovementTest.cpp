@@ -167,108 +167,6 @@ TEST_F(PlayerMovementTest, LavaBurns) {
     EXPECT_GE(player.FindBuffIndex(BuffID::OnFire), 0);
 }
 
-TEST_F(PlayerMovementTest, InCompanyTheGroundHurtsOnlyThoseWhoCouldSeeIt) {
-    const ScopedValue sharedGame(Main::netMode, Main::kClientOnly);
-    const auto flood = [](int dx, int width, int liquid) {
-        for (int cell = 0; cell < width * 8; cell++) {
-            At(dx + cell % width, -cell / width).liquid(255);
-            At(dx + cell % width, -cell / width).liquidType(liquid);
-        }
-    };
-    const struct {
-        const char* name;
-        std::function<void(int)> make;
-    } perils[] = {{"spikes", [](int dx) { Fill(dx, 1, 6, 1, TileID::Spikes); }},
-                  {"hot ground", [](int dx) { Fill(dx, 1, 6, 1, TileID::Hellstone); }},
-                  {"water", [&](int dx) { flood(dx - 9, 15, LiquidID::Water); }},
-                  {"lava", [&](int dx) { flood(dx, 6, LiquidID::Lava); }}};
-    int dx = -150;
-    for (const auto& [name, make] : perils) {
-        const auto rest = [&] {
-            PlaceAt(dx, 0);
-            Run(1, {Left});
-            Run(200);
-            player.statLife = 100;
-        };
-        const auto isHurt = [&] { return RunUntil([this] { return player.statLife < 100; }, {Right}, 2000) > 0; };
-        Fill(dx + 9, -8, 1, 9, TileID::Stone);
-        rest();
-        make(dx + 3);
-        EXPECT_FALSE(isHurt()) << "new " << name;
-        PlaceAt(dx - 30, 0);
-        Run(1);
-        rest();
-        EXPECT_TRUE(isHurt()) << "old " << name;
-        dx += 75;
-    }
-}
-
-TEST_F(PlayerMovementTest, InCompanyNobodyDiesByGroundThatIsSwitchedOff) {
-    const ScopedValue joined(Main::netMode, Main::kClientHost);
-    Run(10, {Left});
-    for (const bool hasGround : {false, true}) {
-        PlaceAt(0, -32);
-        for (int dx = -2; dx <= 2; dx++) {
-            At(dx, -31).ResetToType(TileID::Dirt);
-            At(dx, -31).active(hasGround);
-            At(dx, -31).inActive(true);
-        }
-        player.statLife = 100;
-        Land();
-        Run(1);
-        EXPECT_EQ(player.statLife == 100, hasGround);
-    }
-}
-
-TEST_F(PlayerMovementTest, InCompanyNobodyFallsWhileTheyStandStill) {
-    const ScopedValue joined(Main::netMode, Main::kClientHost);
-    for (const int slope : {0, 1, 2}) {
-        PlaceAt(0, -3);
-        At(0, 1).slope(slope);
-        At(-1, 1).slope(slope);
-        Run(1, {Left});
-        Run(60);
-        const float ground = Height();
-        Run(200);
-        EXPECT_EQ(Height(), ground);
-        EXPECT_EQ(player.velocity, Vector2());
-    }
-    for (int cell = 0; cell < 7 * 20; cell++) {
-        At(cell % 7 - 3, 1 + cell / 7).ClearEverything();
-    }
-    const float ground = Height();
-    Run(100);
-    EXPECT_EQ(Height(), ground);
-    Run(5, {Jump});
-    EXPECT_GT(Height(), ground) << "out of the pit";
-    Run(60);
-    EXPECT_LT(Height(), ground);
-}
-
-TEST_F(PlayerMovementTest, InCompanyWhoeverPullsALeverFallsThroughTheirTrapdoor) {
-    const ScopedValue joined(Main::netMode, Main::kClientHost);
-    Fill(-2, -9, 5, 1, TileID::Stone);
-    PlaceAt(0, -10);
-    Run(300);
-    player.controlUseTile = true;
-    Wiring::NoteStand(player);
-    for (int dx = -2; dx <= 2; dx++) {
-        At(dx, -9).inActive(true);
-    }
-    Run(100);
-    EXPECT_EQ(Height(), 0);
-}
-
-TEST_F(PlayerMovementTest, InCompanyALongBeltDropsItsRiderAtItsEnd) {
-    const ScopedValue joined(Main::netMode, Main::kClientHost);
-    constexpr int kLength = 35;
-    Fill(-kLength, -9, kLength + 3, 1, TileID::ConveyorBeltRight);
-    PlaceAt(0, -10);
-    Run(1, {Left});
-    Run(300);
-    EXPECT_EQ(Height(), 0);
-}
-
 TEST_F(PlayerMovementTest, ClimbsARopeHangsAtItsTopAndJumpsOff) {
     Fill(0, -20, 1, 21, TileID::Rope);
     Run(200, {Up});
@@ -304,18 +202,6 @@ TEST_F(PlayerMovementTest, OpensADoorByWalkingAndClosesItBehind) {
     friendBehind.active = false;
     Run(1);
     EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
-}
-
-TEST_F(PlayerMovementTest, OpensADoorFromTheStepBeforeIt) {
-    Fill(4, -6, 1, 4, TileID::Stone);
-    ASSERT_TRUE(WorldGen::PlaceDoor(kX + 4, kY - 1, TileID::ClosedDoor));
-    for (const int dx : {2, 6}) {
-        Fill(dx, 0, 1, 1, TileID::Stone);
-    }
-    Run(100, {Right});
-    EXPECT_GT(player.position.X, (kX + 7) * 16);
-    Run(200, {Left});
-    EXPECT_LT(player.position.X, (kX + 1) * 16);
 }
 
 TEST_F(PlayerMovementTest, HookPullsToItsAnchorUntilThePlayerJumps) {

@@ -1,6 +1,5 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WallID.h"
 #include "game/controls/PlayerInput.h"
 #include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
@@ -47,12 +46,6 @@ TEST_F(SmartCursorTargets, APickaxeDigsStraightAheadWhileAGamepadRests) {
     EXPECT_EQ(find(), Point(-14, -1));
 }
 
-TEST_F(SmartCursorTargets, APickaxeSparesAClosedDoorInItsWay) {
-    SmallWorld::Fill(kX + 2, kY - 10, 8, 11, TileID::Stone);
-    SmallWorld::Fill(kX + 2, kY - 2, 1, 3, TileID::ClosedDoor);
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, 9, -1), Focus());
-}
-
 TEST_F(SmartCursorTargets, APickaxeClearsAllThatHoldsUpWhoeverDigsStraightDown) {
     SmallWorld::Fill(kX - 10, kY + 1, 20, 6, TileID::Stone);
     const int left = ToInt(player.position.X / 16) - kX;
@@ -67,41 +60,6 @@ TEST_F(SmartCursorTargets, APickaxeClearsAllThatHoldsUpWhoeverDigsStraightDown) 
 TEST_F(SmartCursorTargets, AnAxeGoesForTheFootOfTheTree) {
     SmallWorld::Fill(kX + 3, kY - 5, 1, 6, TileID::Trees);
     EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, 3, -4), Point(3, 0));
-}
-
-TEST_F(SmartCursorTargets, NothingIsTakenBehindTheBackOfWhoeverPointsToOneSide) {
-    SmallWorld::Fill(kX - 3, kY - 5, 1, 6, TileID::Trees);
-    for (const auto& [pointed, found] :
-         {std::pair(9, Focus()), {2, Focus()}, {0, Focus(Point(-3, 0))}, {-9, Point(-3, 0)}}) {
-        EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, pointed, 0), found) << pointed;
-    }
-}
-
-TEST_F(SmartCursorTargets, WallsFillARoomOnBothSidesAndOpenGroundWhereOnePoints) {
-    for (int x = -12; x <= 12; ++x) {
-        for (int y = -12; y <= 6; ++y) {
-            At(x, y).wall(WallID::Wood);
-        }
-    }
-    At(-2, 0).wall(WallID::None);
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Focus());
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, -3, -1), Point(-2, 0));
-    SmallWorld::Fill(kX - 5, kY - 6, 11, 1, TileID::WoodBlock);
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 3, -1), Point(-2, 0));
-}
-
-TEST_F(SmartCursorTargets, WallsFillTheRoomThatThePlayerOnItsRoofPointsInto) {
-    for (int x = -3; x <= 3; ++x) {
-        At(x, 2).ClearTile();
-        At(x, 3).ClearTile();
-    }
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, 3), Point(1, 2));
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 1, -1), Point(1, 0));
-
-    // A house that is too far away keeps its walls, and the player gets none.
-    SmallWorld::Fill(kX + 12, kY - 6, 9, 1, TileID::WoodBlock);
-    SmallWorld::Fill(kX + 12, kY - 6, 1, 7, TileID::WoodBlock);
-    EXPECT_EQ(Find(SmartCursorHelper::Step_Walls, ItemID::WoodWall, 16, -2), Focus());
 }
 
 TEST_F(SmartCursorTargets, ATorchSeeksSupportAndKeepsAwayFromOthers) {

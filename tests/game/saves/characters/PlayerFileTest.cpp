@@ -8,7 +8,6 @@
 #include "framework/platform/files/SavePaths.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
-#include "framework/services/Backups.h"
 #include "framework/services/FileUtilities.h"
 #include "framework/services/NetMode.h"
 #include "framework/threading/ThreadManager.h"
@@ -102,40 +101,6 @@ protected:
     std::shared_ptr<PlayerFileData> entry = PlayerFileData::CreateAndSave(Veteran());
     std::string path = entry->Path;
 };
-
-TEST_F(PlayerFileTest, WhatACharacterLosesByDyingIsInABackup) {
-    for (const int difficulty :
-         {PlayerDifficultyID::SoftCore, PlayerDifficultyID::MediumCore, PlayerDifficultyID::Hardcore}) {
-        entry = PlayerFileData::CreateAndSave(Veteran());
-        entry->SetAsActive();
-        Player& player = *entry->Player();
-        player.difficulty = difficulty;
-        player.inventory[0].SetDefaults(ItemID::PlatinumCoin);
-        player.inventory[0].stack = 90;
-        // Whoever is killed again and again, too.
-        for (int death = 0; death < 6; death++) {
-            // Won between two deaths, and lost again at once.
-            player.inventory[1].SetDefaults(death == 1 ? ItemID::Zenith : ItemID::None);
-            player.dead = false;
-            player.statLife = 0;
-            player.KillMe(PlayerDeathReason::ByOther(0), 1000, 0);
-            Player::SavePlayer(*entry, true);
-        }
-        const bool isForGood = difficulty == PlayerDifficultyID::Hardcore;
-        EXPECT_EQ(FileUtilities::Exists(entry->Path, false), !isForGood);
-        EXPECT_EQ(FileUtilities::Exists(entry->Path + ".bak", false), !isForGood);
-        EXPECT_NE(Main::GetPlayerPathFromName("Ann", false), entry->Path) << "nobody else gets the backups";
-        const auto isKept = [this](const auto& isWanted) {
-            return std::ranges::any_of(Backups::Of(entry->Path, false), [&](const std::string& backup) {
-                return isWanted(*Player::GetFileData(backup, false)->Player());
-            });
-        };
-        EXPECT_TRUE(isKept([](const Player& kept) { return kept.inventory[0].stack == 90 && kept.statLife > 1; }))
-            << difficulty;
-        EXPECT_TRUE(isForGood || isKept([](const Player& kept) { return kept.inventory[1].type == ItemID::Zenith; }))
-            << difficulty;
-    }
-}
 
 TEST_F(PlayerFileTest, NobodyStartsFarBelowNothing) {
     Player& player = *entry->Player();

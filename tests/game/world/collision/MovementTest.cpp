@@ -187,27 +187,6 @@ TEST(MovementTest, StepDownFindsGroundWithinATile) {
     }
 }
 
-TEST(MovementTest, WhoeverComesOverAStepFitsUnderALintel) {
-    // From the right, the head is against the second row's block.
-    for (const auto& [picture, drop] : {std::pair("|#|||  #|####", 16.0f),
-                                        {"|#|||  _|####", 8},
-                                        {"|#||| ==|####", 16},
-                                        {"|#||| ##|####", 0},
-                                        {"|#|#||  #|####", 0},
-                                        {"|#||| ==|", 0},
-                                        {"|||| ==|####", 0}}) {
-        SCOPED_TRACE(picture);
-        const TileSketch sketch(picture);
-        const Vector2 start = sketch.At(16, (drop == 8 ? 72 : 64) - 42);
-        Vector2 position = start;
-        float stepSpeed = 0;
-        float offset = 0;
-        Collision::StepUnder(position, {-1, 0}, 20, 42, stepSpeed, offset);
-        EXPECT_EQ(position, start + Vector2(drop > 0 ? -5 : 0, drop));
-        EXPECT_EQ(offset, -drop);
-    }
-}
-
 TEST(MovementTest, AWalkerCrossesAHillWithoutLeavingTheGround) {
     const TileSketch sketch("|||     2##1|    2####1    #|####################");
     constexpr int kWidth = 20;

@@ -1,12 +1,9 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TileID.h"
-#include "content/ids/WorldInteractionIDs.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/player/combat/Respite.h"
-#include "game/player/movement/Movement.h"
 #include "game/world/collision/PortalHelper.h"
 #include "support/SmallWorld.h"
 #include "support/TileSketch.h"
@@ -86,25 +83,6 @@ TEST_F(PortalTest, AFloorPortalLiesOnTheMiddleBlock) {
     EXPECT_FALSE(PortalHelper::SupportedTilesAreFine(gate.Center(), gate.ai[0]));
 }
 
-TEST_F(PortalTest, WhoeverStandsOnTheirPortalIsThrownBackOnlyByTheirOwn) {
-    const TileSketch sketch("");
-    Open(0, sketch.At(0, 0), 4 * kEighth);
-    Open(1, sketch.At(300, 0), 4 * kEighth);
-    for (const int slot : {0, 1}) {
-        Player player;
-        player.whoAmI = slot;
-        int passages = 0;
-        for (int tick = 0; tick < 100; tick++) {
-            player.position = sketch.At(0, 0) - Vector2(10, player.height + 2);
-            player.velocity = {0, 5};
-            PortalHelper::TryGoingThroughPortals(player);
-            passages += player.velocity.Y < 0;
-            PortalHelper::UpdatePortalPoints();
-        }
-        EXPECT_EQ(passages > 1, slot == 0) << passages;
-    }
-}
-
 TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     const TileSketch sketch("");
     Open(0, sketch.At(0, 0), 4 * kEighth);
@@ -126,42 +104,6 @@ TEST_F(PortalTest, ACreatureKeepsItsSpeedAndThePairThenRests) {
     EXPECT_EQ(fallIn(), Vector2(0, 5)) << "the exit is blocked";
     Open(1, sketch.At(500, 0), 4 * kEighth);
     EXPECT_EQ(fallIn(), Vector2(0, -5));
-}
-
-TEST_F(PortalTest, NobodyWhoRestsIsCarriedOff) {
-    const TileSketch sketch("");
-    Open(0, sketch.At(0, 0), 4 * kEighth);
-    Open(1, sketch.At(300, 0), -2 * kEighth);
-    Player player;
-    const auto isCarriedOff = [&](int mode) {
-        const ScopedValue game(Main::netMode, mode);
-        player.position = sketch.At(-10, -player.height);
-        player.velocity = {0, 0.4f};
-        Motion::TryPortalJumping(player);
-        return player.velocity != Vector2(0, 0.4f);
-    };
-    GuardUntilFirstMove(player);
-    EXPECT_FALSE(isCarriedOff(Main::kClientOnly)) << "anybody can open one under their feet";
-    EXPECT_TRUE(isCarriedOff(Main::kSinglePlayer));
-}
-
-TEST_F(PortalTest, WhomAnothersPortalCarriesOffIsGuardedWhereTheyArrive) {
-    const SmallWorld world;
-    const ScopedValue game(Main::netMode, Main::kClientOnly);
-    SmallWorld::Fill(48, 50, 5, 1, TileID::Stone);
-    Player& player = Main::player[0];
-    player.controlLeft = true;
-    UpdateRespite(player);
-    for (const int owner : {0, 1}) {
-        player.position = {50 * 16, 50 * 16 - player.height};
-        NoteArrival(player);
-        WatchGround(player);
-        NoteAir(player);
-        ASSERT_FALSE(IsGuarded(player));
-        player.Teleport({1600, 1600}, TeleportationStyleID::Portal, owner * PortalHelper::PORTALS_PER_PERSON + 1);
-        EXPECT_EQ(IsGuarded(player), owner != 0) << owner;
-        EXPECT_EQ(HasFoundAir(), owner == 0) << "It may lead into deep water.";
-    }
 }
 
 TEST_F(PortalTest, AnObjectLeavesOnTheOpenSide) {

@@ -3,12 +3,10 @@
 
 #include "framework/services/NetMode.h"
 #include "game/state/FrameState.h"
-#include "game/state/WorldGenFlags.h"
 #include "game/state/WorldSize.h"
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/tiles/Tile.h"
-#include "game/world/wiring/Sleep.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -76,58 +74,6 @@ TEST_F(LiquidTest, NothingFlowsOutOfABlock) {
     Pour(53, 85, Tile::Liquid_Lava);
     Liquid::QuickWater();
     EXPECT_EQ(InRow(85) + InRow(99), 0);
-}
-
-TEST_F(LiquidTest, OnlyLavaThatLayUpThereWaitsInAWorldThatAHostHasJustOpened) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    const ScopedValue deep(Main::rockLayer, 2.0 * Main::maxTilesY);
-    Wiring::PutAllToSleep();
-    for (const int x : {51, 53, 55, 57}) {
-        Main::tile(x, 85).lava(true);
-        Main::tile(x, 85).liquid(255);
-    }
-    Wiring::NoteHazards();
-    for (const int x : {53, 55, 57}) {
-        WorldGen::SquareTileFrame(x, 85);
-    }
-    Settle();
-    Liquid::QuickWater();
-    EXPECT_EQ(InRow(85), 4 * 255);
-
-    WorldGen::EmptyLiquid(55, 85);
-    Pour(55, 83, Tile::Liquid_Lava);
-    Settle();
-    EXPECT_EQ(InRow(85), 3 * 255);
-    EXPECT_GT(InRow(99), 200) << "what has been poured since, through where some lay";
-    Pour(57, 84, Tile::Liquid_Water);
-    Settle();
-    EXPECT_EQ(Main::tile(57, 85).liquid(), 0) << "It still turns to stone.";
-
-    for (int tick = 0; tick <= 36'000; tick++) {
-        Main::GameUpdateCount++;
-        Wiring::WakeAround({});
-    }
-    Liquid::UpdateLiquid();
-    Settle();
-    EXPECT_EQ(Main::tile(53, 85).liquid(), 0);
-    EXPECT_EQ(Main::tile(51, 85).liquid(), 255) << "Nothing has touched it.";
-}
-
-TEST_F(LiquidTest, FurnitureMakesWayForABlockButNotInAWorldThatAHostHasJustOpened) {
-    const ScopedValue hosting(Main::netMode, Main::kHostOnly);
-    Wiring::PutAllToSleep();
-    for (const bool isJustOpened : {true, false}) {
-        for (int tick = isJustOpened ? 36'001 : 0; tick <= 36'000; tick++) {
-            Main::GameUpdateCount++;
-            Wiring::WakeAround({});
-        }
-        SmallWorld::Fill(50, 99, 2, 1, TileID::WorkBenches);
-        Main::tile(51, 99).frameX(18);
-        Pour(50, 99, Tile::Liquid_Water);
-        Pour(51, 99, Tile::Liquid_Honey);
-        Settle();
-        EXPECT_EQ(Main::tile(50, 99).type() == TileID::WorkBenches, isJustOpened);
-    }
 }
 
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {

@@ -22,7 +22,6 @@
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
-#include "game/world/wiring/Wiring.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
 
@@ -176,28 +175,6 @@ TEST_F(TileEntityTest, ALiquidSensorHoldsForFifteenTicks) {
     EXPECT_EQ(At(1, 0).frameX(), 0);
 }
 
-TEST_F(TileEntityTest, AClockSleepsUntilSomebodyComesNearAndThenGoesOnAlone) {
-    const ScopedValue day(Main::dayTime, true);
-    const TELogicSensor& clock = Build<TELogicSensor>(0, {0, 18});
-    Put(1, 0, TileID::Torches);
-    At(0, 0).wire(true);
-    At(1, 0).wire(true);
-    const auto isLitAfterNight = [&](bool isSomebodyHere) {
-        player.active = isSomebodyHere;
-        for (const bool isDay : {true, false}) {
-            Main::dayTime = isDay;
-            TileEntity::UpdateAll();
-        }
-        return At(1, 0).frameX() == 0;
-    };
-    EXPECT_TRUE(isLitAfterNight(false));
-    EXPECT_FALSE(clock.On);
-    EXPECT_FALSE(isLitAfterNight(true));
-    EXPECT_TRUE(isLitAfterNight(false));
-    Wiring::ClearAll();
-    EXPECT_TRUE(isLitAfterNight(false)) << "the world has been opened anew";
-}
-
 TEST_F(TileEntityTest, ADummySummonsItsCreatureAndSparesAStrangerInItsOldSlot) {
     TETrainingDummy& dummy = Build<TETrainingDummy>(0);
     Main::npc[3].active = true;
@@ -260,21 +237,6 @@ TEST_F(TileEntityTest, PylonsNeedATownAndTheirLandAndAPlayerNearOne) {
     WorldGen::KillTile(kX + 40, kY);
     EXPECT_EQ(TakeDrops(), std::vector{ItemID::TeleportationPylonJungle});
     EXPECT_TRUE(refusal().ends_with("NotNearAPylon"));
-}
-
-TEST_F(TileEntityTest, APylonThatNobodyLivesByMakesWayInASharedGame) {
-    constexpr Point kJungle(54, 0);
-    const Point16 lonely = Build<TETeleportationPylon>(40, kJungle).Position;
-    const auto isRefused = [] {
-        return TETeleportationPylon::PlacementPreviewHook_CheckIfCanPlace(0, 0, 0, 1, 1, 0) == 1;
-    };
-    EXPECT_TRUE(isRefused()) << "alone";
-    const ScopedValue sharedGame(Main::netMode, Main::kHostOnly);
-    EXPECT_FALSE(isRefused());
-    const Point16 next = Build<TETeleportationPylon>(45, kJungle).Position;
-    EXPECT_EQ(Main::PylonSystem.Pylons(), (List<TeleportPylonInfo>{{next, TeleportPylonType::Jungle}}));
-    EXPECT_FALSE(Main::tile(lonely.X, lonely.Y).active());
-    EXPECT_EQ(TakeDrops(), std::vector{ItemID::TeleportationPylonJungle});
 }
 
 } // namespace

@@ -15,7 +15,6 @@
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
 #include "game/npc/ai/fighters/Fighter.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/state/GameRandom.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
@@ -65,7 +64,7 @@ bool MeetsGaze(const NPC& npc, const Player& player) {
 void PetrifyLocalPlayer(Medusa medusa) {
     ForEachOwnPlayer([&](Player& player) {
         if (player.active && !player.dead && !player.creativeGodMode && player.FindBuffIndex(BuffID::Stoned) == -1 &&
-            !Spares(medusa.npc, player) && MeetsGaze(medusa.npc, player)) {
+            MeetsGaze(medusa.npc, player)) {
             player.AddBuff(BuffID::Stoned, ToInt(60 - medusa.timer()) + (medusa.IsEnraged() ? 30 : 0));
         }
     });

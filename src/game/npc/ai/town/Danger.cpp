@@ -3,7 +3,6 @@
 #include "framework/services/NetMode.h"
 #include "game/entities/ActiveNPCs.h"
 #include "game/npc/ai/town/Resident.h"
-#include "game/state/TileSize.h"
 #include "game/world/collision/LineOfSight.h"
 
 namespace sod::Town {
@@ -17,12 +16,13 @@ bool CanBeFought(const NPC& enemy) {
     return enemy.chaseable && enemy.lifeMax >= 6 && !enemy.dontTakeDamage && !enemy.friendly && !enemy.immortal;
 }
 
-/// Whether that enemy would hurt the resident from so near, with nothing between it and that place.
-bool IsThreat(const Resident& resident, const NPC& enemy, Vector2 place, float range) {
-    const bool wouldHurt = !enemy.friendly && enemy.damage > 0 &&
-                           !(resident.npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type]);
-    return wouldHurt && enemy.Distance(place) < range &&
-           (enemy.noTileCollide || Collision::CanHit(place, 0, 0, enemy.Center(), 0, 0));
+bool IsThreat(const Resident& resident, const NPC& enemy, float range) {
+    const NPC& npc = resident.npc;
+    if (enemy.friendly || enemy.damage <= 0 || npc.Distance(enemy.Center()) >= range ||
+        (npc.type == NPCID::SkeletonMerchant && NPCID::Sets::Skeletons[enemy.type])) {
+        return false;
+    }
+    return enemy.noTileCollide || Collision::CanHit(npc.Center(), 0, 0, enemy.Center(), 0, 0);
 }
 
 void Note(Threat& threat, const NPC& enemy, float distance, bool canBeFought) {
@@ -43,7 +43,7 @@ void Scan(Resident& resident) {
     // The explosive bunny takes left for right, and runs into its enemies.
     const bool isConfused = npc.type == NPCID::ExplosiveBunny;
     for (const NPC& enemy : ActiveNPCs()) {
-        if (!IsThreat(resident, enemy, npc.Center(), range)) {
+        if (!IsThreat(resident, enemy, range)) {
             continue;
         }
         const float distance = enemy.Center().X - npc.Center().X;
@@ -125,20 +125,6 @@ void LookForDanger(Resident& resident) {
     if (resident.dangerSide != 0) {
         React(resident);
     }
-}
-
-bool IsEnemyBehind(const Resident& resident, Point door) {
-    // Nearer, and they would be inside before it has closed behind the resident.
-    constexpr float kSafeDistance = 8 * kTileSize;
-    const int ahead = resident.npc.direction;
-    const Vector2 doorstep = Point(door.X + ahead, door.Y).ToWorldCoordinates();
-    for (const NPC& enemy : ActiveNPCs()) {
-        const float beyond = (enemy.Center().X - doorstep.X) * ToFloat(ahead);
-        if (beyond > -kTileSize && IsThreat(resident, enemy, doorstep, kSafeDistance)) {
-            return true;
-        }
-    }
-    return false;
 }
 
 const NPC* FindAim(const Resident& resident) {

@@ -106,8 +106,6 @@ bool Linger(const Resident& resident);
 
 // Danger.cpp
 void LookForDanger(Resident& resident);
-/// An enemy whom it hears waits on the other side of the closed door ahead.
-bool IsEnemyBehind(const Resident& resident, Point door);
 
 // Strolling.cpp and Walking.cpp
 struct WalkPrediction {

@@ -128,10 +128,6 @@ void OpenDoorAhead(const Resident& resident, Point door) {
     if (!Main::LogicHost()) {
         return;
     }
-    if (IsEnemyBehind(resident, door)) {
-        resident.TurnRound();
-        return;
-    }
     const bool opensAhead = WorldGen::OpenDoor(door.X, door.Y, npc.direction);
     if (opensAhead || WorldGen::OpenDoor(door.X, door.Y, -npc.direction)) {
         Send(DoorMove{

@@ -8,12 +8,10 @@
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerPool.h"
-#include "game/npc/combat/FightShares.h"
 #include "game/npc/loot/InstancedDrops.h"
 #include "game/state/GameRandom.h"
 #include "game/state/NetMessage.h"
 #include "game/state/WorldModes.h"
-#include "game/world/wiring/SignalBills.h"
 
 namespace sod::CommonCode {
 namespace {
@@ -70,7 +68,6 @@ void DropItemFromNPC(NPC& npc, int itemId, int stack, bool scattered) {
     const Rectangle box = npc.Hitbox();
     const int x = box.X + (scattered ? Main::rand().Next(box.Width + 1) : box.Width / 2);
     const int y = box.Y + (scattered ? Main::rand().Next(box.Height + 1) : box.Height / 2);
-    const ScopedValue paying(Wiring::payer, DrawWinner(npc));
     ModifyItemDropFromNPC(npc,
                           Item::NewItem(npc.GetItemSource_Loot(), x, y, 0, 0, itemId, stack, false, kRandomPrefix));
 }

@@ -8,7 +8,6 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
@@ -115,20 +114,13 @@ bool SpawnEarlyHost(SpawnAttempt& attempt, Masonry masonry) {
 
 } // namespace
 
-bool IsInFalseDungeon(const Player& player) {
-    // In one small world of five, the dungeon reaches further from its entrance than an eighth of the world.
-    const int farthest = Main::maxTilesX / 5;
-    const int distance = std::abs(player.Center().ToTileCoordinates().X - Main::dungeonX);
-    return Main::IsSharedWorld() && player.ZoneDungeon() && distance > farthest;
-}
-
 bool TryDungeon(SpawnAttempt& attempt) {
     if (!attempt.player.ZoneDungeon()) {
         return false;
     }
     const Masonry masonry = RollMasonry(attempt);
     if (IsTrespassing(attempt.player)) {
-        return attempt.Spawn(IsInFalseDungeon(attempt.player) ? kNothing : NPCID::DungeonGuardian);
+        return attempt.Spawn(NPCID::DungeonGuardian);
     }
     const bool plantHardMode = NPC::downedPlantBoss && Main::hardMode;
     return TryMechanic(attempt) || (plantHardMode && TryLateHost(attempt, masonry)) || SpawnEarlyHost(attempt, masonry);

@@ -3,12 +3,10 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
 #include "content/ids/WallID.h"
-#include "framework/services/NetMode.h"
 #include "game/npc/spawning/natural/SpawnChoice.h"
 
 #include "game/npc/spawning/natural/Critters.h"
 #include "game/npc/spawning/natural/Terrain.h"
-#include "game/state/SharedWorld.h"
 
 namespace sod::Spawning {
 namespace {
@@ -132,18 +130,14 @@ bool TryHardModeJungle(SpawnAttempt& attempt) {
     return OneIn(3) ? attempt.SpawnRooted(NPCID::AngryTrapper) : attempt.Spawn(NPCID::GiantTortoise);
 }
 
-/// The temple is locked before hard mode. In a world that others play in, its walls may have been laid around a home.
 bool TryTemple(SpawnAttempt& attempt) {
-    if ((Main::IsSharedWorld() && !Main::hardMode) || !attempt.HeedsWalls()) {
-        return false;
-    }
     const bool templeFloor = IsAnyOf(attempt.spawnGroundType, {TileID::LihzahrdBrick, TileID::WoodenSpikes});
     return attempt.playerWall == WallID::LihzahrdBrickUnsafe && (templeFloor || Main::remixWorld) &&
            attempt.Spawn(OneIn(3) ? NPCID::FlyingSnake : NPCID::Lihzahrd);
 }
 
 bool TryHiveWalls(SpawnAttempt& attempt) {
-    return attempt.wallAbove == WallID::HiveUnsafe && attempt.HeedsWalls() && !OneIn(8) && SpawnHornet(attempt);
+    return attempt.wallAbove == WallID::HiveUnsafe && !OneIn(8) && SpawnHornet(attempt);
 }
 
 bool TryJungle(SpawnAttempt& attempt) {

@@ -1,11 +1,9 @@
 #include "game/npc/spawning/natural/SpawnAttempt.h"
 
 #include "base/utils/AnyOf.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/Wildlife.h"
 #include "game/state/FrameState.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -51,9 +49,7 @@ Census Census::Take() {
 }
 
 int Census::CrowdLimit() const {
-    // Many may play far away.
-    constexpr int kMostWhoCount = 8;
-    const double crowdFactor = Min(activePlayers, kMostWhoCount) * 0.3 + 2.0;
+    const double crowdFactor = activePlayers * 0.3 + 2.0;
     return ToInt(crowdFactor * NPC::defaultMaxSpawns);
 }
 
@@ -70,10 +66,6 @@ SpawnAttempt::SpawnAttempt(int playerIndex, Census census)
     noDangerousSpawns = Main::wallHouse[playerWall];
     inTowerZone =
         player.ZoneTowerSolar() || player.ZoneTowerVortex() || player.ZoneTowerNebula() || player.ZoneTowerStardust();
-}
-
-bool SpawnAttempt::HeedsWalls() const {
-    return !Main::IsSharedWorld() || IsUnderground();
 }
 
 bool SpawnAttempt::Spawn(int type, Point offset) {

@@ -77,9 +77,6 @@ struct SpawnAttempt {
 
     int Wall() const { return Main::tile(spawnTileX, spawnTileY).wall(); }
     bool IsUnderground() const { return spawnTileY > Main::worldSurface; }
-    /// Whether walls call their own creatures there. In a shared game not above the ground, where anybody may have put
-    /// them around a home.
-    bool HeedsWalls() const;
     /// A one-in-`range` roll that the player's luck sways.
     bool Lucky(int range) const { return player.RollLuck(range) == 0; }
     /// The rare golden form of a critter, or else the plain one.

@@ -43,9 +43,6 @@ bool TryCaveCritters(SpawnAttempt& attempt);
 
 // Dungeon.cpp
 bool TryDungeon(SpawnAttempt& attempt);
-/// Whether what looks like the dungeon to them is far from it. Its guardian kills whoever is near, so what guests build
-/// to look like it calls none, be it around the host.
-bool IsInFalseDungeon(const Player& player);
 
 // Jungle.cpp
 bool TryGlowingMushrooms(SpawnAttempt& attempt);

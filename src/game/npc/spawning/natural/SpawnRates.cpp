@@ -6,7 +6,6 @@
 #include "game/entities/Item.h"
 #include "game/events/SiegeEvent.h"
 #include "game/npc/spawning/natural/SpawnAttempt.h"
-#include "game/npc/spawning/natural/SpawnChoice.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldInfo.h"
@@ -273,7 +272,7 @@ void ApplyEventOverrides(const SpawnAttempt& attempt) {
     if (attempt.invasionNearby) {
         swarm();
     }
-    if (player.ZoneDungeon() && !NPC::downedBoss3 && !IsInFalseDungeon(player)) {
+    if (player.ZoneDungeon() && !NPC::downedBoss3) {
         NPC::spawnRate = kGuardedDungeonSpawnRate;
     }
 }

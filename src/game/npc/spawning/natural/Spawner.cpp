@@ -1,8 +1,6 @@
 // The natural spawner: each tick it gives the players a roll in turn, and the first to win one gets a creature.
-#include "base/utils/AnyOf.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
-#include "content/ids/TileID.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/npc/shops/CoinLossRevengeSystem.h"
@@ -11,9 +9,7 @@
 #include "game/npc/spawning/natural/SpawnSearch.h"
 #include "game/npc/spawning/natural/Terrain.h"
 #include "game/state/FrameState.h"
-#include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/SharedWorld.h"
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
@@ -93,29 +89,6 @@ void MaybeMakeSlimeRare(const SpawnAttempt& attempt) {
     }
 }
 
-/// Whether players come to life there, in a world that others have been in.
-bool IsWhereAllArrive(const Player& player) {
-    constexpr float kAround = 100 * kTileSize;
-    const Vector2 spawn = Point(Main::spawnTileX(), Main::spawnTileY()).ToWorldCoordinates();
-    return Main::IsSharedWorld() && player.Distance(spawn) < kAround;
-}
-
-/// Neither graves nor meteorite call anybody to where others live or arrive: somebody may have buried them under it.
-/// Whoever arrives may also stand on an evil land or a jungle that others have laid. It breeds no more than a meadow.
-void ForgetOthersWork(Player& player) {
-    const bool isWhereAllArrive = IsWhereAllArrive(player);
-    if (isWhereAllArrive || (Main::IsSharedWorld() && player.townNPCs > 0)) {
-        player.SetZoneGraveyard(false);
-        player.SetZoneMeteor(false);
-    }
-    if (isWhereAllArrive) {
-        player.SetZoneCorrupt(false);
-        player.SetZoneCrimson(false);
-        player.SetZoneJungle(false);
-        player.SetZoneGlowshroom(false);
-    }
-}
-
 /// True when the player's turn used up this tick's spawn.
 bool TakeTurn(int playerIndex, const Census& census) {
     const Player& player = Main::player[playerIndex];
@@ -124,10 +97,6 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SpawnAttempt attempt(playerIndex, census);
-    const ScopedValue lands(attempt.player.zone1, player.zone1);
-    const ScopedValue mushrooms(attempt.player.zone2, player.zone2);
-    const ScopedValue graves(attempt.player.zone4, player.zone4);
-    ForgetOthersWork(attempt.player);
     if (Main::slimeRain) {
         SlimeRainSpawns(attempt);
     }
@@ -137,9 +106,6 @@ bool TakeTurn(int playerIndex, const Census& census) {
     }
 
     SurveySpawnTile(attempt);
-    if (IsWhereAllArrive(player) && !IsAnyOf(attempt.spawnGroundType, {TileID::Sand, TileID::SnowBlock})) {
-        attempt.groundType = attempt.spawnGroundType = TileID::Grass;
-    }
     ChooseAndSpawn(attempt);
     MaybeMakeSlimeRare(attempt);
     TellClients(attempt.slot);

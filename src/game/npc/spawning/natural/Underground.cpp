@@ -219,7 +219,7 @@ bool SpawnSkeleton(SpawnAttempt& attempt) {
 } // namespace
 
 bool TrySpiderCave(SpawnAttempt& attempt) {
-    const bool inNest = attempt.Wall() == WallID::SpiderUnsafe && attempt.HeedsWalls();
+    const bool inNest = attempt.Wall() == WallID::SpiderUnsafe;
     if (!inNest && !attempt.spiderCave) {
         return false;
     }

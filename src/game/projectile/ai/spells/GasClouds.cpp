@@ -9,9 +9,7 @@
 #include "game/entities/OwnPlayers.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/npc/combat/Bystanders.h"
 #include "game/particles/ParticleOrchestrator.h"
-#include "game/player/combat/Respite.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/state/ProjectileTrackers.h"
@@ -107,8 +105,7 @@ void Poison(Gas gas) {
 
     if (!Main::NetHostOnly()) {
         ForEachOwnPlayer([&](Player& player) {
-            if (player.active && !player.DeadOrGhost() && !IsGuarded(player) && !Spares(gas.cloud, player) &&
-                player.Distance(centre) <= radius) {
+            if (player.active && !player.DeadOrGhost() && player.Distance(centre) <= radius) {
                 player.AddBuff(BuffID::Poisoned, kPoisonTime);
             }
         });

@@ -1,5 +1,6 @@
 #include "game/projectile/ai/toolkit/Steps.h"
 
+#include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/toolkit/Muzzle.h"
 #include "game/state/LocalUserGameState.h"
@@ -17,6 +18,10 @@ bool IsOwnedHere(const Projectile& projectile) {
 
 Player& OwnerOf(const Projectile& projectile) {
     return Main::player[projectile.owner];
+}
+
+bool IsPlayers(const Projectile& projectile) {
+    return !projectile.npcProj && !projectile.trap && !(Main::NetHost() && projectile.hostile);
 }
 
 void Spawn(const Projectile& parent, const Offspring& child) {
