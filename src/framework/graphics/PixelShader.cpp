@@ -120,10 +120,8 @@ constexpr PassRow kPasses[] = {
     {"RainbowTownSlimeOutline", ImageSize0 | SourceRect | Time},
     {"Outline"},
     {"RevSub"},
-    {"MapPaper", SpecificData | Tint | SecondTint},
-    {"MapFromAfar", SpecificData | Tint | SecondTint},
 };
-static_assert(std::size(kPasses) == 63);
+static_assert(std::size(kPasses) == 61);
 
 constexpr ShaderLibrary::PassFolder kFolder{"EffectShaders/PixelShader/", "Default",
                                             "Using Default as temporary replacement for new pixel shader"};

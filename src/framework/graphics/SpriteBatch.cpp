@@ -98,24 +98,6 @@ void SpriteBatch::AbandonAll() {
     }
 }
 
-void SpriteBatch::CopyQueued(std::vector<SpriteBatchItem>& copies) const {
-    copies.clear();
-    for (const SpriteBatchItem* item = _batcher->FirstItem(); item; item = item->NextBatchItem) {
-        copies.push_back(*item);
-    }
-}
-
-void SpriteBatch::Repeat(std::span<const SpriteBatchItem> copies, Vector2 offset) {
-    for (const SpriteBatchItem& copy : copies) {
-        SpriteBatchItem& item = _batcher->CreateBatchItem();
-        item = copy;
-        for (VertexData* corner : item.Corners()) {
-            corner->Position += offset;
-        }
-        _batcher->LinkToTail(item);
-    }
-}
-
 SpriteBatchItem& SpriteBatch::InsertNewBatchItem(TextureRef texture) {
     SpriteBatchItem& item = _batcher->CreateBatchItem();
     item.Texture = &*texture;

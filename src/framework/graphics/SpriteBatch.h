@@ -63,11 +63,6 @@ public:
     /// Drops what every batch has queued and leaves them all idle, after drawing has failed half-way.
     static void AbandonAll();
 
-    /// Copies what is queued, in the order in which it will be drawn, so that it can soon be drawn again elsewhere. The
-    /// copies refer to their textures, and are good for as long as these are.
-    void CopyQueued(std::vector<SpriteBatchItem>& copies) const;
-    void Repeat(std::span<const SpriteBatchItem> copies, Vector2 offset);
-
     /// Queues an item for the caller to fill. It stays valid until the batch ends.
     SpriteBatchItem& InsertNewBatchItem(TextureRef texture);
 

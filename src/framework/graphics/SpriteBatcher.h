@@ -37,7 +37,6 @@ public:
         }
         return *_batchItemList[_batchItemCount++];
     }
-    const SpriteBatchItem* FirstItem() const { return _firstItem; }
     void LinkToTail(SpriteBatchItem& item) { LinkAfter(_lastItem, item); }
     /// Links the item after the others of its key; the first of a key goes to the head or the tail of the chain.
     void LinkToGroup(SpriteBatchItem& item, bool newGroupAtHead);

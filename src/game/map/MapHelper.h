@@ -78,8 +78,6 @@ Color GetMapTileXnaColor(const MapTile& tile);
 
 /// What the cell shows when it is seen at that light.
 MapTile CreateMapTile(int i, int j, std::uint8_t light);
-/// The same if there were no tile in it. Whoever knows how snowy the ground is there spares the search for snow.
-MapTile CreateMapTileBehind(int i, int j, std::uint8_t light, std::optional<int> snow = {});
 // The option that a tile shows; some leave `baseOption` as it was. The short form goes by the frame alone.
 void GetTileBaseOption(int x, int y, int tileType, Tile tileCache, int& baseOption);
 void GetTileBaseOption(int y, int tileType, int frameX, int frameY, int& baseOption);

@@ -65,7 +65,7 @@ Look LookOfWall(int x, Tile tile) {
     return {entry + option, MapHelper::IgnoresPaint(wall) ? 0 : tile.wallColor()};
 }
 
-MapTile Background(int x, int y, std::uint8_t light, int paint, std::optional<int> snow) {
+MapTile Background(int x, int y, std::uint8_t light, int paint) {
     const auto create = [](int index, std::uint8_t seen, int color) {
         return MapTile::Create(static_cast<std::uint16_t>(index), seen, color);
     };
@@ -77,7 +77,7 @@ MapTile Background(int x, int y, std::uint8_t light, int paint, std::optional<in
     }
     if (y < Main::UnderworldLayer()) {
         const int first = y < Main::rockLayer ? MapHelper::dirtPosition : MapHelper::rockPosition;
-        return create(first + (snow ? *snow : MapHelper::SnowShade(x, y, Lighting::GetScanRegion())), light, 0);
+        return create(first + MapHelper::SnowShade(x, y, Lighting::GetScanRegion()), light, 0);
     }
     return create(MapHelper::hellPosition, light, paint);
 }
@@ -116,11 +116,6 @@ MapTile MapHelper::CreateMapTile(int i, int j, std::uint8_t light) {
             return MapTile::Create(static_cast<std::uint16_t>(look.index), light, look.paint);
         }
     }
-    return CreateMapTileBehind(i, j, light);
-}
-
-MapTile MapHelper::CreateMapTileBehind(int i, int j, std::uint8_t light, std::optional<int> snow) {
-    const Tile tile = Main::tile(i, j);
     if (tile.wall() != WallID::None && tile.fullbrightWall() && !tile.invisibleWall()) {
         light = 255;
     }
@@ -131,7 +126,7 @@ MapTile MapHelper::CreateMapTileBehind(int i, int j, std::uint8_t light, std::op
     if (wall.index != 0) {
         return MapTile::Create(static_cast<std::uint16_t>(wall.index), light, wall.paint);
     }
-    return Background(i, j, light, wall.paint, snow);
+    return Background(i, j, light, wall.paint);
 }
 
 } // namespace sod

@@ -1,6 +1,6 @@
 // The world map shows only what has been seen lit; this is where it learns of it.
 #include "content/ids/AllWalls.h"
-#include "content/ids/TileSets.h"
+#include "content/ids/TileID.h"
 #include "game/map/MapHelper.h"
 #include "game/map/WorldMap.h"
 #include "game/state/LocalUserGameState.h"
@@ -64,25 +64,10 @@ MapLook LookOf(int x, int y, Tile tile, Rectangle scanRegion, int& light) {
     return {MapHelper::hellPosition + option, paint};
 }
 
-/// The sun shines through the crown of a giant tree, to the eye.
-bool IsCanopy(Tile tile) {
-    const int type = tile.type();
-    return tile.wall() == WallID::LivingLeaf ||
-           (tile.active() &&
-            (TileID::Sets::Leaves[type] || type == TileID::LivingWood || type == TileID::LivingMahogany));
-}
-
-void ExportTile(int x, int y, Vector3 color, float daylight, Rectangle scanRegion, ChunkHold& chunk) {
-    const float brightness = Max(color.X, Max(color.Y, color.Z));
-    int light = ToInt(Min(brightness, 1.0f) * 255);
-    if (light > 0 && y < Main::worldSurface) {
-        light = ToInt(Min(brightness / daylight, 1.0f) * 255);
-    }
+void ExportTile(int x, int y, Vector3 color, Rectangle scanRegion, ChunkHold& chunk) {
+    int light = ToInt(Min(Max(color.X, Max(color.Y, color.Z)), 1.0f) * 255);
     MapTile& seen = Main::Map().GetChunkTile(x, y, chunk);
     const Tile tile = Main::tile(x, y);
-    if (light < 255 && y < Main::worldSurface && IsCanopy(tile)) {
-        light = 255;
-    }
     if ((light == 0 && seen.Light == 0) || !TileData::HasBeenLoaded(tile._tileOffset)) {
         return;
     }
@@ -111,16 +96,11 @@ void ExportToMiniMap(const LightMap& light, Rectangle litArea, Rectangle scanReg
     Main::mapMaxX() = area.Right();
     Main::mapMaxY() = area.Bottom();
 
-    // The land under the sky is kept as it looks by day, or what is first seen at dusk would stay black.
-    const Color sun = light.Daylight;
-    constexpr int kFaintest = 16;
-    const float daylight = static_cast<float>(std::max({int{sun.R}, int{sun.G}, int{sun.B}, kFaintest})) / 255;
-
     const auto exportRange = [&](int left, int top, int right, int bottom) {
         ChunkHold chunk;
         for (int x = left; x < right; ++x) {
             for (int y = top; y < bottom; ++y) {
-                ExportTile(x, y, light(x - litArea.X, y - litArea.Y), daylight, scanRegion, chunk);
+                ExportTile(x, y, light(x - litArea.X, y - litArea.Y), scanRegion, chunk);
             }
         }
     };

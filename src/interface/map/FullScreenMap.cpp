@@ -9,7 +9,6 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/camera/Camera.h"
-#include "game/dyes/GameShaders.h"
 #include "game/entities/NPC.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -42,7 +41,6 @@
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/overlays/Cursors.h"
 #include "interface/overlays/MouseText.h"
-#include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerRenderer.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/SceneState.h"
@@ -50,7 +48,7 @@
 namespace sod {
 namespace {
 
-/// How near to the end of the world, in tiles, the map can be moved and pointed at.
+/// The border of the world that the map leaves out, in tiles.
 constexpr int kMargin = 10;
 /// Pixels that a press may wander before it becomes a drag.
 constexpr float kDragThreshold = 10;
@@ -90,20 +88,8 @@ constexpr Vector2 kFace(4, 2);
 
 void DrawHeads(const MapView& view, std::string& text) {
     const float scale = Main::UIScale();
-    MapPortraits portraits(scale);
-    for (const Player* player : FindMapPlayers()) {
-        if (!player->dead) {
-            portraits.Take(PlaceOf(*player, view) + kFace);
-        }
-    }
-    portraits.TakeHomes(view);
     for (const MapHead& head : FindMapHeads()) {
-        const Vector2 middle = view.WorldToScreen(head.position);
-        const std::optional<Vector2> room = head.boss ? middle : portraits.MakeRoom(middle);
-        if (!room) {
-            continue;
-        }
-        const Vector2 place = *room;
+        const Vector2 place = view.WorldToScreen(head.position);
         head.Draw(place, 255, scale);
         if (const Texture2D* texture = head.Texture()) {
             const Vector2 half(texture->Width / 2, texture->Height / 2);
@@ -147,30 +133,6 @@ void TeleportTo(const Player& player) {
     Main::LocalPlayer().TakeUnityPotion();
 }
 
-/// Whoever plays here stays in sight: where the sheet shows another place, at its edge and with an arrow, so that one
-/// finds back.
-Vector2 KeepInSight(Vector2 place) {
-    constexpr int kMargin = 16;
-    Rectangle screen(0, 0, Main::screenWidth(), Main::screenHeight());
-    screen.Inflate(-kMargin, -kMargin);
-    if (screen.Contains(place.ToPoint())) {
-        return place;
-    }
-    // Clear of the readouts above and the buttons below.
-    constexpr Vector2 kRoom(40, 80);
-    const Vector2 shown(Clamp(place.X, kRoom.X, ToFloat(Main::screenWidth()) - kRoom.X),
-                        Clamp(place.Y, kRoom.Y, ToFloat(Main::screenHeight()) - kRoom.Y));
-    constexpr float kDistance = 26;
-    const Vector2 way = Vector2::Normalize(place - shown);
-    const float turn = std::atan2(way.Y, way.X) - MathHelper::PiOver2;
-    Texture2D& arrow = Deref(TextureAssets::LockOnCursor.Value());
-    for (const auto& [top, color] : {std::pair(0, Color::White), std::pair(16, Main::OurFavoriteColor)}) {
-        const Rectangle source(0, top, arrow.Width, 12);
-        Main::spriteBatch->Draw(arrow, shown + way * kDistance, source, color, turn, source.Size() / 2, 1);
-    }
-    return shown;
-}
-
 /// Gives the player whom a click would join. Where heads overlap, the one nearest to the pointer is meant.
 Player* DrawPlayerHeads(const MapView& view, std::string& text) {
     struct PointedAt {
@@ -193,10 +155,7 @@ Player* DrawPlayerHeads(const MapView& view, std::string& text) {
         if (player->dead) {
             continue;
         }
-        Vector2 place = PlaceOf(*player, view);
-        if (player == &Main::LocalPlayer()) {
-            place = KeepInSight(place);
-        }
+        const Vector2 place = PlaceOf(*player, view);
         renderer.DrawPlayerHead(camera, *player, place, 1, scale, Main::GetPlayerHeadBordersColor(*player));
         const Vector2 face = place + kFace;
         if (!PointerIn(face - Vector2(14 * scale), 28 * scale, 28 * scale)) {
@@ -226,32 +185,6 @@ void PromptTravel(const std::string& label) {
         gui.GUIControllerNavigationController->UIAction[static_cast<int>(LinkedControlType::Action1)], label);
 }
 
-/// While it lives, the map's cells are drawn on paper.
-class PaperGround {
-public:
-    PaperGround(const MapView& view, MapOverview& overview) {
-        overview.LookAt(Rectangle::Intersect(view.tiles, view.OnScreen()), view.PixelOfArt() / view.scale);
-        Restart(SpriteSortMode::Immediate);
-        GameShaders::Misc[view.scale < 1 ? "MapFromAfar" : "MapPaper"]
-            .UseShaderSpecificData({view.base.X, view.base.Y, view.scale, ToFloat(Main::maxTilesX)})
-            .UseColor(ToFloat(Main::worldSurface), ToFloat(Main::rockLayer), ToFloat(Main::UnderworldLayer()))
-            .UseSecondaryColor(overview.Frame())
-            .UseImage1(overview.Shapes())
-            .UseImage2(overview.Colors())
-            .Apply(std::nullopt);
-    }
-    ~PaperGround() {
-        PlayerDrawHelper::BindPlainPass();
-        Restart(SpriteSortMode::Deferred);
-    }
-
-private:
-    static void Restart(SpriteSortMode mode) {
-        Main::spriteBatch->End();
-        Main::spriteBatch->Begin(mode, false, false);
-    }
-};
-
 /// A finger zooms with the controls of the world, whose look the button beside them then shares.
 QuickActionButton_Layout ZoomDefaultButton() {
     const QuickActionButton_Layout& own = Map_Layout::Instance->MapZoomDefault;
@@ -280,14 +213,13 @@ void ShowText(const std::string& text) {
 } // namespace
 
 /// Magnified cells stay sharp; shrunken ones blend.
-void GUIMap::DrawTextures(const MapView& view) {
-    const int left = Max(view.tiles.Left(), kMapBorder);
-    const int top = Max(view.tiles.Top(), kMapBorder);
-    const int right = Min(view.tiles.Right(), Main::maxTilesX - kMapBorder);
-    const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMapBorder);
+void GUIMap::DrawTextures(const MapView& view) const {
+    const int left = Max(view.tiles.Left(), kMargin);
+    const int top = Max(view.tiles.Top(), kMargin);
+    const int right = Min(view.tiles.Right(), Main::maxTilesX - kMargin);
+    const int bottom = Min(view.tiles.Bottom(), Main::maxTilesY - kMargin);
     const Rectangle window(left, top, right - left, bottom - top);
     const Color color(view.alpha, view.alpha, view.alpha, view.alpha);
-    const PaperGround paper(view, _textures.Overview());
 
     constexpr int kSide = MapTextures::MapTextureDimensions;
     for (int column = 0; column < _textures.Columns(); ++column) {
@@ -304,15 +236,6 @@ void GUIMap::DrawTextures(const MapView& view) {
                                     view.scale);
         }
     }
-}
-
-void GUIMap::DrawCloseUp(const MapView& view) {
-    _closeUp.LookAt(view);
-    {
-        const PaperGround paper(view, _textures.Overview());
-        _closeUp.DrawGround(view);
-    }
-    _closeUp.DrawThings(view);
 }
 
 void GUIMap::DragWithPointer(Vector2& centre, float scale) {
@@ -410,14 +333,10 @@ void GUIMap::DrawFullScreenMap() {
     scale = LimitedScale(scale);
     centre = {Clamp(centre.X, ToFloat(kMargin), ToFloat(Main::maxTilesX - kMargin)),
               Clamp(centre.Y, ToFloat(kMargin), ToFloat(Main::maxTilesY - kMargin))};
-    // Whoever zooms out and in again comes back to the same place. A gamepad's pointer reaches the sheet's edges.
-    if (centre != _centre && !Hud::GamepadMode()) {
-        centre = KeepSheetInView(centre);
-    }
     if (std::exchange(Main::resetMapFull(), false)) {
         centre = StartingPlace();
     }
-    Main::mapFullscreenPos() = _centre = centre;
+    Main::mapFullscreenPos() = centre;
 
     MapView view;
     view.scale = scale;
@@ -425,18 +344,10 @@ void GUIMap::DrawFullScreenMap() {
     view.tiles = {0, 0, Main::maxTilesX - kMargin - 1, Main::maxTilesY - kMargin - 1};
 
     Hud::DrawInOrder();
-    if (!view.Sheet().Contains(Rectangle(0, 0, Main::screenWidth(), Main::screenHeight()))) {
-        DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
-        DrawMapFrame(view);
-    }
+    DrawMapFullscreenBackground(Main::screenPosition(), Main::screenWidth(), Main::screenHeight());
+    DrawMapFrame(view);
     PingOnDoubleTap(view);
-    if (MapCloseUp::Suits(view)) {
-        DrawCloseUp(view);
-    } else {
-        DrawTextures(view);
-        _textures.DrawTrees(view,
-                            Rectangle::Intersect(view.Sheet(), {0, 0, Main::screenWidth(), Main::screenHeight()}));
-    }
+    DrawTextures(view);
 
     std::string text = NameOfMapCell(view.ToTile(Main::MouseScreen()));
     const auto* revengeMarker = NPC::RevengeManager.DrawMapIcons(*Main::spriteBatch, Vector2::Zero, view.base,

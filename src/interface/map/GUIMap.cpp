@@ -5,9 +5,9 @@
 #include "content/localization/Language.h"
 #include "framework/content/ContentManager.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/users/LocalUsers.h"
 #include "framework/runner/XNAEmberRunner.h"
+#include "framework/runner/XNAUICameraSettings.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Player.h"
@@ -32,8 +32,6 @@
 #include "interface/layouts/ClothesWindow_Layout.h"
 #include "interface/layouts/HairWindow_Layout.h"
 #include "interface/layouts/Map_Layout.h"
-#include "interface/map/MapBackground.h"
-#include "interface/map/MapView.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
@@ -125,17 +123,6 @@ bool IsMinimapTouched() {
            Main::mouseLeft();
 }
 
-/// The land shows through them only while one points at it there.
-void DrawMetersOverMap() {
-    constexpr float kFaint = 0.5f;
-    const Point pointer = Main::MouseScreen().ToPoint();
-    const bool isInTheWay =
-        Gui().GUIHearts->GetHeartsRegion().Contains(pointer) || Gui().GUIMana->GetManaRegion().Contains(pointer);
-    const ScopedValue fade(SpriteBatchItem::ColourScale, isInTheWay ? kFaint : 1);
-    Gui().GUIHearts->Draw();
-    Gui().GUIMana->Draw();
-}
-
 } // namespace
 
 int GUIMap::WorldScreenWidth() {
@@ -149,9 +136,6 @@ int GUIMap::WorldScreenHeight() {
     return Main::mapFullscreen() ? ToInt(ToFloat(camera.MaxWorldHeight()) / camera.MaxPixelScale())
                                  : camera._cameraHeight;
 }
-
-GUIMap::GUIMap() = default;
-GUIMap::~GUIMap() = default;
 
 void GUIMap::LoadContent(ContentManager& content) {
     miniMapOpen = content.Load<Texture2D>(FrameImage(_activeFrameStyle, "HideMiniMap"));
@@ -168,10 +152,9 @@ void GUIMap::SetActiveFrameStyle(MinimapFrameStyle style) {
     BackingLargeTextureId = FrameImage(style, "MinimapFrameConsole");
 }
 
-/// In the middle of the screen, unless the sheet's edge has come to rest.
 Rectangle GUIControllerFullScreenMap::GetSelectedItemRegion() {
-    const Point place = (BaseOfLargeMap() + Main::mapFullscreenPos() * Main::mapFullscreenScale()).ToPoint();
-    return {place.X, place.Y, 0, 0};
+    const XNAUICameraSettings& camera = *XNAEmberRunner::_instance->UICameraSettings;
+    return {0, 0, camera._cameraWidth, camera._cameraHeight};
 }
 
 void GUIMap::LoadDefaultZoom() {
@@ -216,7 +199,8 @@ void GUIMap::DrawMap() {
 
     DrawToggleButton();
     if (Main::mapFullscreen()) {
-        DrawMetersOverMap();
+        Gui().GUIHearts->Draw();
+        Gui().GUIMana->Draw();
     }
     if (Gui().GUIPageIcons->IsRightPageSelected() && !Hud::KeyboardEnabled()) {
         return;

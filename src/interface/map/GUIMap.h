@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/core/DateTime.h"
-#include "interface/map/MapCloseUp.h"
 #include "interface/map/MapTextures.h"
 #include "interface/navigation/pages/GUIControllerFullScreenMap.h"
 
@@ -14,9 +13,6 @@ struct MapView;
 class GUIMap {
 public:
     enum class MinimapFrameStyle { Default, Golden, Remix, Sticks, StoneGold, TwigLeaf, Leaf, Retro, Valkyrie };
-
-    GUIMap();
-    ~GUIMap();
 
     /// Once or more in a frame: reads the map's input, and draws whichever map is open.
     void DrawMap();
@@ -63,21 +59,16 @@ private:
     void DragWithPointer(Vector2& centre, float scale);
     void PanWithGamepad(Vector2& centre, float scale) const;
     void PingOnDoubleTap(const MapView& view);
-    /// Only a view from afar needs the overview; from nearer by, it makes shapes whole.
-    void DrawTextures(const MapView& view);
-    void DrawCloseUp(const MapView& view);
+    void DrawTextures(const MapView& view) const;
     void ApplyZoomControls();
 
     MapTextures _textures;
-    MapCloseUp _closeUp;
     GUIControllerFullScreenMap _controller;
     MinimapFrameStyle _activeFrameStyle = MinimapFrameStyle::Default;
     // The toggle's icons, which say what it will do.
     std::shared_ptr<Texture2D> miniMapOpen;
     std::shared_ptr<Texture2D> miniMapClosed;
 
-    /// The place that the large map was left at, in tiles.
-    Vector2 _centre;
     /// The press that is being held began on the map.
     bool grabbedMap = false;
     /// It comes back with the map.

@@ -8,7 +8,6 @@
 #include "game/state/Backgrounds.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileSize.h"
-#include "game/state/View.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
 #include "game/world/tiles/Tile.h"
@@ -65,11 +64,9 @@ Backdrop SurfaceBackdrop(const Player& player, bool atOcean) {
     if (player.ZoneGlowshroom()) {
         return {19};
     }
-    // By night the land is dim, but still there.
-    constexpr float kDimmest = 0.45f;
-    const Color sky(Vector3::Max(Main::ColorOfTheSkies.ToVector3(), Vector3(kDimmest, kDimmest, 1.2f * kDimmest)));
+    const Color sky = Main::ColorOfTheSkies;
     if (player.ZoneSkyHeight()) {
-        return {32};
+        return {32, sky};
     }
     if (player.ZoneCorrupt()) {
         return {player.ZoneDesert() ? 36 : 5, sky};
@@ -122,85 +119,47 @@ Backdrop ChooseBackdrop(Vector2 view, int width) {
     return SurfaceBackdrop(player, atOcean);
 }
 
-/// The scroll is drawn in pixels of art, which keep their size while the map is enlarged.
-constexpr int kPixel = 2;
-constexpr Color kInk(74, 48, 33);
-constexpr Color kPaper(214, 188, 142);
-constexpr Color kPaperEdge(150, 120, 84);
+/// How the scroll's picture is stretched around the map of a world of one width. It grows with the map; all else is in
+/// its own pixels.
+struct FrameFit {
+    int worldWidth;
+    float growth;
+    Vector2 margin;
+    Vector2 trim;
+    /// Covers a rounding gap while the map is small.
+    int extraHeight;
+    float heightFactor;
+};
 
-/// A box with so much more around it.
-Rectangle Around(Rectangle box, int pixels) {
-    const int rim = pixels * kPixel;
-    return {box.X - rim, box.Y - rim, box.Width + 2 * rim, box.Height + 2 * rim};
-}
-
-void Fill(Rectangle box, Color color) {
-    const Rectangle shown = Rectangle::Intersect(box, {0, 0, Main::screenWidth(), Main::screenHeight()});
-    if (!shown.IsEmpty()) {
-        Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), shown, Rectangle(0, 0, 1, 1), color);
-    }
-}
-
-/// Every other quarter of the map's squares is inked on its frame, by which one can count them.
-void DrawMeasure(Rectangle frame, const MapView& view) {
-    const float step = ToFloat(view.Square()) * view.PixelOfArt() / 4;
-    const auto mark = [step](float base, int from, int size, int screen, auto&& ink) {
-        const int first = ToInt(std::floor((ToFloat(Max(from, 0)) - base) / (2 * step)));
-        for (int i = first; base + ToFloat(2 * i) * step < ToFloat(Min(from + size, screen)); ++i) {
-            const int start = Max(from, ToInt(base + ToFloat(2 * i) * step));
-            const int end = Min(from + size, ToInt(base + ToFloat(2 * i + 1) * step));
-            if (end > start) {
-                ink(start, end - start);
-            }
-        }
-    };
-    constexpr int kWidth = 2 * kPixel;
-    mark(view.base.X, frame.X, frame.Width, Main::screenWidth(), [frame](int x, int width) {
-        Fill({x, frame.Y, width, kWidth}, kInk);
-        Fill({x, frame.Bottom() - kWidth, width, kWidth}, kInk);
-    });
-    mark(view.base.Y, frame.Y, frame.Height, Main::screenHeight(), [frame](int y, int height) {
-        Fill({frame.X, y, kWidth, height}, kInk);
-        Fill({frame.Right() - kWidth, y, kWidth, height}, kInk);
-    });
-}
-
-/// Its picture has a knob at either end, and between them a piece that can be stretched.
-void DrawRoller(int x, int top, int bottom) {
-    constexpr int kKnob = 20;
-    Texture2D& roller = *TextureAssets::Map.Value();
-    const auto draw = [&](int from, int to, int sourceTop, int sourceHeight) {
-        Main::spriteBatch->Draw(roller, Rectangle(x, from, roller.Width, to - from),
-                                Rectangle(0, sourceTop, roller.Width, sourceHeight), Color::White);
-    };
-    draw(top - kKnob, top, 0, kKnob);
-    draw(top, bottom, kKnob, roller.Height - 2 * kKnob);
-    draw(bottom, bottom + kKnob, roller.Height - kKnob, kKnob);
-}
+constexpr FrameFit kFrameFits[] = {
+    {8400, 0.999f, {40.6f, 5}, {8.045f, -0.12f}, 1, 1},   {6400, 1.09f, {38.8f, 3.85f}, {13.6f, 6.92f}, 2, 1},
+    {6300, 1.09f, {39.8f, 4.08f}, {26.69f, 6.92f}, 2, 1}, {4200, 0.998f, {37.3f, 1.7f}, {16, 8.31f}, 0, 1},
+    {1750, 1.035f, {39.3f, 8.3f}, {16, 3}, 0, 2},
+};
 
 } // namespace
 
 void DrawMapFullscreenBackground(Vector2 screenPosition, int screenWidth, int screenHeight) {
     const Backdrop backdrop = ChooseBackdrop(screenPosition, screenWidth);
-    // It lies in the shade, and the sheet before it in the light.
-    constexpr Vector4 kShade(0.56f, 0.53f, 0.52f, 1);
     Main::spriteBatch->Draw(TextureAssets::MapBGs[backdrop.picture].Value(), Rectangle(0, 0, screenWidth, screenHeight),
-                            Color(backdrop.color.ToVector4() * kShade));
+                            backdrop.color);
 }
 
 void DrawMapFrame(const MapView& view) {
-    const Rectangle map = view.Sheet();
-    const Rectangle sheet = Around(map, 9);
-    Fill({sheet.X, sheet.Y + 4 * kPixel, sheet.Width, sheet.Height}, Color(0, 0, 0, 70));
-    Fill(sheet, kPaperEdge);
-    Fill(Around(map, 8), kPaper);
-    Fill(Around(map, 4), kInk);
-    Fill(Around(map, 3), kPaper);
-    DrawMeasure(Around(map, 3), view);
-    Fill(Around(map, 1), kInk);
-    const int width = TextureAssets::Map.Value()->Width;
-    DrawRoller(sheet.X + 2 * kPixel - width, sheet.Y, sheet.Bottom());
-    DrawRoller(sheet.Right() - 2 * kPixel, sheet.Y, sheet.Bottom());
+    constexpr int kFirstTile = 10;
+    constexpr int kWorldTilesPerStep = 840;
+    Texture2D& frame = *TextureAssets::Map.Value();
+    Vector2 corner = view.ToScreen({kFirstTile, kFirstTile});
+    Vector2 size(frame.Width, frame.Height);
+    if (const auto* fit = std::ranges::find(kFrameFits, Main::maxTilesX, &FrameFit::worldWidth);
+        fit != std::end(kFrameFits)) {
+        const float growth = view.scale * ToFloat(Main::maxTilesX / kWorldTilesPerStep) * fit->growth;
+        corner -= fit->margin * growth;
+        size = (size - fit->trim) * growth;
+        size.Y = size.Y * fit->heightFactor + ToFloat(growth < 1.2f ? fit->extraHeight : 0);
+    }
+    Main::spriteBatch->Draw(frame, Rectangle(ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)),
+                            Color::White);
 }
 
 } // namespace sod

@@ -16,6 +16,7 @@ namespace sod {
 namespace {
 
 constexpr int kMargin = 10;
+constexpr int kDimmestNamed = 41;
 constexpr int kChestWidth = 36;
 constexpr int kDresserWidth = 54;
 

@@ -18,7 +18,6 @@
 #include "game/world/tileentities/TETeleportationPylon.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
 #include "interface/elements/UIElement.h"
-#include "interface/map/MapView.h"
 
 namespace sod {
 namespace {
@@ -50,12 +49,8 @@ MapOverlayDrawContext::DrawResult MapOverlayDrawContext::Draw(Texture2D& texture
 
 MapOverlayDrawContext::DrawResult MapOverlayDrawContext::Draw(Texture2D& texture, Vector2 position, SpriteFrame frame,
                                                               Vector2 alignment) const {
-    return Draw(texture, position, frame.GetSourceRectangle(texture), alignment);
-}
-
-MapOverlayDrawContext::DrawResult MapOverlayDrawContext::Draw(Texture2D& texture, Vector2 position, Rectangle source,
-                                                              Vector2 alignment) const {
     const Vector2 anchor = OnScreen(position);
+    const Rectangle source = frame.GetSourceRectangle(texture);
     const Vector2 origin = SizeOf(source) * alignment;
     const Vector2 corner = anchor - origin * _drawScale;
     if (Clips(anchor) || Clips(corner)) {
@@ -101,11 +96,7 @@ void MapIconOverlay::Draw(Vector2 mapPosition, Vector2 mapOffset, std::optional<
 void SpawnMapLayer::Draw(const MapOverlayDrawContext& context, std::string& text) {
     const Player& player = Main::LocalPlayer();
     const auto isOver = [&context](Texture2D& sign, int x, int y) {
-        const Vector2 place = PlaceOfHome(Vector2(x, y), context._mapScale, context._drawScale);
-        // From afar there is less sky above it than it is high, and its pole is shorter.
-        const int sky = ToInt(Round((place.Y - kMapBorder) * context._mapScale / context._drawScale));
-        const Rectangle shown(0, 0, sign.Width, Min(sign.Height, sky));
-        return context.Draw(sign, place, shown, Alignment::Bottom).IsMouseOver;
+        return context.Draw(sign, Vector2(x, y), Alignment::Bottom).IsMouseOver;
     };
     if (isOver(*TextureAssets::SpawnPoint.Value(), Main::spawnTileX(), Main::spawnTileY())) {
         text = Language::GetTextValue("UI.SpawnPoint");

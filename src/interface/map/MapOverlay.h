@@ -17,7 +17,6 @@ public:
     /// Draws an icon whose anchor, given as a fraction of its size, is at a place in tiles.
     DrawResult Draw(Texture2D& texture, Vector2 position, Vector2 alignment) const;
     DrawResult Draw(Texture2D& texture, Vector2 position, SpriteFrame frame, Vector2 alignment) const;
-    DrawResult Draw(Texture2D& texture, Vector2 position, Rectangle source, Vector2 alignment) const;
     /// An icon that grows under the pointer.
     DrawResult Draw(Texture2D& texture, Vector2 position, Color color, SpriteFrame frame, float scaleIfNotSelected,
                     float scaleIfSelected, Vector2 alignment) const;

@@ -57,13 +57,11 @@ public:
     ~PanelClipping() { SpriteBatchItem::DisabledClipping(); }
 };
 
-/// Beyond the world's edge it is as dark as the ink.
 void DrawPanel() {
-    constexpr Color kInk(74, 48, 33);
     const Rectangle panel = GUIPanel::Region(Map_Layout::Instance->DisplayMinimap());
     Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(),
                             Rectangle(panel.X - 1, panel.Y - 1, panel.Width, panel.Height), Rectangle(0, 0, 1, 1),
-                            kInk);
+                            Color::Black);
     Main::miniMapX() = panel.X;
     Main::miniMapY() = panel.Y;
     Main::miniMapWidth() = panel.Width;
@@ -105,27 +103,12 @@ const RevengeMarker* DrawIcons(const MapView& view, float iconScale) {
     return marker;
 }
 
-Vector2 PlaceOf(const Player& player, const MapView& view) {
-    const Vector2 middle = player.position + Vector2(player.width / 2, player.gfxOffY + ToFloat(player.height / 2));
-    return view.WorldToScreen(middle) - Vector2(6, 8 - 0.4f * view.scale);
-}
-
 void DrawHeads(const MapView& view, float iconScale) {
     constexpr Margins kMargins{12, 10, 16, 14};
-    MapPortraits portraits(iconScale);
-    for (const Player* player : FindMapPlayers()) {
-        if (!player->dead) {
-            portraits.Take(PlaceOf(*player, view) + Vector2(4, 2));
-        }
-    }
-    portraits.TakeHomes(view);
     for (const MapHead& head : FindMapHeads()) {
-        const Vector2 middle = view.WorldToScreen(head.position) - Vector2(0, 0.4f * view.scale);
-        const std::optional<Vector2> place = !kMargins.Contain(middle) ? std::nullopt
-                                             : head.boss               ? middle
-                                                                       : portraits.MakeRoom(middle);
-        if (place && kMargins.Contain(*place)) {
-            head.Draw(*place, view.alpha, iconScale);
+        const Vector2 place = view.WorldToScreen(head.position) - Vector2(0, 0.4f * view.scale);
+        if (kMargins.Contain(place)) {
+            head.Draw(place, view.alpha, iconScale);
         }
     }
 }
@@ -151,7 +134,9 @@ bool DrawPlayers(const MapView& view, float iconScale) {
     Camera camera;
     bool onMarker = false;
     for (Player* player : FindMapPlayers()) {
-        const Vector2 place = PlaceOf(*player, view);
+        const Vector2 middle =
+            player->position + Vector2(player->width / 2, player->gfxOffY + ToFloat(player->height / 2));
+        const Vector2 place = view.WorldToScreen(middle) - Vector2(6, 8 - 0.4f * view.scale);
         if (!player->dead && kMargins.Contain(place)) {
             Main::PlayerRenderer().DrawPlayerHead(camera, *player, place, view.alpha / 255.0f, iconScale,
                                                   Main::GetPlayerHeadBordersColor(*player));
@@ -184,7 +169,6 @@ void GUIMap::DrawMinimap() {
     DrawPanel();
     const MapView view = ViewAroundScreenCentre();
     DrawTextures(view);
-    _textures.DrawTrees(view, PanelRegion());
 
     const float iconScale = Min(1.0f, (0.5f * view.scale + 1) / 3);
     const auto* revengeMarker = DrawIcons(view, iconScale);

@@ -296,8 +296,6 @@ void LoadMisc() {
     bind("FarrowdaleFade", "MaskedFade").UseImage1(ExtraImage(ExtrasID::FarrowdalePortalMask));
     bind("RainbowTownSlime", "RainbowTownSlime");
     bind("RainbowTownSlimeOutline", "RainbowTownSlimeOutline");
-    bind("MapPaper", "MapPaper");
-    bind("MapFromAfar", "MapFromAfar");
 }
 
 void LoadColorfulDyes() {

@@ -183,15 +183,4 @@ void TileDrawing::DrawTiles(const Layer& layer, TileArea band, SpriteBatch& batc
     }
 }
 
-void TileDrawing::DrawCells(TileDrawInfo& draw, std::span<const Point> cells) {
-    FoundTileEntities found;
-    for (const Point cell : cells) {
-        draw.MoveTo(cell.X, cell.Y);
-        if (draw.tileCache.active() &&
-            (!TileID::Sets::CollectSpecials[draw.typeCache] || CollectSpecialTile(draw, found, true))) {
-            DrawSingleTile(draw, found, false);
-        }
-    }
-}
-
 } // namespace sod

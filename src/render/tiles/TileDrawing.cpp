@@ -128,19 +128,6 @@ Color LightingRequirement(float atLowestQuality, float atHighestQuality) {
     return LightView::ToColor({level, level * 1.1f, level * 1.2f}, 0);
 }
 
-void DrawWhole(TileDrawInfo& draw) {
-    DrawMultiTileVines(draw);
-    DrawMultiTileGrass(draw);
-    DrawVoidLenses(draw);
-    DrawTeleportationPylons(draw);
-    DrawMasterTrophies(draw);
-    DrawGrass(draw);
-    DrawAnyDirectionalGrass(draw);
-    DrawTrees(draw);
-    DrawVines(draw);
-    DrawReverseVines(draw);
-}
-
 bool ShowsPlacementPreview(const Player& player) {
     if (!TileObject::objectPreview().Active || !player.cursorItemIconEnabled || !Main::placementPreview()) {
         return false;
@@ -369,27 +356,16 @@ void TileDrawing::PostDrawTiles(bool solidLayer, bool /*forRenderTargets*/, bool
     BeginWorldBatch(batch);
     const ScopeGuard end([&batch] { batch.End(); });
     TileDrawInfo draw(*this, batch, batch, Main::camera().UnscaledPosition(), Vector2::Zero);
-    DrawWhole(draw);
-}
-
-void TileDrawing::DrawSingleCells(std::span<const Point> cells, SpriteBatch& batch, Vector2 screenPosition) {
-    const ScopedValue withoutParticles(_isActiveAndNotPaused, false);
-    const ScopedValue withoutWind(Main::windSpeedCurrent, 0.0f);
-    // The world's own layers collect theirs anew.
-    const auto forgetPoints = [] {
-        for (const Kind kind : kNonSolidKinds) {
-            SpecialsCount(kind) = 0;
-        }
-    };
-    forgetPoints();
-    // Enlarged, a fraction of a pixel shows.
-    TileDrawInfo draw(*this, batch, batch, screenPosition, screenPosition.Floor() - screenPosition);
-    DrawCells(draw, cells);
-    for (const Kind kind : kNonSolidKinds) {
-        Settle(SpecialPoints(kind), SpecialsCount(kind));
-    }
-    DrawWhole(draw);
-    forgetPoints();
+    DrawMultiTileVines(draw);
+    DrawMultiTileGrass(draw);
+    DrawVoidLenses(draw);
+    DrawTeleportationPylons(draw);
+    DrawMasterTrophies(draw);
+    DrawGrass(draw);
+    DrawAnyDirectionalGrass(draw);
+    DrawTrees(draw);
+    DrawVines(draw);
+    DrawReverseVines(draw);
 }
 
 void Main::ClearCachedTileDraws() {

@@ -51,9 +51,6 @@ public:
     void Draw(bool solidLayer, bool forRenderTargets, bool intoRenderTargets, int waterStyleOverride = -1);
     void PostDrawTiles(bool solidLayer, bool forRenderTargets, bool intoRenderTargets);
 
-    /// Draws these cells alone, as seen from a place of one's own.
-    void DrawSingleCells(std::span<const Point> cells, SpriteBatch& batch, Vector2 screenPosition);
-
     /// Draws the liquid that shows through the gaps of the tiles on the screen.
     void DrawLiquidBehindTiles(int waterStyleOverride = -1);
 
@@ -109,7 +106,6 @@ private:
 
     void DrawTiles(const Layer& layer, TileArea band, SpriteBatch& batch, SpriteBatch& overlays,
                    FoundTileEntities& found);
-    void DrawCells(TileDrawInfo& draw, std::span<const Point> cells);
     /// Returns the number of workers that were given a band.
     int DrawTilesThreaded(const Layer& layer, TileArea area);
     void WaitDrawThreads(int numThreads);

@@ -78,19 +78,6 @@ TEST_F(SpriteBatchTest, GroupingKeepsAPictureWhole) {
     EXPECT_THAT(DrawnXs(), ElementsAre(1, 2, 4, 6, 3, 5));
 }
 
-TEST_F(SpriteBatchTest, WhatWasQueuedCanBeDrawnAgainElsewhere) {
-    std::vector<SpriteBatchItem> copies;
-    stage.Sprites([&](SpriteBatch&) {
-        Put(p, 1);
-        Put(q, 2);
-        Put(p, 3);
-        batch.CopyQueued(copies);
-    });
-    stage.Sprites([&](SpriteBatch&) { batch.Repeat(copies, {10, 0}); });
-    EXPECT_THAT(DrawnXs(), ElementsAre(11, 13, 12));
-    EXPECT_EQ(Calls(), 2u);
-}
-
 TEST_F(SpriteBatchTest, SplitsFullMeshesAndHidesThoseNoLongerUsed) {
     stage.Frame([&] {
         // The first batch fills a mesh exactly, and the second runs over the end of the next.

@@ -3,10 +3,6 @@
 #include "content/ids/WorldInteractionIDs.h"
 
 #include "game/map/MapHelper.h"
-#include "game/state/UserSettings.h"
-#include "game/world/light/LightMap.h"
-#include "game/world/light/LightWork.h"
-#include "game/world/tiles/Tile.h"
 #include "support/SmallWorld.h"
 
 #include <gtest/gtest.h>
@@ -90,37 +86,6 @@ TEST_F(WorldMapTest, LightOnlyGrowsAndPaintCounts) {
     tile.color(PaintID::RedPaint);
     EXPECT_TRUE(map.UpdateType(100, 400));
     EXPECT_FALSE(map.UpdateType(100, 400));
-}
-
-TEST_F(WorldMapTest, LandSeenAtDuskIsKeptAsItLooksByDay) {
-    Main::mapEnabled() = Main::mapReady() = true;
-    const Rectangle area(100, 200, 200, 200);
-    LightMap dusk;
-    dusk.SetSize(area.Width, area.Height);
-    std::ranges::fill(dusk._colors, Vector3(0.25f));
-    dusk.Daylight = Color(64, 64, 64);
-    const int surface = ToInt(Main::worldSurface);
-    for (const int y : {surface - 10, surface + 10}) {
-        Main::tile(200, y).ResetToType(TileID::Stone);
-    }
-    ExportToMiniMap(dusk, area, area, false);
-    EXPECT_GE(At(200, surface - 10).Light, 250);
-    EXPECT_EQ(At(200, surface + 10).Light, 63) << "no sun shines there";
-}
-
-TEST_F(WorldMapTest, TheInsideOfALeafyCrownIsSeen) {
-    Main::mapEnabled() = Main::mapReady() = true;
-    const Rectangle area(100, 200, 200, 200);
-    LightMap dark;
-    dark.SetSize(area.Width, area.Height);
-    const int surface = ToInt(Main::worldSurface);
-    Main::tile(200, surface - 10).ResetToType(TileID::LeafBlock);
-    Main::tile(201, surface - 10).ResetToType(TileID::Stone);
-    Main::tile(200, surface + 10).ResetToType(TileID::LeafBlock);
-    ExportToMiniMap(dark, area, area, false);
-    EXPECT_TRUE(map.IsRevealed(200, surface - 10));
-    EXPECT_FALSE(map.IsRevealed(201, surface - 10));
-    EXPECT_FALSE(map.IsRevealed(200, surface + 10));
 }
 
 TEST_F(WorldMapTest, ClearedEdgesAreUnrevealed) {

@@ -77,34 +77,30 @@ Canvas Choices(const ArtBook& art) {
     return sheet;
 }
 
-/// One of the two rods that the map is wound on, with a knob at either end. What lies between them is stretched.
-Canvas Roller(const ArtBook& art) {
-    constexpr int kWidth = 13;
-    constexpr int kKnob = 10;
-    constexpr int kHeight = 2 * kKnob + 4;
-    constexpr int kShades[kWidth] = {kOutline, kBase,   kLight,  kGlint,  kLight,   kLight,  kBase,
-                                     kBase,    kShadow, kShadow, kShadow, kOutline, kOutline};
-    const Ramp paper = art.RampOf("#c8a672");
+/// A parchment between two rollers, whose inside the map covers.
+Canvas Scroll(const ArtBook& art) {
+    constexpr int kWidth = 464;
+    constexpr int kHeight = 124;
+    constexpr int kRoller = 17;
+    const Ramp paper = art.RampOf("bone");
     const Ramp wood = art.RampOf("mahogany");
     const Ramp knob = art.RampOf("gold");
-    Canvas end(kWidth, kKnob);
-    end.Oval(3, 0, 7, 6, knob[kOutline]);
-    end.Oval(4, 1, 5, 4, knob[kBase]);
-    end.Rect(4, 2, 2, 1, knob[kGlint]);
-    end.Rect(2, 5, 9, 4, wood[kOutline]);
-    for (int x = 3; x < 10; ++x) {
-        end.Rect(x, 6, 1, 3, wood[kShades[x]]);
+    Canvas scroll(kWidth, kHeight);
+    scroll.Rect(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kBase]);
+    scroll.Frame(kRoller, 1, kWidth - 2 * kRoller, kHeight - 2, paper[kShadow]);
+    for (const int left : {3, kWidth - 3 - 13}) {
+        for (int x = 0; x < 13; ++x) {
+            const int shade = x < 1 || x > 11 ? kOutline : x < 4 ? kLight : x < 9 ? kBase : kShadow;
+            scroll.Rect(left + x, 5, 1, kHeight - 10, paper[shade]);
+            scroll.Rect(left + x, 2, 1, 3, wood[shade]);
+            scroll.Rect(left + x, kHeight - 5, 1, 3, wood[shade]);
+        }
+        for (const int top : {0, kHeight - 2}) {
+            scroll.Rect(left + 4, top, 5, 2, knob[kBase]);
+            scroll.Rect(left + 4, top, 2, 1, knob[kGlint]);
+        }
     }
-    end.Rect(0, 9, kWidth, 1, paper[kOutline]);
-    Canvas roller(kWidth, kHeight);
-    for (int x = 0; x < kWidth; ++x) {
-        roller.Rect(x, 0, 1, kHeight, paper[kShades[x]]);
-    }
-    roller.Rect(0, 0, kWidth, kKnob, kClear);
-    roller.Rect(0, kHeight - kKnob, kWidth, kKnob, kClear);
-    roller.Draw(end, 0, 0);
-    roller.Draw(end.FlippedDown(), 0, kHeight - kKnob);
-    return roller;
+    return scroll;
 }
 
 void BakeCamera(Tray& tray) {
@@ -119,12 +115,10 @@ void BakeCamera(Tray& tray) {
 
 void BakeMapIcons(Tray& tray) {
     const ArtBook& art = tray.art();
-    tray.Add("Map", Roller(art));
+    tray.Add("Map", Scroll(art));
     tray.Add("MapDeath", Outlined(art.Paint("skull")));
     tray.Add("UI/MapPing", Ping());
     tray.Add("UI/SpawnPoint", Outlined(art.Paint("spawn")));
-    tray.AddTexels("UI/MapIcons/Crowns", art.Paint("crowns"));
-    tray.AddTexels("UI/MapIcons/Landmarks", art.Paint("landmarks"));
     tray.Add("UI/SpawnBed", Outlined(art.Paint("bed")));
     tray.Add("Extra_173", Portal(art.RampOf("amethyst")));
     tray.Add("Extra_175", Portal(art.RampOf("sapphire")));

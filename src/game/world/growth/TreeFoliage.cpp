@@ -106,30 +106,6 @@ int CrownOnGround(int x, int floorY, int groundType) {
 
 } // namespace
 
-int GetCrownStyle(int x, int floorY, int trunkType, int groundType) {
-    if (trunkType >= TileID::TreeTopaz && trunkType <= TileID::TreeAmber) {
-        return FirstGem + trunkType - TileID::TreeTopaz;
-    }
-    if (trunkType == TileID::VanityTreeSakura || trunkType == TileID::VanityTreeYellowWillow) {
-        return trunkType == TileID::VanityTreeSakura ? Sakura : Willow;
-    }
-    if (trunkType == TileID::TreeAsh) {
-        return Ash;
-    }
-    switch (GetTreeType(groundType)) {
-    case TreeTypes::Palm:
-        return Jungle;
-    case TreeTypes::PalmCorrupt:
-        return Corrupt;
-    case TreeTypes::PalmCrimson:
-        return Crimson;
-    case TreeTypes::PalmHallowed:
-        return Hallow;
-    default:
-        return CrownOnGround(x, floorY, groundType);
-    }
-}
-
 int GetHollowTreeFoliageStyle() {
     return hallowBG == 2 || hallowBG == 3 ? ManyColouredHallow : hallowBG == 4 ? WideHallow : Hallow;
 }

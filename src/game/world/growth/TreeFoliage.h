@@ -35,9 +35,6 @@ bool GetVanityTreeFoliageData(int i, int j, int xoffset, int& treeFrame, int& tr
 bool GetAshTreeFoliageData(int i, int j, int xoffset, int& treeFrame, int& treeStyle, int& floorY,
                            int& topTextureFrameWidth, int& topTextureFrameHeight);
 
-/// The sheet of tree tops for a tree in column `x` by the types of its trunk and ground. Palms have a sheet for all
-/// grounds, and get one of the same colour here.
-int GetCrownStyle(int x, int floorY, int trunkType, int groundType);
 /// The crown style of hallowed trees, which follows the hallow's backdrop.
 int GetHollowTreeFoliageStyle();
 /// Whether hallowed trees come in six colours rather than three.
