@@ -1,6 +1,7 @@
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Player.h"
 #include "game/state/TileSize.h"
+#include "game/world/light/FigureLight.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod {

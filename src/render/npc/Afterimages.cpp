@@ -25,11 +25,7 @@ struct Copies {
     }
     void At(Vector2 center, Color color) const { draw.Queue(Copy(center, color)); }
     /// The creature itself, over its copies.
-    void Body(Color color) const {
-        const NPCSprite body = Copy(draw.npc.Center(), color);
-        DrawEdge(draw, body, draw.npc.Opacity());
-        draw.Queue(body);
-    }
+    void Body(Color color) const { At(draw.npc.Center(), color); }
 };
 
 /// How the sea boss looks at one moment. Its behaviour numbers its states so.

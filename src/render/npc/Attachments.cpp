@@ -19,6 +19,7 @@
 #include "game/state/GameRandom.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
+#include "game/world/light/FigureLight.h"
 #include "game/world/light/Lighting.h"
 #include "render/npc/NPCDraw.h"
 #include "render/scene/EarlierViews.h"
@@ -166,8 +167,8 @@ void DrawBone(const NPCDraw& draw, const Asset<Texture2D>& picture, const Asset<
     const Vector2 way = to - from;
     const float length = (way.Length() + kOverlap) / ToFloat(Max(Utils::Height(measure), 1));
     // At a joint, both bones have the same light.
-    const Color near = ShiningInDark(LightAt(from));
-    const Color far = ShiningInDark(LightAt(to));
+    const Color near = LightAt(from);
+    const Color far = LightAt(to);
     draw.Queue({picture.Value(), middle - draw.screenPos, Utils::Frame(picture), near, HangingAngle(way),
                 Utils::Size(measure) * 0.5f, Vector2(1, length), SpriteEffects::None,
                 VertexColors(near, near, far, far)});

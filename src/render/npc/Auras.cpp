@@ -434,9 +434,7 @@ bool DrawWithAura(NPCDraw& draw) {
         DrawGateHalo(part);
     }
     part.DrawRing();
-    const NPCSprite body = part.At(draw.npc.Center(), draw.npc.GetAlpha(aura->light));
-    DrawEdge(draw, body, draw.npc.Opacity());
-    draw.Queue(body);
+    draw.Queue(part.At(draw.npc.Center(), draw.npc.GetAlpha(aura->light)));
     DrawOverlay(part);
     return true;
 }
@@ -453,9 +451,6 @@ void DrawBesieger(const NPCDraw& draw) {
         QueueAround(draw, body, 3, isMage ? 8 * (1 - presence) : 0, kArrival * presence);
     }
     body.color = npc.GetAlpha(light);
-    if (BesiegerView{npc}.arrival() >= kArrivalTicks) {
-        DrawEdge(draw, body, npc.Opacity());
-    }
     if (!isMage) {
         draw.Queue(body);
         return;

@@ -91,9 +91,6 @@ void DrawDeerBoss(NPCDraw& draw) {
         body.color = Color::Lerp(body.color, kShadow, vanishing) * (1 - vanishing);
         Swirl(draw, body, vanishing);
     }
-    if (remoteness <= 0 && vanishing <= 0) {
-        DrawEdge(draw, body, npc.Opacity());
-    }
     draw.Queue(body);
 
     if (remoteness > 0) {

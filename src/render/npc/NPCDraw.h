@@ -57,10 +57,8 @@ inline bool IsLatchedHeadcrab(const NPC& npc) {
     return npc.type == NPCID::NebulaHeadcrab && phase == 5;
 }
 
-/// Bosses, their limbs and the leaders of armies, which must stand out from the night.
+/// Bosses, their limbs and the leaders of armies.
 bool IsGreatFoe(const NPC& npc);
-/// Light, raised to at least what a great foe gives off by itself.
-Color ShiningInDark(Color light);
 /// What falls on a creature that no tiles hide.
 Color LightInTheOpen(const NPC& npc);
 /// Vines, arms, chains and cloaks, which take their own light.
@@ -75,10 +73,6 @@ void DrawNPCBody(NPCDraw& draw);
 std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
-/// Light around creatures under water and bosses in the dark.
-void DrawEdge(const NPCDraw& draw, const NPCSprite& body, float strength);
-/// The same for a body of several sprites, which `drawCopy` draws that far off and all in that colour.
-void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vector2 offset, Color edge)>& drawCopy);
 /// Glow masks, eyes and shields.
 void DrawNPCOverlays(NPCDraw& draw);
 

@@ -79,36 +79,4 @@ void DrawShimmeringResident(NPCDraw& draw) {
     EndShading(draw.batch);
 }
 
-void DrawEdge(const NPCDraw& draw, float strength, const std::function<void(Vector2 offset, Color edge)>& drawCopy) {
-    const NPC& npc = draw.npc;
-    if (npc.IsABestiaryIconDummy) {
-        return;
-    }
-    // The outline of a resident beside a player would make one lump of the two.
-    const bool isUnlit = npc.behindTiles || npc.townNPC;
-    const Color edge = (isUnlit ? Main::SwimmersEdge(npc) : Main::EdgeOf(npc)) * strength;
-    if (edge == Color::Transparent) {
-        return;
-    }
-
-    // The pass takes no parameters, so the edges of all creatures share a batch.
-    const ScopedValue colorOnly(draw.batch.OverloadedEffectPass,
-                                Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"]);
-    for (const Vector2 side : Main::EdgeSides(npc)) {
-        drawCopy(side, edge);
-    }
-}
-
-void DrawEdge(const NPCDraw& draw, const NPCSprite& body, float strength) {
-    if (body.texture == nullptr) {
-        return;
-    }
-    DrawEdge(draw, strength, [&](Vector2 offset, Color edge) {
-        NPCSprite copy = body;
-        copy.position += offset;
-        copy.color = edge;
-        AsData(copy).Draw(draw.batch);
-    });
-}
-
 } // namespace sod

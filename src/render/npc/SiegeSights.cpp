@@ -223,9 +223,6 @@ void DrawSiegeDragon(const NPCDraw& draw) {
         const Color light = draw.npcColor * (strength * 0.35f);
         dragon.Draw(npc.oldPos[age] + npc.Size() / 2 - draw.screenPos, Faint(light, light.A / 2), npc.oldRot[age]);
     }
-    DrawEdge(draw, npc.Opacity(), [&](Vector2 offset, Color edge) {
-        dragon.Draw(npc.Center() - draw.screenPos + offset, edge, npc.rotation);
-    });
     const Color glow = Faint(Color::Lerp(draw.npcColor, Color::White, 0.6f), 66) * 1.3f;
     dragon.Draw(npc.Center() - draw.screenPos, draw.npcColor, npc.rotation, glow);
 }

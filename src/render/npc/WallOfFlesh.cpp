@@ -33,7 +33,7 @@ const NPC& Boss() {
 }
 
 Color LightAt(Vector2 point) {
-    return ShiningInDark(Lighting::GetFigureColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize)));
+    return Lighting::GetColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize));
 }
 
 /// The row at which the first segment is drawn, or nothing while the wall is far below the screen.

@@ -14,8 +14,6 @@ struct DebuffTint {
     bool operator==(const DebuffTint&) const = default;
 };
 
-/// The light on a player, who finds at least themselves in the deepest dark.
-Vector3 WithOwnGlimmer(const Player& player, Vector3 light);
 /// Lights every part, and picks the glow masks of the armour.
 void LightPlayerParts(PlayerDrawSet& set);
 /// Gives off the dust and gore of the player's buffs and debuffs.

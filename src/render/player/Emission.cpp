@@ -165,38 +165,24 @@ std::vector<DrawData> GetFlatColoredCloneData(std::span<const DrawData> entries,
     return clones;
 }
 
-namespace {
-
-/// Puts flat copies of the player behind them.
-void AddCopies(PlayerDrawSet& set, Color color, std::span<const Vector2> offsets) {
-    if (color == Color::Transparent) {
+void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
+    if (set.selectionGlowColor == Color::Transparent) {
         return;
     }
     const std::span<const DrawData> entries = set.Entries();
     const std::vector<DrawData> player(entries.begin(), entries.end());
     set.DrawDataCacheCount = 0;
     if (set.projectileDrawPosition >= 0) {
-        set.projectileDrawPosition += ToInt(offsets.size() * player.size());
+        set.projectileDrawPosition += 4 * ToInt(player.size());
     }
-    for (const Vector2 offset : offsets) {
-        for (const DrawData& clone : GetFlatColoredCloneData(player, offset, color)) {
+    for (const Vector2 offset : {Vector2(0, -2), Vector2(0, 2), Vector2(2, 0), Vector2(-2, 0)}) {
+        for (const DrawData& clone : GetFlatColoredCloneData(player, offset, set.selectionGlowColor)) {
             set.AddDrawData(clone);
         }
     }
     for (const DrawData& entry : player) {
         set.AddDrawData(entry);
     }
-}
-
-} // namespace
-
-void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
-    constexpr Vector2 kSides[] = {{0, -2}, {0, 2}, {2, 0}, {-2, 0}};
-    AddCopies(set, set.selectionGlowColor, kSides);
-}
-
-void DrawPlayer_AddEdge(PlayerDrawSet& set) {
-    AddCopies(set, Main::SwimmersEdge(*set.drawPlayer), Main::EdgeSides(*set.drawPlayer));
 }
 
 void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {

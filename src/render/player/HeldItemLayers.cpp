@@ -17,10 +17,11 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
+#include "game/world/light/FigureLight.h"
 #include "game/world/light/Lighting.h"
-#include "render/player/DrawSetSteps.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
+#include "render/player/PlayerDrawSet.h"
 #include "render/player/Stealth.h"
 #include "render/scene/ItemFrames.h"
 #include "render/scene/ItemIcon.h"
@@ -91,8 +92,9 @@ int ShownType(const Player& player, int type) {
 Color ItemLight(const PlayerDrawSet& set, int type) {
     const Player& player = *set.drawPlayer;
     const Vector2 center = set.Position + player.Size() * 0.5f;
-    const Color around = Lighting::GetFigureColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
-    Color light = type == ItemID::RedPotion ? Color::White : Color(WithOwnGlimmer(player, around.ToVector3()));
+    Color light = type == ItemID::RedPotion
+                      ? Color::White
+                      : Lighting::GetFigureColor(ToInt(center.X) / kTileSize, ToInt(center.Y / kTileSize));
     const float stealth = Max(player.stealth, kDeepestStealth);
     if (player.shroomiteStealth && set.heldItem->ranged) {
         light = Main::buffColor(light, stealth, stealth, ShroomiteBlue(stealth), stealth);

@@ -305,8 +305,6 @@ public:
             // Darker than a cloud and lighter than the night, where the armour is little more than light.
             set.selectionGlowColor = Color(30, 54, 84, 200);
             PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
-        } else if (shadow == 0 && !Main::gameMenu()) {
-            PlayerDrawLayers::DrawPlayer_AddEdge(set);
         }
         PlayerDrawLayers::DrawPlayer_Blink(set, blink);
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);

@@ -13,6 +13,7 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
+#include "game/world/light/FigureLight.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/DrawSetSteps.h"
 #include "render/player/PlayerDrawHelper.h"
@@ -192,10 +193,7 @@ Point CellAt(const Set& set, float fraction) {
 void ApplyLight(Set& set, const Player& player) {
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
-        const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
-        // In the dark, players are clearly brighter than all others.
-        const float boost = Utils::Remap(Lighting::ToEye(light), 0.4f, 0.9f, 1.7f, 1);
-        return WithOwnGlimmer(player, Vector3::Min(light * boost, Vector3::One));
+        return Vector3::Min(Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y)), Vector3::One);
     };
     const auto flesh = [&](Vector3 light, Color color) {
         return player.GetImmuneAlpha(Color(light * color.ToVector3()), set.shadow);
@@ -323,12 +321,6 @@ void ApplyStealth(Set& set, const Player& player) {
 }
 
 } // namespace
-
-Vector3 WithOwnGlimmer(const Player& player, Vector3 light) {
-    constexpr Vector3 kGlimmer{0.17f, 0.19f, 0.25f};
-    const bool isOneself = player.whoAmI == Main::myPlayer() && !player.isDisplayDollOrInanimate;
-    return isOneself ? Vector3::Max(light, kGlimmer) : light;
-}
 
 void LightPlayerParts(PlayerDrawSet& set) {
     const Player& player = *set.drawPlayer;

@@ -92,7 +92,6 @@ constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>(
           ProjectileID::Flamarang, ProjectileID::Sunfury, ProjectileID::DemonSickle, ProjectileID::DemonScythe,
           ProjectileID::CultistRitual, ProjectileID::ChristmasHook, ProjectileID::SpelunkerGlowstick,
           ProjectileID::IlluminantHook, ProjectileID::FlyingKnife, ProjectileID::MagicLantern}},
-        {Faded({255, 255, 255, 235}), {ProjectileID::Bubble}},
         {Fixed({255, 255, 255, 200}),
          {ProjectileID::Sodhavener, ProjectileID::SolarWhipSword, ProjectileID::LastPrism,
           ProjectileID::PossessedHatchet, ProjectileID::FlowerPetal, ProjectileID::SaucerDeathray,
@@ -160,7 +159,6 @@ constexpr auto kShades = ProjectileID::Sets::Factory.CreateGroupedSet<Shade>(
         {Whitened(0.25f),
          {ProjectileID::StormTigerTier1, ProjectileID::StormTigerTier2, ProjectileID::StormTigerTier3,
           ProjectileID::CoolWhip}},
-        {Whitened(0.6f), {ProjectileID::Bee, ProjectileID::GiantBee}},
         {Whitened(0.75f),
          {ProjectileID::BulletDeadeye, ProjectileID::FlamingWood, ProjectileID::PineNeedleHostile,
           ProjectileID::OrnamentHostile, ProjectileID::OrnamentHostileShrapnel, ProjectileID::BatOfLight}},
@@ -227,8 +225,6 @@ Color AdjustLight(const Projectile& shot, Color light) {
     }
     case ProjectileID::ReleaseLantern:
         return Color::Lerp(light, {255, 200, 60}, 0.5f);
-    case ProjectileID::Leaf:
-        return Color::Lerp(light, Color::White, 0.6f);
     case ProjectileID::FinalFractal:
     case ProjectileID::HorsemanPumpkin:
         return Color::White * shot.Opacity();

@@ -35,9 +35,6 @@ struct DrawnProjectile {
 
 Player& OwnerOf(const Projectile& projectile);
 
-/// The tint of its body in that light. What hurts players never goes dark.
-Color ColorOf(Projectile& projectile, Color light);
-
 /// Where tethers end, and where a hidden projectile takes its light.
 Vector2 HandOf(const Player& owner);
 

@@ -57,7 +57,6 @@ void DrawProj_SunDance(Projectile& projectile) {
                                 : hslToRgb(Mod(hue + hueShift, 1), 1, MathHelper::Lerp(0.3f, fullLuminosity, growth));
         return halo.Tinted(HalfAlpha(Color::Lerp(color * fade, Color::White, 0.1f)));
     };
-    halo.Tinted(ProjectileDrawing::kEmber * (fade * growth)).Scaled(1.25f).DrawUndyed();
     glow(0.3f, 0.66f).Scaled(1.2f).DrawUndyed();
     glow(0.15f, 0.5f).Scaled(1.1f).DrawUndyed();
     core.Faded(0.5f).DrawUndyed();
@@ -70,7 +69,6 @@ void DrawProj_PelletStorms(Projectile& projectile) {
     const Color rim = HalfAlpha(projectile.AI_171_GetColor());
     const Color heart = HalfAlpha(Color::White * projectile.Opacity());
     const auto drawPellet = [&](Vector2 offset, float strength) {
-        pellet.Moved(offset).Tinted(ProjectileDrawing::kEmber * (projectile.Opacity() * strength)).Scaled(1.7f).Draw();
         pellet.Moved(offset).Tinted(rim * strength).Scaled(1.3f).Draw();
         pellet.Moved(offset).Tinted(heart * strength).Draw();
     };

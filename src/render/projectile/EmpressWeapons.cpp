@@ -84,11 +84,11 @@ void Main::DrawProj_FairyQueenLance(Projectile& projectile) {
             copy.Tinted(glow * (strength * (1 - lag))).DrawUndyed();
             copy.Tinted(Color(255, 255, 255, 0) * (0.15f * strength * (1 - lag))).Scaled(0.85f).DrawUndyed();
         }
-        const Sprite rim = core.Tinted(kEmber * Min(strength, 1.0f));
+        const Sprite rim = core.Tinted(HalfAlpha(hue) * strength);
         for (int i = 0; i < 4; i++) {
             rim.Moved(Spoke(i * MathHelper::PiOver2 + core.rotation, 2 * scale)).DrawUndyed();
         }
-        core.Tinted(HalfAlpha(hue) * strength).Scaled(1.1f).DrawUndyed();
+        rim.Scaled(1.1f).DrawUndyed();
     }
     core.Tinted(HalfAlpha(Color::White * Utils::GetLerpValue(0, 20, age, true))).DrawUndyed();
 }

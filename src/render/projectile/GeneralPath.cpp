@@ -159,7 +159,7 @@ void DrawAnimated(const DrawnProjectile& drawn) {
         sprite.color.A = 127;
     }
     DrawUnderFrame(drawn, sprite);
-    sprite.DrawOverShade();
+    sprite.Draw();
     DrawOverFrame(drawn, sprite);
 }
 
@@ -293,7 +293,7 @@ void DrawPlacedSprite(const DrawnProjectile& drawn) {
     if (shot.ownerHitCheck && owner.gravDir == -1) {
         sprite.effects = owner.direction == 1 ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
     }
-    sprite.DrawOverShade();
+    sprite.Draw();
     if (shot.glowMask != GlowMaskID::None) {
         sprite.From(TextureAssets::GlowMask[shot.glowMask]).Tinted({250, 250, 250, shot.alpha}).Draw();
     }

@@ -18,15 +18,6 @@ void Sprite::DrawUndyed() const {
     Main::spriteBatch->Draw(texture, position, source, color, rotation, origin, scale, effects);
 }
 
-void Sprite::DrawOverShade() const {
-    constexpr float kDepth = 0.65f;
-    const int added = Max(color.R, Max(color.G, color.B)) - color.A;
-    if (added > 0) {
-        Tinted(Color::Black * (kDepth * ToFloat(added) / 255)).Draw();
-    }
-    Draw();
-}
-
 void Sprite::DrawRing(int copies, Vector2 spoke) const {
     for (int i = 0; i < copies; i++) {
         Moved(spoke.RotatedBy(ToDouble(i * MathHelper::TwoPi / copies))).Draw();

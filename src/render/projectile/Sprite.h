@@ -4,9 +4,6 @@
 
 namespace sod::ProjectileDrawing {
 
-/// Around what hurts players, where the picture itself has no edge of embers.
-inline constexpr Color kEmber{232, 60, 36};
-
 /// One sprite, ready to draw. Trails, glows and rings are copies of it with something changed:
 /// `sprite.Moved(-velocity).Tinted(color * 0.5f).Draw()`.
 struct Sprite {
@@ -43,8 +40,6 @@ struct Sprite {
     /// Draws in the dye of the current entity. A sprite without any colour is skipped.
     void Draw() const;
     void DrawUndyed() const;
-    /// Where it only adds light, it gets a shadow of its own first: it would be lost before a white cloud.
-    void DrawOverShade() const;
     /// Draws copies evenly spaced around the position, the first at the end of `spoke`.
     void DrawRing(int copies, Vector2 spoke) const;
 

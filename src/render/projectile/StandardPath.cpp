@@ -118,7 +118,7 @@ Color Brightened(const Projectile& shot, Color light) {
 }
 
 void DrawBody(Projectile& shot, Sprite sprite, Color light) {
-    sprite.color = ColorOf(shot, light);
+    sprite.color = shot.GetAlpha(light);
     switch (shot.type) {
     case ProjectileID::MoonlordArrowTrail:
     case ProjectileID::WhiteTigerPounce:
@@ -146,7 +146,7 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
         sprite.color *= PhantomSwordPresence(PhantomSwordView{shot}.age());
         break;
     }
-    sprite.DrawOverShade();
+    sprite.Draw();
 }
 
 // Under the body.
@@ -154,9 +154,6 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
 void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
     const bool hostile = shot.type == ProjectileID::HallowBossRainbowStreak;
     const Color glow = hostile ? Color(shot.AI_171_GetColor() * 0.5f, 0) : shot.GetFairyQueenWeaponsColor(0);
-    if (hostile) {
-        sprite.Tinted(kEmber * shot.Opacity()).Scaled(1.7f).Draw();
-    }
     sprite.Tinted(glow).Scaled(hostile ? 0.9f : kOwnSparkle).Draw();
 
     const float twinkle = std::cos(Mod(Main::GlobalTimeWrappedHourly, 30) * 6 * MathHelper::TwoPi) * 0.2f + 1;
@@ -203,9 +200,6 @@ void DrawUnderlay(const Projectile& shot, const Sprite& sprite) {
     case ProjectileID::InsanityShadowFriendly:
     case ProjectileID::InsanityShadowHostile:
         DrawShadowRing(shot, sprite);
-        break;
-    case ProjectileID::HallowBossLastingRainbow:
-        sprite.Tinted(kEmber * shot.Opacity()).Scaled(1.5f).Draw();
         break;
     case ProjectileID::HallowBossRainbowStreak:
     case ProjectileID::FairyQueenMagicItemShot:

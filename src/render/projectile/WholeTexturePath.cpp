@@ -24,7 +24,7 @@ float PaceOf(const Projectile& missile) {
 }
 
 void DrawPlain(DrawnProjectile&, Sprite sprite) {
-    sprite.DrawOverShade();
+    sprite.Draw();
 }
 
 void DrawGlowMask(const Sprite& sprite, int id, Color color) {

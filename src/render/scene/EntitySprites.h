@@ -22,15 +22,6 @@ void EntitySpriteDraw(const DrawData& data);
 void PrepareDrawnEntityDrawing(Entity* entity, int intendedShader);
 void PrepareDrawnProjectileDrawing(Projectile& projectile);
 
-/// The light on the upper left edge of whoever is under water, which tells them from it. Clear for all others.
-Color SwimmersEdge(const Entity& entity);
-
-/// The same, or moonlight on whoever would be lost in the night. Where no light falls at all, their edge has none
-/// either.
-Color EdgeOf(const Entity& entity);
-/// Where copies of the figure in that colour lie: water lights one side, and the moon draws the whole outline.
-std::span<const Vector2> EdgeSides(const Entity& entity);
-
 /// The dye of the owner's slot that the projectile comes from, or 0.
 int GetProjectileDesiredShader(const Projectile& projectile);
 

@@ -177,18 +177,6 @@ TEST_F(PlayerDrawing, AfterimagesShowNoSkinAndGiveOffNoDust) {
     EXPECT_EQ(dust.Count(), 1);
 }
 
-TEST_F(PlayerDrawing, InTheDeepestDarkOneFindsOnlyOneself) {
-    const ScopedValue playing(Main::gameMenu(), false);
-    player.socialIgnoreLight = false;
-    player.shirtColor = Color::White;
-    Collect();
-    EXPECT_GT(set.colorShirt.G, 20);
-    EXPECT_GT(set.colorHair.R, 0);
-    player.whoAmI = Main::myPlayer() + 1;
-    Collect();
-    EXPECT_EQ(set.colorShirt.G, 0);
-}
-
 TEST_F(PlayerDrawing, ARaisedShieldHasARingAndAParryOneMoreCopy) {
     player.shield = Shield::CobaltShield;
     const auto& shield = TextureAssets::AccShield[Shield::CobaltShield];

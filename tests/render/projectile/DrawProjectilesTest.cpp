@@ -98,28 +98,6 @@ TEST_F(DrawProjectilesTest, TheColourFollowsTheLightUnlessTheTypeHasItsOwn) {
     }
 }
 
-TEST_F(DrawProjectilesTest, WhatFliesAtThePlayerShowsItself) {
-    const auto colorOf = [&](Projectile& shot) {
-        Draw(shot);
-        const std::vector<DrawnQuad> quads = DrawingStage::Quads();
-        if (quads.empty()) {
-            return Color::Transparent;
-        }
-        const auto& channels = quads.back().corners[0].color;
-        return Color(channels[0], channels[1], channels[2], channels[3]);
-    };
-    Projectile& spit = Place(ProjectileID::IcewaterSpit);
-    spit.alpha = 255;
-    EXPECT_EQ(colorOf(spit), Color::White);
-
-    Projectile& arrow = Place(ProjectileID::WoodenArrowFriendly);
-    EXPECT_EQ(colorOf(arrow), Color::White);
-    arrow.reflected = arrow.hostile = true;
-    const Color thrownBack = colorOf(arrow);
-    EXPECT_GT(thrownBack.R, 2 * thrownBack.G);
-    EXPECT_EQ(thrownBack.A, 255);
-}
-
 TEST_F(DrawProjectilesTest, TheMainPassSkipsWhatIsHiddenOrFarAndRemovesWhatFails) {
     const Log::Capture log;
     Projectile& broken = Place(ProjectileID::Shuriken);
@@ -199,8 +177,7 @@ TEST_F(DrawProjectilesTest, AfterimagesStandOnTheOldPositionsThatThereAre) {
     bullet.oldPos[1] = bullet.position - Vector2(10, 0);
     bullet.oldPos[3] = bullet.position - Vector2(30, 0);
     bullet.oldPos[7] = bullet.position - Vector2(70, 0);
-    // The bullet only adds light, so its own shadow lies under it.
-    EXPECT_EQ(Draw(bullet), Places({{50, 3}, {30, 3}, {60, 3}, {60, 3}}));
+    EXPECT_EQ(Draw(bullet), Places({{50, 3}, {30, 3}, {60, 3}}));
 }
 
 TEST_F(DrawProjectilesTest, DrawingALanceDoesNotMoveIt) {

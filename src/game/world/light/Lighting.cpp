@@ -239,27 +239,6 @@ Vector3 GetCountedLight(Point tile) {
     return Main::gameMenu() ? Vector3(1.0f) : Engine().GetCountedLight(tile.X, tile.Y);
 }
 
-Vector3 OnFigures(Vector3 light) {
-    constexpr float kLeast = 0.55f;
-    constexpr float kSeen = 0.12f;
-    const float brightness = ToEye(light);
-    if (brightness <= 0 || brightness >= kLeast) {
-        return light;
-    }
-    const float lit = MathHelper::Lerp(brightness, kLeast, Min(brightness / kSeen, 1.0f));
-    // Coloured light would dye friend and foe, and the trees behind them, all alike.
-    const float whitening = Min(2 * (1 - brightness / kLeast), 0.6f);
-    return Vector3::Min(Vector3::Lerp(light * (lit / brightness), Vector3(lit), whitening), Vector3::One);
-}
-
-float ToEye(Vector3 light) {
-    return Vector3::Dot(light, {0.3f, 0.59f, 0.11f});
-}
-
-Color GetFigureColor(int x, int y) {
-    return Main::gameMenu() ? Color::White : Truncated(OnFigures(LightBefore(x, y) * GlobalBrightness) * 255);
-}
-
 float Brightness(int x, int y) {
     const Vector3 light = Engine().GetColor(x, y);
     return (light.X + light.Y + light.Z) * GlobalBrightness / 3;

@@ -60,11 +60,6 @@ Color GetColorClamped(int x, int y, Color color);
 Vector3 GetColorVector3(int x, int y);
 /// The same as rules count it, without what suits it to the eye.
 Vector3 GetCountedLight(Point tile);
-/// The light on players and creatures, whom the eye finds in the dark before the ground that they stand on.
-Vector3 OnFigures(Vector3 light);
-/// How bright light of that colour looks.
-float ToEye(Vector3 light);
-Color GetFigureColor(int x, int y);
 float Brightness(int x, int y);
 /// The light at a point, blended between tiles.
 Vector3 GetSubLight(Vector2 position);

@@ -60,20 +60,14 @@ Vector3 LightAt(Vector2 position) {
                          Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
 }
 
-bool IsEnough(Vector3 light) {
-    return light.LengthSquared() >= kLeastLightSquared;
-}
-
 bool IsOnScreen(const NPC& npc) {
     const Vector2 corner = Main::ViewPosition();
     const Vector2 size = Main::ViewSize();
     return npc.Hitbox().Intersects({ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)});
 }
 
-/// Creatures are drawn brighter than the dark around them, and great foes shine in it.
-bool ShowsInTheDark(const NPC& npc) {
-    return Main::LocalPlayer().detectCreature || IsGreatFoe(npc) ||
-           IsEnough(Lighting::OnFigures(LightAt(npc.Center())));
+bool CanBeSeen(const NPC& npc) {
+    return Main::LocalPlayer().detectCreature || LightAt(npc.Center()).LengthSquared() >= kLeastLightSquared;
 }
 
 /// The NPC slots that could be locked: whoever can be seen.
@@ -81,7 +75,7 @@ List<int> FindCandidates() {
     List<int> candidates;
     for (int slot = 0; slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (ValidTarget(&npc) && IsOnScreen(npc) && ShowsInTheDark(npc)) {
+        if (ValidTarget(&npc) && IsOnScreen(npc) && CanBeSeen(npc)) {
             candidates.Add(slot);
         }
     }

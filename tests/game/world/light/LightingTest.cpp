@@ -8,6 +8,7 @@
 #include "game/state/FrameState.h"
 #include "game/state/Pulses.h"
 #include "game/state/TileProperties.h"
+#include "game/world/light/FigureLight.h"
 #include "game/world/light/TileLightScanner.h"
 #include "game/world/light/TorchLight.h"
 #include "game/world/tiles/Tile.h"
