@@ -13,7 +13,6 @@
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/LiquidShapes.h"
-#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -291,7 +290,7 @@ void DrawPartialLiquid(const TileDrawInfo& draw, bool behindBlocks, Vector2 posi
 bool KeepsLiquidOut(const TileDrawInfo& draw, const Neighbours& around) {
     const Tile tile = draw.tileCache;
     if (Main::tileSolidTop[draw.typeCache] || !Main::tileSolid[draw.typeCache] ||
-        (tile.slope() == 0 ? TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache] : HasShutGap(draw.x, draw.y))) {
+        (tile.slope() == 0 && TileID::Sets::BlocksWaterDrawingBehindSelf[draw.typeCache])) {
         return true;
     }
     return tile.halfBrick() && !IsSpilledOver(draw, around) &&

@@ -150,9 +150,6 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
             renderer.DrawWaterSurfaces(*spriteBatch, drawOffset);
         }
         renderer.DrawShimmer(*spriteBatch, drawOffset, bg);
-        if (!bg) {
-            renderer.DrawRimsOfHoles(*spriteBatch, drawOffset);
-        }
     }
 }
 

@@ -6,7 +6,6 @@
 #include "game/world/tiles/Soil.h"
 #include "render/tiles/RockFace.h"
 #include "render/tiles/SeamLobes.h"
-#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -124,8 +123,7 @@ public:
           _spillsBack(kLooseness[draw.typeCache] > kLooseness[otherSoil]),
           _spilled(_spillsBack ? draw.typeCache : otherSoil), _sheet(TileSheet(_spilled)),
           _isFullBright(draw.tileCache.fullbrightBlock() || other.fullbrightBlock()), _hasOutlines(hasOutlines),
-          _isWhole(draw.tileCache.slope() == 0 || IsShutIn(draw.tileCache, draw.x, draw.y)),
-          _isWholeBefore(other.slope() == 0 || IsShutIn(other, before.X, before.Y)), _isOneSoil(isOneSoil) {
+          _isWhole(draw.tileCache.slope() == 0), _isWholeBefore(other.slope() == 0), _isOneSoil(isOneSoil) {
         if (hasOutlines || !_spillsBack) {
             _lights = draw.light.Corners(draw.x, draw.y);
             _ground = GroundFrame(_spilled, {draw.x, draw.y}, isUpright ? Framing::kLeftOf : Framing::kAbove);
@@ -228,18 +226,16 @@ void DrawSoilSeams(const TileDrawInfo& draw) {
     if (kLooseness[draw.typeCache] == 0 || !IsPlain(own)) {
         return;
     }
-    const bool isWhole = IsShutIn(own, draw.x, draw.y);
     for (const bool isUpright : {false, true}) {
         const Point before(draw.x - (isUpright ? 1 : 0), draw.y - (isUpright ? 0 : 1));
         const Tile other = TileData::Safe(before.X, before.Y);
-        const bool isOtherWhole = IsShutIn(other, before.X, before.Y);
-        const bool isSameBlock = other.type() == own.type() && !IsVein(other.type()) && !isWhole && !isOtherWhole;
+        const bool isSameBlock = other.type() == own.type() && !IsVein(other.type());
         if (isSameBlock || !IsPlain(other)) {
             continue;
         }
         const int ownSide = isUpright ? Framing::kLeftOf : Framing::kAbove;
         const int othersSide = isUpright ? Framing::kRightOf : Framing::kBelow;
-        if ((IsCut(own, ownSide) && !isWhole) || (IsCut(other, othersSide) && !isOtherWhole)) {
+        if (IsCut(own, ownSide) || IsCut(other, othersSide)) {
             continue;
         }
         const int othersSoil = IsVein(other.type()) ? SoilAround(before.X, before.Y) : other.type();

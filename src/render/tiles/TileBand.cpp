@@ -14,7 +14,6 @@
 #include "render/tiles/GroundDetails.h"
 #include "render/tiles/GrownWood.h"
 #include "render/tiles/RockFace.h"
-#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/Turf.h"
@@ -145,7 +144,6 @@ void DrawSingleTile(TileDrawInfo& draw, FoundTileEntities& found, bool emitParti
         DrawGroundDetails(draw);
         DrawTileOverlays(draw);
     }
-    DrawRimsOfDryHoles(draw);
 }
 
 } // namespace

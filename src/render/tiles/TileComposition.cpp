@@ -8,7 +8,6 @@
 #include "game/world/framing/Framing.h"
 #include "game/world/growth/Cactus.h"
 #include "render/tiles/RockFace.h"
-#include "render/tiles/ShutGaps.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 #include "render/tiles/TileLight.h"
@@ -182,22 +181,18 @@ void DrawSlopedPieces(const PieceDrawer& pieces) {
     }
 }
 
-bool IsOpenHalfBlock(int x, int y) {
-    return Main::tile(x, y).halfBrick() && !HasShutGap(x, y);
-}
-
 bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    return (IsOpenHalfBlock(draw.x - 1, draw.y) || IsOpenHalfBlock(draw.x + 1, draw.y)) && Main::tileSolid[type] &&
-           !TileID::Sets::Platforms[type] && !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] &&
-           !TileID::Sets::NotReallySolid[type];
+    return (Main::tile(draw.x - 1, draw.y).halfBrick() || Main::tile(draw.x + 1, draw.y).halfBrick()) &&
+           Main::tileSolid[type] && !TileID::Sets::Platforms[type] &&
+           !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] && !TileID::Sets::NotReallySolid[type];
 }
 
 /// The block was framed as if its neighbours were whole, so its upper half needs an edge where they are not.
 void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
     const TileDrawInfo& draw = pieces.draw;
-    const bool onLeft = IsOpenHalfBlock(draw.x - 1, draw.y);
-    const bool onRight = IsOpenHalfBlock(draw.x + 1, draw.y);
+    const bool onLeft = Main::tile(draw.x - 1, draw.y).halfBrick();
+    const bool onRight = Main::tile(draw.x + 1, draw.y).halfBrick();
     const bool smoothBorder = TileID::Sets::AllBlocksWithSmoothBordersToResolveHalfBlockIssue[draw.typeCache];
     const int edge = smoothBorder ? 2 : 4;
 
@@ -304,7 +299,7 @@ void DrawFaceWithinRim(const PieceDrawer& pieces) {
     const int right = kTileSize - inset(Framing::kRightOf);
     const int bottom = kTileSize - inset(Framing::kBelow);
     const int middle = kTileSize / 2;
-    if (tile.slope() != 0 && !IsShutIn(draw.tileCache, draw.x, draw.y)) {
+    if (tile.slope() != 0) {
         for (int step = 0; step < kTileSize; step += 2) {
             const int column = tile.rightSlope() ? step : kTileSize - 2 - step;
             if (column >= left && column < right) {
@@ -315,8 +310,8 @@ void DrawFaceWithinRim(const PieceDrawer& pieces) {
     } else if (draw.halfBrickHeight != 0) {
         pieces.FromFace(left, middle + kRim, right, kTileSize);
     } else if (StandsBesideHalfBlock(draw)) {
-        pieces.FromFace(IsOpenHalfBlock(draw.x - 1, draw.y) ? Max(left, kRim) : left, top,
-                        IsOpenHalfBlock(draw.x + 1, draw.y) ? Min(right, kTileSize - kRim) : right, middle);
+        pieces.FromFace(Main::tile(draw.x - 1, draw.y).halfBrick() ? Max(left, kRim) : left, top,
+                        Main::tile(draw.x + 1, draw.y).halfBrick() ? Min(right, kTileSize - kRim) : right, middle);
         pieces.FromFace(left, middle, right, bottom);
     } else if (!isJoined) {
         pieces.FromFace(left, top, right, bottom);
@@ -404,8 +399,7 @@ void DrawInItsForm(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
     // A trunk may stand where a slope was, and still have its mark.
     const bool isTrunk = TileID::Sets::IsATreeTrunk[type] || type == TileID::PalmTree;
-    const bool isUncut =
-        draw.tileCache.blockType() == Tile::Type_Solid || isTrunk || IsShutIn(draw.tileCache, draw.x, draw.y);
+    const bool isUncut = draw.tileCache.blockType() == Tile::Type_Solid || isTrunk;
     const bool isBesideHalfBlock = isUncut && StandsBesideHalfBlock(draw);
     const bool isBlended = draw.smoothLighting && Main::tileSolid[type] && !TileID::Sets::DontDrawTileSliced[type];
     const PaintScope painted(draw.spriteBatch, draw.drawEffect);
@@ -454,17 +448,6 @@ void DrawRopeBehind(const TileDrawInfo& draw) {
 
 bool DrawTileSprite(TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    if (IsShutIn(draw.tileCache, draw.x, draw.y)) {
-        const auto joinedOn = [&draw](int side, int column, int row) {
-            return WorldGen::SolidOrSlopedTile(draw.x + column, draw.y + row) ? side : 0;
-        };
-        const int joined = joinedOn(Framing::kAbove, 0, -1) | joinedOn(Framing::kBelow, 0, 1) |
-                           joinedOn(Framing::kLeftOf, -1, 0) | joinedOn(Framing::kRightOf, 1, 0);
-        const Point frame = Framing::FrameJoinedOn(joined, (draw.x * 7 + draw.y * 5) % 3);
-        draw.tileFrameX = frame.X;
-        draw.tileFrameY = frame.Y;
-        draw.halfBrickHeight = 0;
-    }
     if (type == TileID::PalmTree && draw.tileFrameX >= 88 && draw.tileFrameX <= 132) {
         return false; // The crown is drawn with the tree tops.
     }
