@@ -89,8 +89,7 @@ void TileLayers(benchmark::State& state) {
 
     const Asset<Texture2D> sheet(std::make_shared<Texture2D>(&device, 468, 270));
     TextureAssets::Tile[TileID::Stone] = TextureAssets::Tile[TileID::Dirt] = TextureAssets::WallOutline = sheet;
-    TextureAssets::Wall[WallID::Stone] = TextureAssets::Liquid[0] = LiquidRenderer::_liquidTextures[0] =
-        LiquidRenderer::_fallTextures[0] = sheet;
+    TextureAssets::Wall[WallID::Stone] = TextureAssets::Liquid[0] = LiquidRenderer::_liquidTextures[0] = sheet;
 
     Main::Initialize_TileAndNPCData1();
     Main::Initialize_TileAndNPCData2();

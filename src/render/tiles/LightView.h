@@ -98,23 +98,12 @@ private:
     Rectangle _region;
 };
 
-/// The light on an upright line through a quad, `across` from 0 to 1. It is `Color::Lerp` between the corners, but
+/// The light on a place within a quad, `across` and `down` from 0 to 1. It is `Color::Lerp` between the corners, but
 /// quick enough to be asked for many times in each cell.
-class LightAlong {
-public:
-    LightAlong(const VertexColors& corners, float across)
-        : _top(Blended(ToChannels(corners.TopLeftColor), ToChannels(corners.TopRightColor), across)),
-          _bottom(Blended(ToChannels(corners.BottomLeftColor), ToChannels(corners.BottomRightColor), across)) {}
-
-    Color At(float down) const { return ToColor(Blended(_top, _bottom, down)); }
-
-private:
-    Channels _top;
-    Channels _bottom;
-};
-
 inline Color LightWithin(const VertexColors& corners, float across, float down) {
-    return LightAlong(corners, across).At(down);
+    const Channels top = Blended(ToChannels(corners.TopLeftColor), ToChannels(corners.TopRightColor), across);
+    const Channels bottom = Blended(ToChannels(corners.BottomLeftColor), ToChannels(corners.BottomRightColor), across);
+    return ToColor(Blended(top, bottom, down));
 }
 
 constexpr int BrightestChannel(Color light) {

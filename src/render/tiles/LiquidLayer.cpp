@@ -146,9 +146,6 @@ void Main::DrawLiquid(bool bg, int Style, float Alpha, bool drawSinglePassLiquid
     const Vector2 drawOffset = (bg ? UncachedDrawOffset() : LayerDrawOffset()) - screenPosition();
     renderer.DrawNormalLiquids(*spriteBatch, drawOffset, Style, Alpha, bg);
     if (drawSinglePassLiquids) {
-        if (!bg) {
-            renderer.DrawWaterSurfaces(*spriteBatch, drawOffset);
-        }
         renderer.DrawShimmer(*spriteBatch, drawOffset, bg);
     }
 }

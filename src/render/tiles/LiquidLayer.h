@@ -16,12 +16,6 @@ constexpr int LiquidStyleOf(int liquidType, int waterStyle) {
     return Array<int, 4>{waterStyle, WaterStyleID::Lava, WaterStyleID::Honey, kShimmerStyle}[liquidType];
 }
 
-/// Draws the glow of the lava that shows within a sloped cell, along its slant.
-void DrawLavaGlowBehindTile(SpriteBatch& batch, Vector2 corner, int x, int y, Rectangle shown);
-
-/// Draws the slag that floats where a fall and its pool harden each other, around that place on the surface.
-void DrawSlag(SpriteBatch& batch, Vector2 middle);
-
 namespace Main {
 
 /// After a jump, water takes on the colour of its new land at once. To be called before any layer that shows liquid.

@@ -10,8 +10,6 @@
 #include "game/world/editing/TilePredicates.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/LiquidLayer.h"
-#include "render/tiles/LiquidRenderer.h"
-#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/WaterfallWalk.h"
 
@@ -22,10 +20,9 @@ constexpr int kTicksPerSearch = 30;
 constexpr int kLiquidFrames = 16;
 
 /// What falls from a cloud is a strip of drops that moves down by a pixel of art in each frame. The sheet has several
-/// strips side by side, below a row for the spray of falls.
+/// strips side by side.
 constexpr int kShowerFrames = 64;
 constexpr int kShowerStrips = 8;
-constexpr int kShowerTop = 16;
 
 /// A water style and the texture of its falls.
 struct StyleFalls {
@@ -60,7 +57,7 @@ std::optional<int> SpillOver(int x, int y) {
     const bool isSubmerged = above.liquid() >= 16 && !WorldGen::IsSolidBlock(above.sTileHeader(), above.type());
     const bool isFed = std::max(left.liquid(), right.liquid()) > WaterfallManager::minWet;
     const bool canSpill = (left.liquid() == 0 && IsOpen(left)) || (right.liquid() == 0 && IsOpen(right));
-    if (isSubmerged || !isFed || !canSpill || FindRidge(x, y)) {
+    if (isSubmerged || !isFed || !canSpill) {
         return std::nullopt;
     }
 
@@ -71,13 +68,6 @@ std::optional<int> SpillOver(int x, int y) {
            : touches(Tile::Liquid_Honey)   ? WaterfallKind::Honey
            : touches(Tile::Liquid_Shimmer) ? WaterfallKind::Shimmer
                                            : WaterfallKind::Water;
-}
-
-/// Whether the pool beside a half block is drawn no higher than that, as a puddle is.
-bool StaysBehindBank(int x, int y) {
-    const LiquidRenderer& pools = Deref(LiquidRenderer::Instance);
-    const float level = Max(pools.GetVisibleLiquid(x - 1, y), pools.GetVisibleLiquid(x + 1, y));
-    return level > 0 && level <= 0.5f;
 }
 
 void AdvanceFrame(int& counter, int updatesPerFrame, int& frame, int frameCount) {
@@ -209,9 +199,6 @@ void WaterfallManager::DrawWaterfall(SpriteBatch& spriteBatch, int Style, float 
             DrawPrecipitation(spriteBatch, fall);
             continue;
         }
-        if (StaysBehindBank(fall.x, fall.y)) {
-            continue;
-        }
         const bool isWater = fall.type == WaterfallKind::Water;
         WalkWaterfall(spriteBatch,
                       {.source = {fall.x, fall.y},
@@ -254,7 +241,7 @@ void WaterfallManager::DrawPrecipitation(SpriteBatch& spriteBatch, WaterfallData
         const Vector2 position = Vector2(column.x * kTileSize, y * kTileSize - lift) - Main::screenPosition();
         const auto drawLayer = [&](int kind, int frame, float opacity) {
             const int fromTop = (row * 8 + start + kShowerFrames - frame) % kShowerFrames * 2;
-            const SpritePose pose{.position = position, .source = {strip * 18, kShowerTop + fromTop, 16, height}};
+            const SpritePose pose{.position = position, .source = {strip * 18, fromTop, 16, height}};
             pose.Draw(spriteBatch, waterfallTexture[kind].Value(), light * (opacity * fade));
         };
         if (isRain) {

@@ -10,11 +10,9 @@
 #include "game/state/Pulses.h"
 #include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
-#include "game/world/liquid/Steam.h"
 #include "render/scene/EarlierViews.h"
 #include "render/scene/SceneState.h"
 #include "render/tiles/LightView.h"
-#include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
 #include "render/tiles/WaterfallManager.h"
 
@@ -26,25 +24,19 @@ namespace Kind = WaterfallKind;
 // The layout of a fall's sheet.
 constexpr int kFrameWidth = 32;
 constexpr int kFrames = 16;
-/// Each cell of a straight drop shows the frame that the one above has shown so much earlier.
-constexpr int kFramesBehind = 4;
-/// The same along the ground, on which thick liquids are slower.
-constexpr int kThickFramesBehind = 8;
 constexpr int kSideColumnX = 16;
+constexpr int kBendY = 24;
 /// Where the film begins in the piece that runs along the ground.
 constexpr int kFilmY = 4;
-constexpr int kFoamY = 16;
-constexpr int kFoamHeight = 8;
-constexpr int kDropY = 24;
-/// The drop as it widens above its foot.
-constexpr int kFootColumnX = 16;
 constexpr int kSparkleOffsetY = 42;
+/// Strands and crests run on, since each cell shows the frame that the one before it has shown so much earlier.
+constexpr int kFramesBehind = 4;
+/// The same for thick liquids on the ground.
+constexpr int kThickFramesBehind = 8;
 
 /// A fall that has turned this often on one level is caught in a hollow.
 constexpr int kMaxTurns = 2;
 constexpr int kFadeSteps = 10;
-/// What fades in the air comes apart into drops from so many steps before its end.
-constexpr int kSpraySteps = 22;
 constexpr int kFirstSparklingStep = 51;
 
 bool IsFull(Tile tile) {
@@ -53,11 +45,6 @@ bool IsFull(Tile tile) {
 
 bool CanFlowInto(Tile side) {
     return side.liquid() == 0 && !IsFull(side);
-}
-
-/// Whether liquid runs down this ground.
-bool IsSlide(Tile ground) {
-    return ground.topSlope() && ground.type() != TileID::Platforms;
 }
 
 bool IsCloud(Tile tile) {
@@ -91,8 +78,9 @@ Vector3 LightOf(int kind) {
 }
 
 Color ColorOf(int kind, Color light) {
+    constexpr std::uint8_t kLavaGlow = 190;
     if (kind == Kind::Lava) {
-        return Color::White;
+        return {std::max(light.R, kLavaGlow), std::max(light.G, kLavaGlow), std::max(light.B, kLavaGlow), light.A};
     }
     if (kind == Kind::Rainbow) {
         return Main::DiscoColor();
@@ -125,8 +113,7 @@ struct Step {
 class Walk {
 public:
     Walk(SpriteBatch& batch, const Waterfall& fall)
-        : _batch(batch), _fall(fall), _x(fall.source.X), _y(fall.source.Y), _limit(fall.maxSteps),
-          _poolTop(Max(Min(SurfaceIn(_x - 1, _y), SurfaceIn(_x + 1, _y)) / 2 * 2, kFilmY)) {
+        : _batch(batch), _fall(fall), _x(fall.source.X), _y(fall.source.Y), _limit(fall.maxSteps) {
         _step.kind = fall.kind;
         _previous.kind = fall.kind;
     }
@@ -141,9 +128,6 @@ public:
             }
 
             ChooseMove();
-            if (_step.drops && index >= _limit - kSpraySteps && IsNearlyDown()) {
-                _limit++;
-            }
             ChangeKind();
             ChooseColor(index);
             if (_step.kind == Kind::Lava) {
@@ -152,9 +136,6 @@ public:
                 water.AddCell(_x, _y);
             }
             DrawPieces();
-            if (IsFromCloud() && _step.drops && _limit - index <= kSpraySteps && IsWaterLike(_step.kind)) {
-                DrawSpray(ToFloat(_limit - index) / kSpraySteps);
-            }
             if (!Advance()) {
                 return;
             }
@@ -169,15 +150,10 @@ private:
 
     void ChooseMove() {
         const Tile below = Below();
-        _floorBefore = _floorOffset;
         _step.across = 0;
         _step.slide = 0;
         _step.drops = true;
-        const bool isHeld = IsOverBracket();
-        if (isHeld) {
-            _step.drops = false;
-            _step.across = _step.direction;
-        } else if (!Here().halfBrick() && IsSlide(below)) {
+        if (!Here().halfBrick() && below.topSlope() && below.type() != TileID::Platforms) {
             _step.direction = _step.across = _step.slide = below.slope() == 1 ? 1 : -1;
         } else if (Here().halfBrick() || IsFull(below) || (below.active() && below.bottomSlope())) {
             _step.drops = false;
@@ -186,33 +162,21 @@ private:
             _turns = 0;
         }
 
-        if (isHeld || (IsFull(below) && !Here().halfBrick())) {
+        if (IsFull(below) && !Here().halfBrick()) {
             _floorOffset = 8;
         } else if (_previous.drops) {
             _floorOffset = 0;
         }
     }
 
-    /// The bracket that holds a platform would cut off the top of a fall, which therefore begins one cell further on.
-    bool IsOverBracket() const {
-        const auto isPlatform = [](Tile tile) { return tile.nactive() && TileID::Sets::Platforms[tile.type()]; };
-        const int way = _previous.across;
-        return way != 0 && !_previous.drops && !Here().halfBrick() && isPlatform(Below()) &&
-               IsFull(Main::tile(_x - way, _y + 1)) && isPlatform(Main::tile(_x + way, _y + 1)) &&
-               CanFlowInto(Beside(way));
-    }
-
     void RunAlongFloor() {
-        // From the ground it does not climb a half block.
-        const bool isLow = !Here().halfBrick() && IsFull(Below());
-        const auto isOpen = [&](int side) {
-            return CanFlowInto(Beside(side)) && !(isLow && Beside(side).halfBrick() && Beside(side).nactive());
+        const auto isOnlyWay = [this](int side) {
+            return CanFlowInto(Beside(side)) && (!CanFlowInto(Beside(-side)) || Beside(-side).topSlope());
         };
-        const auto isOnlyWay = [&](int side) { return isOpen(side) && (!isOpen(-side) || Beside(-side).topSlope()); };
         if (const int side = isOnlyWay(1) ? 1 : isOnlyWay(-1) ? -1 : 0) {
             _turns += _previous.direction == -side ? 1 : 0;
             _step.direction = _step.across = side;
-        } else if (!isOpen(-1) || Here().topSlope() || (Beside(1).liquid() > 0 && IsFull(Beside(1)))) {
+        } else if (!CanFlowInto(Beside(-1)) || Here().topSlope() || (Beside(1).liquid() > 0 && IsFull(Beside(1)))) {
             _turns++;
         } else {
             _step.across = _step.direction;
@@ -222,21 +186,6 @@ private:
             _step.direction = -_step.direction;
             _step.across = -_step.across;
         }
-    }
-
-    /// Whether it fades in the air, as what falls from a cloud does until it first lands.
-    bool IsFromCloud() const { return _limit < _fall.maxSteps && !_hasLanded; }
-
-    /// Whether a drop has ground close below it, and so does not fade in the air.
-    bool IsNearlyDown() const {
-        constexpr int kReach = 42;
-        const int most = _limit > 2 * _fall.maxSteps ? 0 : kReach;
-        for (int y = _y + 1; y <= _y + most && WorldGen::InWorld(_x, y); y++) {
-            if (const Tile tile = Main::tile(_x, y); IsFull(tile) || tile.liquid() > 0) {
-                return true;
-            }
-        }
-        return false;
     }
 
     /// Water takes the colour of rainbow bricks and gemspark blocks that it runs over.
@@ -281,7 +230,6 @@ private:
             // What falls from a floating island fades before it reaches the ground.
             _limit = ToInt(Main::gfxQuality() * (Main::maxTilesX / 4200.0f * 40));
         }
-        _hasLanded = _hasLanded || (_previous.drops && !_step.drops);
         const bool ends = IsInPool() || (_step.across == 0 && !_step.drops);
         _previous = _step;
         _x += _step.across;
@@ -289,39 +237,18 @@ private:
         return !ends;
     }
 
-    /// By how much lower a run lies there: the top of a cloud does not fill its cell.
-    int SunkAt(int x) const {
-        constexpr int kCloudSags = 2;
-        return IsCloud(Main::tile(x, _y + 1)) ? kCloudSags : 0;
-    }
-
-    /// How far down the cell its liquid begins. A puddle shows no higher than its bank.
-    static int SurfaceIn(int x, int y) {
-        const int height = Main::tile(x, y).liquid() / 16;
-        const float shown = height > 0 ? Deref(LiquidRenderer::Instance).GetVisibleLiquid(x, y) : 0;
-        return 16 - (shown > 0 ? Min(height, ToInt(16 * shown)) : height);
-    }
-
     /// The look of the piece that joins this step to the one before.
     const Step& Joining() const { return _previous.kind != _step.kind ? _previous : _step; }
 
     void DrawPiece(const Step& look, Rectangle source, Point offset, bool flipped, bool plain = false) const {
         Texture2D* sheet = WaterfallManager::waterfallTexture[look.kind].Value();
-        if (const int above = _poolTop - offset.Y; _y == _fall.source.Y && source.Y < kFoamY && above > 0) {
-            source.Y += above;
-            source.Height -= above;
-            offset.Y += above;
-        }
         if (!sheet || source.Height <= 0) {
             return;
         }
-        // Strands and crests run on from cell to cell.
-        const bool isFilm = source.X >= kSideColumnX && source.Y < kFoamY;
-        const int behind = source.Y >= kDropY ? kFramesBehind * _y
-                           : isFilm
-                               ? (IsWaterLike(look.kind) ? kFramesBehind : kThickFramesBehind) * (flipped ? _x : -_x)
-                               : 0;
-        source.X += kFrameWidth * ((_fall.frame - behind) & (kFrames - 1));
+        const int along = source.X < kSideColumnX
+                              ? kFramesBehind * _y
+                              : (IsWaterLike(look.kind) ? kFramesBehind : kThickFramesBehind) * (flipped ? _x : -_x);
+        source.X += kFrameWidth * ((_fall.frame - along) & (kFrames - 1));
         const Vector2 position = Vector2(_x * kTileSize + offset.X, _y * kTileSize + offset.Y) - Main::screenPosition();
         const SpriteEffects effects = flipped ? SpriteEffects::FlipHorizontally : SpriteEffects::None;
         if (look.kind != Kind::Shimmer || plain) {
@@ -337,114 +264,34 @@ private:
         _batch.Draw(sheet, position, source, colors, effects);
     }
 
-    /// Drops beside the stream, which are many where it ends. `left` is how far that still is, from 1 to 0.
-    void DrawSpray(float left) const {
-        constexpr int kShowerFrames = 8;
-        Texture2D* drops = WaterfallManager::waterfallTexture[Kind::Rain].Value();
-        const Color color = Lighting::GetColor(_x, _y) * (_fall.alpha * 2.4f * left * (1 - left));
-        const int reach = left < 0.6f ? 1 : 0;
-        for (int side = -reach; drops && side <= reach; side++) {
-            const int frame = (_fall.frame + 3 * side) & (kShowerFrames - 1);
-            _batch.Draw(drops, Vector2((_x + side) * kTileSize, _y * kTileSize) - Main::screenPosition(),
-                        Rectangle(18 * frame, 0, 16, 16), side == 0 ? color : color * 0.6f);
-        }
-    }
-
-    /// The straight part of a fall, from one height of the cell to another.
-    void DrawDrop(const Step& look, int from, int to, bool rightward, bool isFoot = false) const {
-        DrawPiece(look, {isFoot ? kFootColumnX : 0, kDropY + from, 16 - _tucked, to - from},
-                  {rightward ? 0 : _tucked, from}, rightward);
-    }
-
-    /// The bend from a run into a drop. It reaches as far into the cell below as it lies down its own.
-    void DrawLip(const Step& look, int offset, bool rightward) {
-        const int surface = Here().liquid() > 0 ? SurfaceIn(_x, _y) : 16 + SurfaceIn(_x, _y + 1);
-        // Over a single step in a slope it keeps close to the ground.
-        constexpr int kTucked = 4;
-        const Tile landing = TileData::Safe(_x, _y + 2);
-        _tucked = IsSlide(landing) && landing.rightSlope() == rightward && !Below().halfBrick() ? kTucked : 0;
-        DrawPiece(look, {0, 0, 16 - _tucked, Min(16, surface - offset)}, {rightward ? 0 : _tucked, offset}, rightward);
-        _overhang = offset;
-    }
-
-    /// On the lower side of a slope a fall goes on below the cell, down to the film on the ground.
-    void DrawLanding(bool rightward) const {
-        for (int strip = 0; strip < 16; strip += 2) {
-            const int downhill = _step.slide == 1 ? strip : 14 - strip;
-            const int column = (rightward ? 14 - strip : strip) - _tucked;
-            const int height = downhill - kFilmY;
-            if (column >= 0) {
-                DrawPiece(Joining(), {column, kDropY + 16 - height, 2, height}, {strip, 16}, rightward);
-            }
-        }
-    }
-
-    int MiddleOfFoot() const { return _previous.direction != -1 ? 4 : 12; }
-
-    /// Where the fall lands; `surface` is the height in the cell. A short one stirs up less.
-    void DrawFoam(int surface, bool isShort) const {
-        const int middle = MiddleOfFoot();
-        if (isShort) {
-            DrawPiece(Joining(), {8, kFoamY, 16, kFoamHeight - 2}, {middle - 8, surface - kFoamHeight + 2}, false,
-                      true);
-        } else {
-            DrawPiece(Joining(), {0, kFoamY, 32, kFoamHeight}, {middle - 16, surface - kFoamHeight}, false, true);
-        }
+    /// The piece that turns from a run into a drop. It spans the cell and the one that the fall has come from.
+    void DrawBend(const Step& look, int height, int offsetY, bool rightward, bool plain = false) const {
+        DrawPiece(look, {0, kBendY, 32, height}, {rightward ? -16 : 0, offsetY}, rightward, plain);
     }
 
     void DrawPieces() {
-        const int surface = SurfaceIn(_x, _y);
-        const int covered = std::exchange(_overhang, 0);
-        const bool cameRightward = _previous.direction != -1;
-        const bool hasFallen = _previous.drops && _previous.slide == 0;
-        if (_step.slide != 0 && hasFallen) {
-            DrawDrop(Joining(), covered, surface, cameRightward);
-            if (!IsInPool()) {
-                DrawLanding(cameRightward);
-            }
+        const int submerged = Here().liquid() / 16;
+        const bool cameRightward = _previous.direction == 1;
+        if (_step.slide != 0 && _step.direction != _previous.direction) {
+            DrawPiece(_step, {0, kBendY, 32, 14 - submerged}, {cameRightward ? -16 : 0, 14}, true);
+        }
+        if (_step.drops && _previous.slide != 0 && _step.across == 0) {
+            const bool rightward = _step.direction == 1;
+            DrawPiece(rightward ? Joining() : _step, {0, 0, 16, 8 - submerged}, {0, _floorOffset + 8}, rightward);
+        }
+        if (_previous.drops && _previous.slide == 0 && !_step.drops) {
+            DrawBend(Joining(), _floorOffset + kFilmY, 0, _previous.direction != -1, true);
+        }
+        if (_step.slide != 0 && _previous.across == 0) {
+            DrawBend(Joining(), 16 - submerged, 0, cameRightward);
         }
 
-        if (_step.slide != 0 || !_step.drops) {
-            if (_step.slide == 0 && hasFallen) {
-                DrawDrop(Joining(), covered, Min(_floorOffset + kFilmY, surface), cameRightward, true);
-            }
-            if (_step.slide == 0 && _previous.across != 0 && !_previous.drops && _floorBefore < _floorOffset) {
-                // It bends down from the half block that it comes from.
-                DrawPiece(Joining(), {0, 0, 16, 12}, {0, _floorBefore + SunkAt(_x)}, cameRightward);
-            }
+        if (_step.slide != 0 || _previous.slide != 0 || !_step.drops) {
             DrawRun();
-            if (_step.slide == 0 && hasFallen && !IsInPool()) {
-                DrawFoam(_floorOffset + 8, covered > 0);
-            }
-        } else if (_previous.slide != 0) {
-            DrawLip(Joining(), 8, _step.direction != -1);
-        } else if (_previous.drops) {
-            DrawDrop(Joining(), covered, surface, _step.direction != -1, IsInPool());
+        } else if (const bool rightward = _step.direction != -1; _previous.drops) {
+            DrawBend(Joining(), 16 - submerged, 0, rightward);
         } else {
-            DrawLip(_step, _floorOffset + SunkAt(_x - _previous.across), _step.direction != -1);
-        }
-        if (IsInPool() && _previous.drops) {
-            DrawFoam(surface, covered > 0);
-            if (IsQuenched()) {
-                Quench(surface);
-            }
-        }
-    }
-
-    /// Whether either it or the pool that it falls into is lava, and the other is cold.
-    bool IsQuenched() const {
-        const Tile pool = Here();
-        return pool.liquidType() != Tile::Liquid_Shimmer && _step.kind != Kind::Shimmer &&
-               pool.lava() != (_step.kind == Kind::Lava);
-    }
-
-    /// Lava steams and bears a crust around the foot of the fall.
-    void Quench(int surface) const {
-        constexpr int kTicksPerWisp = 5;
-        const Vector2 foot(_x * kTileSize + MiddleOfFoot(), _y * kTileSize + surface);
-        DrawSlag(_batch, foot - Main::screenPosition());
-        if (Main::rand().Next(kTicksPerWisp) < Main::ticksInFrame && !IsInEarlierView(foot)) {
-            RaiseSteam({ToInt(foot.X) - kTileSize / 2, ToInt(foot.Y) - kTileSize / 2, kTileSize, kTileSize / 4});
+            DrawPiece(_step, {0, 0, 16, 16 - submerged}, {0, _floorOffset}, rightward);
         }
     }
 
@@ -458,22 +305,15 @@ private:
         }
         const auto& hidesWater = TileID::Sets::BlocksWaterDrawingBehindSelf;
         const bool isShallow = _step.across != 0 && (hidesWater[Here().type()] || hidesWater[Below().type()]);
-        DrawPiece(_step, {kSideColumnX, 0, 16, isShallow ? 8 : 16}, {0, _floorOffset + SunkAt(_x)}, _step.across == 1);
+        DrawPiece(_step, {kSideColumnX, 0, 16, isShallow ? 8 : 16}, {0, _floorOffset}, _step.across == 1);
     }
 
     /// Thin strips of the running piece, each a little lower than the last.
     void DrawSlide() {
-        // The slope of a cloud lies deeper than its top.
-        const int sunk = 2 * SunkAt(_x);
-        // From a half block it bends down to the slope.
-        constexpr Array<int, 8> kBend{6, 6, 6, 4, 2, 0, 0, 0};
-        const bool isFromHalfBlock = _previous.across != 0 && !_previous.drops && _floorBefore == 0;
         for (int strip = 0; strip < 16; strip += 2) {
             const int downhill = _step.slide == 1 ? strip : 14 - strip;
             const int drop = _previous.across == 0 ? Max(downhill, 4) : downhill;
-            const int bend = isFromHalfBlock ? kBend[downhill / 2] : 0;
-            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8 + 2 * sunk + bend}, {strip, 8 + drop + sunk - bend},
-                      true);
+            DrawPiece(_step, {kSideColumnX + 14 - downhill, 0, 2, 8}, {strip, 8 + drop}, true);
         }
         _floorOffset = 8;
     }
@@ -483,17 +323,9 @@ private:
     int _x;
     int _y;
     int _limit;
-    /// How far down its cell the pool begins that it comes from. What runs off lies no higher.
-    int _poolTop;
     int _turns = 0;
-    bool _hasLanded = false;
     /// How far down its cell a run lies: half a cell on a full block, and none on a half block.
     int _floorOffset = 0;
-    int _floorBefore = 0;
-    /// How much of the cell the lip above it has covered.
-    int _overhang = 0;
-    /// How much of the fall's inner side is left out, from its lip down.
-    int _tucked = 0;
     float _opacity = 1;
     Step _step;
     Step _previous;

@@ -8,6 +8,9 @@
 
 namespace sod {
 
+namespace {
+
+/// A wisp that rises from somewhere in the box, in pixels.
 void RaiseSteam(Rectangle box) {
     const float chance = Main::rand().NextFloat();
     Dust& wisp = Dust::NewDustDirect(Vector2(box.X, box.Y), box.Width, box.Height, DustID::SteampunkSteam, 0, 0, 90, {},
@@ -16,6 +19,8 @@ void RaiseSteam(Rectangle box) {
     wisp.fadeIn = 3;
     wisp.noGravity = true;
 }
+
+} // namespace
 
 void ShowLiquidMeeting(TileChangeType meeting, int x, int y, int count) {
     constexpr int kWisps = 3;
