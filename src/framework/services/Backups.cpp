@@ -14,6 +14,16 @@ bool HasRoom(const std::string& path) {
     return std::filesystem::space(folder).available >= 3 * std::filesystem::file_size(path);
 }
 
+/// Whether a backup is so far from the next one that both are kept. Each gap is twice the one before.
+bool IsFarFromNext(const std::string& path, int number) {
+    constexpr std::chrono::minutes kFirstGap(10);
+    const std::string next = PathOf(path, number + 1);
+    // The clock may have gone back.
+    return !FileUtilities::Exists(next, false) ||
+           std::chrono::abs(std::filesystem::last_write_time(PathOf(path, number)) -
+                            std::filesystem::last_write_time(next)) >= kFirstGap * (1 << (number - 1));
+}
+
 } // namespace
 
 std::string PathOf(const std::string& path, int number) {
@@ -30,13 +40,15 @@ std::vector<std::string> Of(const std::string& path, bool cloud) {
     return backups;
 }
 
-void Make(const std::string& path, bool cloud, int count) {
+void Make(const std::string& path, bool cloud, int count, bool reachesBack) {
     if (!cloud && !HasRoom(path)) {
         Log::Warning("The disk is full, so {} has no new backup", path);
         return;
     }
+    const int last = reachesBack && !cloud ? kMost : count;
     int free = 1;
-    while (free < count && FileUtilities::Exists(PathOf(path, free), cloud)) {
+    while (free < last && FileUtilities::Exists(PathOf(path, free), cloud) &&
+           (free < count || IsFarFromNext(path, free))) {
         free++;
     }
     for (; free > 1; free--) {

@@ -12,7 +12,8 @@ std::string PathOf(const std::string& path, int number);
 /// Those that exist, the latest first.
 std::vector<std::string> Of(const std::string& path, bool cloud);
 
-/// Before a save replaces the file. Keeps so many of the saves before.
-void Make(const std::string& path, bool cloud, int count = 1);
+/// Before a save replaces the file. Keeps so many of the saves before. If they are to reach back, kMost are kept, and
+/// each of the others is about twice as old as the one before it.
+void Make(const std::string& path, bool cloud, int count = 1, bool reachesBack = false);
 
 } // namespace sod::Backups
