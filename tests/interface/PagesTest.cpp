@@ -84,6 +84,11 @@ TEST_F(PagesTest, AnAbandonedSignTextGoesOnAtTheNextEdit) {
     EXPECT_EQ(edit(1), "Attic");
     EXPECT_EQ(edit(0), "Beware of the cellar");
     EXPECT_EQ(edit(0), "Cellar") << "once";
+
+    Main::npcChatText() = "Beware of the cellar";
+    Main::InputTextSignCancel();
+    Main::sign[0]->text = "Cellar is flooded";
+    EXPECT_EQ(edit(0), "Cellar is flooded") << "A friend has written there since";
     player.sign = -1;
 }
 

@@ -13,9 +13,9 @@ struct UIVirtualKeyboard {
     static constexpr int kSign = 1;
     static constexpr int kChest = 2;
 
-    /// The sign text that was last abandoned, and the world and place of its sign.
+    /// The sign text that was last abandoned, and the world, the place and the words of its sign.
     static inline std::string _cancelCacheSign;
-    static inline std::tuple<int, int, int> _cancelCachePlace;
+    static inline std::tuple<int, int, int, std::string> _cancelCachePlace;
 
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);

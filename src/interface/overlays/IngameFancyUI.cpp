@@ -40,8 +40,9 @@ const Sign* OpenSign() {
     return index >= 0 ? Main::sign[index].get() : nullptr;
 }
 
-std::tuple<int, int, int> PlaceOf(const Sign& sign) {
-    return {Main::worldID, sign.x, sign.y};
+/// With the words that a draft was begun from. Others may have written there since.
+std::tuple<int, int, int, std::string> PlaceOf(const Sign& sign) {
+    return {Main::worldID, sign.x, sign.y, begunFrom.Mine()};
 }
 
 } // namespace
