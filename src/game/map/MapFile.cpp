@@ -26,6 +26,8 @@
 #include "game/state/requests/Progress.h"
 #include "game/world/light/Lighting.h"
 
+#include <filesystem>
+
 namespace sod {
 namespace {
 
@@ -111,14 +113,23 @@ bool IsMapOfAnotherWorld(const std::string& path, bool cloud) {
     }
 }
 
-/// Empty if there is none.
+/// The world's own, or else the one that was written last. Empty if there is none.
 std::string FindMap(const MapPath& place) {
-    const auto isFit = [&place](const std::string& path) {
-        return FileUtilities::Exists(path, place.cloud) &&
-               !(Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
+    const auto isUnfit = [&place](const std::string& path) {
+        return !FileUtilities::Exists(path, place.cloud) ||
+               (Main::NetClientOnly() && IsMapOfAnotherWorld(path, place.cloud));
     };
-    const auto other = std::ranges::find_if(place.others, isFit);
-    return isFit(place.own) ? place.own : other == place.others.end() ? "" : *other;
+    if (!isUnfit(place.own)) {
+        return place.own;
+    }
+    std::vector<std::string> maps = place.others;
+    std::erase_if(maps, isUnfit);
+    const auto latest = std::ranges::max_element(maps, {}, [](const std::string& path) {
+        // In the cloud they are all as old.
+        std::error_code unknown;
+        return std::filesystem::last_write_time(path, unknown);
+    });
+    return latest == maps.end() ? "" : *latest;
 }
 
 void LoadFrom(const MapPath& place) {
