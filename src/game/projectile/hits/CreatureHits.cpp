@@ -27,7 +27,6 @@ namespace sod {
 namespace {
 
 using namespace ProjectileID;
-using ProjectileAI::IsPlayers;
 using ProjectileAI::OwnerOf;
 namespace Style = ProjectileStyle;
 
@@ -256,7 +255,8 @@ Scan Touch(Projectile& projectile, int slot, float multiplier) {
         return Scan::GoesOn;
     }
 
-    CreatureHit hit{projectile, OwnerOf(projectile), npc, slot, CooldownsOf(projectile), IsPlayers(projectile)};
+    const bool isPlayers = !projectile.npcProj && !projectile.trap;
+    CreatureHit hit{projectile, OwnerOf(projectile), npc, slot, CooldownsOf(projectile), isPlayers};
     if (IsCoolingDown(hit) || IsOutOfReach(projectile, npc)) {
         return Scan::GoesOn;
     }

@@ -20,10 +20,6 @@ Player& OwnerOf(const Projectile& projectile) {
     return Main::player[projectile.owner];
 }
 
-bool IsPlayers(const Projectile& projectile) {
-    return !projectile.npcProj && !projectile.trap && !(Main::NetHost() && projectile.hostile);
-}
-
 void Spawn(const Projectile& parent, const Offspring& child) {
     Projectile::NewProjectile(parent.GetProjectileSource_FromThis(), parent.Center(), child.velocity, child.type,
                               child.damage, child.knockBack, parent.owner, child.ai0, child.ai1);

@@ -34,9 +34,6 @@ inline bool FirstTime(float& mark) {
 // The owner.
 
 Player& OwnerOf(const Projectile& projectile);
-/// Whether a player has launched it. On the machine of whoever hosts a game, their player also owns what falls there or
-/// is fired by a machine.
-bool IsPlayers(const Projectile& projectile);
 
 /// Only the owner's machine takes decisions, spawns things and changes the world.
 bool IsOwnedHere(const Projectile& projectile);
