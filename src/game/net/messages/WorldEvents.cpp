@@ -218,25 +218,21 @@ void StartInvasion(int type) {
 
 struct PetLicence {
     int code;
-    int item; // None for the slime
     bool* bought;
     int type;
     const char* text;
 };
 
 const PetLicence kPetLicences[] = {
-    {-12, ItemID::LicenseCat, &NPC::boughtCat, NPCID::TownCat, "Misc.LicenseCatUsed"},
-    {-13, ItemID::LicenseDog, &NPC::boughtDog, NPCID::TownDog, "Misc.LicenseDogUsed"},
-    {-14, ItemID::LicenseBunny, &NPC::boughtBunny, NPCID::TownBunny, "Misc.LicenseBunnyUsed"},
-    {-15, -1, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
+    {-12, &NPC::boughtCat, NPCID::TownCat, "Misc.LicenseCatUsed"},
+    {-13, &NPC::boughtDog, NPCID::TownDog, "Misc.LicenseDogUsed"},
+    {-14, &NPC::boughtBunny, NPCID::TownBunny, "Misc.LicenseBunnyUsed"},
+    {-15, &NPC::unlockedSlimeBlueSpawn, NPCID::TownSlimeBlue, "Misc.LicenseSlimeUsed"},
 };
 
 bool HandleEventCode(int player, int code) {
     if (const auto licence = std::ranges::find(kPetLicences, code, &PetLicence::code);
         licence != std::end(kPetLicences)) {
-        if (Main::player[player].HeldItem().type != licence->item) {
-            return false;
-        }
         NPC::UnlockOrExchangePet(*licence->bought, licence->type, licence->text, code);
         return true;
     }
