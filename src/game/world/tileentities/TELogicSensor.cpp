@@ -182,12 +182,12 @@ void TELogicSensor::FigureCheckState() {
 }
 
 void TELogicSensor::Update() {
-    const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
-    const bool state = GetState(Position.X, Position.Y, logicCheck, this);
-    if (state == On || !(watchesClock || WatchesPlace(logicCheck))) {
+    if (Wiring::MustWait()) {
         return;
     }
-    if (!Wiring::MustWait()) {
+    const bool watchesClock = logicCheck == Check::Day || logicCheck == Check::Night;
+    const bool state = GetState(Position.X, Position.Y, logicCheck, this);
+    if (state != On && (watchesClock || WatchesPlace(logicCheck))) {
         ChangeState(state, state || !watchesClock);
     }
 }
