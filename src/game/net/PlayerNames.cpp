@@ -4,7 +4,6 @@
 #include "base/utils/PlainText.h"
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
-#include "game/state/Guests.h"
 #include "game/state/Netplay.h"
 
 #include <cwctype>
@@ -125,8 +124,7 @@ Namesake SettleNamesake(int slot) {
     if (player.PendingTermination || !player.Connected) {
         return Namesake::MayBeGone;
     }
-    const std::string& copy = Netplay::CopyOf(slot);
-    const bool isStranger = copy.empty() || copy != Netplay::CopyOf(player.Id);
+    const bool isStranger = client.Copy.empty() || client.Copy != player.Copy;
     const bool hasSpokenSince = player.TimeOutTimer < client.TimeOutTimer;
     if (isStranger || hasSpokenSince) {
         return Namesake::PlaysOn;

@@ -4,12 +4,8 @@
 #include "base/math/Vector2.h"
 #include "game/state/TileSize.h"
 
-#include <string>
-
 namespace sod::Netplay {
 
-/// The copy of the game that the client has said it is. Empty for those who have not said it.
-const std::string& CopyOf(int client);
 /// How far from a player the host takes their word on what is there. It is far more than an arm's length, for a slow
 /// line shows players where they were some time ago.
 inline constexpr float kBeside = 300 * kTileSize;
