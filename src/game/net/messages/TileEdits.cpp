@@ -8,7 +8,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/MountID.h"
 #include "content/ids/TileSets.h"
-#include "game/chat/ChatHelper.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"

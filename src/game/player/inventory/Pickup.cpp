@@ -15,7 +15,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/messages/Players.h"
-#include "game/world/dropped/Reservation.h"
 
 namespace sod {
 namespace {

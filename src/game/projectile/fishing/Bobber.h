@@ -26,6 +26,4 @@ struct Bobber {
     float& hasReacted() const { return projectile.localAI[2]; }
 };
 
-/// Tells the angler if nothing will ever bite there.
-
 } // namespace sod
