@@ -182,7 +182,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
     VertexColors lit = draw.light.Corners(draw.x, draw.y);
-    LiquidRenderer::KeepHue(lit, contact.liquidType);
+    LiquidRenderer::AddOwnLight(lit, contact.liquidType);
     const int otherStyle = contact.hasWater ? OtherFadingStyle(style) : -1;
 
     VertexColors colors = otherStyle != -1 ? Faded(lit, Main::liquidAlpha()[style]) : lit;

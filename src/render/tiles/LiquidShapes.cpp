@@ -11,8 +11,10 @@ namespace {
 using Cell = LiquidGrid::Cell;
 using Cross = LiquidGrid::Cross;
 
+constexpr Point kLiquidStreamFrame{16, 32};
+
 /// By liquid, how many cells the trail under a falling one reaches.
-constexpr Array<int, 4> WATERFALL_LENGTH{10, 3, 2, 10};
+constexpr Array<int, 4> WATERFALL_LENGTH{kLongestTrail, 3, 2, kLongestTrail};
 
 bool ReadCells(const LiquidGrid& grid) {
     bool anyLiquid = false;

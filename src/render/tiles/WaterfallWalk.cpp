@@ -78,8 +78,8 @@ Vector3 LightOf(int kind) {
 }
 
 Color ColorOf(int kind, Color light) {
-    constexpr std::uint8_t kLavaGlow = 190;
     if (kind == Kind::Lava) {
+        constexpr std::uint8_t kLavaGlow = LiquidRenderer::kLavaGlow;
         return {std::max(light.R, kLavaGlow), std::max(light.G, kLavaGlow), std::max(light.B, kLavaGlow), light.A};
     }
     if (kind == Kind::Rainbow) {
