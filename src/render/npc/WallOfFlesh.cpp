@@ -12,9 +12,8 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldInfo.h"
-#include "game/world/light/Lighting.h"
+#include "game/world/light/FigureLight.h"
 #include "render/npc/DrawNPCs.h"
-#include "render/npc/NPCDraw.h"
 
 namespace sod {
 namespace {
@@ -33,7 +32,7 @@ const NPC& Boss() {
 }
 
 Color LightAt(Vector2 point) {
-    return Lighting::GetColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize));
+    return Lighting::GetFigureColor(ToInt(point.X / kTileSize), ToInt(point.Y / kTileSize));
 }
 
 /// The row at which the first segment is drawn, or nothing while the wall is far below the screen.

@@ -5,8 +5,8 @@
 
 namespace sod::Lighting {
 
-/// The light on players and creatures, whom the eye finds in the night before the ground that they stand on. Where no
-/// light falls at all they are dark like the rest.
+/// The light on players and creatures, whom the eye finds in the dark before the ground that they stand on. Faint light
+/// counts for up to five times as much, by night as in caves. Where none falls at all they are dark like the rest.
 Vector3 OnFigures(Vector3 light);
 Color GetFigureColor(int x, int y);
 

@@ -51,6 +51,13 @@ TEST_F(LightingTest, WhoeverIsBeforeAGlowingWallIsSeen) {
     EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
 }
 
+TEST(FigureLightTest, FaintLightIsEnoughToSeeAFighterBy) {
+    for (const auto& [light, shown] :
+         {std::pair(0.0f, 0.0f), std::pair(0.1f, 0.5f), std::pair(0.5f, 0.5f), std::pair(0.8f, 0.8f)}) {
+        EXPECT_FLOAT_EQ(Lighting::OnFigures(Vector3(light)).X, shown);
+    }
+}
+
 TEST_F(LightingTest, ATorchFadesThroughAirStoneAndWater) {
     for (const bool threaded : {false, true}) {
         const ScopedValue useWorkers(Main::sodhavensFixedTiming, threaded);
