@@ -2,7 +2,6 @@
 #include "game/entities/Player.h"
 #include "game/state/TileSize.h"
 #include "game/world/light/FigureLight.h"
-#include "game/world/light/Lighting.h"
 
 namespace sod {
 

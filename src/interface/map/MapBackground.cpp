@@ -131,11 +131,16 @@ struct FrameFit {
     float heightFactor;
 };
 
+// clang-format off
 constexpr FrameFit kFrameFits[] = {
-    {8400, 0.999f, {40.6f, 5}, {8.045f, -0.12f}, 1, 1},   {6400, 1.09f, {38.8f, 3.85f}, {13.6f, 6.92f}, 2, 1},
-    {6300, 1.09f, {39.8f, 4.08f}, {26.69f, 6.92f}, 2, 1}, {4200, 0.998f, {37.3f, 1.7f}, {16, 8.31f}, 0, 1},
+    // Width, growth, margin, trim, extra height, height factor
+    {8400, 0.999f, {40.6f, 5}, {8.045f, -0.12f}, 1, 1},
+    {6400, 1.09f, {38.8f, 3.85f}, {13.6f, 6.92f}, 2, 1},
+    {6300, 1.09f, {39.8f, 4.08f}, {26.69f, 6.92f}, 2, 1},
+    {4200, 0.998f, {37.3f, 1.7f}, {16, 8.31f}, 0, 1},
     {1750, 1.035f, {39.3f, 8.3f}, {16, 3}, 0, 2},
 };
+// clang-format on
 
 } // namespace
 

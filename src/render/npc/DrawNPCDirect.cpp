@@ -272,21 +272,6 @@ Color LightInTheOpen(const NPC& npc) {
     return color;
 }
 
-bool IsGreatFoe(const NPC& npc) {
-    using namespace NPCID;
-    // clang-format off
-    constexpr auto kLimbsAndLeaders = Sets::Factory.CreateBoolSet({
-        Creeper, SkeletronHand, DungeonGuardian, WallofFleshEye, TheHungry, PrimeCannon, PrimeSaw, PrimeVice,
-        PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft, GolemFistRight, DezazudisHook, DezazudisTentacle,
-        EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail, TheDestroyerBody, TheDestroyerTail, BloodNautilus,
-        PirateCaptain, PirateShip, MartianSaucer, MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu,
-        DurezozuBlade, Everscream, SantaNK1, IceQueen, SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3,
-        SiegeZedid,
-    });
-    // clang-format on
-    return npc.boss || kLimbsAndLeaders[npc.type];
-}
-
 float Main::TopOfPicture(NPC& npc) {
     if (!TextureAssets::Npc[npc.type].IsLoaded()) {
         return npc.position.Y;

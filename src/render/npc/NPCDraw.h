@@ -57,8 +57,6 @@ inline bool IsLatchedHeadcrab(const NPC& npc) {
     return npc.type == NPCID::NebulaHeadcrab && phase == 5;
 }
 
-/// Bosses, their limbs and the leaders of armies.
-bool IsGreatFoe(const NPC& npc);
 /// What falls on a creature that no tiles hide.
 Color LightInTheOpen(const NPC& npc);
 /// Vines, arms, chains and cloaks, which take their own light.

@@ -10,7 +10,6 @@
 #include "render/npc/GlowMasks.h"
 #include "render/npc/Ornaments.h"
 #include "render/npc/ShadedBatch.h"
-#include "render/scene/EntitySprites.h"
 
 namespace sod {
 namespace {

@@ -11,7 +11,6 @@
 #include "render/player/PlayerDrawHelper.h"
 #include "render/player/PlayerDrawLayers.h"
 #include "render/projectile/DrawProjectiles.h"
-#include "render/scene/EntitySprites.h"
 
 namespace sod::PlayerDrawLayers {
 namespace {

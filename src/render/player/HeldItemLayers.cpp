@@ -18,7 +18,6 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/world/light/FigureLight.h"
-#include "game/world/light/Lighting.h"
 #include "render/player/LayerGeometry.h"
 #include "render/player/PlayerDrawLayers.h"
 #include "render/player/PlayerDrawSet.h"

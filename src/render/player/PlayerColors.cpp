@@ -1,7 +1,6 @@
 // The colour of each part of a player: light, glow, tints and fading.
 #include "base/utils/AnyOf.h"
 #include "base/utils/ColorMath.h"
-#include "base/utils/Interpolation.h"
 #include "content/ids/ArmorIDs.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TextureIDs.h"

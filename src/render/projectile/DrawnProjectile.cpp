@@ -10,7 +10,6 @@
 #include "game/projectile/ProjectileStyles.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/light/FigureLight.h"
-#include "game/world/light/Lighting.h"
 #include "render/projectile/DrawOffsets.h"
 
 namespace sod::ProjectileDrawing {

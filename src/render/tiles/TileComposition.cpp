@@ -181,18 +181,22 @@ void DrawSlopedPieces(const PieceDrawer& pieces) {
     }
 }
 
+bool HasHalfBlock(const TileDrawInfo& draw, int side) {
+    return Main::tile(draw.x + side, draw.y).halfBrick();
+}
+
 bool StandsBesideHalfBlock(const TileDrawInfo& draw) {
     const int type = draw.typeCache;
-    return (Main::tile(draw.x - 1, draw.y).halfBrick() || Main::tile(draw.x + 1, draw.y).halfBrick()) &&
-           Main::tileSolid[type] && !TileID::Sets::Platforms[type] &&
-           !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] && !TileID::Sets::NotReallySolid[type];
+    return (HasHalfBlock(draw, -1) || HasHalfBlock(draw, 1)) && Main::tileSolid[type] &&
+           !TileID::Sets::Platforms[type] && !TileID::Sets::IgnoresNearbyHalfbricksWhenDrawn[type] &&
+           !TileID::Sets::NotReallySolid[type];
 }
 
 /// The block was framed as if its neighbours were whole, so its upper half needs an edge where they are not.
 void DrawBesideHalfBlocks(const PieceDrawer& pieces) {
     const TileDrawInfo& draw = pieces.draw;
-    const bool onLeft = Main::tile(draw.x - 1, draw.y).halfBrick();
-    const bool onRight = Main::tile(draw.x + 1, draw.y).halfBrick();
+    const bool onLeft = HasHalfBlock(draw, -1);
+    const bool onRight = HasHalfBlock(draw, 1);
     const bool smoothBorder = TileID::Sets::AllBlocksWithSmoothBordersToResolveHalfBlockIssue[draw.typeCache];
     const int edge = smoothBorder ? 2 : 4;
 
@@ -310,8 +314,8 @@ void DrawFaceWithinRim(const PieceDrawer& pieces) {
     } else if (draw.halfBrickHeight != 0) {
         pieces.FromFace(left, middle + kRim, right, kTileSize);
     } else if (StandsBesideHalfBlock(draw)) {
-        pieces.FromFace(Main::tile(draw.x - 1, draw.y).halfBrick() ? Max(left, kRim) : left, top,
-                        Main::tile(draw.x + 1, draw.y).halfBrick() ? Min(right, kTileSize - kRim) : right, middle);
+        pieces.FromFace(HasHalfBlock(draw, -1) ? Max(left, kRim) : left, top,
+                        HasHalfBlock(draw, 1) ? Min(right, kTileSize - kRim) : right, middle);
         pieces.FromFace(left, middle, right, bottom);
     } else if (!isJoined) {
         pieces.FromFace(left, top, right, bottom);

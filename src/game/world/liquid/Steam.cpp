@@ -7,7 +7,6 @@
 #include "game/state/WorldGenFlags.h"
 
 namespace sod {
-
 namespace {
 
 /// A wisp that rises from somewhere in the box, in pixels.

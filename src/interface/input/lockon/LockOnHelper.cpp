@@ -1,6 +1,7 @@
 #include "game/controls/LockOnHelper.h"
 
 #include "content/ids/ItemSets.h"
+#include "content/ids/NPCSets.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/Item.h"
@@ -33,6 +34,22 @@ constexpr int kMimicAiStyle = 25;
 constexpr float kLeastLightSquared = 0.0081f;
 /// Whoever is as close to the player as that bites next.
 constexpr int kBitingDistance = 3 * kTileSize;
+
+/// Bosses, their limbs and the leaders of armies.
+bool IsGreatFoe(const NPC& npc) {
+    using namespace NPCID;
+    // clang-format off
+    constexpr auto kLimbsAndLeaders = Sets::Factory.CreateBoolSet({
+        Creeper, SkeletronHand, DungeonGuardian, WallofFleshEye, TheHungry, PrimeCannon, PrimeSaw, PrimeVice,
+        PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft, GolemFistRight, DezazudisHook, DezazudisTentacle,
+        EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail, TheDestroyerBody, TheDestroyerTail, BloodNautilus,
+        PirateCaptain, PirateShip, MartianSaucer, MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu,
+        DurezozuBlade, Everscream, SantaNK1, IceQueen, SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3,
+        SiegeZedid,
+    });
+    // clang-format on
+    return npc.boss || kLimbsAndLeaders[npc.type];
+}
 
 LockOnHelperStaticData& State() {
     return LockOnHelperStaticData::Instance();
