@@ -31,8 +31,9 @@ std::string PathOf(const std::string& path, int number) {
 }
 
 std::vector<std::string> Of(const std::string& path, bool cloud) {
+    constexpr int kMostEver = 51;
     std::vector<std::string> backups;
-    for (int number = 1; number <= kMost; number++) {
+    for (int number = 1; number <= kMostEver; number++) {
         if (std::string backup = PathOf(path, number); FileUtilities::Exists(backup, cloud)) {
             backups.push_back(std::move(backup));
         }

@@ -9,7 +9,7 @@ namespace sod::Backups {
 inline constexpr int kMost = 9;
 
 std::string PathOf(const std::string& path, int number);
-/// Those that exist, the latest first.
+/// Those that exist, the latest first. Earlier releases kept more.
 std::vector<std::string> Of(const std::string& path, bool cloud);
 
 /// Before a save replaces the file. Keeps so many of the saves before. If they are to reach back, kMost are kept, and

@@ -137,8 +137,8 @@ void TryErasing(const FileData& entry) {
     TryDeleting(entry.Path, entry.IsCloudSave);
     TryDeleting(Reunion::PathFor(entry.Path), entry.IsCloudSave);
     TryDeleting(Agreement::LoadingsPath(entry.Path), entry.IsCloudSave);
-    for (int number = 1; number <= Backups::kMost; number++) {
-        TryDeleting(Backups::PathOf(entry.Path, number), entry.IsCloudSave);
+    for (const std::string& backup : Backups::Of(entry.Path, entry.IsCloudSave)) {
+        TryDeleting(backup, entry.IsCloudSave);
     }
     for (const auto& [extension, textForm] : {std::pair(".player", ".cs"), std::pair(".world", ".csworld")}) {
         if (entry.Path.ends_with(extension)) {
