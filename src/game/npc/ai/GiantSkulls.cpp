@@ -5,6 +5,15 @@
 #include "game/npc/ai/Senses.h"
 
 namespace sod::Skulls {
+namespace {
+
+bool IsOutOfReach(const NPC& npc, float reach) {
+    const Player& target = npc.TargetPlayer();
+    const Vector2 offset = target.position - npc.position;
+    return target.dead || Abs(offset.X) > reach || Abs(offset.Y) > reach;
+}
+
+} // namespace
 
 bool Head::SwitchAfter(float ticks, Mode next) const {
     if (++timer() < ticks) {
@@ -12,6 +21,23 @@ bool Head::SwitchAfter(float ticks, Mode next) const {
     }
     timer() = 0;
     SetMode(next);
+    return true;
+}
+
+void Head::LeaveIfAlone(float reach) const {
+    if (IsOutOfReach(npc, reach)) {
+        npc.TargetClosest();
+        if (IsOutOfReach(npc, reach)) {
+            SetMode(Mode::Leave);
+        }
+    }
+}
+
+bool Head::TurnsToRage() const {
+    if (mode() == Mode::Rage || mode() == Mode::Leave) {
+        return false;
+    }
+    SetMode(Mode::Rage);
     return true;
 }
 
@@ -37,12 +63,6 @@ void GrowArm(NPC& head, int type, float side, float timer) {
         arm->target = head.target;
         arm->netUpdate = true;
     }
-}
-
-bool IsOutOfReach(const NPC& npc, float reach) {
-    const Player& target = npc.TargetPlayer();
-    const Vector2 offset = target.position - npc.position;
-    return target.dead || Abs(offset.X) > reach || Abs(offset.Y) > reach;
 }
 
 float HuntingSpeed(float nearby, float distance) {

@@ -23,6 +23,10 @@ struct Head {
     void SetMode(Mode next) const { npc.ai[1] = static_cast<float>(next); }
     /// Counts, and goes on to the next mode after so many ticks. Tells whether it did.
     bool SwitchAfter(float ticks, Mode next) const;
+    /// Unless somebody is within reach.
+    void LeaveIfAlone(float reach) const;
+    /// Unless it rages or leaves already.
+    bool TurnsToRage() const;
 };
 
 /// Names for the ai slots that every arm shares.
@@ -58,7 +62,6 @@ struct AxisPair {
     AxisPush y;
 };
 
-bool IsOutOfReach(const NPC& npc, float reach);
 /// In expert worlds a spinning skull is the faster, the farther its target.
 float HuntingSpeed(float nearby, float distance);
 void SinkAway(NPC& npc);

@@ -146,14 +146,8 @@ void AI_032_MechSkullHead(NPC& npc) {
     npc.reflectsProjectiles = false;
     Arise(skull);
 
-    if (Skulls::IsOutOfReach(npc, kReach)) {
-        npc.TargetClosest();
-        if (Skulls::IsOutOfReach(npc, kReach)) {
-            skull.SetMode(Mode::Leave);
-        }
-    }
-    if (Main::IsItDay() && skull.mode() != Mode::Rage && skull.mode() != Mode::Leave) {
-        skull.SetMode(Mode::Rage);
+    skull.LeaveIfAlone(kReach);
+    if (Main::IsItDay() && skull.TurnsToRage()) {
         Roar(npc);
     }
 

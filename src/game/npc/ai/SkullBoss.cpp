@@ -206,15 +206,9 @@ void AI_011_SkullBossHead(NPC& npc) {
     npc.defense = npc.defDefense;
     Arise(skull);
 
-    if (Skulls::IsOutOfReach(npc, kReach)) {
-        npc.TargetClosest();
-        if (Skulls::IsOutOfReach(npc, kReach)) {
-            skull.SetMode(Mode::Leave);
-        }
-    }
+    skull.LeaveIfAlone(kReach);
     const bool isGuardian = npc.type == NPCID::DungeonGuardian;
-    if ((isGuardian || Main::IsItDay()) && skull.mode() != Mode::Leave && skull.mode() != Mode::Rage) {
-        skull.SetMode(Mode::Rage);
+    if ((isGuardian || Main::IsItDay()) && skull.TurnsToRage()) {
         Roar(npc);
     }
 
