@@ -190,9 +190,14 @@ Point CellAt(const Set& set, float fraction) {
 }
 
 void ApplyLight(Set& set, const Player& player) {
+    // Whoever falls into a black cave still sees themselves.
+    constexpr Vector3 kOwnGlimmer{0.17f, 0.19f, 0.25f};
+    const bool isOneself = player.whoAmI == Main::myPlayer() && !player.isDisplayDollOrInanimate;
+    const Vector3 least = isOneself ? kOwnGlimmer : Vector3::Zero;
     const auto lightAt = [&](float fraction) {
         const Point cell = CellAt(set, fraction);
-        return Vector3::Min(Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y)), Vector3::One);
+        const Vector3 light = Lighting::OnFigures(Lighting::GetColorVector3(cell.X, cell.Y));
+        return Vector3::Max(Vector3::Min(light, Vector3::One), least);
     };
     const auto flesh = [&](Vector3 light, Color color) {
         return player.GetImmuneAlpha(Color(light * color.ToVector3()), set.shadow);

@@ -167,6 +167,16 @@ TEST_F(PlayerDrawing, SittingLegsAreThreeStripsThatStepForward) {
     }
 }
 
+TEST_F(PlayerDrawing, PlayersSeeThemselvesInTheDeepestDark) {
+    player.socialIgnoreLight = false;
+    Main::gameMenu() = false;
+    for (const bool isOneself : {false, true}) {
+        player.whoAmI = Main::myPlayer() + !isOneself;
+        Collect();
+        EXPECT_EQ(set.colorEyeWhites.R > 0, isOneself);
+    }
+}
+
 TEST_F(PlayerDrawing, AfterimagesShowNoSkinAndGiveOffNoDust) {
     player.socialIgnoreLight = false;
     player.burned = true;
