@@ -168,9 +168,8 @@ void HandleMessages() {
 void EndLostGame(bool isWorldLost, std::string_view reason) {
     Agreement::End(isWorldLost);
     Main::statusText = Language::GetTextValue(reason);
-    if (isWorldLost) {
-        const char* things = Agreement::HasHostSavedAtEnd() ? "Net.SavedAtEnd" : "Net.AsHostSaved";
-        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue(things);
+    if (isWorldLost && Agreement::HasHostSavedAtEnd()) {
+        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.SavedAtEnd");
     }
     Log::Message("{}", Main::statusText.Value());
     Disconnect = true;

@@ -457,7 +457,8 @@ bool IsHostSilent() {
 }
 
 void End(bool isWorldLost) {
-    state.last = isWorldLost && !state.saves.empty() ? state.saves.begin()->second : state.heard;
+    // A host that has ended takes no stack out of its chests again.
+    state.last = isWorldLost ? HeardForSave() : state.heard;
 }
 
 bool HasEnded() {

@@ -39,8 +39,7 @@ std::string LoadingsPath(const std::string& worldPath);
 void TellOnceSaved(const std::function<void()>& replaceFile);
 /// The game closes after one more save. Once that holds the world, nobody is heard any more.
 void BeginLastSave();
-/// The guests go now. If the world could not be saved, they are as at the save before. Should it be saved after all, or
-/// run on, they get what belongs to it when they come back.
+/// The guests go now. Whether the world could be saved or not, they get what belongs to it when they come back.
 void EndLastSave();
 
 /// What has been heard of a guest since they came counts from now on. As they meet the world, that is nothing.

@@ -225,8 +225,8 @@ struct SinceSave {
 
 SinceSave sinceSave;
 
-/// If a host's game is killed, its guests go back with the world to when it was last saved, but for those who have
-/// left.
+/// If a host's game is killed, what its guests have taken out of the world since it was last saved is there twice. What
+/// they have put into it comes back to them only when they do.
 int WorldSavePeriod() {
     if (!NetHost()) {
         sinceSave = {};

@@ -209,16 +209,17 @@ void TakeTally(Session& session, const Command& command) {
     session.StepUntil([&] { return std::distance(std::filesystem::directory_iterator(folder), {}) >= command.Int(1); },
                       kPatience, "the others");
 
+    const bool mayDouble = command.Has(3);
     std::string differences;
     const Tally before = command.Has(2) ? ReadTallies(command.Word(2)) : Tally();
     Tally after = ReadTallies(folder);
     for (const auto& [kind, count] : before) {
-        if (after[kind] != count) {
+        if (after[kind] < count || (after[kind] > count && !mayDouble)) {
             differences += fmt::format(" {} {} -> {}", kind, count, after[kind]);
         }
     }
-    fmt::print("tally {}: {}\n", folder.filename().string(),
-               differences.empty() ? "nothing is lost or doubled" : differences);
+    const std::string_view allIsWell = mayDouble ? "nothing is lost" : "nothing is lost or doubled";
+    fmt::print("tally {}: {}\n", folder.filename().string(), differences.empty() ? allIsWell : differences);
     if (!differences.empty()) {
         throw ScriptFailure("lost or doubled:" + differences);
     }
@@ -630,7 +631,7 @@ constexpr Verb kVerbs[] = {
     {"give-goods", "", GiveGoods},
     {"exchange", "SEED FRAMES", PlayExchange},
     {"deal", "DEED [SEED]", Deal},
-    {"tally", "FOLDER COUNT [BEFORE]", TakeTally},
+    {"tally", "FOLDER COUNT [BEFORE] [may-double]", TakeTally},
 };
 
 } // namespace
