@@ -48,7 +48,6 @@
 #include "game/world/editing/PlaceLiquid.h"
 #include "game/world/growth/WorldStyles.h"
 #include "game/world/light/Lighting.h"
-#include "game/world/liquid/Steam.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/InGameNotificationsTracker.h"
 #include "interface/menus/GUILogo.h"
@@ -292,7 +291,6 @@ void StartClientGameplay() {
 
 void OnTileChangeEvent(int x, int y, int count, TileChangeType eventType) {
     WorldGen::PlayLiquidChangeSound(eventType, x, y, count);
-    ShowLiquidMeeting(eventType, x, y, count);
 }
 
 bool IsValidPlayerStyle(const Player& character) {

@@ -13,7 +13,6 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
-#include "game/world/liquid/Steam.h"
 
 namespace sod::WorldGen {
 namespace {
@@ -40,10 +39,8 @@ void MergeIntoBlock(int x, int y, Tile tile, int poured) {
     tile.Clear(TileDataType::Liquid);
     PlaceTile(x, y, block, true);
     SquareTileFrame(x, y);
-    const TileChangeType change = GetLiquidChangeType(poured, present);
-    ShowLiquidMeeting(change, x, y);
     if (Main::netMode != Main::kSinglePlayer) {
-        NetMessage::SendTileSquare(-1, x - 1, y - 1, 3, 3, change);
+        NetMessage::SendTileSquare(-1, x - 1, y - 1, 3, 3, GetLiquidChangeType(poured, present));
     }
 }
 

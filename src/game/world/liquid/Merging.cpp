@@ -12,7 +12,6 @@
 #include "game/world/framing/TileFrame.h"
 #include "game/world/liquid/Liquid.h"
 #include "game/world/liquid/LiquidCells.h"
-#include "game/world/liquid/Steam.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -73,8 +72,6 @@ void MergeInPlace(int x, int y, int liquidType, std::initializer_list<Tile> neig
         }
     }
     const Merge merge = MergeWith(liquidType, neighbours);
-    const TileChangeType change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
-    ShowLiquidMeeting(change, x, y);
     if (absorbed < kLeastThatMerges || merge.otherLiquid == liquidType) {
         return;
     }
@@ -87,6 +84,7 @@ void MergeInPlace(int x, int y, int liquidType, std::initializer_list<Tile> neig
         return;
     }
     Drain(cell);
+    const TileChangeType change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
     if (!WorldGen::gen) {
         WorldGen::PlayLiquidChangeSound(change, x, y);
     }
@@ -118,7 +116,6 @@ void MergeDownward(int x, int y, int liquidType) {
         change = WorldGen::GetLiquidChangeType(liquidType, merge.otherLiquid);
         if (!Main::gameMenu()) {
             WorldGen::PlayLiquidChangeSound(change, x, y);
-            ShowLiquidMeeting(change, x, y);
         }
         PlaceBlock(x, y + 1, merge.tileType);
     }
