@@ -7,8 +7,10 @@ namespace sod::BrokenCells {
 /// Set while a guest puts in place and frames what its host has sent: nothing may break by it.
 inline bool areLeftToHost = false;
 
-/// Notes on a host that framing has broken a cell, or has turned it into something else.
+/// Notes on a host that framing has broken a cell, or that framing or a signal has changed it.
 void Note(int x, int y);
+/// Whether it will take more than half a second to tell of the noted cells.
+bool IsBehind();
 /// Tells the guests of the noted cells as they are now: all at once, or a part in each tick if they are many, as when a
 /// machine changes them all the time.
 void Send();

@@ -29,8 +29,8 @@ void SkipWire(Point16 point);
 
 void ClearSignal();
 
-/// Whether signals have had their share of this tick, so that no machine keeps a game from going on. What took longer
-/// is made up for in the next ticks.
+/// Whether signals have had their share of this tick, or have changed more than guests can be told soon, so that no
+/// machine keeps a game from going on. What took longer is made up for in the next ticks.
 bool IsTickSpent();
 
 /// What signals and blasts have taken since the game began.

@@ -22,6 +22,7 @@
 #include "game/world/tileentities/TETrainingDummy.h"
 #include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
+#include "game/world/wiring/Signal.h"
 #include "support/BootedGame.h"
 #include "support/ObjectYard.h"
 
@@ -171,6 +172,17 @@ TEST_F(TileEntityTest, ALiquidSensorHoldsForFifteenTicks) {
     for (int tick = 0; tick < 16; tick++) {
         EXPECT_EQ(At(1, 0).frameX(), 66) << tick;
         TileEntity::UpdateAll();
+        if (tick == 8) {
+            // It waits with the signals while they are late.
+            const ScopedValue hosting(Main::netMode, Main::kHostOnly);
+            while (!Wiring::IsTickSpent()) {
+                const Wiring::SignalTime time;
+            }
+            for (int late = 0; late < 20; late++) {
+                TileEntity::UpdateAll();
+            }
+            Wiring::ClearSignal();
+        }
     }
     EXPECT_EQ(At(1, 0).frameX(), 0);
 }
