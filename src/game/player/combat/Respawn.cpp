@@ -25,6 +25,8 @@
 #include "game/state/View.h"
 #include "game/state/requests/PlayerRequests.h"
 #include "game/world/editing/KillTile.h"
+#include "game/world/editing/PlaceLiquid.h"
+#include "game/world/editing/TilePlotting.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/framing/TileFrame.h"
 #include "game/world/light/Lighting.h"
@@ -54,6 +56,16 @@ int Spawn_DescendFromDefaultSpace(int x, int y) {
         }
     }
     return y;
+}
+
+/// The whole pool that this cell is in, or it would flow back and kill one arrival after the other.
+void DrainLava(Point cell) {
+    Utils::PlotTileArea(cell.X, cell.Y, [cell](int x, int y) {
+        constexpr int kFarthest = 30;
+        const Tile tile = Main::tile(x, y);
+        return Abs(x - cell.X) + Abs(y - cell.Y) < kFarthest && tile.liquid() > 0 && tile.lava() &&
+               WorldGen::EmptyLiquid(x, y);
+    });
 }
 
 void PrepareLocalUser(Player& player) {
@@ -155,14 +167,17 @@ void Spawn_SetPosition(Player& player, int floorX, int floorY) {
     player.position = Vector2(floorX * kTileSize + 8 - player.width / 2, floorY * kTileSize - player.height);
 }
 
-void PrepareArrival(Player& player) {
+Point PrepareArrival(Player& player) {
     Point floor;
-    const bool isAbove = player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
-    // Whoever woke up inside blocks that are too hard for their pickaxe could never leave.
-    if (const Point spawn(Main::spawnTileX(), Main::spawnTileY());
-        !isAbove && !Player::Spawn_IsAreaAValidWorldSpawn(spawn.X, spawn.Y)) {
-        Player::Spawn_ForceClearArea(spawn.X, spawn.Y);
+    player.Spawn_GetPositionAtWorldSpawn(floor.X, floor.Y);
+    if (Main::LogicHost()) {
+        DrainLava({floor.X, Spawn_DescendFromDefaultSpace(floor.X, floor.Y) - 1});
+        // Whoever woke up inside blocks that are too hard for their pickaxe could never leave.
+        if (floor.Y == Main::spawnTileY() && !Player::Spawn_IsAreaAValidWorldSpawn(floor.X, floor.Y)) {
+            Player::Spawn_ForceClearArea(floor.X, floor.Y);
+        }
     }
+    return floor;
 }
 
 void Player::ResetVisibleAccessories() {
@@ -212,13 +227,8 @@ bool Player::Spawn_GetPositionAtWorldSpawn(int& floorX, int& floorY) {
 }
 
 void Player::Spawn_SetPositionAtWorldSpawn() {
-    if (Main::LogicHost()) {
-        PrepareArrival(*this);
-    }
-    int floorX = 0;
-    int floorY = 0;
-    Spawn_GetPositionAtWorldSpawn(floorX, floorY);
-    Spawn_SetPosition(*this, floorX, floorY);
+    const Point floor = PrepareArrival(*this);
+    Spawn_SetPosition(*this, floor.X, floor.Y);
 }
 
 void Player::AdjustRespawnTimerForWorldJoining(Player& newPlayer) {

@@ -3,13 +3,14 @@
 namespace sod {
 
 class Player;
+struct Point;
 
 void ResetFloorFlags(Player& player);
 void ResetToHellAndBackIfNotCompleted(Player& player);
 /// Stands the player on the top of a cell.
 void Spawn_SetPosition(Player& player, int floorX, int floorY);
-/// Host. Clears the world's spawn point if nobody can stand there. Guests look for a place to arrive by themselves, so
-/// it must be clear before they come.
-void PrepareArrival(Player& player);
+/// The cell on which whoever comes to the world's spawn point stands. A host rids it of lava, and of blocks if they
+/// leave no room. Guests find it by themselves, so it must be ready before they come.
+Point PrepareArrival(Player& player);
 
 } // namespace sod

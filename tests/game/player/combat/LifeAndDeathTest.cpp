@@ -18,7 +18,9 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldSize.h"
+#include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
+#include "game/world/tiles/Tile.h"
 #include "support/Hero.h"
 
 #include <gmock/gmock.h>
@@ -120,13 +122,26 @@ TEST_F(LifeAndDeathTest, ATombstoneIsDatedInTheGamesLanguage) {
     LoadEnglish();
 }
 
-TEST_F(LifeAndDeathTest, NobodyWakesUpInsideTheRock) {
+TEST_F(LifeAndDeathTest, NobodyWakesUpInRockOrLava) {
     Main::spawnTileX() = 100;
     Main::spawnTileY() = 125;
     SmallWorld::Fill(90, 80, 20, 60, TileID::Obsidian);
     hero.Spawn_SetPositionAtWorldSpawn();
     EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 125 * 16));
     EXPECT_FALSE(Collision::SolidCollision(hero.position, hero.width, hero.height));
+
+    // The room that has been cleared becomes a pit, with a pool wider than whoever falls in.
+    for (int x = 95; x <= 105; x++) {
+        for (int y = 125; y < 131; y++) {
+            Tile tile = Main::tile(x, y);
+            tile.active(false);
+            tile.lava(y >= 128);
+            tile.liquid(y >= 128 ? 255 : 0);
+        }
+    }
+    hero.Spawn_SetPositionAtWorldSpawn();
+    EXPECT_EQ(hero.Bottom(), Vector2(100 * 16 + 8, 131 * 16));
+    EXPECT_FALSE(Collision::LavaCollision(Vector2(95, 128) * 16, 11 * 16, 3 * 16));
 }
 
 TEST_F(LifeAndDeathTest, MediumcoreStartsOverWithNewTools) {
