@@ -50,17 +50,11 @@ TEST_F(WorldClock, AnArmyMarchesToTheSpawnPointAndIsBeaten) {
     EXPECT_EQ(Main::invasionType, InvasionID::None);
     Main::player[0].active = true;
     Main::player[0].statLifeMax = 200;
-    Player& guest = Main::player[1];
-    guest.active = true;
-    guest.statLifeMax = 200;
     // As a moon has left it.
     Main::invasionWaveMax = 20;
     Main::StartInvasion(InvasionID::PirateInvasion);
-    EXPECT_EQ(Main::invasionSize, 240);
-    EXPECT_TRUE(std::exchange(Main::isWorldNews, false));
-    guest.active = false;
-    Main::UpdateInvasion();
     EXPECT_EQ(Main::invasionSize, 180);
+    EXPECT_TRUE(std::exchange(Main::isWorldNews, false));
     EXPECT_EQ(Main::invasionWaveMax, 1);
     for (int tick = 0; tick < Main::maxTilesX; tick++) {
         Main::UpdateInvasion();

@@ -66,7 +66,7 @@ const Army& ArmyOf(int type) {
 int CountDefenders() {
     int count = 0;
     for (int slot = 0; slot < maxPlayers; slot++) {
-        count += player[slot].active && CanDefendThemselves(player[slot]);
+        count += player[slot].active && player[slot].statLifeMax >= 200;
     }
     return count;
 }
@@ -213,11 +213,6 @@ void UpdateInvasion() {
     if (invasionType <= InvasionID::None) {
         return;
     }
-    // Those who came for players that have left leave, too.
-    const Army& army = ArmyOf(invasionType);
-    const int surplus = invasionSize - army.baseSize - army.sizePerPlayer * Max(CountDefenders(), 1);
-    invasionSize -= Max(surplus, 0);
-    invasionSizeStart -= Max(surplus, 0);
     if (invasionSize < 1) {
         EndInvasion();
         return;

@@ -31,8 +31,4 @@ bool IsAboveSurface(const Player& someone) {
     return ToDouble(someone.position.Y) < worldSurface * kTileSize;
 }
 
-bool CanDefendThemselves(const Player& someone) {
-    return someone.statLifeMax >= 200;
-}
-
 } // namespace sod::Main

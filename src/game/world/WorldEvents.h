@@ -44,7 +44,5 @@ int CountActiveNPCs(Test test) {
 
 bool IsAboveSurface(const Player& someone);
 
-/// Whether an army comes for that player.
-bool CanDefendThemselves(const Player& someone);
 } // namespace Main
 } // namespace sod

@@ -425,8 +425,7 @@ void ReadToggleParty(Received&) {
 
 void ReadCrystal(Received& message) {
     const auto [x, y] = message.ReadCell();
-    if (!SiegeEvent::ReadyToFindBartender() || Main::pumpkinMoon || Main::snowMoon ||
-        NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || message.isFromAfar) {
+    if (Main::pumpkinMoon || Main::snowMoon || NPC::AnyNPCs(NPCID::SiegeDerudadCrystal) || message.isFromAfar) {
         return HandBack(message.sender, ItemID::SiegeElderCrystal);
     }
     if (SiegeEvent::WouldFailSpawningHere(x, y)) {

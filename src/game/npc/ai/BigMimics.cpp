@@ -379,9 +379,8 @@ bool NPC::BigMimicSummonCheck(int x, int y, Player& user) {
     const Tile tile = Main::tile(x, y);
     const Point corner{x - (tile.frameX() % 36 != 0), y - (tile.frameY() % 36 != 0)};
     RemoveChest(index, corner);
-    // Like a boss, it spares whoever does not fight it.
-    const int slot =
-        NewNPC(EntitySource_BossSpawn(user), corner.X * kTileSize + 16, corner.Y * kTileSize + 32, MimicFor(key));
+    const int slot = NewNPC(user.GetNPCSource_TileInteraction(corner.X, corner.Y), corner.X * kTileSize + 16,
+                            corner.Y * kTileSize + 32, MimicFor(key));
     if (slot < Main::maxNPCs) {
         NPC& mimic = Main::npc[slot];
         SendToClients(mimic);

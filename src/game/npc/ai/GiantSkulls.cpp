@@ -33,7 +33,7 @@ void Head::LeaveIfAlone(float reach) const {
     }
 }
 
-bool Head::TurnsToRage() const {
+bool Head::TurnToRage() const {
     if (mode() == Mode::Rage || mode() == Mode::Leave) {
         return false;
     }

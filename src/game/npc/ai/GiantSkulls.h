@@ -25,8 +25,8 @@ struct Head {
     bool SwitchAfter(float ticks, Mode next) const;
     /// Unless somebody is within reach.
     void LeaveIfAlone(float reach) const;
-    /// Unless it rages or leaves already.
-    bool TurnsToRage() const;
+    /// Unless it rages or leaves already. Tells whether it did.
+    bool TurnToRage() const;
 };
 
 /// Names for the ai slots that every arm shares.

@@ -147,7 +147,7 @@ void AI_032_MechSkullHead(NPC& npc) {
     Arise(skull);
 
     skull.LeaveIfAlone(kReach);
-    if (Main::IsItDay() && skull.TurnsToRage()) {
+    if (Main::IsItDay() && skull.TurnToRage()) {
         Roar(npc);
     }
 

@@ -208,7 +208,7 @@ void AI_011_SkullBossHead(NPC& npc) {
 
     skull.LeaveIfAlone(kReach);
     const bool isGuardian = npc.type == NPCID::DungeonGuardian;
-    if ((isGuardian || Main::IsItDay()) && skull.TurnsToRage()) {
+    if ((isGuardian || Main::IsItDay()) && skull.TurnToRage()) {
         Roar(npc);
     }
 

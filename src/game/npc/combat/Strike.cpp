@@ -30,7 +30,7 @@ constexpr int kFinishingBlow = 9999;
 
 /// Whether this strike counts as the local player's doing.
 bool IsLocalPlayersStrike(bool fromNet) {
-    if (fromNet) {
+    if (!Main::LogicHost() || fromNet) {
         return false;
     }
     if (NPC::ignorePlayerInteractions > 0) {
@@ -233,7 +233,7 @@ double NPC::StrikeNPC(int Damage, float knockBack, int hitDirection, bool crit, 
 double NPC::StrikeNPCNoInteraction(int Damage, float knockBack, int hitDirection, bool crit, bool /*noEffect*/,
                                    bool fromNet) {
     // Only a strike that will use the count may raise it, or a later strike of the player's would go uncredited.
-    if (Main::LogicClient() && !fromNet) {
+    if (Main::LogicClient() && Main::LogicHost() && !fromNet) {
         ignorePlayerInteractions++;
     }
     return StrikeNPC(Damage, knockBack, hitDirection, crit, false, fromNet);
