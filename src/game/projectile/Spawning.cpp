@@ -219,16 +219,17 @@ int Projectile::NewProjectile(const IEntitySource& spawnSource, Vector2 position
 }
 
 int Projectile::FindOldestProjectile() {
-    int oldest = Main::maxProjectiles;
-    int leastTimeLeft = 9'999'999;
-    for (int slot = 0; slot < Main::maxProjectiles; ++slot) {
-        const Projectile& projectile = Main::projectile[slot];
-        if (!projectile.netImportant && projectile.timeLeft < leastTimeLeft) {
-            oldest = slot;
-            leastTimeLeft = projectile.timeLeft;
-        }
+    // In company whoever has the most gives one up, even one that is to last, so that everybody can go on shooting.
+    const bool isAlone = Main::netMode == Main::kSinglePlayer;
+    const auto shots = std::span(Main::projectile).first(Main::maxProjectiles);
+    std::array<int, 256> counts{};
+    for (const Projectile& shot : shots) {
+        counts[shot.owner] += isAlone ? 0 : 1;
     }
-    return oldest;
+    const auto oldest = std::ranges::min_element(shots, {}, [&counts](const Projectile& shot) {
+        return std::tuple(-counts[shot.owner], shot.netImportant, shot.timeLeft);
+    });
+    return isAlone && oldest->netImportant ? Main::maxProjectiles : ToInt(oldest - shots.begin());
 }
 
 void Projectile::FindBannerToAssociateTo(const IEntitySource& spawnSource, Projectile& next) {

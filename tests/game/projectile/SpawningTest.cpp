@@ -44,6 +44,18 @@ TEST_F(ProjectileSpawning, AFullPoolGivesUpItsOldestUnimportantProjectile) {
     EXPECT_EQ(Spawn(ProjectileID::Bomb).identity, 20);
 }
 
+TEST_F(ProjectileSpawning, WhoeverHasTheMostMakesRoomForTheOthers) {
+    const ScopedValue inCompany(Main::netMode, Main::kHostOnly);
+    for (int slot = 0; slot < Main::maxProjectiles; slot++) {
+        Projectile& projectile = Main::projectile[slot];
+        projectile.active = projectile.netImportant = true;
+        projectile.owner = slot < 400 ? 3 : 4;
+        projectile.timeLeft = slot < 400 ? 10 : 1000 - slot;
+    }
+    EXPECT_EQ(Spawn(ProjectileID::Bomb, 5).identity, 999);
+    EXPECT_EQ(Spawn(ProjectileID::Bomb, 4).identity, 998);
+}
+
 TEST_F(ProjectileSpawning, TheEleventhGolfBallRemovesTheOldest) {
     for (int ball = 0; ball < 10; ++ball) {
         Spawn(ProjectileID::DirtGolfBall).timeLeft = ball == 4 ? 5 : 100;
