@@ -121,11 +121,6 @@ void RemoteClient::CheckSection(int playerIndex, Vector2 position, int fluff) {
     }
 }
 
-bool RemoteClient::ChangesTooMuch() const {
-    return Netplay::SpamCheck &&
-           std::ranges::any_of(kLimits, [this](const SpamLimit& limit) { return this->*limit.counter > limit.most; });
-}
-
 void RemoteClient::SpamUpdate() {
     if (!Netplay::SpamCheck) {
         SpamProjectile = SpamAddBlock = SpamDeleteBlock = SpamWater = 0;

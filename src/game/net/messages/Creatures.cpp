@@ -294,10 +294,6 @@ void ReadStrike(Received& message) {
     }
     npc.PlayerInteraction(message.sender);
     damage = Max(damage, 0);
-    if (const Item& held = Main::player[message.sender].HeldItem(); npc.friendly && held.type == ItemID::Flymeal) {
-        // No more than buffs make of a weak blade.
-        damage = Min(damage, (critical ? 1 : 2) * held.damage);
-    }
     npc.StrikeNPC(damage, knockBack, direction, critical, false, true);
     message.Relay(Strike{
         .creature = slot, .damage = damage, .knockBack = knockBack, .direction = direction, .critical = critical});

@@ -165,8 +165,6 @@ bool CanBuild(int tileType, int style);
 
 /// Whether a guest who places such an object sends its cells as a square.
 bool ComesAsCells(int tileType);
-/// How much building a message of an object is that comes as cells, for a second one names it.
-inline constexpr float kHalfAnObject = 0.5f;
 
 /// The item in a guest's hands, if it places such an object.
 int ObjectInHand(int client, int tileType);

@@ -11,7 +11,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
-#include "game/items/Placers.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/net/CrossedEdits.h"
 #include "game/net/Reach.h"
@@ -60,16 +59,12 @@ namespace {
 
 constexpr int kMargin = 3;
 
-constexpr const char* kUnbuildable = "what no item builds";
-
-/// Grown and found things come in more styles than items place, but neither is swapped, nor a door.
+/// Chests are put up by a message of their own, and swapped for none that is locked.
 void RequireBuildable(int tile, int style, bool isSwap) {
-    // Only the world makes what calls for foes or changes the land as it breaks, or has what is made anew at loading.
-    const bool isWorldsOwn = IsAnyOf(tile, {TileID::DemonAltar, TileID::ShadowOrbs, TileID::Larva, TileID::DezazudiBulb,
-                                            TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
-    Require(!isWorldsOwn && !TileID::Sets::TouchDamageDestroyTile[tile], kUnbuildable);
-    Require(isSwap || !Main::tileContainer[tile], "a container that holds nothing");
-    Require((!isSwap && tile != TileID::ClosedDoor) || CanBuild(tile, style), kUnbuildable);
+    // Old stands say by their frames what is on them.
+    const bool holdsThings =
+        Main::tileContainer[tile] || IsAnyOf(tile, {TileID::Mannequin, TileID::Womannequin, TileID::WeaponsRack});
+    Require(!holdsThings || (isSwap && CanBuild(tile, style)), "what holds things");
 }
 
 struct Edit {
@@ -98,8 +93,6 @@ struct Edit {
         if (Main::NetHost() && SetsTile()) {
             RequireBuildable(value, style, action == TileEdit::ReplaceTile);
         }
-        // Caves and ruins call for their creatures by their walls.
-        Require(!Main::NetHost() || !SetsWall() || Placers::OfWall(value) != ItemID::None, kUnbuildable);
     }
 };
 
@@ -199,9 +192,6 @@ bool CountEdit(RemoteClient& client, const Edit& edit, bool fail) {
         client.SpamDeleteBlock += fail ? 0 : 1;
     } else if (edit.SetsTile() || edit.SetsWall()) {
         client.SpamAddBlock++;
-    } else {
-        // Hammered or wired ground is as hard to put right as a hole.
-        client.SpamDeleteBlock++;
     }
     const auto [x, y] = edit.cell;
     const bool isTooHard =
@@ -574,9 +564,6 @@ void ReadPaint(Received& message) {
     const auto [x, y] = message.ReadCell();
     const int id = message.ReadByte();
     const bool isCoating = message.ReadByte() != 0;
-    if (Main::NetHost()) {
-        Netplay::Clients[message.sender].SpamDeleteBlock++;
-    }
     if (message.isFromAfar) {
         SendTileSquare(message.sender, x, y);
     }
@@ -624,7 +611,7 @@ void ReadPlaceObject(Received& message) {
     if (Main::NetHost()) {
         constexpr int kObjectMargin = 10;
         RemoteClient& client = Netplay::Clients[message.sender];
-        client.SpamAddBlock += ComesAsCells(type) ? kHalfAnObject : 1;
+        client.SpamAddBlock++;
         if (!WorldGen::InWorld(x, y, kObjectMargin) || !client.HasSectionOf(x, y)) {
             return;
         }
@@ -718,8 +705,6 @@ void ReadMassWiring(Received& message) {
         const ScopeGuard restore([own = NetRequests::WireToolMode()] { NetRequests::SetWireToolMode(own); });
         NetRequests::SetWireToolMode(mode);
         left = Wiring::MassWireOperation(start, end, Main::player[message.sender], most);
-        // As much as if each cell had been wired by hand.
-        Netplay::Clients[message.sender].SpamDeleteBlock += ToFloat(left.reworkedCells);
     }
     // If the line breaks now, the bill never arrives. So it says nothing new to whoever has paid.
     const auto settle = [&](int type, int paid, int rest) {

@@ -6,7 +6,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "content/ids/SoundID.h"
-#include "content/ids/TileID.h"
 #include "content/localization/TextNumbers.h"
 #include "game/achievements/AchievementsHelper.h"
 #include "game/achievements/TownAchievements.h"
@@ -22,7 +21,6 @@
 #include "game/events/Invasions.h"
 #include "game/events/LunarTowers.h"
 #include "game/events/SiegeEvent.h"
-#include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
 #include "game/player/LocalOwner.h"
 #include "game/player/actions/EventItems.h"
@@ -38,7 +36,6 @@
 #include "game/state/messages/Events.h"
 #include "game/time/Seasons.h"
 #include "game/time/WorldClock.h"
-#include "game/world/tiles/Tile.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -66,37 +63,11 @@ void WriteDeed(BinaryWriter& writer, const DeedDone& done) {
     writer.WriteByte(static_cast<int>(done.deed));
 }
 
-/// Whoever talks to the old man at night may. By day the skull kills at a touch, and it comes to the clothier's home
-/// too.
-bool MayCurseOldMan(const Received& message) {
-    const int oldMan = NPC::FindFirstNPC(NPCID::OldMan);
-    return oldMan >= 0 && !Main::IsItDay() && Netplay::IsBeside(message.sender, Main::npc[oldMan].Center());
-}
-
-/// Whether a dial stands where the sender can have turned it, or could a moment ago.
-bool HasDialBeside(const Received& message, int type) {
-    constexpr int kFarthest = 50;
-    const Point feet = Main::player[message.sender].Center().ToTileCoordinates();
-    const Rectangle around =
-        Rectangle::Intersect({feet.X - kFarthest, feet.Y - kFarthest, 2 * kFarthest, 2 * kFarthest},
-                             {0, 0, Main::maxTilesX, Main::maxTilesY});
-    for (int x = around.X; x < around.Right(); x++) {
-        for (int y = around.Y; y < around.Bottom(); y++) {
-            if (const Tile tile = Main::tile(x, y); tile.active() && tile.type() == type) {
-                return true;
-            }
-        }
-    }
-    return false;
-}
-
 void ReadDeed(Received& message) {
     const int index = message.ReadByte();
     switch (static_cast<WorldDeed>(message.ReadByte())) {
     case WorldDeed::CurseOldMan:
-        if (!Main::NetHost()) {
-            NPC::SpawnSkeletron(index);
-        } else if (MayCurseOldMan(message)) {
+        if (Main::NetHost()) {
             NPC::SpawnSkeletron(message.sender);
         }
         break;
@@ -105,7 +76,7 @@ void ReadDeed(Received& message) {
         SoundEngine::PlaySound(SoundID::Item1, Main::player[index].position);
         break;
     case WorldDeed::TurnSundial:
-        if (Main::NetHost() && HasDialBeside(message, TileID::Sundial)) {
+        if (Main::NetHost()) {
             Main::Sundialing();
         }
         break;
@@ -118,7 +89,7 @@ void ReadDeed(Received& message) {
         }
         break;
     case WorldDeed::TurnMoondial:
-        if (Main::NetHost() && HasDialBeside(message, TileID::Moondial)) {
+        if (Main::NetHost()) {
             Main::Moondialing();
         }
         break;

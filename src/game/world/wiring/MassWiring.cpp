@@ -49,15 +49,12 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
 
     const Tile tile = Main::tile(pt.X, pt.Y);
     const bool cutting = HasFlag(mode, MultiToolMode::Cutter);
-    bool isReworked = false;
-    const ScopeGuard count([&] { left.reworkedCells += ToInt(isReworked); });
     for (const Fitting& fitting : kFittings) {
         if (!HasFlag(mode, fitting.flag) || (tile.*fitting.isPresent)() != cutting) {
             continue;
         }
         if (cutting) {
             if (!isEstimate && fitting.cut(pt.X, pt.Y)) {
-                isReworked = true;
                 SendTileEdit(fitting.removed, pt.X, pt.Y);
             }
             continue;
@@ -69,7 +66,6 @@ bool MassWireOperationStep(const Player& user, Point pt, MultiToolMode mode, Mat
         }
         stock--;
         if (!isEstimate) {
-            isReworked = true;
             fitting.place(pt.X, pt.Y);
             SendTileEdit(fitting.placed, pt.X, pt.Y);
         }

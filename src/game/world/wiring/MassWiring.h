@@ -12,8 +12,6 @@ namespace Wiring {
 struct Materials {
     int wires = 0;
     int actuators = 0;
-    /// How many cells have been fitted or stripped.
-    int reworkedCells = 0;
 };
 
 /// Makes an edit that lays or cuts a wire or an actuator. False if that was to be laid, and could not.
