@@ -1,8 +1,8 @@
 #include "content/ids/MenuID.h"
 #include "game/entities/PlayerPool.h"
+#include "game/player/actions/TileUse.h"
 #include "game/sky/BackgroundChangeFlashInfo.h"
 #include "game/state/GameplayUpdates.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/requests/InterfaceRequests.h"
 #include "game/world/wiring/WiresUI.h"
@@ -54,11 +54,10 @@ void AskForPassword() {
 }
 
 void CloseWindows() {
-    // Whoever was writing on a sign can go on with it when they come back.
-    if (std::exchange(Main::editSign(), false)) {
-        UIVirtualKeyboard::CacheCanceledInput(UIVirtualKeyboard::kSign);
+    if (Main::editSign()) {
         Main::CloseKeyboard();
     }
+    StopWriting();
     if (GUIInstance* gui = GUIInstance::Active) {
         gui->GUISettingsOverlay->Shutdown();
         gui->CloseDialoguesAndPopups();

@@ -24,11 +24,6 @@ struct UnderWay {
     std::optional<Point> chest;
     /// Whatever comes before the server has answered this is a chest that was asked for earlier.
     int chestsLetGo = 0;
-    /// It has neither come nor been refused.
-    bool awaitsChest = false;
-    /// The stand that was clicked last, for as long as an answer can take.
-    int stand = -1;
-    int ticksForStand = 0;
     /// When the player last clicked a chest, a sign or a stand to open it, or the answer opened it. Neither the other
     /// half of a double click nor one more click of somebody who has waited long closes it again.
     std::optional<std::uint32_t> openingClick;

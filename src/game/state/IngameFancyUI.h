@@ -22,8 +22,6 @@ struct UIVirtualKeyboard {
     static void CacheCanceledInput(int cacheMode);
     /// To be called when somebody begins to write on the open sign. They go on with what was abandoned there last.
     static void RestoreCanceledSign();
-    /// What the sign said, or what the chest was called, when the current user began to write on it.
-    static std::string& WordsBegunFrom();
 };
 
 namespace IngameFancyUI {

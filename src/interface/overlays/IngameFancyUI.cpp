@@ -2,7 +2,6 @@
 
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "framework/platform/users/PerUser.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
@@ -26,7 +25,6 @@ namespace {
 
 bool CoverForOneUIFrame = false;
 
-PerUser<std::string> begunFrom;
 void MakeWayForPage() {
     CoverForOneUIFrame = true;
     Main::playerInventory() = false;
@@ -40,9 +38,9 @@ const Sign* OpenSign() {
     return index >= 0 ? Main::sign[index].get() : nullptr;
 }
 
-/// With the words that a draft was begun from. Others may have written there since.
+/// With what it says, which others may have changed by the time that the draft's writer comes back.
 std::tuple<int, int, int, std::string> PlaceOf(const Sign& sign) {
-    return {Main::worldID, sign.x, sign.y, begunFrom.Mine()};
+    return {Main::worldID, sign.x, sign.y, sign.text};
 }
 
 } // namespace
@@ -59,19 +57,10 @@ void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
 }
 
 void UIVirtualKeyboard::RestoreCanceledSign() {
-    const Sign* sign = OpenSign();
-    if (sign == nullptr) {
-        return;
-    }
-    begunFrom.Mine() = sign->text;
-    if (_cancelCachePlace == PlaceOf(*sign)) {
+    if (const Sign* sign = OpenSign(); sign != nullptr && _cancelCachePlace == PlaceOf(*sign)) {
         Main::npcChatText() = std::exchange(_cancelCacheSign, {});
         _cancelCachePlace = {};
     }
-}
-
-std::string& UIVirtualKeyboard::WordsBegunFrom() {
-    return begunFrom.Mine();
 }
 
 void IngameFancyUI::OpenAchievements() {

@@ -155,7 +155,7 @@ void DrawInterface_26_InterfaceLogic3() {
     Main::playerInventory() = wasOpen && !player.dead;
     if (!Main::playerInventory()) {
         if (player.chest != ContainerID::None) {
-            KeepWriting(player);
+            StopWriting();
         }
         player.chest = ContainerID::None;
         Main::InGuideCraftMenu() = false;

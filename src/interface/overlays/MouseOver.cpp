@@ -135,7 +135,7 @@ void StartTalking(Player& player, int slot) {
     Main::InGuideCraftMenu() = false;
     player.dropItemCheck();
     Main::npcChatCornerItem() = ItemID::None;
-    KeepWriting(player);
+    StopWriting();
     player.sign = -1;
     gui.GUIPageIcons->Close(true);
     player.chest = ContainerID::None;

@@ -21,7 +21,6 @@
 #include "game/items/chests/OpenContainer.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/actions/TileUse.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Palette.h"
@@ -214,9 +213,7 @@ void RenameChest() {
     }
     const std::string& name = Deref(OpenContainerOf(player)).name;
     Main::defaultChestName() = DefaultNameOfOpenChest(player).value_or(Main::defaultChestName());
-    std::string& present = UIVirtualKeyboard::WordsBegunFrom();
-    present = name.empty() ? Main::defaultChestName() : name;
-    Main::npcChatText() = name.empty() ? ScreenKeys::Offer(present) : present;
+    Main::npcChatText() = name.empty() ? ScreenKeys::Offer(Main::defaultChestName()) : name;
     Main::editChest() = true;
     Main::clrInput();
 }

@@ -18,7 +18,6 @@
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/tiles/Tile.h"
@@ -42,16 +41,6 @@ using namespace Page;
 using Language::GetTextValue;
 
 constexpr int kSignFrameWidth = 36;
-
-/// What somebody else has saved since the player began to write. On a phone the keyboard hides every other notice.
-std::string WordsWrittenMeanwhile(const Sign& sign) {
-    constexpr int kLongest = 24;
-    if (!Main::editSign() || sign.text == UIVirtualKeyboard::WordsBegunFrom() || Utils::IsBlank(sign.text)) {
-        return "";
-    }
-    const std::string words = Utils::PlainText(sign.text, kLongest);
-    return ": " + words + (words.size() < sign.text.size() ? "..." : "");
-}
 
 NPCDialogue_Layout& Layout() {
     return *NPCDialogue_Layout::Instance;
@@ -145,7 +134,7 @@ void LeaveConversation() {
     if (Main::editSign()) {
         Main::CloseKeyboard();
     }
-    KeepWriting(player);
+    StopWriting();
     player.SetTalkNPC(-1);
     player.sign = -1;
     Main::npcChatCornerItem() = ItemID::None;
@@ -350,17 +339,11 @@ void GUINPCDialogue::DrawSign() {
     item.SetDefaults(SignItem(*Main::sign[index]));
     GUIPanel::Draw(Layout().DialogueItem);
     GUIPanel::Draw(Layout().DialogueItemNameDivider);
-    GUIString::Draw(Layout().DialogueItemName, item.Name() + WordsWrittenMeanwhile(*Main::sign[index]));
+    GUIString::Draw(Layout().DialogueItemName, item.Name());
     ItemPicture::Draw(item, Layout().DialogueItem);
 }
 
 void GUINPCDialogue::CloseClicked() {
-    // Escape gives up what has been written; this button does not say that it would.
-    if (Main::editSign() && Main::LocalPlayer().sign >= 0) {
-        Main::SubmitSignText();
-        Main::clrInput();
-        Main::CloseKeyboard();
-    }
     LeaveConversation();
     TutorialLevel::Instance().TutorialPopupText.clear();
     SoundEngine::PlaySound(SoundID::MenuClose);

@@ -86,7 +86,7 @@ void EndInteractions(int ends) {
         Main::InGuideCraftMenu() = false;
     }
     if ((ends & kChest) && player.chest != ContainerID::None) {
-        KeepWriting(player);
+        StopWriting();
         player.chest = ContainerID::None;
     }
     if (ends & kReforge) {

@@ -670,7 +670,7 @@ TEST_F(ExchangeTest, WhatItsOwnerHasNotHeardOfIsTakenOutOfAChestThatIsNoLongerFr
         {"its owner has opened it", [] { AskForChest(kAnn); }, 1},
         {"somebody else has asked for it",
          [=] {
-             EXPECT_EQ(MessagesTo(kBen, [] { AskForChest(kBen); }), 1) << "They read why it stays shut.";
+             AskForChest(kBen);
              EXPECT_EQ(Main::player[kBen].chest, -1) << "They could take what its owner may keep.";
          },
          0},
@@ -947,77 +947,20 @@ TEST_F(DistantGuestTest, AChestThatIsAskedForAgainOpensWithTheLastAnswer) {
     EXPECT_TRUE(answer());
 }
 
-/// Ben has a chest open that a guest far from the server wants to use.
-class TakenByBenTest : public DistantGuestTest {
-protected:
-    TakenByBenTest() {
-        SmallWorld::Fill(kX, kY + 1, 8, 1, TileID::Stone);
-        WorldGen::PlaceChestDirect(kX, kY, TileID::Containers, 0, chest);
-        me.position = {kX * 16, kY * 16 - 48};
-        Main::player[kBen].name = "Ben";
-        Main::player[kBen].active = true;
-        Main::player[kBen].chest = chest;
-    }
-
-    static int CountNotices() {
-        return ToInt(std::ranges::count_if(Main::popupText(), [](const PopupText& text) {
-            return text.active && text.name == Language::GetTextValue("Game.OpenElsewhere", "Ben");
-        }));
-    }
-
-    void AnswerAboutChest() const {
-        Answer(MessageID::ChestName, [this](BinaryWriter& writer) {
-            for (const int number : {chest, kX, kY - 1}) {
-                writer.WriteInt16(number);
-            }
-            writer.WriteString("");
-        });
-    }
-
-    int chest = 7;
-};
-
-TEST_F(TakenByBenTest, AClickOnAChestIsExplainedOnceTheServerHasRefusedIt) {
-    UseContainer(me, kX, kY);
-    EXPECT_EQ(CountNotices(), 0) << "Ben may have closed it by now";
-    AnswerAboutChest();
-    EXPECT_EQ(CountNotices(), 1);
-    AnswerAboutChest();
-    EXPECT_EQ(CountNotices(), 1) << "Nobody has clicked again";
-}
-
-TEST_F(TakenByBenTest, AChestThatOpensAfterAllNeedsNoExplanation) {
-    const GuiStage stage;
-    UseContainer(me, kX, kY);
-    Answer(MessageID::SyncPlayerChest, [this](BinaryWriter& writer) {
-        for (const int number : {chest, kX, kY - 1}) {
-            writer.WriteInt16(number);
-        }
-        writer.WriteByte(0);
-    });
-    AnswerAboutChest();
-    EXPECT_EQ(me.chest, chest);
-    EXPECT_EQ(CountNotices(), 0);
-}
-
-TEST_F(TakenByBenTest, AnAnswerThatComesLateLeavesTheNameThatWasTypedMeanwhile) {
-    me.chest = chest;
+TEST_F(DistantGuestTest, AnAnswerThatComesLateLeavesTheNameThatWasTypedMeanwhile) {
+    constexpr int kChest = 7;
+    SmallWorld::Fill(kX, kY + 1, 2, 1, TileID::Stone);
+    WorldGen::PlaceChestDirect(kX, kY, TileID::Containers, 0, kChest);
+    me.chest = kChest;
     Main::npcChatText() = "Ores";
     StoreChestName(me);
-    AnswerAboutChest();
-    EXPECT_EQ(Main::chest[chest]->name, "Ores");
-}
-
-TEST_F(TakenByBenTest, WhoeverWritesOnASignHearsThatBenHasWrittenToo) {
-    SmallWorld::Fill(kX + 4, kY, 1, 1, TileID::Signs);
-    me.sign = Sign::ReadSign(kX + 4, kY, true);
-    ASSERT_GE(me.sign, 0);
-    const ScopedValue writes(Main::editSign(), true);
-    Main::npcChatText() = "by me";
-    AnswerAboutSign(me.sign, "by Ben", kBen);
-    EXPECT_EQ(Main::npcChatText(), "by me");
-    EXPECT_EQ(CountNotices(), 1);
-    EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, Language::GetTextValue("Game.SaveReplaces", "Ben", "by Ben"));
+    Answer(MessageID::ChestName, [](BinaryWriter& writer) {
+        for (const int number : {kChest, kX, kY - 1}) {
+            writer.WriteInt16(number);
+        }
+        writer.WriteString("");
+    });
+    EXPECT_EQ(Main::chest[kChest]->name, "Ores");
 }
 
 TEST_F(DistantGuestTest, AnImpatientClickDoesNotCloseTheSignThatHasJustOpened) {

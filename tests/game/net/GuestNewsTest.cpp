@@ -39,7 +39,6 @@
 #include "game/world/editing/KillTile.h"
 #include "game/world/objects/Containers.h"
 #include "game/world/objects/Objects.h"
-#include "game/world/tileentities/TEDisplayDoll.h"
 #include "support/ObjectYard.h"
 #include "support/TestPort.h"
 
@@ -394,7 +393,7 @@ TEST_F(GuestNewsTest, AGuestWhoseLineIsDeadKeepsNoChestFromTheHostForLong) {
     EXPECT_TRUE(client.PendingTermination);
 }
 
-TEST_F(GuestNewsTest, AChestLooksClosedBeforeItsNewNameComes) {
+TEST_F(GuestNewsTest, OthersHearWhatAChestIsCalledNow) {
     Floor();
     const int chest = WorldGen::PlaceChest(kX, kY);
     ASSERT_GE(chest, 0);
@@ -423,26 +422,6 @@ TEST_F(GuestNewsTest, AChestLooksClosedBeforeItsNewNameComes) {
     EXPECT_EQ(Main::chest[chest]->name, "Ores");
     HearOf(MessageID::SyncPlayerChestIndex);
     HearOf(MessageID::ChestName);
-}
-
-TEST_F(GuestNewsTest, WhoeverIsRefusedAStandLearnsWhoHasIt) {
-    const int stand = TEDisplayDoll::Place(kX, kY);
-    Player& host = Main::player[0];
-    host.tileEntityAnchor.Set(stand, kX, kY);
-    Main::player[kSlot].active = true;
-    Main::player[kSlot].position = Vector2(kX, kY) * 16;
-    BinaryWriter writer;
-    writer.WriteByte(MessageID::RequestTileEntityInteraction);
-    writer.WriteInt32(stand);
-    writer.WriteByte(kSlot);
-    // The transport's spare bytes.
-    writer.WriteUInt16(0);
-    NetMessage::buffer[kSlot].ProcessData(writer.Bytes());
-    EXPECT_FALSE(Main::player[kSlot].tileEntityAnchor.InUse());
-
-    host.tileEntityAnchor.Clear();
-    HearOf(MessageID::RequestTileEntityInteraction);
-    EXPECT_EQ(host.tileEntityAnchor.interactEntityID, stand);
 }
 
 } // namespace

@@ -184,9 +184,6 @@ void GrantInteraction(const Received& message, int id, int player) {
     if (!IsInUse(*entity)) {
         Main::player[player].tileEntityAnchor.Set(id, entity->Position.X, entity->Position.Y);
         message.Broadcast(StandUse{.stand = id, .player = player});
-    } else if (int user = kNone; TileEntity::IsOccupied(id, user) && user != player) {
-        // A guest does not know what the host has open, nor what others had open before it came.
-        Send(StandUse{.stand = id, .player = user}, {.only = player});
     }
 }
 

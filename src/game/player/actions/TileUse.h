@@ -41,10 +41,8 @@ void SendLockChange(NetMessage::LockChange change, Point cell);
 /// What is being typed becomes the text of the open sign, or the name of the open chest.
 void StoreSignText(const Player& player);
 void StoreChestName(Player& player);
-/// The window in which the player writes is about to close by itself: what they have typed so far stays.
-void KeepWriting(Player& player);
-/// Tells the player that somebody else has the thing that they wanted to use.
-void ExplainTaken(const Player& player, int user);
+/// The window in which the player writes closes. What they have typed on a sign is there when they edit it again.
+void StopWriting();
 void UseContainer(Player& player, int x, int y);
 void UseDresser(Player& player, int x, int y);
 void TryUnlockingDoor(Player& player, int x, int y);

@@ -126,7 +126,7 @@ void RecordDeath(Player& player) {
         if (player._framesLeftEligibleForDeadmansChestDeathAchievement > 0) {
             AchievementsHelper::HandleSpecialEvent(player, AchievementHelperID::Special::DeathByDeadmansChest);
         }
-        KeepWriting(player);
+        StopWriting();
         GUI::CloseDialoguesAndPopups();
         Main::NotifyOfEvent(Main::GameNotificationType::SpawnOrDeath);
     }

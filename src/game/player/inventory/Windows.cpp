@@ -33,7 +33,7 @@ void EndConversation(Player& player) {
 }
 
 void StopReadingSign(Player& player) {
-    KeepWriting(player);
+    StopWriting();
     player.sign = -1;
     Main::npcChatText().clear();
 }

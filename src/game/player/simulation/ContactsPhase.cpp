@@ -58,8 +58,7 @@ void ContinueTextEntry(Player& player) {
     } else if (Main::editSign()) {
         Main::InputTextSign();
     } else if (Main::editChest() && player.chest == ContainerID::None) {
-        // Somebody has taken it away.
-        KeepWriting(player);
+        Main::editChest() = false;
     } else if (Main::editChest()) {
         Main::InputTextChest();
     }

@@ -69,14 +69,7 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
     Main::stackSplit() = 600;
     player.GamepadEnableGrappleCooldown();
 
-    constexpr int kLongestAnswer = 120;
-    int user = -1;
-    const bool isOccupied = IsOccupied(id, user);
-    if (user != player.whoAmI) {
-        UnderWay::Mine().stand = id;
-        UnderWay::Mine().ticksForStand = kLongestAnswer;
-    }
-    if (isOccupied) {
+    if (int user = -1; IsOccupied(id, user)) {
         if (user == player.whoAmI && !UnderWay::Mine().IsDoubleClick(Main::GameUpdateCount)) {
             Close(player);
         }
