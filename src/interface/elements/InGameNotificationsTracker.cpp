@@ -9,13 +9,11 @@
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/social/JoinRequests.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/chat/WordWrap.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/PlayerPool.h"
-#include "game/player/smartcursor/SmartCursorHelper.h"
 #include "game/state/IngameFancyUI.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Pulses.h"
@@ -63,19 +61,6 @@ Rectangle Around(Vector2 center, Vector2 size) {
     return {ToInt(center.X - size.X / 2), ToInt(center.Y - size.Y / 2), ToInt(size.X), ToInt(size.Y)};
 }
 
-/// Moves a notice beside what the player can work on: a press there is meant for the world.
-Vector2 ClearOfReach(Vector2 center, Vector2 size) {
-    constexpr int kGap = 8;
-    const auto [first, last] = SmartCursorHelper::ReachOf(Main::LocalPlayer(), 0);
-    const Vector2 from = XNAEmberRunner::AdjustWorldPositionForUI(first.ToWorldCoordinates(0, 0));
-    const Vector2 to = XNAEmberRunner::AdjustWorldPositionForUI(last.ToWorldCoordinates(16, 16));
-    const bool fits = from.X - kGap >= size.X;
-    if (fits && Around(center, size).Intersects(TruncatedRectangle(from, to - from))) {
-        center.X = from.X - kGap - size.X / 2;
-    }
-    return center;
-}
-
 class AchievementUnlockedPopup final : public IInGameNotification {
 public:
     explicit AchievementUnlockedPopup(Achievement& achievement)
@@ -99,7 +84,7 @@ public:
         const Vector2 text =
             FontAssets::MouseText.Value()->MeasureString(title, textScale) + backing.Size * 2 * textScale;
         const Vector2 size(border.X + text.X + iconScale * margin.X * 2, Max(text.Y, border.Y + margin.Y * 2));
-        const Rectangle box = Around(ClearOfReach(anchor, size), size);
+        const Rectangle box = Around(anchor, size);
         const bool pointedAt = GUIInputRegionManager::Instance->RegisterInputRegion(box);
         Utils::DrawInvBG(batch, box, backing.BackingColor * 0.5f);
 
@@ -142,7 +127,7 @@ public:
         const std::string text = Worded(_request->UserDisplayName);
         const float scale = Scale() * 1.1f;
         const Vector2 size = (FontAssets::ItemStack.Value()->MeasureString(text) + Vector2(58, 10)) * scale;
-        const Vector2 center = ClearOfReach(anchor - Vector2(0, size.Y / 2), size);
+        const Vector2 center = anchor - Vector2(0, size.Y / 2);
         const Rectangle box = Around(center, size);
         DrawChoice(batch, box);
         Utils::DrawBorderString(batch, text, center + Vector2(10, 0), TextColor() * Opacity(), scale * 0.9f, 0.5f,

@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
-#include "framework/graphics/SpriteBatchItem.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/Drawing.h"
@@ -98,11 +97,8 @@ bool Hidden() {
 }
 
 struct Cell {
-    /// Its pieces overlap, which would show if one saw through them.
     void DrawBacking(const Picture& picture, Vector2 offset) const {
-        if (SpriteBatchItem::ColourScale == 1) {
-            DrawCentred(*picture.Value(), offset, Color::White, 1);
-        }
+        DrawCentred(*picture.Value(), offset, Color::White, 1);
     }
 
     /// The cell holds the amounts from `from` to `to`.

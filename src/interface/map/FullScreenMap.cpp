@@ -133,49 +133,28 @@ void TeleportTo(const Player& player) {
     Main::LocalPlayer().TakeUnityPotion();
 }
 
-/// Gives the player whom a click would join. Where heads overlap, the one nearest to the pointer is meant.
+/// Gives the player whom a click would join.
 Player* DrawPlayerHeads(const MapView& view, std::string& text) {
-    struct PointedAt {
-        Player* player = nullptr;
-        Vector2 place;
-        bool canBeJoined = false;
-        float distance = 0;
-
-        bool IsBetterThan(const PointedAt& other) const {
-            return other.player == nullptr ||
-                   (canBeJoined == other.canBeJoined ? distance < other.distance : canBeJoined);
-        }
-    };
-
     const float scale = Main::UIScale();
     Camera camera;
     IPlayerRenderer& renderer = Main::PlayerRenderer();
-    PointedAt best;
+    Player* target = nullptr;
     for (Player* player : FindMapPlayers()) {
         if (player->dead) {
             continue;
         }
         const Vector2 place = PlaceOf(*player, view);
         renderer.DrawPlayerHead(camera, *player, place, 1, scale, Main::GetPlayerHeadBordersColor(*player));
-        const Vector2 face = place + kFace;
-        if (!PointerIn(face - Vector2(14 * scale), 28 * scale, 28 * scale)) {
-            continue;
-        }
-        const PointedAt pointed{player, place, OffersTeleport(*player), Vector2::Distance(face, Main::MouseScreen())};
-        if (pointed.IsBetterThan(best)) {
-            best = pointed;
+        if (PointerIn(place + kFace - Vector2(14 * scale), 28 * scale, 28 * scale)) {
+            text = player->name;
+            target = OffersTeleport(*player) ? player : target;
         }
     }
-
-    if (best.player != nullptr) {
-        text = best.player->name;
+    if (target != nullptr) {
+        renderer.DrawPlayerHead(camera, *target, PlaceOf(*target, view), 1, scale + 0.5f, Main::OurFavoriteColor);
+        text = Language::GetTextValue("Game.TeleportTo", target->name);
     }
-    if (!best.canBeJoined) {
-        return nullptr;
-    }
-    renderer.DrawPlayerHead(camera, *best.player, best.place, 1, scale + 0.5f, Main::OurFavoriteColor);
-    text = Language::GetTextValue("Game.TeleportTo", text);
-    return best.player;
+    return target;
 }
 
 void PromptTravel(const std::string& label) {

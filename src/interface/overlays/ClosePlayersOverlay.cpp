@@ -1,5 +1,7 @@
 #include "interface/overlays/ClosePlayersOverlay.h"
 
+#include <ranges>
+
 #include "content/assets/FontAssets.h"
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
@@ -13,8 +15,6 @@
 #include "game/state/Palette.h"
 #include "game/state/Pulses.h"
 #include "game/state/View.h"
-#include "interface/core/ControlAnchor.h"
-#include "interface/core/LayoutCalculator.h"
 #include "interface/map/MapIcons.h"
 #include "interface/overlays/HealthBars.h"
 #include "render/player/PlayerRenderer.h"
@@ -58,14 +58,6 @@ void DrawOutlinedText(std::string_view text, Vector2 position, Color colour, flo
     Main::spriteBatch->DrawString(Font(), text, position, colour, 0, Vector2::Zero, scale);
 }
 
-/// Where a pinned plate must stay above: the gamepad's prompts have the bottom of the screen.
-float LowestPinnedPlate() {
-    constexpr float kHeightBelow = 16;
-    BottomCentreHUDAnchorUpdator::Update();
-    const float free = ToFloat(GUIInstance::Active->BottomCentre_ChatUI.Y) / ToFloat(LayoutCalculator::ScreenSize().Y);
-    return free * ToFloat(Main::ScreenSize().Y) / Main::UIScale() - kHeightBelow;
-}
-
 std::optional<TeamMate> Locate(Player& player, const Player& me) {
     constexpr float kPixelsPerRange = 8;
     constexpr float kFeetPerPixel = 0.125f;
@@ -87,28 +79,9 @@ std::optional<TeamMate> Locate(Player& player, const Player& me) {
         if (away > kPixelsPerRange * ToFloat(Main::teamNamePlateDistance)) {
             return std::nullopt;
         }
-        mate.plate.Y = Min(mate.plate.Y, LowestPinnedPlate());
         mate.distance = Language::GetTextValue("GameUI.PlayerDistance", ToInt(away * kFeetPerPixel));
     }
     return mate;
-}
-
-/// Plates of friends who are far away in one direction would lie over each other, so the later ones move towards the
-/// middle of the screen.
-void KeepApart(std::span<TeamMate> mates) {
-    constexpr float kPlateHeight = 56;
-    const float middle = ToFloat(Main::ScreenSize().Y) / Main::UIScale() / 2;
-    for (auto mate = mates.begin(); mate != mates.end(); ++mate) {
-        const float step = mate->plate.Y > middle ? -kPlateHeight : kPlateHeight;
-        const auto isCovered = [&](const TeamMate& other) {
-            const float gap = mate->plate.X + mate->nameSize.X / 2 - other.plate.X - other.nameSize.X / 2;
-            return Abs(gap) < Max(kPlateWidth, (mate->nameSize.X + other.nameSize.X) / 2) &&
-                   Abs(mate->plate.Y - other.plate.Y) < kPlateHeight;
-        };
-        for (auto other = mates.begin(); (other = std::find_if(mates.begin(), mate, isCovered)) != mate;) {
-            mate->plate.Y = other->plate.Y + step;
-        }
-    }
 }
 
 void DrawName(const TeamMate& mate) {
@@ -151,14 +124,13 @@ NamePlate NamePlate::Place(Vector2 headTop, Vector2 nameSize, Point screen, floa
     const Vector2 centre(screen.X / 2, screen.Y / 2);
     const Vector2 nameTop(headTop.X, headTop.Y - nameSize.Y - 2);
     const Vector2 offset = nameTop - centre;
-    const bool isInSight = Rectangle(0, 0, screen.X, screen.Y).Contains(headTop.ToPoint());
+    const float distance = offset.Length();
 
-    NamePlate plate{nameTop - Vector2(nameSize.X / 2, 0.0f), !isInSight};
+    NamePlate plate{nameTop - Vector2(nameSize.X / 2, 0.0f), distance >= radius};
     if (plate.isPinned) {
-        plate.position =
-            centre + offset * (radius / offset.Length()) + Vector2(-nameSize.X / 2, kPinnedDrop * interfaceScale);
+        plate.position = centre + offset * (radius / distance) + Vector2(-nameSize.X / 2, kPinnedDrop * interfaceScale);
     }
-    plate.position = {Min(Max(plate.position.X, 0.0f), ToFloat(screen.X) - nameSize.X), Max(plate.position.Y, 0.0f)};
+    plate.position.X = Min(Max(plate.position.X, 0.0f), ToFloat(screen.X) - nameSize.X);
     plate.position = (plate.position + nameSize / 2) / interfaceScale - nameSize / 2;
     return plate;
 }
@@ -168,21 +140,19 @@ void Main::DrawClosePlayersOverlay() {
     if (teamNamePlateDistance < 1 || me.team == 0) {
         return;
     }
-    std::vector<TeamMate> near;
-    std::vector<TeamMate> pinned;
+    std::vector<TeamMate> mates;
     for (int slot = 0; slot < maxPlayers; slot++) {
         Player& other = player[slot];
         if (slot != myPlayer() && other.active && !other.dead && other.team == me.team) {
             if (const std::optional<TeamMate> mate = Locate(other, me)) {
-                (mate->IsPinned() ? pinned : near).push_back(*mate);
+                mates.push_back(*mate);
             }
         }
     }
-    KeepApart(pinned);
+    auto pinned = mates | std::views::filter(&TeamMate::IsPinned);
 
     BeginBatch(SpriteSortMode::Deferred);
-    std::ranges::for_each(near, DrawName);
-    std::ranges::for_each(pinned, DrawName);
+    std::ranges::for_each(mates, DrawName);
     for (const TeamMate& mate : pinned) {
         DrawOutlinedText(mate.distance, DistancePosition(mate), mate.colour, 0.85f);
     }

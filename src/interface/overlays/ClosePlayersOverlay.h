@@ -6,8 +6,8 @@ class Player;
 
 namespace Main {
 
-/// The names of the local player's team mates: over their heads while these are in view, else on a circle in their
-/// direction, with the distance.
+/// The names of the local player's team mates: over their heads near the middle of the screen, else on a circle around
+/// it in their direction, with the distance.
 void DrawClosePlayersOverlay();
 
 } // namespace Main

@@ -18,7 +18,6 @@
 #include "game/state/WorldTime.h"
 #include "game/texts/Lang.h"
 #include "game/world/liquid/Liquid.h"
-#include "interface/core/ElementAnchors.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/menus/GUIInterfaceEdit.h"
@@ -107,47 +106,6 @@ void PrintTiming(std::string_view label, int y, float milliseconds, std::optiona
     }
 }
 
-struct DeathLine {
-    const Asset<SpriteFont>* font;
-    std::string text;
-    /// Below the middle of the screen.
-    int y;
-    float scale = 1;
-
-    Rectangle Region() const {
-        const Vector2 size = font->Value()->MeasureString(text, scale);
-        return TruncatedRectangle({Main::screenWidth() / 2 - size.X / 2, Main::screenHeight() / 2 + y}, size);
-    }
-};
-
-/// What a user reads whose player is dead. The pause menu would cover its middle.
-List<DeathLine> DeathLines() {
-    const Player& player = Main::LocalPlayer();
-    if (!player.dead || GUIInstance::Active->GUISettingsPauseMenu->Enabled) {
-        return {};
-    }
-    const auto* large = &FontAssets::DeathText;
-    const auto* small = &FontAssets::MouseText;
-    List<DeathLine> lines{{large, Language::GetTextValue(InterfaceText::Slain), -60}};
-    if (player.lostCoins > 0) {
-        lines.Add({small, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10});
-    }
-    int lastLine = player.lostCoins > 0 ? 34 : 10;
-    const bool hardcore = player.difficulty == PlayerDifficultyID::Hardcore;
-    if (hardcore || player.difficulty == PlayerDifficultyID::MediumCore) {
-        // The coins are the least of it.
-        lines.Add({small, Language::GetTextValue(MenuText::DeathDropsEverything), lastLine - 20});
-        lastLine += 4;
-    }
-    if (hardcore) {
-        lines.Add({small, Language::GetTextValue("Game.GoneForGood"), lastLine});
-    } else {
-        lines.Add(
-            {large, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1), lastLine, 0.7f});
-    }
-    return lines;
-}
-
 void PrintStick(std::string_view label, int y, Vector2 stick) {
     Print(fmt::format("{}{:<10} ,   {:<10}", label, fmt::format("{:.2f}%", stick.X * 100),
                       fmt::format("{:.2f}%", stick.Y * 100)),
@@ -173,13 +131,29 @@ void Main::DrawFPS() {
 }
 
 void Main::DrawInterface_35_YouDied() {
+    const Player& player = Main::LocalPlayer();
+    // The pause menu would cover its middle.
+    if (!player.dead || GUIInstance::Active->GUISettingsPauseMenu->Enabled) {
+        return;
+    }
     // The text glows as it fades in, which alone would be lost against a bright sky.
-    const Color color = Main::LocalPlayer().GetDeathAlpha(Color::Transparent);
-    const Color outline(0, 0, 0, Main::LocalPlayer().immuneAlpha / 2);
-    for (const DeathLine& line : DeathLines()) {
-        const Rectangle region = line.Region();
-        Utils::DrawBorderStringFourWay(*Main::spriteBatch, line.font->Value(), line.text, region.X, region.Y, color,
-                                       outline, {}, line.scale);
+    const Color color = player.GetDeathAlpha(Color::Transparent);
+    const Color outline(0, 0, 0, player.immuneAlpha / 2);
+    const auto draw = [&](const Asset<SpriteFont>& font, const std::string& text, int y, float scale = 1) {
+        const float width = font.Value()->MeasureString(text, scale).X;
+        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font.Value(), text, Main::screenWidth() / 2 - width / 2,
+                                       Main::screenHeight() / 2 + y, color, outline, {}, scale);
+    };
+    draw(FontAssets::DeathText, Language::GetTextValue(InterfaceText::Slain), -60);
+    if (player.lostCoins > 0) {
+        draw(FontAssets::MouseText, Language::GetTextValue("Game.DroppedCoins", player.lostCoinString), -10);
+    }
+    const int lastLine = player.lostCoins > 0 ? 34 : 10;
+    if (player.difficulty == PlayerDifficultyID::Hardcore) {
+        draw(FontAssets::MouseText, Language::GetTextValue("Game.GoneForGood"), lastLine);
+    } else {
+        draw(FontAssets::DeathText, Language::GetTextValue("Game.RespawnInSuffix", player.respawnTimer / 60 + 1),
+             lastLine, 0.7f);
     }
 }
 

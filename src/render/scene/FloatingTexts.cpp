@@ -89,7 +89,7 @@ void DrawCombatTexts() {
 
 void DrawPlayerChatBubbles() {
     for (int i = 0; i < maxPlayers; i++) {
-        Player& speaker = player[i];
+        const Player& speaker = player[i];
         if (!speaker.active || speaker.dead || speaker.chatOverhead.timeLeft <= 0) {
             continue;
         }
@@ -100,7 +100,7 @@ void DrawPlayerChatBubbles() {
         int hoveredSnippet = -1;
         ChatManager::DrawColorCodedStringWithShadow(*spriteBatch, Deref(FontAssets::MouseText.Value()),
                                                     speaker.chatOverhead.snippets, position.Floor(), 0, Vector2::Zero,
-                                                    Vector2::One, hoveredSnippet, size.X + 1);
+                                                    Vector2::One, hoveredSnippet);
     }
 }
 

@@ -39,13 +39,13 @@ TEST(GUIMultiplayerJoinTest, AnAddressMayNameItsPort) {
     }
 }
 
-TEST(NamePlateTest, IsOverAHeadInSightAndElseOnACircle) {
+TEST(NamePlateTest, IsOverANearHeadAndElseOnACircle) {
     const Vector2 name(100, 20);
     const Point screen(1280, 720);
     const NamePlate near = NamePlate::Place({640, 200}, name, screen, 1);
     EXPECT_FALSE(near.isPinned);
     EXPECT_EQ(near.position, Vector2(590, 178));
-    EXPECT_FALSE(NamePlate::Place({1270, 300}, name, screen, 1).isPinned);
+    EXPECT_TRUE(NamePlate::Place({1270, 300}, name, screen, 1).isPinned);
 
     const NamePlate above = NamePlate::Place({640, -500}, name, screen, 1);
     EXPECT_TRUE(above.isPinned);
