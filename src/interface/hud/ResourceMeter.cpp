@@ -17,12 +17,10 @@
 #include "interface/layouts/Map_Layout.h"
 #include "interface/layouts/Resources_Layouts.h"
 #include "interface/layouts/Settings_Layout.h"
-#include "interface/layouts/VirtualInputController_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIFadeString.h"
 #include "interface/widgets/GUIItemGrid.h"
-#include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
 
 namespace sod {
@@ -134,46 +132,14 @@ const Picture& OfActiveSet(const Picture& plain, const Picture& framed, const Pi
     return ActiveSet() == ResourceSet::Default ? plain : Bars() ? bar : framed;
 }
 
-/// Behind small letters, so that they can be read before a bright sky as before leaves.
-void DrawPlate(Rectangle texts, float opacity) {
-    constexpr Color kPlate(46, 32, 40);
-    constexpr float kOpacity = 0.9f;
-    texts.Inflate(3, -1);
-    Main::spriteBatch->Draw(TextureAssets::MagicPixel.Value(), texts, Rectangle(0, 0, 1, 1),
-                            kPlate * (kOpacity * opacity));
-}
-
 } // namespace
 
 void ResourceMeter::DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout,
-                              std::string_view title, int value, int maximum, Rectangle taken) {
+                              std::string_view title, int value, int maximum) {
     TimeSinceChange = std::exchange(LastValue, value) == value ? TimeSinceChange + Hud::FrameSeconds() : 0;
-    const FadeString_Layout& usual = VirtualInputController_Layout::Instance->NotifySmartCursor;
-    const float delay = value < maximum ? kTextDelayUntilFull : usual.FadeDelay;
-    _secondsOfTexts = delay + usual.FadeTime;
-    const std::string figures = fmt::format("{}/{}", value, maximum);
-    constexpr int kGap = 6;
-    String_Layout titleBeside = titleLayout;
-    String_Layout valueBeside = valueLayout;
-    const int hole = GUIString::GetRegion(valueLayout, figures).X - GUIString::GetRegion(titleLayout, title).Right();
-    if (valueLayout.Alignment == AnchorType::CentreRight) {
-        titleBeside.Location.X -= ToFloat(hole - kGap);
-    } else {
-        valueBeside.Location.X += ToFloat(hole - kGap);
-    }
-    const Rectangle place = GUIString::GetRegion(valueBeside, figures);
-    const Rectangle titlePlace = GUIString::GetRegion(titleBeside, title);
-    // A shared screen has no room for a long name.
-    taken.Inflate(taken.IsEmpty() ? 0 : kGap, 0);
-    const bool isNamed = !titlePlace.Intersects(taken);
-    _textRegion = isNamed ? Rectangle::Union(titlePlace, place) : place;
-    if (ShowsTexts()) {
-        DrawPlate(_textRegion, Min((_secondsOfTexts - TimeSinceChange) / usual.FadeTime, 1.0f));
-    }
-    if (isNamed) {
-        GUIFadeString::Draw(titleBeside, title, TimeSinceChange, delay);
-    }
-    GUIFadeString::Draw(valueBeside, figures, TimeSinceChange, delay);
+    const float delay = value < maximum ? kTextDelayUntilFull : -1;
+    GUIFadeString::Draw(titleLayout, title, TimeSinceChange, delay);
+    GUIFadeString::Draw(valueLayout, fmt::format("{}/{}", value, maximum), TimeSinceChange, delay);
 }
 
 void ResourceMeter::CellOver() {
@@ -306,7 +272,7 @@ void GUIMana::Draw() {
     Main::FlushBatches();
     Main::spriteBatch->Begin();
     DrawTexts(ManaTitle(), ManaValue(), Language::GetTextValue(InterfaceText::Mana), player.statMana,
-              player.statManaMax2, Gui().GUIHearts->ShowsTexts() ? Gui().GUIHearts->TextRegion() : Rectangle());
+              player.statManaMax2);
 
     starCount = player.statManaMax2 / starMana;
     const auto shifted = AdjustForTouchReturn(ManaGrid(), TextureAssets::Mana, kStarShift);

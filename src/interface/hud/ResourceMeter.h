@@ -13,22 +13,16 @@ public:
     /// Seconds since the value changed or the grid was tapped.
     float TimeSinceChange = 100;
     int LastValue = -1;
-    bool ShowsTexts() const { return TimeSinceChange < _secondsOfTexts; }
-    /// Where the title and the value stand, also once they have faded.
-    Rectangle TextRegion() const { return _textRegion; }
 
 protected:
-    /// The title is left out where it would touch the value or what is taken.
     void DrawTexts(const String_Layout& titleLayout, const String_Layout& valueLayout, std::string_view title,
-                   int value, int maximum, Rectangle taken = {});
+                   int value, int maximum);
     /// A tap brings the texts back.
     void CellOver();
     /// The grid must have been shifted for the return-to-touch button already.
     Rectangle MeasureRegion(const ItemGrid_Layout& grid, float scale, int cells, const Texture2D* cellTexture);
 
 private:
-    float _secondsOfTexts = 0;
-    Rectangle _textRegion;
     int lastCount = 0;
     CachedGridLayoutSettings LayoutCache;
     Vector2 lastAnchorPoint;

@@ -280,7 +280,6 @@ void GUIMap::PingOnDoubleTap(const MapView& view) {
 void GUIMap::ApplyZoomControls() {
     if (mapZoomResetPressed) {
         Main::mapFullscreenScale() = kDefaultScale;
-        Main::resetMapFull() = true;
     }
     if (!Hud::ControllerConnected()) {
         using enum QuickActionButton_Layout::QuickActionControl;

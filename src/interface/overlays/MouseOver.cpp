@@ -222,17 +222,15 @@ void HoverOverNPCs(Rectangle pointer) {
             continue;
         }
 
-        // The conversation says who it is with.
-        const bool isTalking = player.talkNPC == slot;
         if ((smartTarget || IsWithinTalkingReach(npc, player)) &&
             player.ownedProjectileCounts[ProjectileID::WireKite] < 1 && !IsHousingPageOpen() && !player.dead) {
             Main::HoveringOverAnNPC() = true;
-            Main::currentNPCShowingChatBubble() = isTalking ? -1 : slot;
+            Main::currentNPCShowingChatBubble() = slot;
             if (TakeInteractionPress(player)) {
                 StartTalking(player, slot);
             }
         }
-        if (pointedAt && !isTalking) {
+        if (pointedAt) {
             NameUnlessBusy(npc);
         }
         return;
