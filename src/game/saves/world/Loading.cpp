@@ -139,11 +139,24 @@ bool ReadWorld(bool loadFromCloud) {
     return path.starts_with(Main::OldSavePath()) ? ReadOldSave(bytes) : ReadByVersion(bytes, loadFromCloud);
 }
 
-/// What was flowing as the world was saved flows on in play, and breaks nothing before anybody is there.
-void WakeLiquids() {
+/// What was flowing as the world was saved comes to rest, and breaks nothing before anybody is there.
+void SettleLiquids() {
+    constexpr int kMostSteps = 100000;
     // Before the first frame has set a budget, every cell would be left waiting in the buffer.
     if (Liquid::curMaxLiquid == 0) {
         Liquid::ReInit();
+    }
+    Liquid::QuickWater(2);
+    WorldGen::WaterCheck();
+    const ScopedValue fast(Liquid::quickSettle, true);
+    int most = 0;
+    float done = 0;
+    for (int step = 0; step < kMostSteps && Liquid::numLiquid > 0; step++) {
+        const int moving = Liquid::numLiquid + LiquidBuffer::numLiquidBuffer;
+        most = Max(most, moving);
+        done = Max(done, 1 - ToFloat(moving) / ToFloat(most));
+        ShowProgress(GenText::RestingLiquids, ToInt(50 + 50 * done));
+        Liquid::UpdateLiquid();
     }
     WorldGen::WaterCheck();
 }
@@ -160,7 +173,7 @@ void PrepareForPlay() {
         const ScopeGuard done([] { WorldGen::gen = false; });
         // From then on, frames leave the liquids' budget alone.
         BetweenUpdates([] { WorldGen::gen = true; });
-        WakeLiquids();
+        SettleLiquids();
         Main::weatherCounter = WorldGen::genRand().Next(3600, 18000);
         // The menus are drawing the clouds.
         BetweenUpdates(Cloud::resetClouds);

@@ -300,9 +300,6 @@ bool ShimmerMakeBiome(int x, int y) {
 }
 
 void ShimmerRemoveWater() {
-    if (!generatingWorld) {
-        return;
-    }
     constexpr int kReach = shimmerSafetyDistance;
     const Point centre = GenVars::shimmerPosition.ToPoint();
     Cells::ForEach(centre.X - kReach, centre.Y - kReach, centre.X + kReach, centre.Y + kReach / 2, [&](int x, int y) {

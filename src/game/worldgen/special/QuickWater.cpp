@@ -69,7 +69,7 @@ private:
             ++_y;
             _hasFallen = true;
         }
-        if (_y != startY && _originalType <= Tile::Liquid_Lava && WorldGen::gen) {
+        if (_y != startY && _originalType <= Tile::Liquid_Lava && WorldGen::generatingWorld) {
             TakeTypeOfDepth();
         }
     }
@@ -197,7 +197,7 @@ void UpdateProgressDisplay(int verbose, int minY, int maxY, int y) {
 
 /// Keeps water out of the shimmer lake, and lets it past the boulders of a trap world.
 void PrepareGeneratedWorld(bool bouldersSolid) {
-    if (WorldGen::gen) {
+    if (WorldGen::generatingWorld) {
         WorldGen::ShimmerRemoveWater();
         if (WorldGen::goFlintWorldGen) {
             Main::tileSolid[TileID::Boulder] = bouldersSolid;

@@ -500,17 +500,21 @@ TEST_F(WorldFileTest, ATimeCachedForOneWorldDoesNotReachTheNext) {
     EXPECT_EQ(WorldFile::_tempTime, 222);
 }
 
-TEST_F(WorldFileTest, WhatWasFlowingFlowsOnInPlayAndBreaksNothingBefore) {
+TEST_F(WorldFileTest, WhatWasFlowingHasComeToRestAndBrokenNothing) {
     SmallWorld::Fill(200, 291, 1, 9, TileID::Torches);
     const Tile above = Main::tile(200, 290);
+    const Tile pit = Main::tile(200, 300);
     above.active(false);
     above.liquid(255);
+    pit.active(false);
     Save();
+    // Another world was made last, whose depths are full of lava.
+    const ScopedValue made(WorldGen::remixWorldGen, true);
     ASSERT_TRUE(Load());
-    EXPECT_EQ(above.liquid(), 255);
-    EXPECT_TRUE(Main::tile(200, 291).active());
-    Liquid::UpdateLiquid();
     EXPECT_EQ(above.liquid(), 0);
+    EXPECT_EQ(pit.liquid(), 255);
+    EXPECT_FALSE(pit.lava());
+    EXPECT_TRUE(Main::tile(200, 299).active());
 }
 
 TEST_F(WorldFileTest, LeavingSavesTheWorldAndReturnsToTheTitle) {
