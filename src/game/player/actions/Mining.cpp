@@ -15,15 +15,12 @@
 #include "game/player/actions/ItemUse.h"
 #include "game/player/combat/PlayerDeathReason.h"
 #include "game/state/Damage.h"
-#include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
 #include "game/state/TileProperties.h"
-#include "game/state/View.h"
 #include "game/state/WorldModes.h"
 #include "game/state/messages/Cells.h"
 #include "game/state/messages/Containers.h"
-#include "game/world/collision/CellWindow.h"
 #include "game/world/editing/Breakability.h"
 #include "game/world/editing/HitTile.h"
 #include "game/world/editing/TileEdits.h"
@@ -168,22 +165,6 @@ void ItemCheck_UseMiningTools_ActuallyUseMiningTool(Player& player, const Item& 
     ItemCheck_UseMiningTools_TryPoundingTile(player, item, record, canHitWalls, x, y);
 }
 
-/// A tree keeps the blocks that it stands on. Whoever digs down beside it, and is held up by them, slips off.
-void SlipIntoShaft(Player& player) {
-    const Vector2 aim = Main::MouseWorld() - player.Center();
-    if (!IsLocalPlayer(player) || !Main::SmartCursorIsUsed() || Main::SmartCursorShowing() ||
-        player.velocity != Vector2::Zero || player.gravDir < 0 || aim.Y <= 3 * Abs(aim.X)) {
-        return;
-    }
-    using Collision::CellOf;
-    const int row = CellOf(player.Bottom().Y);
-    const bool heldOnLeft = WorldGen::SolidTile(CellOf(player.position.X), row);
-    const bool heldOnRight = WorldGen::SolidTile(CellOf(player.position.X + player.width - 0.01f), row);
-    if (heldOnLeft != heldOnRight) {
-        player.position.X += heldOnLeft ? 1 : -1;
-    }
-}
-
 void DamageTileWithShovel(Player& player, int x, int y) {
     const Tile tile = Framing::GetTileSafely(x, y);
     const int type = tile.type();
@@ -284,9 +265,6 @@ void ItemCheck_UseMiningTools(Player& player, const Item& sItem) {
     const bool strikes = IsSwingMoment(player);
     if (strikes && (!TargetTile().active() || IsTilePoundable(TargetTile()))) {
         player.poundRelease = false;
-    }
-    if (sItem.pick > 0 && player.itemAnimation > 0 && player.controlUseItem) {
-        SlipIntoShaft(player);
     }
     if (!IsTargetTileInItemRange(player, sItem) || player.noBuilding) {
         return;

@@ -177,11 +177,8 @@ void SmartCursorLookup(Player& player) {
                               reach.last.X,
                               reach.first.Y,
                               reach.last.Y};
-    // What can be used may lie a little beyond what can be dug.
-    const auto [x, y] = info.screenTarget;
     if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) &&
-        (IsUnderFinger() || info.InReach(x, y) ||
-         player.IsInTileInteractionRange(x, y, TileReachCheckSettings::Simple()))) {
+        (IsUnderFinger() || info.InReach(info.screenTarget.X, info.screenTarget.Y))) {
         return;
     }
     TryFindingPaintInplayerInventory(info);
