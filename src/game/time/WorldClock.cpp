@@ -45,7 +45,6 @@
 #include "game/time/TownArrivals.h"
 #include "game/world/WorldEvents.h"
 #include "game/world/growth/Meteors.h"
-#include "game/world/growth/WorldUpdate.h"
 #include "game/world/tileentities/TeleportPylonsSystem.h"
 
 namespace sod::Main {

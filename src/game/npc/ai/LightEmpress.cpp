@@ -4,7 +4,6 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/ids/DustID.h"
-#include "content/ids/Limits.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"

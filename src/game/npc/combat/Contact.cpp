@@ -1,7 +1,6 @@
 // Hurting by touch: the reach of a creature's attacks, creatures hurting each other, and reflected projectiles.
 #include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCSets.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"

@@ -14,7 +14,6 @@
 #include "game/player/actions/Mining.h"
 #include "game/player/actions/Placing.h"
 #include "game/player/actions/Supplies.h"
-#include "game/player/actions/Supports.h"
 #include "game/state/FlexibleTileWand.h"
 #include "game/state/GameRandom.h"
 #include "game/state/InterfaceState.h"

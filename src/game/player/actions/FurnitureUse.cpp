@@ -3,7 +3,6 @@
 #include "content/ids/BuffID.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/ItemUseIDs.h"
-#include "content/ids/MessageID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"

@@ -10,7 +10,6 @@
 #include "game/items/chests/SignPool.h"
 #include "game/npc/town/Speakers.h"
 #include "game/player/LocalOwner.h"
-#include "game/player/actions/TileUse.h"
 #include "game/player/movement/Body.h"
 #include "game/player/movement/Hazards.h"
 #include "game/player/movement/Movement.h"

@@ -5,7 +5,6 @@
 #include "game/entities/Chest.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
-#include "game/items/chests/ChestPool.h"
 #include "game/state/WorldProgress.h"
 #include "game/world/growth/Trees.h"
 #include "support/PlayerAtWork.h"

@@ -8,7 +8,6 @@
 #include "game/entities/views/Wildlife.h"
 #include "game/npc/NPCAIStyleID.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 
