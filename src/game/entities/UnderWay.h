@@ -24,18 +24,12 @@ struct UnderWay {
     std::optional<Point> chest;
     /// Whatever comes before the server has answered this is a chest that was asked for earlier.
     int chestsLetGo = 0;
-    /// When the player last clicked a chest, a sign or a stand to open it, or the answer opened it. Neither the other
-    /// half of a double click nor one more click of somebody who has waited long closes it again.
-    std::optional<std::uint32_t> openingClick;
     /// There has been an answer since the last tick, so the character's file is to change.
     bool isAnswered = false;
     /// The inventory is to be sorted once the stacks are back.
     bool sortsAfterwards = false;
 
     bool HoldsItems() const { return !stacks.empty() || !wiring.empty(); }
-    /// By `Main::GameUpdateCount`.
-    void NoteOpeningClick(std::uint32_t now);
-    bool IsDoubleClick(std::uint32_t now) const;
     /// The current user's.
     static UnderWay& Mine();
 };

@@ -4,7 +4,6 @@
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundID.h"
 #include "content/ids/SoundKinds.h"
-#include "content/localization/Language.h"
 #include "engine/input/KeyCode.h"
 #include "engine/input/ScreenKeyboard.h"
 #include "framework/input/Keyboard.h"
@@ -15,7 +14,6 @@
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
-#include "game/chat/ChatHelper.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/Chest.h"
 #include "game/entities/PlayerPool.h"
@@ -134,10 +132,7 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
     if (HasKeyboard() && !IsWriting()) {
         clrInput();
         // In the world a field that waits would keep its player from moving, for as long as the other one writes.
-        if (!Main::gameMenu()) {
-            Main::NewTextForUser(Language::GetTextValue("Net.SomebodyElseWrites"), 255, 240, 20);
-            inputTextEscape = true;
-        }
+        inputTextEscape = !Main::gameMenu();
         return oldString;
     }
     if (!_keyboard) {
@@ -177,11 +172,6 @@ std::string Main::GetInputText(const std::string& oldString, Rectangle region, i
 
 std::string Main::WithCaret(const std::string& text, std::string_view mark,
                             const std::function<std::string(const std::string&)>& shorten) {
-    // A field in the menus waits for its turn.
-    if (Main::gameMenu() && HasKeyboard() && !IsWriting()) {
-        const std::string notice = Language::GetTextValue("Net.SomebodyElseWrites");
-        return shorten ? shorten(notice) : notice;
-    }
     const int after = IsWriting() ? _keyboard->charactersAfterCaret() : 0;
     if (after == 0) {
         return (shorten ? shorten(text) : std::string(text)).append(mark);

@@ -963,20 +963,6 @@ TEST_F(DistantGuestTest, AnAnswerThatComesLateLeavesTheNameThatWasTypedMeanwhile
     EXPECT_EQ(Main::chest[kChest]->name, "Ores");
 }
 
-TEST_F(DistantGuestTest, AnImpatientClickDoesNotCloseTheSignThatHasJustOpened) {
-    const GuiStage stage;
-    SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);
-    const int sign = Sign::ReadSign(kX, kY, true);
-    UseSign(me, kX, kY);
-    Main::GameUpdateCount += 40;
-    AnswerAboutSign(sign, "", me.whoAmI);
-    for (const int expected : {sign, -1}) {
-        UseSign(me, kX, kY);
-        EXPECT_EQ(me.sign, expected);
-        Main::GameUpdateCount += 40;
-    }
-}
-
 TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
     const GuiStage stage;
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);

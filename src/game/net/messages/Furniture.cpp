@@ -5,11 +5,9 @@
 #include "content/ids/MessageID.h"
 #include "game/entities/Item.h"
 #include "game/entities/PlayerPool.h"
-#include "game/entities/UnderWay.h"
 #include "game/net/Reach.h"
 #include "game/net/TileBlock.h"
 #include "game/net/messages/Message.h"
-#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/WorldSize.h"
 #include "game/state/requests/InterfaceRequests.h"
@@ -198,7 +196,6 @@ void ShowInteraction(int id, int player) {
     }
     TileEntity::SetInteractionAnchor(Main::player[player], entity->Position.X, entity->Position.Y, id);
     if (player == Main::myPlayer()) {
-        UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
         dynamic_cast<const TEDisplayDoll*>(entity) != nullptr ? NetRequests::OpenDisplayDollPage()
                                                               : NetRequests::OpenHatRackPage();
     }

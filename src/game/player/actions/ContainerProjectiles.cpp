@@ -9,7 +9,6 @@
 #include "game/controls/PlayerInput.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/Projectile.h"
-#include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
@@ -55,9 +54,6 @@ void PlayBankSound(const Bank& bank, bool open) {
 /// True when the bank was opened or closed.
 bool Toggle(const Bank& bank, Player& player) {
     if (player.chest == bank.id) {
-        if (UnderWay::Mine().IsDoubleClick(GameUpdateCount)) {
-            return false;
-        }
         player.chest = -1;
         PlayBankSound(bank, false);
         return true;
@@ -65,7 +61,6 @@ bool Toggle(const Bank& bank, Player& player) {
     if (!bank.mayOpen) {
         return false;
     }
-    UnderWay::Mine().NoteOpeningClick(GameUpdateCount);
     bank.tracker.Set(bank.carrier);
     player.SetTalkNPC(-1);
     const Point cell = bank.carrier.Center().ToTileCoordinates();

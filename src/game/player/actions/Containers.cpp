@@ -98,12 +98,6 @@ void Close(Player& player) {
     CloseQuietly(player);
 }
 
-void CloseByClick(Player& player) {
-    if (!UnderWay::Mine().IsDoubleClick(Main::GameUpdateCount)) {
-        Close(player);
-    }
-}
-
 /// `NoStorage` when there is none, or another player has it open.
 int FindFreeChest(const Player& player, Point corner) {
     const int index = Chest::FindChest(corner.X, corner.Y);
@@ -115,10 +109,9 @@ int FindFreeChest(const Player& player, Point corner) {
 /// A client closes its chest itself, but must ask to open one; true when it asked.
 bool ToggleThroughServer(Player& player, Point corner) {
     if (player.chest != NoStorage && corner == Point(player.chestX, player.chestY)) {
-        CloseByClick(player);
+        Close(player);
         return false;
     }
-    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     // The server gives the open chest to others as soon as it is asked for the next, so nothing may be done to that one
     // any more. Told of its closing only later, it would close the next one.
     if (player.chest >= 0) {
@@ -139,10 +132,9 @@ bool ToggleThroughServer(Player& player, Point corner) {
 void Toggle(Player& player, Point corner, int storage) {
     Main::stackSplit() = kSplitDelay;
     if (storage == player.chest) {
-        CloseByClick(player);
+        Close(player);
         return;
     }
-    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     const bool switches = player.chest != NoStorage;
     // Also of the next of several: the others see its lid raised, and know that it is taken.
     if (storage >= 0) {
@@ -327,12 +319,9 @@ void UseDresser(Player& player, int x, int y) {
 
 bool UseSign(Player& player, int x, int y) {
     if (player.sign >= 0 && Sign::ReadSign(x, y, false) == player.sign) {
-        if (!UnderWay::Mine().IsDoubleClick(Main::GameUpdateCount)) {
-            player.CloseSign();
-        }
+        player.CloseSign();
         return true;
     }
-    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     if (!Main::LogicHost()) {
         const Point corner = CornerOfTwoWide(x, y);
         if (Main::tileSign[Main::tile(corner.X, corner.Y).type()]) {

@@ -8,9 +8,7 @@
 #include "game/creative/CreativeUI.h"
 #include "game/entities/PlayerCopies.h"
 #include "game/entities/PlayerPool.h"
-#include "game/entities/UnderWay.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/messages/Furniture.h"
@@ -70,12 +68,11 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
     player.GamepadEnableGrappleCooldown();
 
     if (int user = -1; IsOccupied(id, user)) {
-        if (user == player.whoAmI && !UnderWay::Mine().IsDoubleClick(Main::GameUpdateCount)) {
+        if (user == player.whoAmI) {
             Close(player);
         }
         return;
     }
-    UnderWay::Mine().NoteOpeningClick(Main::GameUpdateCount);
     if (Main::NetClientOnly()) {
         // The server gives the stand in use to others as soon as it is asked for the next.
         if (player.tileEntityAnchor.InUse() || Main::clientPlayer.tileEntityAnchor.InUse()) {
