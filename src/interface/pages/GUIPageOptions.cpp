@@ -177,9 +177,10 @@ bool HasItemsToStore() {
     return std::ranges::any_of(bag, [](const Item& item) { return IsNonEmpty(item) && !item.favorited; });
 }
 
-int SpawnAtPlayer(const Player& player, const IEntitySource& source, const Item& item, bool noGrabDelay) {
-    return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height,
-                         item.type, item.stack, false, item.prefix, noGrabDelay);
+int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
+    return Item::NewItem(player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), ToInt(player.position.X),
+                         ToInt(player.position.Y), player.width, player.height, item.type, item.stack, false,
+                         item.prefix, noGrabDelay);
 }
 
 void Toss(const Player& player, int index, int additionalVelocity, NetMessage::GrabDelay delay) {
@@ -399,7 +400,7 @@ void GUIPageOptions::ThrowItem(int additionalVelocity) {
     constexpr int kThrowTicks = 10;
     constexpr int kNobody = 255;
     Player& player = Main::LocalPlayer();
-    const int index = SpawnAtPlayer(player, EntitySource_Gift(player), Main::mouseItem(), true);
+    const int index = SpawnAtPlayer(player, Main::mouseItem(), true);
 
     Item& thrown = Main::item[index];
     Main::mouseItem().position = thrown.position;
@@ -435,8 +436,7 @@ void GUIPageOptions::DepositHeldItem() {
     Gui().GUIInventory->InHandItemActionHappened = true;
 
     if (IsNonEmpty(rest)) {
-        const int index =
-            SpawnAtPlayer(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), rest, !wasSplit);
+        const int index = SpawnAtPlayer(player, rest, !wasSplit);
         Main::item[index].noGrabDelay = 100;
         Toss(player, index, 0, NetMessage::GrabDelay::None);
         ShowNotice(player, Language::GetTextValue("Game.LiesForWantOfRoom"));

@@ -40,19 +40,15 @@ constexpr int kBobberStyle = 61;
 constexpr int kKiteStyle = 160;
 
 /// Puts the item into the world at the player and returns its slot.
-int PlaceInWorld(const Player& player, const IEntitySource& source, const Item& item) {
-    return Item::NewItem(source, ToInt(player.position.X), ToInt(player.position.Y), player.width, player.height,
-                         item.type, item.stack, false, item.prefix, true);
+int PlaceInWorld(const Player& player, const Item& item) {
+    return Item::NewItem(player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), ToInt(player.position.X),
+                         ToInt(player.position.Y), player.width, player.height, item.type, item.stack, false,
+                         item.prefix, true);
 }
 
-/// As above for what has no room in the pack. It stays theirs.
-int LetFall(const Player& player, const Item& item) {
-    return PlaceInWorld(player, player.GetItemSource_Misc(ItemSourceID::PlayerDropItemCheck), item);
-}
-
-/// What is thrown away is for whoever wants it. The world gets this very item, with all that play has changed about it.
-int GiveAway(const Player& player, Item& item) {
-    const int slot = PlaceInWorld(player, EntitySource_Gift(player), item);
+/// As above, but the world gets this very item, with all that play has changed about it.
+int MoveIntoWorld(const Player& player, Item& item) {
+    const int slot = PlaceInWorld(player, item);
     Item& dropped = Main::item[slot];
     item.position = dropped.position;
     item.whoAmI = dropped.whoAmI;
@@ -90,7 +86,7 @@ void ReturnReforgeItem(Player& player) {
     if (rest.stack > 0 && GUI::IsSettingsOpen()) {
         Main::reforgeItem() = rest;
     } else if (rest.stack > 0) {
-        const int slot = LetFall(player, rest);
+        const int slot = PlaceInWorld(player, rest);
         Main::item[slot].newAndShiny = false;
         AnnounceSpawnedItem(slot);
     }
@@ -108,7 +104,7 @@ void ForgetSource() {
 }
 
 void LetFallForWantOfRoom(Player& player, const Item& item) {
-    const int slot = LetFall(player, item);
+    const int slot = PlaceInWorld(player, item);
     Main::item[slot].noGrabDelay = kDropGrabDelay;
     TossForward(player, slot, NetMessage::GrabDelay::None);
     ShowNotice(player, Language::GetTextValue("Game.LiesForWantOfRoom"));
@@ -159,7 +155,7 @@ void ThrowCursorItem(Player& player) {
     if (const int way = Player::tileTargetX() - player.Center().ToTileCoordinates().X; way != 0) {
         player.ChangeDir(way > 0 ? 1 : -1);
     }
-    const int slot = GiveAway(player, Main::mouseItem());
+    const int slot = MoveIntoWorld(player, Main::mouseItem());
     Item& thrown = Main::item[slot];
     const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;
     if (Main::netMode == Main::kSinglePlayer && !isSplitScreen) {
@@ -305,7 +301,7 @@ void Player::DropSelectedItem() {
     if (whoAmI == Main::myPlayer() && thrown.type == ItemID::LucyTheAxe) {
         LucyAxeMessage::Create(LucyAxeMessage::MessageSource::ThrownAway, Top(), {7.0f * direction, -2});
     }
-    const int slot = GiveAway(*this, thrown);
+    const int slot = MoveIntoWorld(*this, thrown);
     if (isCursorSelected) {
         selected = {};
         Main::mouseItem() = {};

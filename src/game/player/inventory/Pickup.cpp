@@ -130,7 +130,9 @@ bool TryConsumeOnTouch(Player& player, int playerIndex, const Item& item) {
 
 void PickupItem(Player& player, int playerIndex, int worldItemArrayIndex) {
     Item& item = Main::item[worldItemArrayIndex];
-    item = TryConsumeOnTouch(player, playerIndex, item) ? Item() : TakeFromGround(player, item);
+    item = TryConsumeOnTouch(player, playerIndex, item)
+               ? Item()
+               : player.GetItem(playerIndex, item, GetItemSettings::PickupItemFromWorld);
     if (Main::NetClient()) {
         NetMessage::SendItem(worldItemArrayIndex);
     }
@@ -165,7 +167,7 @@ void Player::GrabItems(int i) {
         if (gap >= GetItemGrabRange(*this, item)) {
             continue;
         }
-        const ItemSpaceStatus space = SpaceForPickup(*this, item);
+        const ItemSpaceStatus space = ItemSpace(item);
         if (!space.CanTakeItem) {
             continue;
         }

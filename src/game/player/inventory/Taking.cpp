@@ -14,7 +14,6 @@
 #include "game/items/LucyAxeMessage.h"
 #include "game/items/PopupText.h"
 #include "game/items/recipes/Recipe.h"
-#include "game/player/LocalOwner.h"
 #include "game/state/LocalUserGameState.h"
 
 namespace sod {
@@ -43,18 +42,11 @@ bool AnySlotAccepts(std::span<const Item> slots, const Item& item, bool (*accept
     return std::ranges::any_of(slots, [&](const Item& slot) { return accepts(slot, item); });
 }
 
-/// Whether something is just being dragged out of that slot. It may have to go back there.
-bool IsBeingEmptied(const Player& player, int slot) {
-    return IsLocalPlayer(player) && !Main::mouseItem().IsAir() && Main::mouseItemSourceIndex() == slot &&
-           Main::mouseItemSource().data() == player.inventory.data();
-}
-
 /// Tools go to the hotbar and favourites to the front; everything else fills the inventory from its end.
-int ChooseEmptySlot(const Player& player, const Item& item, bool isFromGround) {
+int ChooseEmptySlot(const Player& player, const Item& item) {
     int chosen = kNoSlot;
     for (int slot = 0; slot < MainSlotsFor(item); slot++) {
-        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot) ||
-            (isFromGround && IsBeingEmptied(player, slot))) {
+        if (player.inventory[slot].type != ItemID::None || IsKeptFree(PlayerItemSlotID::Inventory0 + slot)) {
             continue;
         }
         if (item.favorited || (slot < kHotbarSlots && IsUsable(item))) {
@@ -119,8 +111,8 @@ public:
         }
     }
 
-    void FillEmptyInventorySlot(bool disableMerge, bool isFromGround) {
-        const int slot = ChooseEmptySlot(_player, _item, isFromGround);
+    void FillEmptyInventorySlot(bool disableMerge) {
+        const int slot = ChooseEmptySlot(_player, _item);
         if (slot == kNoSlot) {
             return;
         }
@@ -197,18 +189,20 @@ private:
     GetItemSettings _settings;
 };
 
-Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool disableMerge, bool isFromGround) {
+} // namespace
+
+Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
     if (newItem.IsAir()) {
         return {};
     }
-    if (newItem.noGrabDelay > 0 || IsDuplicateOfUnique(player, newItem)) {
+    if (newItem.noGrabDelay > 0 || IsDuplicateOfUnique(*this, newItem)) {
         return newItem;
     }
     // From the ground or out of a chest.
     if (settings.CanGoIntoVoidVault) {
         newItem = AsTakenUp(newItem);
     }
-    Intake intake(player, plr, newItem, settings);
+    Intake intake(*this, plr, newItem, settings);
     if (newItem.FitsAmmoSlot()) {
         intake.FillAmmoSlots();
     }
@@ -216,22 +210,12 @@ Item Take(Player& player, int plr, Item newItem, GetItemSettings settings, bool 
         intake.FillOccupiedSlots();
     }
     if (!newItem.IsAir()) {
-        intake.FillEmptyInventorySlot(disableMerge, isFromGround);
+        intake.FillEmptyInventorySlot(disableMerge);
     }
-    if (!newItem.IsAir() && settings.CanGoIntoVoidVault && player.IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
+    if (!newItem.IsAir() && settings.CanGoIntoVoidVault && IsVoidVaultEnabled() && CanVoidVaultAccept(newItem)) {
         intake.FillVoidVault();
     }
     return newItem;
-}
-
-} // namespace
-
-Item Player::GetItem(int plr, Item newItem, GetItemSettings settings, bool disableMerge) {
-    return Take(*this, plr, std::move(newItem), settings, disableMerge, false);
-}
-
-Item TakeFromGround(Player& player, const Item& item) {
-    return Take(player, player.whoAmI, item, GetItemSettings::PickupItemFromWorld, false, true);
 }
 
 Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings) {
@@ -275,38 +259,20 @@ bool ItemSpaceForCofveve(const Player& player, const Item& newItem) {
            AnySlotAccepts(player.bank4.item, newItem, CanItemSlotAccept);
 }
 
-namespace {
-
-ItemSpaceStatus SpaceFor(const Player& player, const Item& item, bool isFromGround) {
-    if (ItemID::Sets::IsAPickup[item.type]) {
+ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
+    if (ItemID::Sets::IsAPickup[newItem.type]) {
         return {.CanTakeItem = true};
     }
-    if (IsDuplicateOfUnique(player, item)) {
+    if (IsDuplicateOfUnique(*this, newItem)) {
         return {};
     }
-    const std::span<const Item> slots = CarriedItems(player).first(MainSlotsFor(item));
-    const bool isAmmo = item.ammo > 0 && !item.notAmmo;
-    if (std::ranges::any_of(slots,
-                            [&](const Item& slot) {
-                                const bool isTaken =
-                                    isFromGround && IsBeingEmptied(player, ToInt(&slot - slots.data()));
-                                return isTaken ? CanStackOnto(slot, item) : CanItemSlotAccept(slot, item);
-                            }) ||
-        AnySlotAccepts(AmmoSlots(player), item, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
+    const bool isAmmo = newItem.ammo > 0 && !newItem.notAmmo;
+    if (AnySlotAccepts(CarriedItems(*this).first(MainSlotsFor(newItem)), newItem, CanItemSlotAccept) ||
+        AnySlotAccepts(AmmoSlots(*this), newItem, isAmmo ? CanGoIntoAmmoOnPickup : CanStackOnto)) {
         return {.CanTakeItem = true};
     }
-    const bool vaultHasRoom = ItemSpaceForCofveve(player, item);
+    const bool vaultHasRoom = ItemSpaceForCofveve(*this, newItem);
     return {.CanTakeItem = vaultHasRoom, .ItemIsGoingToVoidVault = vaultHasRoom};
-}
-
-} // namespace
-
-ItemSpaceStatus Player::ItemSpace(const Item& newItem) const {
-    return SpaceFor(*this, newItem, false);
-}
-
-ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item) {
-    return SpaceFor(player, item, true);
 }
 
 bool Player::CanStoreItem(int /*plr*/, const Item& newItem) const {

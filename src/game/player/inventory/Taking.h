@@ -9,11 +9,6 @@ namespace sod {
 /// What lies in the world or in a chest, as it is in the pack of whoever takes it.
 [[nodiscard]] Item AsTakenUp(Item item);
 
-/// Takes up what lies in the world, and returns what has no room.
-[[nodiscard]] Item TakeFromGround(Player& player, const Item& item);
-/// `Player::ItemSpace` for what lies in the world.
-ItemSpaceStatus SpaceForPickup(const Player& player, const Item& item);
-
 /// Puts what it can into the ammunition slots and returns the rest.
 [[nodiscard]] Item FillAmmo(Player& player, int plr, Item newItem, GetItemSettings settings);
 

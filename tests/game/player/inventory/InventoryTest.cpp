@@ -83,22 +83,6 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
-TEST_F(InventoryTest, NothingGetsIntoAPlaceThatSomethingIsDraggedOutOf) {
-    FillSlots(kFirstCoinSlot);
-    std::swap(Main::mouseItem(), player.inventory[12]);
-    const ScopedValue source(Main::mouseItemSource(), std::span<Item>(player.inventory));
-    const ScopedValue index(Main::mouseItemSourceIndex(), 12);
-    const auto isTaken = [&] {
-        const int slot = Item::NewItem({}, player.Center(), 0, 0, ItemID::Dynamite, 1, false, 0, true);
-        Main::item[slot].playerIndexTheItemIsReservedFor = 0;
-        player.GrabItems(0);
-        return !std::exchange(Main::item[slot].active, false);
-    };
-    EXPECT_FALSE(isTaken());
-    Main::mouseItem() = {};
-    EXPECT_TRUE(isTaken());
-}
-
 TEST_F(InventoryTest, ClosingTheInventoryStowsTheCursorItemOrDropsIt) {
     Main::mouseItem() = MakeItem(ItemID::Lens, 30);
     player.dropItemCheck();
