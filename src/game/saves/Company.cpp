@@ -3,6 +3,7 @@
 #include "content/ids/PlayerIDs.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
+#include "framework/services/NetMode.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPC.h"
 #include "game/entities/PlayerFileData.h"
@@ -47,15 +48,14 @@ void WriteEach(const std::vector<std::function<void()>>& writes) {
     }
 }
 
-/// Whoever plays on, and whoever closes a hosted world for what guests have just left to them, but not for their own
-/// litter. Not if they have just died and lost what they had, as everybody does their coins.
+/// Whoever plays on, and whoever closes a hosted world, but for their own litter. Not if they have just died and lost
+/// what they had, as everybody does their coins.
 bool CanStillPickUp(const LocalUser& user, int thing) {
     const Player& player = Main::player[user.UserIndex];
     const bool keepsIt = !Main::item[thing].IsACoin() && (player.difficulty == PlayerDifficultyID::SoftCore ||
                                                           player.difficulty == PlayerDifficultyID::Creative);
-    const bool isHere = Company::IsLeaving(user)
-                            ? Company::IsLeaving(*UserManagement::PrimaryPlayer) && GuestBehind(thing) >= 0
-                            : !user.GameState->gameMenu;
+    const bool isHere =
+        Company::IsLeaving(user) ? Main::NetHost() && PlayerBehind(thing) != user.UserIndex : !user.GameState->gameMenu;
     return isHere && (!player.dead || keepsIt);
 }
 
@@ -70,10 +70,12 @@ Item* FindRoomWith(Player& player, const Item& takenUp) {
 }
 
 /// The nearest player here has what lies there, as they soon will. What none of them can see may be anybody's litter.
+/// But as a hosted world closes, nobody else can pick it up any more.
 Item* SlotNear(int thing, const Item& takenUp) {
     const Vector2 place = Main::item[thing].Center();
     Item* nearest = nullptr;
-    float distance = NPC::sWidth / 2;
+    const bool isClosing = Main::NetHost() && Company::IsLeaving(*UserManagement::PrimaryPlayer);
+    float distance = isClosing ? std::numeric_limits<float>::infinity() : NPC::sWidth / 2;
     for (const std::shared_ptr<LocalUser>& user : UserManagement::LocalUsers) {
         Player& player = Main::player[user->UserIndex];
         Item* const slot = FindRoomWith(player, takenUp);

@@ -15,8 +15,8 @@ bool IsSplitScreen();
 bool IsReservedForLocalPlayer(const Item& item);
 /// The same, and near enough for a host to take a guest's word on what has become of it.
 bool IsInLocalHands(const Item& item);
-/// The guest out of whose hands what lies in that slot has come, or -1.
-int GuestBehind(int slot);
+/// In a hosted game: the player out of whose hands what lies in that slot has come, or -1.
+int PlayerBehind(int slot);
 /// Tells the other machines what the slot holds now.
 void SyncDroppedItem(int slot);
 /// Takes a dropped item out of the world.
