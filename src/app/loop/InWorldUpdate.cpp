@@ -32,7 +32,6 @@
 #include "game/npc/shops/CoinLossRevengeSystem.h"
 #include "game/particles/ParticleRenderer.h"
 #include "game/player/simulation/SeatsAndBeds.h"
-#include "game/saves/Reunion.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/ProjectileTrackers.h"
@@ -338,10 +337,6 @@ void DoUpdateInWorld(const Stopwatch& tickTimer) {
         Deref(TilesRenderer).Update();
         Deref(WallsRenderer).Update();
         ForEachLocalUser(UpdateCameraLerp);
-        constexpr int kTicksBetweenLooks = 10;
-        if (GameUpdateCount % kTicksBetweenLooks == 0) {
-            ForEachLocalUser(Reunion::NoteLosses);
-        }
     }
 }
 

@@ -11,7 +11,6 @@
 #include "game/entities/PlayerFileData.h"
 #include "game/map/WorldMap.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/Reunion.h"
 #include "game/saves/UnsavedFiles.h"
 #include "game/saves/characters/CapturedPlayer.h"
 #include "game/saves/characters/PlayerFormat.h"
@@ -90,8 +89,6 @@ void SaveCompanions(const PlayerFileData& playerFile, bool withMap, bool forceSa
 void WritePlayerFile(const PlayerFileData& playerFile, std::span<const uint8_t> bytes) {
     const std::string& path = playerFile.Path;
     const bool cloud = playerFile.IsCloudSave && SocialAPI::Cloud;
-    // First, since whoever is killed in between is to have things twice rather than lose them.
-    SaveAlongside("what the character has lost", [&playerFile] { Reunion::SaveLosses(playerFile); });
     UnsavedFiles::Write(path, bytes, cloud, [&] {
         if (Main::useBackupFiles && FileUtilities::Exists(path, cloud)) {
             Backups::Make(path, cloud);
