@@ -79,7 +79,6 @@ bool SyncItems(const Player& me, const Player& sent) {
 void SyncClosedChest(Player& me, int closedIndex) {
     const Chest* renamed = std::exchange(me.editedChestName, false) ? chest[closedIndex].get() : nullptr;
     if (NetHost()) {
-        // Whoever waits for that chest takes the name for a refusal if it still looks open.
         TrySend(NetMessage::ChestUser{.player = myPlayer(), .chest = me.chest}, {.except = myPlayer()});
         if (renamed) {
             TrySend(NetMessage::ChestName{.chest = closedIndex, .cell = {renamed->x, renamed->y}},

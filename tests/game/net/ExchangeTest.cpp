@@ -947,22 +947,6 @@ TEST_F(DistantGuestTest, AChestThatIsAskedForAgainOpensWithTheLastAnswer) {
     EXPECT_TRUE(answer());
 }
 
-TEST_F(DistantGuestTest, AnAnswerThatComesLateLeavesTheNameThatWasTypedMeanwhile) {
-    constexpr int kChest = 7;
-    SmallWorld::Fill(kX, kY + 1, 2, 1, TileID::Stone);
-    WorldGen::PlaceChestDirect(kX, kY, TileID::Containers, 0, kChest);
-    me.chest = kChest;
-    Main::npcChatText() = "Ores";
-    StoreChestName(me);
-    Answer(MessageID::ChestName, [](BinaryWriter& writer) {
-        for (const int number : {kChest, kX, kY - 1}) {
-            writer.WriteInt16(number);
-        }
-        writer.WriteString("");
-    });
-    EXPECT_EQ(Main::chest[kChest]->name, "Ores");
-}
-
 TEST_F(DistantGuestTest, TheSecondAnswerToADoubleClickOnASignLetsItsWriterGoOn) {
     const GuiStage stage;
     SmallWorld::Fill(kX, kY, 1, 1, TileID::Signs);

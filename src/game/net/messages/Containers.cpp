@@ -230,8 +230,6 @@ void ShowOwnChest(const OpenedChest& opened) {
         Send(OpenChest{.chest = kNone});
         return;
     }
-    if (opened.index >= 0) {
-    }
     PlayLid(me.chest, opened.index);
     Main::playerInventory() = true;
     NetRequests::OpenChestPage();
@@ -443,9 +441,7 @@ void ReadChestName(Received& message) {
         chest->x = x;
         chest->y = y;
     }
-    // What has just been written on it is sent when it closes, and what was asked before that is out of date.
-    if (chest->x == x && chest->y == y &&
-        !AnyOwnPlayer([index](const Player& me) { return me.chest == index && me.editedChestName; })) {
+    if (chest->x == x && chest->y == y) {
         chest->name = name;
     }
 }

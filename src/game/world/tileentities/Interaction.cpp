@@ -71,9 +71,7 @@ void TileEntity::BasicOpenCloseInteraction(Player& player, int x, int y, int id)
         if (user == player.whoAmI) {
             Close(player);
         }
-        return;
-    }
-    if (Main::NetClientOnly()) {
+    } else if (Main::NetClientOnly()) {
         // The server gives the stand in use to others as soon as it is asked for the next.
         if (player.tileEntityAnchor.InUse() || Main::clientPlayer.tileEntityAnchor.InUse()) {
             player.tileEntityAnchor.Clear();

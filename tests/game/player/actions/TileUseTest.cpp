@@ -34,14 +34,11 @@ TEST_F(TileUseTest, ADoorOpensAndClosesOncePerPress) {
     EXPECT_TRUE(Holds(3, 0, TileID::ClosedDoor));
 }
 
-TEST_F(TileUseTest, AChestOpensFromAnyCellAndClosesOnALaterClickOrWhenLeft) {
+TEST_F(TileUseTest, AChestOpensFromAnyCellAndClosesOnASecondClickOrWhenLeft) {
     Build(ItemID::Chest, 3);
-    for (int click = 0; click < 2; click++) {
-        Interact(4, 0);
-        EXPECT_EQ(player.chest, Chest::FindChest(kX + 3, kY - 1)) << "A double click opens it as a single one does";
-        EXPECT_GE(player.chest, 0);
-    }
-    Main::GameUpdateCount += 60;
+    Interact(4, 0);
+    EXPECT_EQ(player.chest, Chest::FindChest(kX + 3, kY - 1));
+    EXPECT_GE(player.chest, 0);
     Interact(3, -1);
     EXPECT_EQ(player.chest, -1);
 
