@@ -54,7 +54,7 @@ void NoteParting(int guest);
 /// Whether a guest has just taken, put down or built something, and has yet to say what that leaves in their hands.
 bool HasHalfSaid(int guest);
 /// False while somebody has taken, put down or built something, and has yet to say what that leaves in their hands. The
-/// world is not saved in between, unless that takes until the deadline, or another save has waited for them lately.
+/// world is not saved in between, unless that takes until the deadline.
 bool MaySave(std::chrono::steady_clock::time_point deadline);
 /// Among many guests somebody always is midway. So while a save waits, only those are heard.
 bool MayBeHeard(int guest);

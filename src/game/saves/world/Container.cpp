@@ -175,7 +175,7 @@ int ReadCount(BinaryReader& reader, int recordSize, const char* what) {
 
 void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& alongside) {
     Capture capture;
-    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(1);
+    const auto deadline = std::chrono::steady_clock::now() + std::chrono::milliseconds(500);
     for (bool isTaken = false; !isTaken;) {
         BetweenUpdates([&] {
             if (!Agreement::MaySave(deadline)) {
