@@ -14,7 +14,6 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIReturnToTouch.h"
 #include "interface/menus/Confirmations.h"
-#include "interface/menus/DoubleClickGuard.h"
 #include "interface/menus/GUIAchievementsMenu.h"
 #include "interface/menus/GUIMainMenu.h"
 #include "interface/menus/GUIMultiplayerHost.h"
@@ -119,10 +118,6 @@ void DrawOrReport(void (*draw)(GUIInstance&), GUIInstance& gui) {
 
 void DrawMenuScreen() {
     GUIInstance& gui = Deref(GUIInstance::Active);
-    // Only the first user has the mouse.
-    if (static DoubleClickGuard doubleClicks; IsPrimaryUser()) {
-        doubleClicks.Draw(menuMode() * 2 + (gui.GUISettings->Visible() ? 1 : 0), MouseScreen());
-    }
     if (gui.GUIReturnToTouch->Asks() || DrawWarningOrConnection(gui)) {
         return;
     }
