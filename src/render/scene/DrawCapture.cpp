@@ -43,7 +43,6 @@
 #include "render/tiles/BlackTiles.h"
 #include "render/tiles/LiquidLayer.h"
 #include "render/tiles/LiquidRenderer.h"
-#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawing.h"
 #include "render/tiles/WallDrawing.h"
 #include "render/tiles/WaterfallManager.h"
@@ -193,7 +192,7 @@ void RemoveDustOfElsewhere() {
 
 void PrepareLiquids() {
     const int left = Max(ToInt(screenPosition().X / kTileSize - 1), 5);
-    const int top = Max(ToInt(screenPosition().Y / kTileSize - 1) - kLongestTrail, 5);
+    const int top = Max(ToInt(screenPosition().Y / kTileSize - 1), 5);
     const int right = Min(ToInt((screenPosition().X + ToFloat(screenWidth())) / kTileSize) + 2, maxTilesX - 5);
     const int bottom = Min(ToInt((screenPosition().Y + ToFloat(screenHeight())) / kTileSize) + 5, maxTilesY - 5);
     Deref(LiquidRenderer::Instance).PrepareDraw({left - 2, top, right - left + 4, bottom - top + 4});

@@ -111,12 +111,19 @@ Patch PatchOf(const TileDrawInfo& draw, const Contact& contact, const Neighbours
     return {{sides == 1 && contact.right ? 12 : 0, air}, {0, skipped, sides == 1 ? 4 : 16, 16 - air}};
 }
 
-/// Liquid under an overhang would hang in the air, and the pool itself fills the room over a half block before a wall.
-bool IsHidden(const TileDrawInfo& draw, const Neighbours& around) {
+float OpacityOf(const TileDrawInfo& draw, int style, const Neighbours& around) {
     const Tile tile = draw.tileCache;
-    return (tile.slope() == 4 && around.left.liquid() == 0 && !WorldGen::SolidTile(draw.x - 1, draw.y)) ||
-           (tile.slope() == 3 && around.right.liquid() == 0 && !WorldGen::SolidTile(draw.x + 1, draw.y)) ||
-           (tile.halfBrick() && around.above.liquid() > 0 && tile.wall() != WallID::None);
+    const int wall = tile.wall();
+    const bool wouldHangInAir =
+        (tile.slope() == 4 && around.left.liquid() == 0 && !WorldGen::SolidTile(draw.x - 1, draw.y)) ||
+        (tile.slope() == 3 && around.right.liquid() == 0 && !WorldGen::SolidTile(draw.x + 1, draw.y));
+    if (wouldHangInAir || (tile.halfBrick() && around.above.liquid() > 0 && wall != WallID::None)) {
+        return 0;
+    }
+    if (draw.y <= Main::worldSurface) {
+        return wall == WallID::None ? 1 : wall == WallID::Glass ? 0.9f : 0.6f;
+    }
+    return Main::IsLiquidStyleWater(style) ? 0.5f : 1;
 }
 
 /// A water style that is still fading out or in beside the given one, or -1.
@@ -172,7 +179,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
         return;
     }
     const Contact contact = FindContact(tile, around);
-    if (!contact.Any() || IsHidden(draw, around)) {
+    if (!contact.Any()) {
         return;
     }
 
@@ -181,8 +188,7 @@ void DrawTile_LiquidBehindTile(const TileDrawInfo& draw, bool solidLayer, int wa
     const Patch patch = PatchOf(draw, contact, around);
     const Vector2 position = Vector2(draw.x * kTileSize + patch.offset.X, draw.y * kTileSize + patch.offset.Y) -
                              draw.screenPosition + draw.offSet;
-    VertexColors lit = draw.light.Corners(draw.x, draw.y);
-    LiquidRenderer::AddOwnLight(lit, contact.liquidType);
+    const VertexColors lit = Faded(draw.light.Corners(draw.x, draw.y), OpacityOf(draw, style, around));
     const int otherStyle = contact.hasWater ? OtherFadingStyle(style) : -1;
 
     VertexColors colors = otherStyle != -1 ? Faded(lit, Main::liquidAlpha()[style]) : lit;

@@ -16,7 +16,6 @@
 #include "render/scene/SceneState.h"
 #include "render/tiles/LayerView.h"
 #include "render/tiles/LiquidRenderer.h"
-#include "render/tiles/LiquidShapes.h"
 #include "render/tiles/TileDrawInfo.h"
 #include "render/tiles/TileDrawTexture.h"
 
@@ -108,8 +107,7 @@ void Main::SettleWaterStyle() {
 void Main::DrawWaters(bool isBackground) {
     drewLava() = false;
     const TileArea view = CellsInView(screenPosition(), LayerDrawOffset(), kWorldBorder);
-    const int firstY = Max(view.firstY - kLongestTrail, kWorldBorder);
-    const Rectangle area(view.firstX - 2, firstY, view.lastX - view.firstX + 4, view.lastY - firstY + 4);
+    const Rectangle area(view.firstX - 2, view.firstY, view.lastX - view.firstX + 4, view.lastY - view.firstY + 4);
     LiquidRenderer& renderer = Deref(LiquidRenderer::Instance);
     // Both passes of a frame show the same liquid.
     if (isBackground || FlushWater || renderer.GetCachedDrawArea() != area) {

@@ -14,7 +14,7 @@ using Cross = LiquidGrid::Cross;
 constexpr Point kLiquidStreamFrame{16, 32};
 
 /// By liquid, how many cells the trail under a falling one reaches.
-constexpr Array<int, 4> WATERFALL_LENGTH{kLongestTrail, 3, 2, kLongestTrail};
+constexpr Array<int, 4> WATERFALL_LENGTH{10, 3, 2, 10};
 
 bool ReadCells(const LiquidGrid& grid) {
     bool anyLiquid = false;
@@ -61,11 +61,9 @@ void FindVisibleLevel(const Cross& at) {
 
 void AddTrail(std::span<Cell> below, const Cell& source) {
     const int length = WATERFALL_LENGTH[source.Type];
-    const float fadePerCell = 1.0f / (length + 1);
     for (int step = 1; step <= length && step <= std::ssize(below) && !below[step - 1].IsSolid; step++) {
         Cell& trail = below[step - 1];
-        trail.Opacity = 1 - step * fadePerCell;
-        trail.Fade = fadePerCell;
+        trail.Opacity = 1 - step / (length + 1.0f);
         trail.VisibleLiquidLevel = Max(trail.VisibleLiquidLevel, trail.Opacity * source.VisibleLiquidLevel);
         trail.VisibleType = source.Type;
     }
@@ -82,7 +80,6 @@ void AddTrails(std::span<Cell> column) {
         }
         if (cell.HasVisibleLiquid) {
             cell.Opacity = 1;
-            cell.Fade = 0;
             cell.VisibleType = cell.Type;
             AddTrail(column.subspan(row + 1), cell);
         }

@@ -26,7 +26,7 @@ constexpr int kFrameWidth = 32;
 constexpr int kFrames = 16;
 constexpr int kSideColumnX = 16;
 constexpr int kBendY = 24;
-/// Where the film begins in the piece that runs along the ground.
+/// Where the film begins in the piece that runs along the ground, and so how far down a fall reaches to meet it.
 constexpr int kFilmY = 4;
 constexpr int kSparkleOffsetY = 42;
 /// Strands and crests run on, since each cell shows the frame that the one before it has shown so much earlier.
@@ -79,7 +79,7 @@ Vector3 LightOf(int kind) {
 
 Color ColorOf(int kind, Color light) {
     if (kind == Kind::Lava) {
-        constexpr std::uint8_t kLavaGlow = LiquidRenderer::kLavaGlow;
+        constexpr std::uint8_t kLavaGlow = 190;
         return {std::max(light.R, kLavaGlow), std::max(light.G, kLavaGlow), std::max(light.B, kLavaGlow), light.A};
     }
     if (kind == Kind::Rainbow) {
