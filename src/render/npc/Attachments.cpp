@@ -16,7 +16,6 @@
 #include "game/npc/NPCTypeSet.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
-#include "game/state/GameRandom.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/light/FigureLight.h"
@@ -159,21 +158,6 @@ void DrawBallChain(const NPCDraw& draw) {
     DrawWhole(draw, TextureAssets::SpikeBase, TextureAssets::SpikeBase, anchor, npc.rotation - 0.75f);
 }
 
-/// A bone from joint to joint, drawn out if they are further apart than it is long.
-void DrawBone(const NPCDraw& draw, const Asset<Texture2D>& picture, const Asset<Texture2D>& measure, Vector2 from,
-              Vector2 to) {
-    constexpr float kOverlap = 12;
-    const Vector2 middle = (from + to) / 2;
-    const Vector2 way = to - from;
-    const float length = (way.Length() + kOverlap) / ToFloat(Max(Utils::Height(measure), 1));
-    // At a joint, both bones have the same light.
-    const Color near = LightAt(from);
-    const Color far = LightAt(to);
-    draw.Queue({picture.Value(), middle - draw.screenPos, Utils::Frame(picture), near, HangingAngle(way),
-                Utils::Size(measure) * 0.5f, Vector2(1, length), SpriteEffects::None,
-                VertexColors(near, near, far, far)});
-}
-
 /// An upper and a lower arm between a hand and its master's shoulder.
 struct ArmLook {
     const Asset<Texture2D>& picture;
@@ -182,12 +166,10 @@ struct ArmLook {
     /// What drips from the shoulder.
     int dust = -1;
     float dustScale = 1;
-    /// Whether the hand points where the arm does, as one that aims doesn't.
-    bool isStraightAtWrist = false;
 };
 
 void DrawArm(const NPCDraw& draw, const ArmLook& look) {
-    NPC& npc = draw.npc;
+    const NPC& npc = draw.npc;
     const float side = SkullArmView{npc}.side();
     const NPC& master = Main::npc[Clamp(ToInt(SkullArmView{npc}.headSlot()), 0, Main::maxNPCs)];
     const Vector2 hub = master.Center() - Vector2(0, look.raised);
@@ -195,25 +177,19 @@ void DrawArm(const NPCDraw& draw, const ArmLook& look) {
     const Asset<Texture2D>& measure =
         npc.type == NPCID::DurezozuBlade ? TextureAssets::DurezozuArm : TextureAssets::BoneArm;
 
-    // The elbow hangs outwards from the line between them, by as much as the bones are too long for it.
-    const Vector2 wrist(npc.position.X + npc.width * 0.5f - side * 5, npc.position.Y + 20);
-    const Vector2 shoulder = hub + Vector2(side * -30, 45);
-    const float bone = ToFloat(Utils::Height(measure)) - 12;
-    const Vector2 way = shoulder - wrist;
-    const float half = way.Length() / 2;
-    const Vector2 outwards = way.SafeNormalize(Vector2::UnitY).RotatedBy(ToDouble(side * MathHelper::PiOver2));
-    const float bend = std::sqrt(Max(bone * bone - half * half, 400.0f));
-    const Vector2 elbow = wrist + way / 2 + outwards * bend;
-    if (look.isStraightAtWrist) {
-        npc.rotation = HangingAngle(wrist - elbow);
-    }
-    DrawBone(draw, look.picture, measure, wrist, elbow);
-    DrawBone(draw, look.picture, measure, elbow, shoulder);
-    if (look.dust < 0 || !Main::hasFocus || IsInEarlierView(shoulder) || Main::rand().Next(4) != 0) {
+    Vector2 joint(npc.position.X + npc.width * 0.5f - side * 5, npc.position.Y + 20);
+    const Vector2 toElbow = hub + Vector2(side * -200, 130) - joint;
+    joint += toElbow.SafeNormalize(Vector2::Zero) * 92;
+    DrawWhole(draw, look.picture, measure, joint, HangingAngle(toElbow));
+    joint += toElbow.SafeNormalize(Vector2::Zero) * 46;
+
+    const Vector2 toShoulder = hub + Vector2(side * -50, 80) - joint;
+    joint += toShoulder.SafeNormalize(Vector2::Zero) * 60;
+    DrawWhole(draw, look.picture, measure, joint, HangingAngle(toShoulder));
+    if (look.dust < 0 || !Main::hasFocus || IsInEarlierView(joint)) {
         return;
     }
-    const Vector2 joint = shoulder - Vector2(16, 6);
-    const Vector2 toShoulder = shoulder - elbow;
+    joint += toShoulder.SafeNormalize(Vector2::Zero) * 60 - Vector2(16, 6);
     for (int tick = 0; tick < Main::ticksInFrame; tick++) {
         Dust::NewDustDirect(joint, 30, 10, look.dust, toShoulder.X * 0.02f, toShoulder.Y * 0.02f, 0, {}, look.dustScale)
             .noGravity = true;
@@ -271,10 +247,7 @@ void DrawNPCAttachments(const NPCDraw& draw) {
     case NPCAIStyleID::MechSkullVice:
     case NPCAIStyleID::MechSkullCannon:
     case NPCAIStyleID::MechSkullLaser:
-        DrawArm(draw, {.picture = TextureAssets::BoneArm2,
-                       .dust = DustID::Torch,
-                       .dustScale = 2.5f,
-                       .isStraightAtWrist = IsAnyOf(draw.npc.type, {NPCID::PrimeSaw, NPCID::PrimeVice})});
+        DrawArm(draw, {.picture = TextureAssets::BoneArm2, .dust = DustID::Torch, .dustScale = 2.5f});
         return;
     case NPCAIStyleID::GolemFist:
         DrawFistChain(draw);
@@ -284,8 +257,7 @@ void DrawNPCAttachments(const NPCDraw& draw) {
     }
     switch (draw.npc.type) {
     case NPCID::SkeletronHand:
-        DrawArm(draw,
-                {.picture = TextureAssets::BoneArm, .dust = DustID::Blood, .dustScale = 2, .isStraightAtWrist = true});
+        DrawArm(draw, {.picture = TextureAssets::BoneArm, .dust = DustID::Blood, .dustScale = 2});
         break;
     case NPCID::DurezozuBlade:
         DrawArm(draw, {.picture = TextureAssets::DurezozuArm, .raised = 30});

@@ -1,5 +1,4 @@
 // The body's sprite, and the types that place or colour it in a way of their own.
-#include "base/utils/AnyOf.h"
 #include "base/utils/Interpolation.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
@@ -7,7 +6,6 @@
 #include "content/ids/NPCID.h"
 #include "content/ids/TextureIDs.h"
 #include "game/entities/NPC.h"
-#include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/views/TownActivity.h"
 #include "game/entities/views/Wildlife.h"
@@ -22,7 +20,6 @@ namespace {
 
 void DrawPlainBody(const NPCDraw& draw) {
     NPCSprite body = draw.Body();
-    body.corners = ColorsAlongWorm(draw);
     if (draw.npc.type == NPCID::TheDestroyer && NPC::IsMechQueenUp()) {
         Main::LoadNPC(NPCID::TheDestroyerTail);
         body.texture = TextureAssets::Npc[NPCID::TheDestroyerTail].Value();
@@ -157,44 +154,7 @@ bool DrawOwnBody(NPCDraw& draw) {
     return true;
 }
 
-/// What lies behind a slime or a wraith in dim light, so that clear bodies are not lost in grass and sky by night.
-/// Neither full light nor full darkness has any.
-Color NightCore(const NPC& npc, Color light) {
-    const bool isSlime = npc.aiStyle == NPCAIStyleID::Slime && npc.color != Color();
-    if (!isSlime && npc.type != NPCID::Wraith) {
-        return {};
-    }
-    const Color own = isSlime ? npc.color : Color(200, 200, 220);
-    const float brightness = Max(light.R, Max(light.G, light.B)) / 255.0f;
-    const float strength = (1 - brightness) * Min((255 - npc.alpha) / 80.0f, 1);
-    const auto lit = [&](int channel) { return ToInt((channel * 0.85f + 38) * Min(brightness * 2.5f, 1) * strength); };
-    return npc.GetShimmerColor({lit(own.R), lit(own.G), lit(own.B), ToInt(220 * Min(brightness * 8, 1) * strength)});
-}
-
 } // namespace
-
-std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw) {
-    const NPC& npc = draw.npc;
-    if (npc.aiStyle != NPCAIStyleID::Worm || npc.IsABestiaryIconDummy) {
-        return std::nullopt;
-    }
-    bool differs = false;
-    const auto atJoint = [&](bool isFront) {
-        const WormSegmentView segment{npc};
-        const int slot = ToInt(isFront ? segment.previous() : segment.next());
-        const NPC& neighbor = Main::npc[Clamp(slot, 0, Main::maxNPCs)];
-        const WormSegmentView other{neighbor};
-        const bool isJoined = neighbor.active && neighbor.aiStyle == NPCAIStyleID::Worm &&
-                              ToInt(isFront ? other.next() : other.previous()) == npc.whoAmI;
-        const Color light = draw.behindTiles ? draw.light : LightInTheOpen(neighbor);
-        const Color color = isJoined ? neighbor.GetNPCColorTintedByBuffs(light) : draw.npcColor;
-        differs = differs || color != draw.npcColor;
-        return Color::Lerp(draw.npcColor, color, 0.5f);
-    };
-    const Color front = npc.GetAlpha(atJoint(true));
-    const Color back = npc.GetAlpha(atJoint(false));
-    return differs ? std::optional(VertexColors(front, front, back, back)) : std::nullopt;
-}
 
 Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
     const Vector2 cell =
@@ -205,13 +165,10 @@ Vector2 NPCDraw::BareBodyPosition(Vector2 at) const {
 }
 
 NPCSprite NPCDraw::Body() const {
-    // Players know these spells only as light or a trail of dust. Theirs must be seen coming.
-    const bool isHiddenSpell =
-        IsAnyOf(npc.type, {NPCID::WaterSphere, NPCID::ChaosBall, NPCID::ChaosBallTim, NPCID::BurningSphere});
     return {TextureAssets::Npc[npc.type].Value(),
             BodyPosition(npc.position),
             source,
-            isHiddenSpell ? Color::White : npc.GetAlpha(npcColor),
+            npc.GetAlpha(npcColor),
             npc.rotation,
             halfSize,
             Vector2(npc.scale),
@@ -221,22 +178,15 @@ NPCSprite NPCDraw::Body() const {
 void NPCDraw::Queue(const NPCSprite& sprite) const {
     // A picture that is still on its way is no reason to lose the creature.
     if (sprite.texture != nullptr) {
-        batch.Draw(sprite.texture, sprite.position, sprite.source, sprite.corners.value_or(sprite.color),
-                   sprite.rotation, sprite.origin, sprite.scale, sprite.effects);
+        batch.Draw(sprite.texture, sprite.position, sprite.source, sprite.color, sprite.rotation, sprite.origin,
+                   sprite.scale, sprite.effects);
     }
 }
 
 void NPCDraw::QueueTinted(NPCSprite sprite) const {
-    if (const Color core = NightCore(npc, npcColor); core.A > 0) {
-        NPCSprite behind = sprite;
-        behind.color = core;
-        behind.corners.reset();
-        Queue(behind);
-    }
     Queue(sprite);
     if (npc.color != Color()) {
         sprite.color = npc.GetColor(npcColor);
-        sprite.corners.reset();
         Queue(sprite);
     }
 }

@@ -82,7 +82,16 @@ Color LightOn(const NPCDraw& draw, const FrameLight& light) {
     const bool isHidden = draw.behindTiles && !npc.IsABestiaryIconDummy &&
                           !IsAnyOf(npc.type, {NPCID::WallofFlesh, NPCID::WallofFleshEye}) &&
                           TouchesDarkness(npc, light);
-    return isHidden ? Color::Black : LightInTheOpen(npc);
+    if (isHidden) {
+        return Color::Black;
+    }
+    const Point center = CentralCell(npc);
+    Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
+    if (npc.type >= NPCID::HellArmoredBones && npc.type <= NPCID::HellArmoredBonesSword) {
+        color.R = 255;
+        color.G = ToByte(Max(color.G, 175));
+    }
+    return color;
 }
 
 bool HasAttachments(const NPC& npc) {
@@ -229,8 +238,7 @@ void Draw(NPCDraw draw, const FrameLight& light) {
     if (HasAttachments(npc)) {
         DrawNPCAttachments(draw);
     }
-    draw.light = LightOn(draw, light);
-    draw.npcColor = npc.GetNPCColorTintedByBuffs(draw.light);
+    draw.npcColor = npc.GetNPCColorTintedByBuffs(LightOn(draw, light));
     if (IsAnyOf(npc.type, {NPCID::KingSlime, NPCID::Antlion, NPCID::DungeonSlime})) {
         DrawNPCInsides(draw);
     }
@@ -261,16 +269,6 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 }
 
 } // namespace
-
-Color LightInTheOpen(const NPC& npc) {
-    const Point center = CentralCell(npc);
-    Color color = npc.IsABestiaryIconDummy ? Color::White : Lighting::GetFigureColor(center.X, center.Y);
-    if (npc.type >= NPCID::HellArmoredBones && npc.type <= NPCID::HellArmoredBonesSword) {
-        color.R = 255;
-        color.G = ToByte(Max(color.G, 175));
-    }
-    return color;
-}
 
 float Main::TopOfPicture(NPC& npc) {
     if (!TextureAssets::Npc[npc.type].IsLoaded()) {

@@ -18,8 +18,6 @@ struct NPCSprite {
     Vector2 origin;
     Vector2 scale;
     SpriteEffects effects;
-    /// In place of `color`, for what changes its colour along its length.
-    std::optional<VertexColors> corners{};
 };
 
 /// A change to a term holds for the rest of this creature's draw.
@@ -31,8 +29,6 @@ struct NPCDraw {
 
     /// The light on it, with the tints of its buffs.
     Color npcColor{};
-    /// The same without the tints.
-    Color light{};
     /// The origin of the body's sprite.
     Vector2 halfSize{};
     // Two vertical offsets; trails and echoes use only the first.
@@ -57,8 +53,6 @@ inline bool IsLatchedHeadcrab(const NPC& npc) {
     return npc.type == NPCID::NebulaHeadcrab && phase == 5;
 }
 
-/// What falls on a creature that no tiles hide.
-Color LightInTheOpen(const NPC& npc);
 /// Vines, arms, chains and cloaks, which take their own light.
 void DrawNPCAttachments(const NPCDraw& draw);
 /// What shows through or from under a body: the king's captive, the antlion's body, the dungeon slime's key.
@@ -66,9 +60,6 @@ void DrawNPCInsides(const NPCDraw& draw);
 /// Whatever a type adds behind its body or draws in its place. Tells whether that was all of it.
 bool DrawNPCInItsOwnWay(NPCDraw& draw);
 void DrawNPCBody(NPCDraw& draw);
-/// The colours of a worm's segment, which run into those of its neighbours, as each has a light and buffs of its own.
-/// Nothing when they are all alike.
-std::optional<VertexColors> ColorsAlongWorm(const NPCDraw& draw);
 void DrawRainbowSlimeBody(NPCDraw& draw);
 void DrawShimmeringResident(NPCDraw& draw);
 /// Glow masks, eyes and shields.

@@ -78,7 +78,6 @@ void DrawCentred(const NPCDraw& draw) {
     const NPC& npc = draw.npc;
     NPCSprite body = draw.Body();
     body.position = CentredPosition(draw, npc.Center(), FrameSize(TextureAssets::Npc[npc.type], npc.type));
-    body.corners = ColorsAlongWorm(draw);
     draw.Queue(body);
 }
 
@@ -151,15 +150,7 @@ void DrawMartianProbe(const NPCDraw& draw) {
 void DrawWyvern(const NPCDraw& draw) {
     NPCSprite body = draw.Body();
     const int sky = (Main::tileColor.R + Main::tileColor.G + Main::tileColor.B) / 3;
-    const auto lit = [sky](Color color) {
-        return Color(Max(color.R, sky), Max(color.G, sky), Max(color.B, sky), int{color.A});
-    };
-    body.color = lit(body.color);
-    if (const auto along = ColorsAlongWorm(draw)) {
-        const Color front = lit(along->TopLeftColor);
-        const Color back = lit(along->BottomLeftColor);
-        body.corners = VertexColors(front, front, back, back);
-    }
+    body.color = {Max(body.color.R, sky), Max(body.color.G, sky), Max(body.color.B, sky), int{body.color.A}};
     body.position.Y -= draw.npc.gfxOffY;
     draw.Queue(body);
 }

@@ -174,11 +174,6 @@ bool IsSelfLit(int type) {
            IsBetween(type, DustID::BlueTorch, DustID::YellowTorch);
 }
 
-/// Of what beams are made that are light only.
-bool IsBeamOfLight(int type) {
-    return IsAnyOf(type, {DustID::OrangeSpark, DustID::CyanSpark, DustID::ShadowBeam});
-}
-
 bool LeavesStreak(const Dust& spark) {
     const bool always =
         IsBetween(spark.type, DustID::RedRocket, DustID::WhiteRocket) || spark.type == DustID::FireworksRGB;
@@ -210,7 +205,7 @@ public:
             color.A = static_cast<std::uint8_t>(Min(int{color.A}, BrightnessOf(color)));
         }
         const bool isBlack = IsBlack(color) && (speck.color == Color{} || IsBlack(speck.GetColor(color)));
-        DrawIn(speck, color * VeilOver(speck.position), light);
+        DrawIn(speck, color);
         return !isBlack;
     }
 
@@ -218,16 +213,13 @@ private:
     /// The speed from which flakes are drawn out by the wind.
     static constexpr float kSnowstorm = 5;
 
-    void DrawIn(const Dust& speck, Color color, Color light) {
+    void DrawIn(const Dust& speck, Color color) {
         if (LeavesStreak(speck)) {
             DrawStreak(speck, color);
         }
 
         const Color tint = speck.color == Color{} ? Color{} : speck.GetColor(color);
         const float scale = speck.type == DustID::YellowSpark ? 1 : speck.GetVisualScale();
-        if (const int shade = ShadeBehind(speck, color, light); shade > 0) {
-            DrawSprite(speck, speck.position, Color(0, 0, 0, shade), 4, scale);
-        }
         if (speck.type == DustID::Sandstorm) {
             // A storm does not blow through the ground.
             if (const Point cell = (speck.position + Vector2(4)).ToTileCoordinates();
@@ -245,46 +237,6 @@ private:
         if (tint != Color{}) {
             DrawSprite(speck, speck.position, tint, 4, scale);
         }
-    }
-
-    /// A crowd of specks around the player thins out, so that one sees where they stand.
-    float VeilOver(Vector2 position) const {
-        if (_crowding == 1) {
-            return 1;
-        }
-        const float distance = FromPlayer(position);
-        return distance >= 1 ? 1 : MathHelper::Lerp(_crowding, 1, distance * distance);
-    }
-
-    /// 1 is the rim of the place around them that is kept clear.
-    float FromPlayer(Vector2 position) const {
-        const Vector2 offset = position + Vector2(4) - _player;
-        return Vector2(offset.X / 52, offset.Y / 64).Length();
-    }
-
-    float Crowding() const {
-        constexpr int kFew = 14;
-        constexpr float kFaintest = 0.2f;
-        int count = 0;
-        for (int i = 0; i < maxDust; ++i) {
-            count += dust[i].active && FromPlayer(dust[i].position) < 1 ? 1 : 0;
-        }
-        return count <= kFew ? 1 : Max(ToFloat(kFew) / ToFloat(count), kFaintest);
-    }
-
-    /// What shines is added to what is behind it, and a bright sky would turn it white, did it not take that light away
-    /// first.
-    int ShadeBehind(const Dust& speck, Color color, Color light) const {
-        if (IsBeamOfLight(speck.type)) {
-            return color.R * Max(light.R, light.G) / 300;
-        }
-        constexpr int kFaint = 60;
-        const int added = BrightnessOf(color) - color.A;
-        if (added < kFaint) {
-            return 0;
-        }
-        const Color sky = IsSelfLit(speck.type) ? LightAt(speck.position) : light;
-        return sky.B < kFaint ? 0 : added * sky.B / 400;
     }
 
     Color LightAt(Vector2 position) const {
@@ -381,8 +333,6 @@ private:
     Rectangle _region;
     const LightMap* _light = Lighting::GetLightMap(_region);
     ArmorShaderData* _shader = nullptr;
-    Vector2 _player = LocalPlayer().Center();
-    float _crowding = Crowding();
 };
 
 } // namespace

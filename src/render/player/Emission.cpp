@@ -26,8 +26,7 @@ void Restart(SpriteSortMode mode) {
     batch.Begin(mode, BlendState::AlphaBlend, SamplerState::LinearClamp, DepthStencilState::None, Main::Rasterizer);
 }
 
-void DrawHeldProjectile(const PlayerDrawSet& set, bool shaderBound) {
-    const Player& player = *set.drawPlayer;
+void DrawHeldProjectile(const Player& player, bool shaderBound) {
     if (!inBatchMode()) {
         Restart(SpriteSortMode::Deferred);
     }
@@ -38,7 +37,6 @@ void DrawHeldProjectile(const PlayerDrawSet& set, bool shaderBound) {
     if (shaderBound) {
         PlayerDrawHelper::BindPlainPass();
     }
-    const ScopedValue blinking(held.alpha, 255 - ToInt((255 - held.alpha) * set.solidity));
     try {
         Main::DrawProj(player.heldProj);
     } catch (const std::exception& error) {
@@ -134,7 +132,7 @@ void DrawPlayer_RenderAllLayers(PlayerDrawSet& set, std::span<const Vector2> pos
     // The held projectile may come after the last entry.
     for (int i = 0; i <= set.DrawDataCacheCount; i++) {
         if (i == set.projectileDrawPosition) {
-            DrawHeldProjectile(set, std::exchange(shader, 0) != 0);
+            DrawHeldProjectile(*set.drawPlayer, std::exchange(shader, 0) != 0);
         }
         if (i == set.DrawDataCacheCount) {
             break;
@@ -181,14 +179,6 @@ void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set) {
     }
     for (const DrawData& entry : player) {
         set.AddDrawData(entry);
-    }
-}
-
-void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha) {
-    constexpr float kFaintest = 0.7f;
-    set.solidity = MathHelper::Lerp(1, kFaintest, immuneAlpha / 255.0f);
-    for (DrawData& entry : set.Entries()) {
-        entry.color *= set.solidity;
     }
 }
 

@@ -293,20 +293,11 @@ public:
         if (player.ShouldNotDraw()) {
             return;
         }
-        // The dead fade part by part.
-        const int blink = player.dead || player.immuneAlpha == 255 ? 0 : player.immuneAlpha;
-        const ScopedValue unblinking(player.immuneAlpha, player.immuneAlpha - blink);
         _dust.Clear();
         _gore.Clear();
         PlayerDrawSet set;
         set.BoringSetup(player, _drawData, _dust, _gore, position, shadow, rotation, rotationOrigin);
         PlayerDrawLayers::DrawPlayer_UseNormalLayers(set);
-        if (player.socialGhost && shadow == 0) {
-            // Darker than a cloud and lighter than the night, where the armour is little more than light.
-            set.selectionGlowColor = Color(30, 54, 84, 200);
-            PlayerDrawLayers::DrawPlayer_AddSelectionGlow(set);
-        }
-        PlayerDrawLayers::DrawPlayer_Blink(set, blink);
         PlayerDrawLayers::DrawPlayer_TransformDrawData(set, positionalOffsets);
         if (scale != 1) {
             PlayerDrawLayers::DrawPlayer_ScaleDrawData(set, scale);

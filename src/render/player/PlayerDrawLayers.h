@@ -25,8 +25,6 @@ void DrawPlayer_RenderAllLayers(PlayerDrawSet& set, std::span<const Vector2> pos
 std::vector<DrawData> GetFlatColoredCloneData(std::span<const DrawData> entries, Vector2 offset, Color color);
 /// Puts an outline in `selectionGlowColor` under the entries.
 void DrawPlayer_AddSelectionGlow(PlayerDrawSet& set);
-/// Lets whoever has been hurt blink as one figure, with all that they wear, ride and hold.
-void DrawPlayer_Blink(PlayerDrawSet& set, int immuneAlpha);
 bool inBatchMode();
 
 // MountLayers.cpp

@@ -69,8 +69,6 @@ struct PlayerDrawSet {
     int headGlowMask = -1, bodyGlowMask = -1, armGlowMask = -1, legsGlowMask = -1;
     Color headGlowColor, bodyGlowColor, armGlowColor, legsGlowColor, WenlothColor;
     float stealth = 1;
-    /// Below 1 while whoever has been hurt blinks.
-    float solidity = 1;
 
     // The points that the three parts turn about.
     Vector2 legVect, bodyVect, headVect;

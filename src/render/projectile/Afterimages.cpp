@@ -230,10 +230,6 @@ void PoseCopy(const Projectile& shot, Sprite& copy, int age, const Trail& trail)
     const int way = HasFlag(copy.effects, SpriteEffects::FlipHorizontally) ? -1 : 1;
     copy.rotation += (age - 1) * shot.rotation * trail.twist * way;
     copy.scale = Vector2(MathHelper::Lerp(shot.scale, trail.farScale, age / trail.scaleAge));
-    if (shot.type == ProjectileID::FairyQueenMagicItemShot) {
-        // Many of these gather around their player.
-        copy.scale *= 0.55f;
-    }
 
     const bool remembersPose = mode >= 2 && mode <= 4;
     if (remembersPose) {

@@ -14,7 +14,6 @@
 #include "game/entities/views/Companions.h"
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
-#include "game/projectile/ProjectileStyles.h"
 #include "game/state/Drawing.h"
 #include "game/state/FrameState.h"
 #include "game/state/RenderState.h"
@@ -40,16 +39,8 @@ List<int>& LayerOfJavelin(const Projectile& javelin) {
     return host.behindTiles ? DrawCacheProjsBehindNPCsAndTiles : DrawCacheProjsBehindNPCs;
 }
 
-/// The ground covers these arcs, as it stops the blade, and creatures are not lost in them.
-bool IsSwordArc(const Projectile& shot) {
-    return shot.aiStyle == ProjectileStyle::SwordSwing || shot.aiStyle == ProjectileStyle::SwordSwingShot;
-}
-
 /// Null for the many that only the main pass draws.
 List<int>* LayerOf(const Projectile& shot) {
-    if (IsSwordArc(shot)) {
-        return &DrawCacheProjsBehindNPCsAndTiles;
-    }
     switch (shot.type) {
     case ProjectileID::FirstFractal:
         return &DrawCacheFirstFractals;
@@ -81,9 +72,6 @@ List<int>* LayerOf(const Projectile& shot) {
     case ProjectileID::SiegeExplosiveTrapT2:
     case ProjectileID::SiegeExplosiveTrapT3:
     case ProjectileID::FairyQueenSunDance:
-    case ProjectileID::Flames:
-    case ProjectileID::InfernoFriendlyBlast:
-    case ProjectileID::InfernoHostileBlast:
         return &DrawCacheProjsBehindNPCs;
     case ProjectileID::Daybreak:
     case ProjectileID::BoneJavelin:
@@ -92,12 +80,6 @@ List<int>* LayerOf(const Projectile& shot) {
     default:
         return nullptr;
     }
-}
-
-/// Large fires burn behind the creatures in them, who would be lost in it.
-bool IsLargeFire(int type) {
-    return type == ProjectileID::Flames || type == ProjectileID::InfernoFriendlyBlast ||
-           type == ProjectileID::InfernoHostileBlast;
 }
 
 /// A projectile that cannot be drawn is removed, or it would fail again in every frame.
@@ -233,8 +215,7 @@ void DrawProjectiles() {
     ForgetDrawnEntity();
     for (int index = 0; index < Main::maxProjectiles; index++) {
         const Projectile& shot = Main::projectile[index];
-        if (!shot.active || shot.type <= ProjectileID::None || shot.hide || IsLargeFire(shot.type) ||
-            IsSwordArc(shot)) {
+        if (!shot.active || shot.type <= ProjectileID::None || shot.hide) {
             continue;
         }
         spriteBatch->StartPicture();

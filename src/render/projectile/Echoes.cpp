@@ -21,57 +21,22 @@ bool IsNearScreen(const Projectile& projectile) {
                                            Main::screenHeight() + 2 * kMargin});
 }
 
-struct NeedleColors {
-    Color edge;
-    Color body;
-};
-
-/// Only a foe's has an edge of embers.
-NeedleColors ColorsOf(const Projectile& laser) {
-    switch (laser.type) {
-    case ProjectileID::SaucerLaser:
-        return {{232, 60, 36}, {255, 190, 40}};
-    case ProjectileID::ZorirarLaser:
-        return {{150, 16, 24}, {255, 76, 60}};
-    default:
-        return {{14, 52, 122}, {64, 190, 255}};
-    }
-}
-
-/// A needle of light that flies tip first and thins out towards its end.
-void DrawNeedle(const Sprite& plain, Vector2 back, float length, float width, Color color) {
-    struct Part {
-        float end;
-        float width;
-        float strength;
-    };
-    constexpr Part kParts[] = {{0.04f, 0.4f, 1},    {0.1f, 0.7f, 1},     {0.55f, 1, 1},
-                               {0.75f, 0.8f, 0.9f}, {0.9f, 0.6f, 0.75f}, {1, 0.3f, 0.55f}};
-    float start = 0;
-    for (const Part& part : kParts) {
-        plain.Moved(back * (start * length))
-            .AtScale({(part.end - start) * length, Max(width * part.width, 1.0f)})
-            .Tinted(color * part.strength)
-            .Draw();
-        start = part.end;
-    }
-}
-
-/// A laser's behaviour counts how far it has drawn itself out so far.
+/// A laser is its echoes; its behaviour counts how many it has drawn out so far.
 void DrawLaser(DrawnProjectile& drawn) {
     const Projectile& laser = drawn.projectile;
-    const int count = ToInt(LaserView{laser}.echoes());
     if (!IsNearScreen(laser)) {
         return;
     }
-    const Vector2 back = laser.velocity.SafeNormalize(Vector2::Zero) * -1;
-    const Sprite plain =
-        drawn.Centred({0, 0, 1, 1}).From(TextureAssets::MagicPixel).Pivoted({0, 0.5f}).TurnedTo(back.ToRotation());
-    const float length = ToFloat(count) * 3;
-    const auto [edge, body] = ColorsOf(laser);
-    DrawNeedle(plain.Moved(back * -3), back, length + 6, 10, edge);
-    DrawNeedle(plain, back, length, 6, body);
-    DrawNeedle(plain.Moved(back * 4), back, length * 0.8f, 2, Color::White);
+    const int count = ToInt(LaserView{laser}.echoes());
+    const int longest = LaserView{laser}.hasStruck() == 1          ? count
+                        : laser.type == ProjectileID::ZorirarLaser ? 150
+                                                                   : 100;
+    const Sprite sprite = drawn.Placed(Utils::Frame(drawn.texture()));
+    const Vector2 back = laser.velocity.SafeNormalize(Vector2::Zero) * -3;
+    for (int i = 1; i <= count; i++) {
+        const Color color = sprite.color * (ToFloat(longest - i) / ToFloat(longest));
+        sprite.Moved(back * ToFloat(i)).Tinted({color, 0}).Draw();
+    }
 }
 
 /// Every other place that it was in, smaller the longer ago.

@@ -61,9 +61,7 @@ void DrawPrismLaser(const DrawnProjectile& drawn) {
     Color color = Main::hslToRgb(hue, 1, luminance);
     color.A = ToByte(alpha * 255);
 
-    // Thinner than what it strikes, or six of them would hide the fight.
-    constexpr float kWidth = 0.7f;
-    const float scale = laser.scale * kWidth;
+    const float scale = laser.scale;
     const Vector2 start = laser.Center().Floor() + laser.velocity * (scale * 10.5f);
     const Line line{start, start + laser.velocity * (BeamView{laser}.length() - 14.5f * scale * scale),
                     DelegateMethods::RainbowLaserDraw};

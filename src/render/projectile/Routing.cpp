@@ -3,7 +3,6 @@
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/ProjectileSets.h"
-#include "framework/graphics/Effect.h"
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -428,19 +427,6 @@ constexpr auto kSpritePaths = ProjectileID::Sets::Factory.CreateGroupedSet<void 
         {DrawNothing, {ProjectileID::SiegeWin}},
     });
 
-/// The arrows of residents have a green edge, so that nobody takes them for a foe's.
-void DrawResidentsEdge(Projectile& arrow, void (*draw)(DrawnProjectile&)) {
-    constexpr Color kLeaf(150, 255, 170);
-    const ScopedValue colorOnly(Main::spriteBatch->OverloadedEffectPass,
-                                Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"]);
-    for (const Vector2 side : {Vector2(-2, 0), Vector2(2, 0), Vector2(0, -2), Vector2(0, 2)}) {
-        const ScopedValue moved(arrow.position, arrow.position + side);
-        DrawnProjectile copy(arrow);
-        copy.projLightColor = kLeaf;
-        draw(copy);
-    }
-}
-
 } // namespace
 
 } // namespace ProjectileDrawing
@@ -464,9 +450,6 @@ void Main::DrawProjDirect(Projectile& projectile) {
     DrawTether(drawn);
     const auto draw =
         ProjectileID::Sets::IsAGolfBall[projectile.type] ? DrawStandardPath : kSpritePaths[projectile.type];
-    if (projectile.npcProj && projectile.arrow && projectile.friendly) {
-        DrawResidentsEdge(projectile, draw);
-    }
     draw(drawn);
 }
 

@@ -14,10 +14,8 @@
 namespace sod::ProjectileDrawing {
 namespace {
 
-/// Half seen through, so that it brightens what lies behind it.
-constexpr Color kBright{230, 230, 230, 110};
-/// For beams of foes, whose edge of embers must cover what is behind it.
-constexpr Color kSolid{255, 255, 255, 235};
+/// Brightens what lies behind it.
+constexpr Color kGlare{230, 230, 230, 0};
 
 const NPC& NPCIn(float slotValue) {
     return Main::npc[Clamp(ToInt(slotValue), 0, Main::maxNPCs)];
@@ -63,7 +61,7 @@ void DrawLaser(const DrawnProjectile& drawn) {
     const Vector2 start = beam.Center().Floor() + Vector2(0, step);
 
     const int width = Utils::Width(drawn.texture());
-    Sprite sprite = drawn.Centred({0, 0, width, kHeights.head}).Tinted(isSoldiers ? kSolid : kBright).AtScale(scale);
+    Sprite sprite = drawn.Centred({0, 0, width, kHeights.head}).Tinted(kGlare).AtScale(scale);
     sprite.effects = SpriteEffects::None;
     sprite.At(ToScreen(start)).Draw();
     const Vector2 end =
@@ -111,7 +109,7 @@ void DrawDeathray(const DrawnProjectile& drawn) {
     const Projectile& ray = drawn.projectile;
     const Asset<Texture2D>& body = TextureAssets::Extra[ExtrasID::PhantasmalDeathrayBody];
     const Asset<Texture2D>& tail = TextureAssets::Extra[ExtrasID::PhantasmalDeathrayEnd];
-    Sprite sprite = drawn.Centred(Utils::Frame(drawn.texture())).Tinted(kSolid).AtScale(ray.scale);
+    Sprite sprite = drawn.Centred(Utils::Frame(drawn.texture())).Tinted(kGlare).AtScale(ray.scale);
     sprite.effects = SpriteEffects::None;
     sprite.At(ToScreen(ray.Center())).Draw();
 
@@ -177,9 +175,7 @@ void DrawSaucerRay(const DrawnProjectile& drawn) {
     const int capWidth = Utils::Width(cap);
     const int capTop = ray.frame * capHeight;
     const Vector2 top = ToScreen({ray.position.X + ray.width / 2, ray.position.Y + ray.gfxOffY - kAboveLampsEdge});
-    // Its edge of embers must cover what is behind it.
-    const Sprite sprite =
-        drawn.Centred(drawn.frame()).Tinted({ray.GetAlpha(drawn.projLightColor), 220}).AtScale(ray.scale);
+    const Sprite sprite = drawn.Centred(drawn.frame()).Tinted(ray.GetAlpha(drawn.projLightColor)).AtScale(ray.scale);
     sprite.From(cap).At(top).Showing({0, capTop, capWidth, capHeight}).Pivoted({capWidth / 2, 0}).Draw();
 
     const int fill = Max(ray.height + kAboveLampsEdge - endHeight - 14, 0);

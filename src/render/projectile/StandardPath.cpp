@@ -106,9 +106,6 @@ Sprite MainSprite(const DrawnProjectile& drawn) {
     return sprite;
 }
 
-/// Small, because they gather around their player.
-constexpr float kOwnSparkle = 0.55f;
-
 /// Blood is never quite dark.
 Color Brightened(const Projectile& shot, Color light) {
     if (shot.type == ProjectileID::BloodShot) {
@@ -130,10 +127,8 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
         sprite = sprite.Tinted(Color::TransparentWhite * shot.Opacity()).Scaled(0.9f);
         break;
     case ProjectileID::HallowBossRainbowStreak:
-        sprite.color = HalfAlpha(sprite.color);
-        break;
     case ProjectileID::FairyQueenMagicItemShot:
-        sprite = sprite.Tinted(HalfAlpha(sprite.color)).Scaled(kOwnSparkle);
+        sprite.color = HalfAlpha(sprite.color);
         break;
     case ProjectileID::ScytheWhipProj:
         sprite.color = Color::Black;
@@ -154,7 +149,7 @@ void DrawBody(Projectile& shot, Sprite sprite, Color light) {
 void DrawGlowSparkle(const Projectile& shot, const Sprite& sprite) {
     const bool hostile = shot.type == ProjectileID::HallowBossRainbowStreak;
     const Color glow = hostile ? Color(shot.AI_171_GetColor() * 0.5f, 0) : shot.GetFairyQueenWeaponsColor(0);
-    sprite.Tinted(glow).Scaled(hostile ? 0.9f : kOwnSparkle).Draw();
+    sprite.Tinted(glow).Scaled(0.9f).Draw();
 
     const float twinkle = std::cos(Mod(Main::GlobalTimeWrappedHourly, 30) * 6 * MathHelper::TwoPi) * 0.2f + 1;
     const float strength = Utils::GetLerpValue(240, 200, shot.timeLeft, true) *

@@ -139,19 +139,6 @@ TEST_F(PlayerDrawing, EverythingThatCanBeWornHasItsPicture) {
     Sweep("wings", player.wings, Wing::Count);
 }
 
-TEST_F(PlayerDrawing, WhoeverHasBeenHurtBlinksAsOneFigure) {
-    player.wings = Wing::AngelWings;
-    const std::span<DrawData> entries = Collect();
-    const std::vector<DrawData> before(entries.begin(), entries.end());
-    PlayerDrawLayers::DrawPlayer_Blink(set, 250);
-    ASSERT_GT(entries.size(), 5u);
-    for (std::size_t i = 0; i < entries.size(); i++) {
-        EXPECT_EQ(entries[i].color, before[i].color * set.solidity) << i;
-    }
-    EXPECT_GT(set.solidity, 0.5f);
-    EXPECT_LT(set.solidity, 1);
-}
-
 TEST_F(PlayerDrawing, SittingLegsAreThreeStripsThatStepForward) {
     const auto& pants = TextureAssets::Players(0, PlayerTextureID::Pants);
     const Vector2 standing = EntriesOf(pants).at(0).position;

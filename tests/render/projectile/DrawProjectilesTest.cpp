@@ -198,14 +198,6 @@ TEST_F(DrawProjectilesTest, JavelinsLieBehindWhatTheyStickIn) {
     EXPECT_EQ(Main::DrawCacheProjsBehindProjectiles, List<int>({2, 3}));
 }
 
-TEST_F(DrawProjectilesTest, TheGroundCoversTheArcsOfSwords) {
-    Place(ProjectileID::NightsEdge, {}, ProjectileStyle::SwordSwing);
-    Main::CacheProjDraws();
-    EXPECT_EQ(Main::DrawCacheProjsBehindNPCsAndTiles, List<int>({0}));
-    stage.Frame([] { Main::DrawProjectiles(); });
-    EXPECT_TRUE(DrawingStage::Quads().empty());
-}
-
 TEST_F(DrawProjectilesTest, ADragonIsDrawnFromItsNeckBackWithItsHeadOnTopAndItsGapsClosed) {
     Place(ProjectileID::FlyingPiggyBank);
     Place(ProjectileID::StardustDragon1);
