@@ -4,7 +4,6 @@
 #include "content/ids/WorldInteractionIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/Player.h"
-#include "game/items/ContentSamples.h"
 #include "game/state/Drawing.h"
 #include "render/tiles/TilePaintSystemV2.h"
 
@@ -70,12 +69,6 @@ bool SetShaderForData(const Player& player, int cHead, const DrawData& entry, Ef
     if (kind == ShaderConfiguration::TileShader || kind == ShaderConfiguration::TilePaintID) {
         const bool illuminant = kind == ShaderConfiguration::TilePaintID && index == PaintID::IlluminantPaint;
         overloadedPass = illuminant ? PlainPass() : TilePass(index, kind);
-        return true;
-    }
-    // Edges and glows are many flat copies. Their pass takes no parameters, so they share a batch.
-    if (kind == ShaderConfiguration::ArmorShader &&
-        index == ContentSamples::CommonlyUsedContentSamples::ColorOnlyShaderIndex) {
-        overloadedPass = Deref(Main::pixelShader()).CurrentTechnique.Passes["ColorOnly"];
         return true;
     }
     const bool isDye = kind == ShaderConfiguration::ArmorShader || kind == ShaderConfiguration::HairShader;
