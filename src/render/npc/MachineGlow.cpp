@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/ids/NPCID.h"
 #include "game/entities/ActiveNPCs.h"
-#include "game/entities/NPCPool.h"
 #include "game/npc/NPCTypeSet.h"
 #include "game/state/Drawing.h"
 #include "game/state/TileSize.h"
@@ -24,17 +23,6 @@ void DrawLight(const NPCDraw& draw, const Asset<Texture2D>& sheet, Color color) 
     light.position.Y -= draw.npc.gfxOffY;
     light.color = color;
     draw.Queue(light);
-}
-
-/// Whether the segment lies in the next but one ahead of it, as in a worm that has just come. So many lights in one
-/// place would add up to a white bar.
-bool IsFolded(const NPC& segment) {
-    constexpr float kGap = 30;
-    const auto aheadOf = [](const NPC& other) -> const NPC& {
-        return Main::npc[Clamp(ToInt(WormSegmentView{other}.previous()), 0, Main::maxNPCs)];
-    };
-    return segment.type != NPCID::TheDestroyer && aheadOf(segment).type != NPCID::TheDestroyer &&
-           segment.Distance(aheadOf(aheadOf(segment)).Center()) < kGap;
 }
 
 void DrawChainTo(const NPC& queen, const NPC& twin) {
@@ -65,7 +53,7 @@ void DrawMachineGlow(const NPCDraw& draw) {
     case NPCID::TheDestroyer:
     case NPCID::TheDestroyerBody:
     case NPCID::TheDestroyerTail:
-        if (draw.npcColor != Color::Black && !IsFolded(npc)) {
+        if (draw.npcColor != Color::Black) {
             DrawLight(draw, TextureAssets::Dest[npc.type - NPCID::TheDestroyer],
                       Color(255, 255, 255, 0) * npc.Opacity());
         }

@@ -4,8 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "framework/graphics/Effect.h"
-#include "game/entities/Item.h"
-#include "game/entities/Player.h"
 #include "game/entities/views/Weapons.h"
 #include "game/state/Drawing.h"
 #include "game/state/View.h"
@@ -88,14 +86,6 @@ struct Swing {
           fade(Utils::Remap(progress, 0, 0.6f, 0, 1) * Utils::Remap(progress, 0.6f, 1, 1, 0)),
           light(StrengthIn(LightLevel(sword))), scale(sword.scale * 1.1f) {}
 
-    /// The end of the sword in the hand, whose picture points to the upper right.
-    Vector2 Tip() const {
-        const Player& owner = OwnerOf(arc.sword);
-        const Item& held = owner.HeldItem();
-        const Vector2 blade = Utils::Size(TextureAssets::Item[held.type]) * owner.GetAdjustedItemScale(held);
-        return ToScreen(owner.itemLocation) +
-               (blade * owner.Directions() * Vector2(1, -1)).RotatedBy(ToDouble(owner.itemRotation));
-    }
     Vector2 OnBlade(float turn, float margin) const {
         return arc.place + Spoke(arc.sword.rotation + turn, arc.Reach(margin) * scale);
     }
@@ -127,7 +117,7 @@ void DrawSparkles(const Swing& swing, Color shine, const Sparkles& row) {
                       swing.arc.sword.rotation + turn, Vector2(0, Utils::Remap(swing.progress, 0, 1, 3, 0)) * size,
                       Vector2(size));
     }
-    swing.Sparkle(swing.Tip(), kGlow * (swing.fade * 0.5f), shine, 0,
+    swing.Sparkle(swing.OnBlade(sweep, 4), kGlow * (swing.fade * 0.5f), shine, 0,
                   Vector2(2, Utils::Remap(swing.progress, 0, 1, 4, 1)) * size, Vector2(size * row.tipFatness));
 }
 
@@ -174,9 +164,8 @@ void Main::DrawProj_NightsEdge(Projectile& projectile) {
     layer(kArc, Color(80, 30, 160) * (strength * 0.3f), 0, 0.8f);
     layer(kArc, kShine * (strength * 0.7f), 0, 0.975f);
     layer(kEdge, Color::White * (0.3f * swing.fade * (1 - 0.7f * swing.light)), 0.01f, 1);
-    // Its night would be lost in the other one without a bright edge.
-    layer(kEdge, Color(206, 150, 255) * swing.fade, 0, 0.975f);
-    swing.Sparkle(swing.Tip(), kGlow * (swing.fade * 0.5f), kShine, MathHelper::PiOver4, {2, 2}, Vector2::One);
+    swing.Sparkle(swing.OnBlade(Utils::Remap(swing.progress, 0, 1, 0, MathHelper::PiOver2) * swing.arc.side, 4),
+                  kGlow * (swing.fade * 0.5f), kShine, MathHelper::PiOver4, {2, 2}, Vector2::One);
 }
 
 void Main::DrawProj_Excalibur(Projectile& projectile) {
