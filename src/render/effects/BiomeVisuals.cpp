@@ -229,8 +229,8 @@ bool IsInHeat(const Player& player, Point center) {
 
 } // namespace
 
-bool IsShimmerDepth(float screenTop) {
-    const double row = ToDouble(screenTop) / kTileSize;
+bool IsScreenAtShimmerDepth() {
+    const double row = ToDouble(Main::screenPosition().Y) / kTileSize;
     return row > Main::worldSurface + 50 && row < Main::maxTilesY - 430;
 }
 
@@ -239,7 +239,7 @@ bool CanSeeShimmerEffects(const Player& player) {
     constexpr int kForcedOff = 2;
     const int monolith = Main::sceneMetrics().ShimmerMonolithState;
     return monolith != kForcedOff && (player.ZoneShimmer() || player.shimmerMonolithShader || monolith == kForcedOn ||
-                                      (player.shimmering && IsShimmerDepth(Main::screenPosition().Y)));
+                                      (player.shimmering && IsScreenAtShimmerDepth()));
 }
 
 void Player::ManageSpecialBiomeVisuals(const std::string& biomeName, bool inZone, Vector2 activationSource) {

@@ -14,7 +14,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/net/Reach.h"
 #include "game/net/messages/Message.h"
-#include "game/player/surroundings/Biomes.h"
 #include "game/state/AudioState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Multiplayer.h"
@@ -70,15 +69,12 @@ void ReadZones(Received& message) {
     Player& player = Main::player[message.ReadPlayer()];
     std::array<std::uint8_t, 5> zones{};
     message.ReadBytes(zones);
-    if (Main::NetHost()) {
-        UpdateGuestZones(player);
-        return message.RelayState(MessageID::SyncPlayerZone);
-    }
     player.zone1 = zones[0];
     player.zone2 = zones[1];
     player.zone3 = zones[2];
     player.zone4 = zones[3];
     player.zone5 = zones[4];
+    message.RelayState(MessageID::SyncPlayerZone);
 }
 
 void WriteTalk(BinaryWriter& writer, const SendArguments& send) {

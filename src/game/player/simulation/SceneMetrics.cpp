@@ -104,7 +104,7 @@ void ScanBiomeArea(SceneMetrics& scene, Vector2 position, bool findOre) {
     }
 
     using namespace TileID;
-    // Others may be there, or a pylon.
+    // Pylons look around themselves as well.
     const bool isOwnView = &scene == &Main::sceneMetrics();
     if (isOwnView && CountOf(scene, {GoldBrick, SilverBrick, CopperBrick, TileID::Cloud, RainCloud, Sunplate}) >=
                          kFloatingIslandTiles) {

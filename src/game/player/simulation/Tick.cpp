@@ -27,9 +27,7 @@
 #include "game/player/movement/MovementDust.h"
 #include "game/player/simulation/Appearance.h"
 #include "game/player/simulation/HungerwildDarknessDamageDealer.h"
-#include "game/player/surroundings/Biomes.h"
 #include "game/state/DeviceSettings.h"
-#include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
@@ -202,7 +200,6 @@ float AirDensity(const Player& player) {
 
 /// What goes on whether the player is alive or not.
 void UpdateRegardlessOfLife(Player& player) {
-    constexpr int kTicksBetweenLooks = 60;
     UpdateHairDyeDust(player);
     AdvanceCounters(player);
     player.gravity *= AirDensity(player);
@@ -230,9 +227,6 @@ void UpdateRegardlessOfLife(Player& player) {
         }
         player.UpdateBiomes();
         player.UpdateMinionTarget();
-    } else if (Main::NetHost() &&
-               ToInt(Main::GameUpdateCount % kTicksBetweenLooks) == player.whoAmI % kTicksBetweenLooks) {
-        UpdateGuestZones(player);
     }
 }
 

@@ -13,8 +13,8 @@ struct PillarPositions {
 };
 
 bool CanSeeShimmerEffects(const Player& player);
-/// Whether the top of a screen is at a depth where shimmer lakes lie.
-bool IsShimmerDepth(float screenTop);
+/// Whether the top of the screen is at a depth where shimmer lakes lie.
+bool IsScreenAtShimmerDepth();
 /// Drives the filters, skies, light decay and storm sounds from the player's zones.
 void UpdateBiomeVisuals(Player& player, const PillarPositions& pillars);
 

@@ -1,7 +1,5 @@
 // Which biomes and layers the local player stands in.
 
-#include "game/player/surroundings/Biomes.h"
-
 #include "base/utils/Interpolation.h"
 #include "content/ids/AchievementHelperID.h"
 #include "content/ids/Limits.h"
@@ -35,12 +33,13 @@ namespace Special = AchievementHelperID::Special;
 constexpr int kDungeonTiles = 250;
 constexpr int kSmallestWorldWidth = 1750;
 
-void UpdateWallZones(Player& player, const SceneMetrics& scene, Point center) {
+void UpdateWallZones(Player& player, Point center) {
     const int wall = Main::tile(center.X, center.Y).wall();
     const bool belowSurface = ToDouble(player.Center().Y) > Main::worldSurface * kTileSize;
     const bool desertWall = WallID::Sets::Conversion::Sandstone[wall] || WallID::Sets::Conversion::HardenedSand[wall];
     player.behindBackWall = wall != 0;
-    player.SetZoneDungeon(scene.DungeonTileCount >= kDungeonTiles && belowSurface && Main::wallDungeon[wall]);
+    player.SetZoneDungeon(Main::sceneMetrics().DungeonTileCount >= kDungeonTiles && belowSurface &&
+                          Main::wallDungeon[wall]);
     player.SetZoneLihzhardTemple(wall == WallID::LihzahrdBrickUnsafe);
     player.SetZoneUndergroundDesert(desertWall && player.ZoneDesert() && center.Y > Main::worldSurface);
     player.SetZoneGranite(wall == WallID::Granite || wall == WallID::GraniteUnsafe);
@@ -49,8 +48,9 @@ void UpdateWallZones(Player& player, const SceneMetrics& scene, Point center) {
     player.SetZoneGemCave(wall >= WallID::AmethystUnsafe && wall <= WallID::DiamondUnsafe);
 }
 
-void UpdateSceneZones(Player& player, const SceneMetrics& scene, float screenTop) {
-    player.SetZoneShimmer(scene.EnoughTilesForShimmer() && IsShimmerDepth(screenTop));
+void UpdateSceneZones(Player& player) {
+    const SceneMetrics& scene = Main::sceneMetrics();
+    player.SetZoneShimmer(scene.EnoughTilesForShimmer() && IsScreenAtShimmerDepth());
     player.SetZoneCorrupt(scene.EnoughTilesForCorruption());
     player.SetZoneCrimson(scene.EnoughTilesForCrimson());
     player.SetZoneHallow(scene.EnoughTilesForHallow());
@@ -119,14 +119,6 @@ PillarPositions UpdateEventZones(Player& player) {
     return pillars;
 }
 
-PillarPositions UpdateZones(Player& player, const SceneMetrics& scene, float screenTop) {
-    const Point center = player.Center().ToTileCoordinates();
-    UpdateWallZones(player, scene, center);
-    UpdateSceneZones(player, scene, screenTop);
-    UpdateHeightZones(player, center);
-    return UpdateEventZones(player);
-}
-
 void NoteDiscoveries(Player& player, Point center) {
     int& cooldown = player._funkytownAchievementCheckCooldown;
     if (player.dead) {
@@ -158,22 +150,15 @@ void NoteDiscoveries(Player& player, Point center) {
 } // namespace
 
 void Player::UpdateBiomes() {
-    const SceneMetrics& scene = Main::sceneMetrics();
-    const PillarPositions pillars = UpdateZones(*this, scene, Main::screenPosition().Y);
+    const Point center = Center().ToTileCoordinates();
+    UpdateWallZones(*this, center);
+    UpdateSceneZones(*this);
+    UpdateHeightZones(*this, center);
     UpdateGraveyard();
-    luckNeedsSync |= HasGardenGnomeNearby != scene.HasGardenGnome;
-    HasGardenGnomeNearby = scene.HasGardenGnome;
-    UpdateBiomeVisuals(*this, pillars);
-    NoteDiscoveries(*this, Center().ToTileCoordinates());
-}
-
-void UpdateGuestZones(Player& player) {
-    const Point center = player.Center().ToTileCoordinates();
-    if (WorldGen::InWorld(center.X, center.Y)) {
-        SceneMetrics scene;
-        scene.ScanAndExportToMain({.BiomeScanCenterPositionInWorld = player.Center()});
-        UpdateZones(player, scene, player.Center().Y - Main::LogicCheckScreenHeight / 2);
-    }
+    const bool hasGnome = Main::sceneMetrics().HasGardenGnome;
+    luckNeedsSync |= std::exchange(HasGardenGnomeNearby, hasGnome) != hasGnome;
+    UpdateBiomeVisuals(*this, UpdateEventZones(*this));
+    NoteDiscoveries(*this, center);
 }
 
 void Player::ForceUpdateBiomes() {
