@@ -50,40 +50,6 @@ float ABasicParticle::Fade() const {
     return Ramp(0, FadeInNormalizedTime, Age()) * Ramp(1, FadeOutNormalizedTime, Age());
 }
 
-void BeamParticle::StartAt(Vector2 place) {
-    LocalPosition = place;
-    _corners[0] = place;
-    _cornerCount = 1;
-}
-
-void BeamParticle::GrowTo(Vector2 end) {
-    _timeSinceSpawn = 0;
-    if (_cornerCount > 1) {
-        // Without its last corner, the line would pass it at this distance.
-        constexpr float kUnseen = 0.5f;
-        const Vector2 before = _corners[_cornerCount - 2];
-        const Vector2 last = End() - before;
-        const Vector2 way = end - before;
-        if (Vector2::Dot(way, last) > 0 && Abs(way.X * last.Y - way.Y * last.X) < kUnseen * way.Length()) {
-            _corners[_cornerCount - 1] = end;
-            return;
-        }
-    }
-    if (_cornerCount == _corners.Length()) {
-        std::shift_left(_corners.begin(), _corners.end(), 1);
-        _cornerCount--;
-    }
-    _corners[_cornerCount++] = end;
-}
-
-float BeamParticle::SeenLength() const {
-    float length = 0;
-    for (int i = 1; i < _cornerCount; i++) {
-        length += _corners[i].Distance(_corners[i - 1]);
-    }
-    return TailLength > 0 ? Min(length, TailLength) : length;
-}
-
 void FlameParticle::SetBasicInfo(const Asset<Texture2D>& textureAsset, std::optional<Rectangle> frame,
                                  Vector2 initialVelocity, Vector2 initialLocalPosition) {
     ABasicParticle::SetBasicInfo(textureAsset, frame, initialVelocity, initialLocalPosition);

@@ -4,7 +4,6 @@
 
 #include "content/assets/Asset.h"
 #include "game/entities/Item.h"
-#include "game/particles/MagicLight.h"
 #include "game/particles/ParticlePool.h"
 #include "game/particles/ParticleRenderer.h"
 
@@ -118,50 +117,6 @@ public:
 private:
     float Opacity = 0;
     int _internalIndentifier;
-};
-
-/// An explosion, from its flash to its smoke. It turns red where it would hurt players.
-class FireballParticle : public ABasicParticle {
-public:
-    FireballParticle() { TimeToLive = 24; }
-    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
-
-    bool IsLarge = true;
-};
-
-/// A ray of light or the tail of a shot: one line along the way that it took, which narrows until it is gone.
-class BeamParticle : public ABasicParticle {
-public:
-    BeamParticle() { TimeToLive = 11; }
-    void StartAt(Vector2 place);
-    /// Leaves a corner only where the way bends.
-    void GrowTo(Vector2 end);
-    /// Whether it was added to in this tick.
-    bool IsGrowing() const { return _timeSinceSpawn <= 1; }
-    Vector2 End() const { return _corners[_cornerCount - 1]; }
-    int CornerCount() const { return _cornerCount; }
-    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
-
-    float Width = 8;
-    GlowColors Colors;
-    /// How far a tail reaches back from its head, ever thinner. A ray, which has none, is seen from end to end.
-    float TailLength = 0;
-
-    float SeenLength() const;
-
-private:
-    Array<Vector2, 16> _corners;
-    int _cornerCount = 1;
-};
-
-/// Fire in the colours of magic, from its flash until it has gone out.
-class BurstParticle : public ABasicParticle {
-public:
-    BurstParticle() { TimeToLive = 18; }
-    void Draw(const ParticleRendererSettings& settings, SpriteBatch& spriteBatch) override;
-
-    float Radius = 0;
-    GlowColors Colors;
 };
 
 /// An item's icon flying along a curve to a chest.

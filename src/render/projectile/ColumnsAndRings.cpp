@@ -1,11 +1,10 @@
-// Columns of sand and of fire, the dryad's rings of leaves and the snake charmer's coil.
+// Columns of sand, the dryad's rings of leaves and the snake charmer's coil.
 
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileID.h"
 #include "game/entities/views/Common.h"
 #include "game/entities/views/Objects.h"
 #include "game/entities/views/Shots.h"
-#include "game/state/FrameState.h"
 #include "game/state/TileSize.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/light/Lighting.h"
@@ -42,21 +41,6 @@ void DrawSandColumn(const DrawnProjectile& drawn) {
             .AtScale(along + 0.85f)
             .Draw();
     }
-}
-
-/// It stands on its foot, and a ceiling cuts off its tips.
-void DrawFireWall(const DrawnProjectile& drawn) {
-    constexpr int kFrames = 6;
-    constexpr int kTicksPerFrame = 5;
-    const Projectile& wall = drawn.projectile;
-    const int frame = ToInt(Main::timeForVisualEffects) / kTicksPerFrame % kFrames;
-    Rectangle tongues = Utils::Frame(drawn.texture(), kFrames, 1, frame);
-    const int hidden = Max(tongues.Height - wall.height - kTileSize, 0);
-    tongues.Y += hidden;
-    tongues.Height -= hidden;
-    Sprite fire = drawn.Centred(tongues).Pivoted({tongues.Width / 2, tongues.Height});
-    fire.effects = SpriteEffects::None;
-    fire.At(ToScreen(wall.Bottom() + Vector2(0, 2))).Tinted(Color::White).AtScale(1).Draw();
 }
 
 struct LeafRing {
@@ -125,9 +109,6 @@ void DrawColumnOrRing(DrawnProjectile& drawn) {
     switch (drawn.projectile.type) {
     case ProjectileID::DryadsWardCircle:
         DrawWard(drawn);
-        break;
-    case ProjectileID::ClingerStaff:
-        DrawFireWall(drawn);
         break;
     case ProjectileID::MysticSnakeCoil:
         DrawCoil(drawn);

@@ -59,7 +59,6 @@ void DrawSiegeEffect(DrawnProjectile& drawn);
 void DrawDrillBeam(DrawnProjectile& drawn);
 void DrawLightningArc(DrawnProjectile& drawn);
 void DrawFlameJet(DrawnProjectile& drawn);
-void DrawBlaze(DrawnProjectile& drawn);
 void DrawLightningTrail(DrawnProjectile& drawn);
 
 // The lines that hang off the paths above.

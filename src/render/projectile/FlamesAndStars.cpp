@@ -104,17 +104,6 @@ Color ProjectileDrawing::FlameColors::Of(int layer, float age) const {
     }
 }
 
-/// It flares up, burns on and goes up in smoke.
-void ProjectileDrawing::DrawBlaze(DrawnProjectile& drawn) {
-    constexpr float kLife = 540;
-    const float age = AgeingView{drawn.projectile}.age() / kLife;
-    const int beat = ToInt(Main::timeForVisualEffects) / 6;
-    const int frame = age < 0.05f ? 0 : age > 0.95f ? 4 : age > 0.88f ? 3 : 1 + beat % 2;
-    Sprite blaze = drawn.Centred(Utils::Frame(drawn.texture(), 1, 5, 0, frame)).Tinted(Color::White).TurnedTo(0);
-    blaze.effects = beat % 4 < 2 ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
-    blaze.Draw();
-}
-
 /// The first puff in view draws them all, layer by layer, so that they melt into one fire.
 void ProjectileDrawing::DrawFlameJet(DrawnProjectile& drawn) {
     List<const Projectile*> jet;

@@ -4,7 +4,6 @@
 #include "content/ids/TileID.h"
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
-#include "game/particles/MagicLight.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/particles/ParticleRenderer.h"
 #include "game/particles/Particles.h"
@@ -77,39 +76,6 @@ TEST(ParticleEffectsTest, WhatFallsIntoTheGroundIsNotSeenThere) {
     EXPECT_FALSE(isSeen(10, false));
     EXPECT_TRUE(isSeen(10, true)) << "magic passes through the ground";
     EXPECT_TRUE(isSeen(0, false)) << "a chip of the block itself";
-}
-
-/// Beams cross the screen in a hundred steps, and may not leave a hundred particles.
-TEST(ParticleEffectsTest, ABeamIsOneLineWithACornerWhereItTurns) {
-    BootedGame game;
-    ParticleRenderer& rays = Main::ParticleSystem_World_BehindPlayers;
-    rays.Clear();
-    const Vector2 start(1000, 1000);
-    const Vector2 corner = start + Vector2(600, 0);
-    for (int step = 0; step < 100; step++) {
-        ShowBeam(start + Vector2(6 * step, 0), start + Vector2(6 * step + 6, 0), kBlueGlow);
-        ShowTail(0, start + Vector2(6 * step, 90), start + Vector2(6 * step + 6, 90), 12, kBlueGlow);
-    }
-    ASSERT_EQ(rays.Particles.size(), 2u);
-    const auto rayAt = [&](std::size_t index) { return dynamic_cast<BeamParticle*>(rays.Particles[index].get()); };
-    ASSERT_NE(rayAt(0), nullptr);
-    EXPECT_EQ(rayAt(0)->CornerCount(), 2);
-    EXPECT_EQ(rayAt(0)->End(), corner);
-    ShowBeam(corner, corner + Vector2(0, 6), kBlueGlow);
-    EXPECT_EQ(rayAt(0)->CornerCount(), 3);
-    // A way that bends for long forgets where it began.
-    for (int step = 0; step < 100; step++) {
-        rayAt(0)->GrowTo(corner + Vector2(step % 2 * 50, step * 50));
-    }
-    EXPECT_EQ(rayAt(0)->End(), corner + Vector2(50, 99 * 50));
-    // Another shot from the same place is no part of the first.
-    ShowBeam(start, start + Vector2(6, 0), kBlueGlow);
-    ASSERT_EQ(rays.Particles.size(), 3u);
-
-    for (int tick = 0; tick < 30; tick++) {
-        rays.Update();
-    }
-    EXPECT_TRUE(rays.Particles.empty());
 }
 
 } // namespace sod

@@ -12,7 +12,4 @@ std::vector<Canvas> BurstIn(const std::vector<Canvas>& room, const Ramp& fire, c
 /// white, for the game to tint.
 std::vector<Canvas> JetIn(const std::vector<Canvas>& room);
 
-/// A wall of fire, taller than wide: tongues that rise out of a broad foot and end in points.
-std::vector<Canvas> WallOf(int frames, int width, int height, const Ramp& fire);
-
 } // namespace sod::bake::projectiles

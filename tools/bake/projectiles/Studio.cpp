@@ -166,9 +166,6 @@ std::vector<Canvas> Studio::Frames(const Entry& line, std::string_view name, con
         return ItemFrames(line);
     }
     const int count = line.Number("count", facts.frames);
-    if (source == "firewall") {
-        return WallOf(count, line.Number("width", 0), line.Number("height", 0), art_.RampOf(line.words.at(1), line));
-    }
     if (!Matches("item|item.*|icon.*|sprite.*", source)) {
         const std::string plan = source.starts_with("creature.") ? ShapeOf(line) : "shot." + source;
         const std::vector<Canvas> frames = PuppetFrames(art_, Coloured(line, plan, name), facts, count);

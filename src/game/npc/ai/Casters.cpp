@@ -13,7 +13,6 @@
 #include "game/npc/ai/RandomValues.h"
 #include "game/npc/ai/Senses.h"
 #include "game/npc/ai/Steering.h"
-#include "game/particles/MagicLight.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldModes.h"
 #include "game/world/collision/SolidQueries.h"
@@ -121,27 +120,9 @@ struct Caster {
     }
 };
 
-GlowColors GlowOf(int dust) {
-    switch (dust) {
-    case DustID::Torch:
-    case DustID::Inferno:
-        return kFireGlow;
-    case DustID::WaterMagic:
-        return kBlueGlow;
-    case DustID::Rune:
-        return kPinkGlow;
-    case DustID::SpiritHeal:
-        return kWhiteGlow;
-    default:
-        return kPurpleGlow;
-    }
-}
-
-/// A flash and some motes, in which they can still be seen.
 void Burst(const NPC& npc, const School& school) {
-    constexpr int kMotes = 10;
+    constexpr int kMotes = 50;
     SoundEngine::PlaySound(SoundID::Item8, npc.position + npc.netOffset);
-    ShowBurst(npc.Center(), 26, GlowOf(school.dust));
     const bool isNecromancer = school.dust == DustID::ShadowBeam;
     const bool isShadowy = IsAnyOf(npc.type, {NPCID::GoblinSorcerer, NPCID::Tim});
     for (int i = 0; i < kMotes; ++i) {

@@ -7,8 +7,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
 #include "game/entities/views/Shots.h"
-#include "game/particles/Fireball.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/shots/Celebration.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
@@ -25,16 +23,11 @@ using namespace ProjectileID;
 void BurstFireball(Projectile& ball, int flame, int pairs) {
     Blast(ball, 176);
     PlayBlast(ball);
-    if (flame == DustID::Torch) {
-        ShowFireball(ball.Center(), FireballSize::Large, ball.hostile);
-    } else {
-        ShowBurst(ball.Center(), 70, kPurpleGlow);
-    }
     Scatter(4, ball, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
     Scatter(pairs, ball, InDisc, {.type = flame, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
     Scatter(pairs, ball, InDisc,
             {.type = flame, .alpha = 100, .scale = 1.5f, .pace = 2, .fadeIn = 2.5f, .noGravity = true});
-    Scatter(5, ball, OnRim, {.type = flame, .scale = 2.7f, .pace = 3, .noGravity = true});
+    Scatter(10, ball, OnRim, {.type = flame, .scale = 2.7f, .pace = 3, .noGravity = true});
     Scatter(10, ball, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .noGravity = true});
     PuffCloudInDisc(ball);
     PuffCloudInDisc(ball);
@@ -42,12 +35,11 @@ void BurstFireball(Projectile& ball, int flame, int pairs) {
 
 void BurstJellyfish(Projectile& jellyfish) {
     Blast(jellyfish, 80);
-    ShowBurst(jellyfish.Center(), 40, kCyanGlow);
     SoundEngine::PlaySound(SoundID::NPCKilled, jellyfish.position, 7);
     Scatter(4, jellyfish, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    Scatter(6, jellyfish, InDisc,
+    Scatter(20, jellyfish, InDisc,
             {.type = DustID::BlueSparkle, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
-    Scatter(6, jellyfish, OnRim, {.type = DustID::DungeonSpirit, .scale = 2.7f, .pace = 3, .noGravity = true});
+    Scatter(20, jellyfish, OnRim, {.type = DustID::DungeonSpirit, .scale = 2.7f, .pace = 3, .noGravity = true});
     Scatter(10, jellyfish, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .noGravity = true});
 }
 
@@ -98,7 +90,6 @@ void BurstAround(Projectile& shot, int side, const Core& core) {
 void BurstSphere(Projectile& sphere) {
     SoundEngine::PlaySound(SoundID::NPCKilled, sphere.position, 6);
     sphere.Resize(208, 208);
-    ShowBurst(sphere.Center(), 104, kCyanGlow);
     Scatter(7, sphere, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
     Scatter(60, sphere, InDisc, {.type = DustID::Vortex, .scale = 2.5f, .noGravity = true});
     Scatter(60, sphere, InDisc, {.type = DustID::Vortex, .alpha = 100, .scale = 1.5f, .noGravity = true});
@@ -117,7 +108,6 @@ void BurstIntoFirework(Projectile& rocket, int side) {
 /// Only a fully charged one hurts.
 void BurstOrb(Projectile& orb) {
     const bool isCharged = orb.scale >= 1;
-    ShowBurst(orb.Center(), isCharged ? 72 : 26, kCyanGlow);
     if (isCharged) {
         Blast(orb, 144);
     }
@@ -130,12 +120,11 @@ void BurstOrb(Projectile& orb) {
 
 void BurstMeteor(Projectile& meteor) {
     Play(meteor, SoundID::Item89);
-    ShowFireball(meteor.Center(), FireballSize::Large, meteor.hostile);
     const int side = ToInt(meteor.scale * 128);
     meteor.Resize(side, side);
     EmitCore(meteor, {.smokes = 8,
                       .spark = DustID::Torch,
-                      .pairs = 6,
+                      .pairs = 32,
                       .largeAlpha = 100,
                       .largePace = 3,
                       .smallAlpha = 100,
@@ -158,10 +147,10 @@ void BurstMeteor(Projectile& meteor) {
 bool DieInAreaBlast(Projectile& shot) {
     switch (shot.type) {
     case CultistBossFireBall:
-        BurstFireball(shot, DustID::Torch, 6);
+        BurstFireball(shot, DustID::Torch, 30);
         return true;
     case CultistBossFireBallClone:
-        BurstFireball(shot, DustID::Shadowflame, 6);
+        BurstFireball(shot, DustID::Shadowflame, 20);
         return true;
     case StardustJellyfishSmall:
         BurstJellyfish(shot);
@@ -171,21 +160,18 @@ bool DieInAreaBlast(Projectile& shot) {
         return true;
     case PhantasmalEye:
         SoundEngine::PlaySound(SoundID::Zombie, shot.position, 103);
-        ShowBurst(shot.Center(), 72, kCyanGlow);
-        BurstAround(shot, 144, {4, DustID::Vortex, 6, 0, 3, 100, 2, 1});
+        BurstAround(shot, 144, {4, DustID::Vortex, 40, 0, 3, 100, 2, 1});
         return true;
     case PhantasmalSphere:
         BurstSphere(shot);
         return true;
     case SaucerMissile:
         PlayBlast(shot);
-        ShowFireball(shot.Center(), FireballSize::Large, shot.hostile);
-        BurstAround(shot, 112, {4, DustID::GoldFlame, 6, 0, 3, 100, 2, 1});
+        BurstAround(shot, 112, {4, DustID::GoldFlame, 40, 0, 3, 100, 2, 1});
         return true;
     case VortexBeaterRocket:
         PlayBlast(shot);
-        ShowBurst(shot.Center(), 40, kCyanGlow);
-        BurstAround(shot, 80, {4, DustID::Vortex, 6, 200, 2, 200, 1.2f, 1});
+        BurstAround(shot, 80, {4, DustID::Vortex, 40, 200, 2, 200, 1.2f, 1});
         return true;
     case Celeb2Rocket:
     case Celeb2RocketExplosive:

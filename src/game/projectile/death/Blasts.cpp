@@ -6,7 +6,6 @@
 #include "content/ids/SoundKinds.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Gore.h"
-#include "game/particles/Fireball.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 
 namespace sod::ProjectileDeaths {
@@ -55,11 +54,7 @@ void EmitVenom(const ProjectileAI::DustArea& area, int count) {
 }
 
 void EmitFire(const Projectile& projectile, int pairs, const FirePair& pair) {
-    constexpr int kPairsOfBomb = 10;
-    ShowFireball(projectile.Center(), pairs < kPairsOfBomb ? FireballSize::Small : FireballSize::Large,
-                 projectile.hostile);
-    constexpr int kMostPairs = 6;
-    for (int index = Min(pairs, kMostPairs); index > 0; index--) {
+    for (int index = 0; index < pairs; index++) {
         Emit(
             projectile,
             {.type = DustID::Torch, .alpha = 100, .scale = pair.largeScale, .pace = pair.largePace, .noGravity = true});

@@ -11,8 +11,6 @@
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/entities/views/Shots.h"
-#include "game/particles/Fireball.h"
-#include "game/particles/MagicLight.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -71,11 +69,10 @@ void BreakOrb(const Projectile& orb) {
 
 void BurstOrb(Projectile& orb) {
     BlastEverything(orb, 176);
-    ShowBurst(orb.Center(), 88, kPinkGlow);
     PlayBlast(orb);
     Scatter(4, orb, InDisc, {.type = DustID::Granite, .alpha = 100, .scale = 1.5f});
-    Scatter(6, orb, InDisc, {.type = DustID::PurpleTorch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
-    Scatter(6, orb, InDisc,
+    Scatter(30, orb, InDisc, {.type = DustID::PurpleTorch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
+    Scatter(30, orb, InDisc,
             {.type = DustID::GemRuby,
              .alpha = 100,
              .color = Color::Crimson * 0.5f,
@@ -111,7 +108,6 @@ struct Blaze {
     float glintScale;
     float trailScale;
     float kick;
-    const GlowColors& glow;
 };
 
 void BurstBlaze(Projectile& shot, const Blaze& blaze) {
@@ -119,8 +115,7 @@ void BurstBlaze(Projectile& shot, const Blaze& blaze) {
     const Vector2 kick = forward * (shot.velocity.Length() * (shot.extraUpdates + 1) * blaze.kick);
     PlayBlast(shot);
     BlastEverything(shot, 50);
-    ShowBurst(shot.Center(), 38, blaze.glow);
-    for (int i = 0; i < 6; i++) {
+    for (int i = 0; i < 40; i++) {
         Scatter(1, shot, InDisc,
                 {.type = SelectRandom(Main::rand(), blaze.colors),
                  .alpha = 200,
@@ -138,7 +133,7 @@ void BurstBlaze(Projectile& shot, const Blaze& blaze) {
                  .fadeIn = 1,
                  .noGravity = true});
     }
-    for (int i = 0; i < 4; i++) {
+    for (int i = 0; i < 20; i++) {
         Scatter(1, shot, OnRim, shot.width * 2 / 3.0f,
                 {.type = blaze.glint,
                  .scale = blaze.trailScale,
@@ -184,10 +179,9 @@ void BurstShield(Projectile& shield) {
     shield.penetrate = shield.maxPenetrate = -1;
     shield.Damage();
     PlayBlast(shield);
-    ShowFireball(shield.Center(), FireballSize::Large, /*isFoes=*/false);
     Scatter(4, shield, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    FlareUp(shield, 6, InDisc, {.type = DustID::Torch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
-    FlareUp(shield, 6, InDisc,
+    FlareUp(shield, 30, InDisc, {.type = DustID::Torch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true});
+    FlareUp(shield, 30, InDisc,
             {.type = DustID::Torch, .alpha = 100, .scale = 1.5f, .pace = 2, .fadeIn = 2.5f, .noGravity = true});
     FlareUp(shield, 10, OnRim, {.type = DustID::Torch, .scale = 2.7f, .pace = 3, .noGravity = true});
     Scatter(10, shield, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 3, .noGravity = true});
@@ -200,16 +194,15 @@ void BurstShield(Projectile& shield) {
 void BurstBlackBolt(Projectile& bolt) {
     constexpr float kCore = 40;
     BlastEverything(bolt, 160);
-    ShowBurst(bolt.Center(), 80, kDarkGlow);
     PlayBlast(bolt);
     Scatter(4, bolt, InDisc, kCore, {.type = DustID::Granite, .alpha = 100, .scale = 1.5f});
-    for (int i = 0; i < 6; i++) {
+    for (int i = 0; i < 20; i++) {
         Scatter(
             1, bolt, InDisc, kCore,
             {.type = DustID::PurpleTorch, .alpha = 200, .scale = 3.7f, .pace = 3, .noGravity = true, .noLight = true},
             2 + Main::rand().NextFloat() * 4);
     }
-    Scatter(6, bolt, InDisc, kCore,
+    Scatter(20, bolt, InDisc, kCore,
             {.type = DustID::PurpleTorch,
              .alpha = 100,
              .color = Color::Crimson * 0.5f,
@@ -219,18 +212,17 @@ void BurstBlackBolt(Projectile& bolt) {
              .noGravity = true,
              .noLight = true},
             8);
-    Scatter(6, bolt, OnRim, kCore,
+    Scatter(20, bolt, OnRim, kCore,
             {.type = DustID::PurpleTorch, .scale = 2.7f, .pace = 3, .noGravity = true, .noLight = true}, 2);
-    Scatter(8, bolt, OnRim, kCore, {.type = DustID::Granite, .scale = 1.5f, .pace = 3, .noGravity = true}, 3);
+    Scatter(70, bolt, OnRim, kCore, {.type = DustID::Granite, .scale = 1.5f, .pace = 3, .noGravity = true}, 3);
 }
 
 void BurstCurse(Projectile& curse) {
     curse.damage = Main::expertMode() ? 22 : 30;
     Blast(curse, 60);
-    ShowBurst(curse.Center(), 30, kPurpleGlow);
     PlayBlast(curse);
     Scatter(4, curse, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    Scatter(6, curse, InDisc, {.type = DustID::Shadowflame, .scale = 2.5f, .pace = 2, .noGravity = true});
+    Scatter(20, curse, InDisc, {.type = DustID::Shadowflame, .scale = 2.5f, .pace = 2, .noGravity = true});
     Scatter(10, curse, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 2, .noGravity = true});
 }
 
@@ -239,9 +231,8 @@ void BurstSpiritFlame(Projectile& flame) {
     if (!isLit) {
         return;
     }
-    constexpr int kRays = 7;
+    constexpr int kRays = 15;
     Blast(flame, 80);
-    ShowBurst(flame.Center(), 40, kPurpleGlow);
     PlayBlast(flame);
     const float core = flame.width * 2 / 3.0f;
     const auto Glow = [](float least) { return least + Main::rand().NextFloat() * 0.5f; };
@@ -333,17 +324,12 @@ bool DieInLateBlast(Projectile& shot) {
                     1.7f,
                     0.8f,
                     2,
-                    1,
-                    kPinkGlow});
+                    1});
         return true;
     case NebulaBlaze2:
-        BurstBlaze(shot, {{DustID::PinkTorch, DustID::BlueTorch, DustID::GemSapphire},
-                          DustID::GemSapphire,
-                          3.7f,
-                          1.5f,
-                          2.2f,
-                          0.5f,
-                          kBlueGlow});
+        BurstBlaze(
+            shot,
+            {{DustID::PinkTorch, DustID::BlueTorch, DustID::GemSapphire}, DustID::GemSapphire, 3.7f, 1.5f, 2.2f, 0.5f});
         return true;
     case Daybreak:
         BurstSpear(shot);

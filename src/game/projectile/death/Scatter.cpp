@@ -16,7 +16,7 @@ Vector2 InDisc(const Projectile& shot, float width) {
 }
 
 void Scatter(int count, const Projectile& shot, Placement place, float width, const DustLook& look, float outward) {
-    for (int i = ProjectileAI::FewerSparks(count); i > 0; i--) {
+    for (int i = 0; i < count; i++) {
         Dust& dust = ProjectileAI::Emit(shot, look);
         dust.position = place(shot, width);
         dust.velocity += shot.DirectionTo(dust.position) * outward;

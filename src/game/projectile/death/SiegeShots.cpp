@@ -6,7 +6,6 @@
 #include "game/entities/Gore.h"
 #include "game/entities/Player.h"
 #include "game/entities/views/Shots.h"
-#include "game/particles/Fireball.h"
 #include "game/projectile/death/Blasts.h"
 #include "game/projectile/death/Deaths.h"
 #include "game/projectile/death/Scatter.h"
@@ -31,13 +30,12 @@ struct FlameBurst {
     int rimSmokes;
 };
 
-constexpr FlameBurst kUsualBurst{96, 4, 6, 4, DustID::Torch, 1.5f, 4, 6};
-constexpr FlameBurst kGreatBurst{208, 8, 10, 8, DustID::FlameBurst, 2, 5, 10};
+constexpr FlameBurst kUsualBurst{96, 4, 20, 20, DustID::Torch, 1.5f, 10, 20};
+constexpr FlameBurst kGreatBurst{208, 8, 40, 50, DustID::FlameBurst, 2, 5, 30};
 
 void BurstIntoFlame(Projectile& shot) {
     const FlameBurst& burst = OwnerOf(shot).setApprenticeT3 ? kGreatBurst : kUsualBurst;
     Blast(shot, burst.side);
-    ShowFireball(shot.Center(), FireballSize::Large, shot.hostile);
     Play(shot, SoundID::Item100);
     Scatter(burst.smokes, shot, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
     for (int i = 0; i < burst.jets; i++) {
@@ -62,10 +60,9 @@ void BurstIntoFlame(Projectile& shot) {
 void BurstArrow(Projectile& arrow) {
     SplinterArrowView{arrow}.shardMark() = -1;
     Blast(arrow, 40);
-    ShowFireball(arrow.Center(), FireballSize::Small, arrow.hostile);
     PlayBlast(arrow);
     Scatter(2, arrow, InDisc, {.type = DustID::Smoke, .alpha = 100, .scale = 1.5f});
-    Scatter(4, arrow, InDisc, {.type = DustID::Torch, .scale = 2.5f, .pace = 2, .noGravity = true});
+    Scatter(10, arrow, InDisc, {.type = DustID::Torch, .scale = 2.5f, .pace = 2, .noGravity = true});
     Scatter(5, arrow, OnRim, {.type = DustID::Smoke, .scale = 1.5f, .pace = 2, .noGravity = true});
 }
 
@@ -132,10 +129,9 @@ void TrailWrath(const Projectile& wrath) {
 
 void BurstWrath(Projectile& wrath) {
     SoundEngine::PlayTrackedSound(SoundID::Siege_BetsysWrathImpact, wrath.Center());
-    ShowFireball(wrath.Center(), FireballSize::Large, wrath.hostile);
     TrailWrath(wrath);
-    for (int i = 0; i < 12; i++) {
-        const bool isGold = i < 6;
+    for (int i = 0; i < 40; i++) {
+        const bool isGold = i < 20;
         if (!OneIn(3)) {
             Emit(wrath, {.type = isGold ? DustID::GoldFlame : DustID::PixieDust,
                          .color = isGold ? Color() : Color(0, 0, 220, 128),

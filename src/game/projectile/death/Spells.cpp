@@ -76,7 +76,7 @@ const Row kRows[] = {
      nullptr,
      {5, {.type = DustID::Shadowflame, .alpha = 80, .scale = 1.5f, .noGravity = true}}},
     {{Bee, Wasp, GiantBee}, nullptr, {6, {.type = DustID::Bee, .alpha = 50, .noGravity = true}, 1}},
-    {{Blizzard}, PlayIce, {4, {.type = DustID::SnowflakeIce, .noGravity = true}}},
+    {{Blizzard}, PlayIce, {10, {.type = DustID::SnowflakeIce, .noGravity = true}}},
     {{NurseSyringeHurt},
      PlayDig,
      {10, {.type = DustID::TintableDust, .alpha = 100, .color = {20, 250, 20, 240}, .scale = 0.8f}}},

@@ -20,7 +20,6 @@
 #include "game/state/Hsl.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/WorldSize.h"
 #include "game/world/wiring/MassWiring.h"
 #include "game/world/wiring/WiresUI.h"
 
@@ -106,8 +105,7 @@ void LayWire(const Projectile& kite) {
 }
 
 void CompleteFlightToTheTop(const Projectile& drone) {
-    const double space = Main::worldSurface * 0.35;
-    if (ToDouble(DroneView{drone}.row()) > Max(space, ToDouble(DroneView<Projectile>::kCeiling))) {
+    if (DroneView{drone}.row() > DroneView<Projectile>::kCeiling * 2) {
         return;
     }
     if (AchievementCondition* flight = Main::Achievements().GetCondition("TO_INFINITY_AND_BEYOND", "Do")) {

@@ -4,8 +4,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/Fireball.h"
-#include "game/particles/MagicLight.h"
 #include "game/particles/ParticleOrchestrator.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -98,23 +96,22 @@ void BurstAlongTrail(const Projectile& bolt, const Burst& burst) {
 
 void EndMagicMissile(Projectile& bolt) {
     BlastAround(bolt, 128);
-    ShowBurst(bolt.Center(), 40, kBlueGlow);
     SoundEngine::PlaySound(SoundID::Item10, bolt.Center());
-    BurstAlongTrail(bolt, {.mostDusts = 2, .emit = [&](const Stop& stop) {
-                               if (OneIn(3)) {
-                                   const float hue = (2 + Main::rand().NextFloat()) * 2 / 9;
-                                   EmitSparkle(bolt, stop, {.color = Main::hslToRgb(hue, 1, 0.65f)});
-                                   return;
-                               }
-                               Dust& glitter = EmitGlitter(bolt, stop, DustID::BlueMagic);
-                               glitter.noGravity = true;
-                               glitter.velocity = glitter.velocity * 2 + stop.ahead * 9;
-                               glitter.scale *= stop.Amount();
-                               glitter.fadeIn = stop.Amount() * (0.6f + Main::rand().NextFloat() * 0.4f);
-                               glitter.noLightEmittence = true;
-                           }});
+    BurstAlongTrail(bolt, {.emit = [&](const Stop& stop) {
+                        if (OneIn(3)) {
+                            const float hue = (2 + Main::rand().NextFloat()) * 2 / 9;
+                            EmitSparkle(bolt, stop, {.color = Main::hslToRgb(hue, 1, 0.65f)});
+                            return;
+                        }
+                        Dust& glitter = EmitGlitter(bolt, stop, DustID::BlueMagic);
+                        glitter.noGravity = true;
+                        glitter.velocity = glitter.velocity * 2 + stop.ahead * 9;
+                        glitter.scale *= stop.Amount();
+                        glitter.fadeIn = stop.Amount() * (0.6f + Main::rand().NextFloat() * 0.4f);
+                        glitter.noLightEmittence = true;
+                    }});
 
-    for (int i = 0; i < 5; i++) {
+    for (int i = 0; i < 20; i++) {
         for (const bool isCore : {true, false}) {
             Dust& spark = Emit(bolt, {.type = DustID::BlueMagic, .alpha = isCore ? 0 : 100, .noLight = true});
             spark.noLightEmittence = true;
@@ -130,10 +127,9 @@ void EndMagicMissile(Projectile& bolt) {
 
 void EndFlamelash(Projectile& bolt) {
     BlastAround(bolt, 96);
-    ShowFireball(bolt.Center(), FireballSize::Small, /*isFoes=*/false);
     SoundEngine::PlaySound(SoundID::Item10, bolt.position);
     BurstAlongTrail(bolt,
-                    {.mostDusts = 2, .emit = [&](const Stop& stop) {
+                    {.mostDusts = 5, .emit = [&](const Stop& stop) {
                          if (OneIn(3)) {
                              const Color color = Main::hslToRgb(Main::rand().NextFloat() / 9, 1, 0.5f);
                              EmitSparkle(bolt, stop,
@@ -156,7 +152,7 @@ void EndFlamelash(Projectile& bolt) {
                          .pace = 2,
                          .push = bolt.velocity * 0.1f,
                          .noLight = true};
-    for (int i = 0; i < 5; i++) {
+    for (int i = 0; i < 20; i++) {
         DustLook flare = ember;
         flare.pace = 0;
         flare.push += Main::rand().NextVector2Circular(1, 1) * 6;
@@ -173,7 +169,7 @@ void EndRainbow(Projectile& bolt) {
     SoundEngine::PlaySound(SoundID::Item10, bolt.Center());
     const float hue = Main::rand().NextFloat();
     BurstAlongTrail(
-        bolt, {.mostDusts = 2, .emit = [&](const Stop& stop) {
+        bolt, {.thinning = {Thinning{0.3f, 1}, Thinning{0.65f, 2}, Thinning{0.85f, 3}}, .emit = [&](const Stop& stop) {
                    const Color color = Main::hslToRgb(Mod(hue + stop.freshness, 1.0f), 1, 0.65f);
                    EmitSparkle(
                        bolt, stop,
@@ -185,7 +181,7 @@ void EndRainbow(Projectile& bolt) {
                                                    {.PositionInWorld = bolt.Center(), .MovementVector = axis},
                                                    bolt.owner);
     }
-    for (int i = 0; i < 8; i++) {
+    for (int i = 0; i < 14; i++) {
         Emit(bolt, {.type = DustID::RainbowTorch,
                     .alpha = 100,
                     .color = Main::hslToRgb(Main::rand().NextFloat(), 1, 0.5f),

@@ -37,13 +37,12 @@ TEST_F(ToolsAndShotsTest, ACoilUnrollsTenTilesOfRopeThroughOnePlatform) {
     EXPECT_EQ(Cell(1, 4).type(), TileID::Platforms);
 }
 
-TEST_F(ToolsAndShotsTest, ACoilThatLandsOnAPlatformOnTheGroundHangsNothingInTheCaveBelow) {
+TEST_F(ToolsAndShotsTest, ACoilThatLandsOnAPlatformOnTheGroundHangsIntoTheCaveBelow) {
     Fill(-1, 4, 3, 1, TileID::Platforms);
     Fill(-1, 5, 3, 4);
     EXPECT_GT(TicksUntilGone(Fire(ProjectileID::RopeCoil, At(24, 20), {0, 6})), 0);
-    for (int y = 9; y < 20; y++) {
-        EXPECT_FALSE(Cell(1, y).active()) << y;
-    }
+    EXPECT_EQ(Cell(1, 8).type(), TileID::Stone);
+    EXPECT_EQ(Cell(1, 9).type(), TileID::Rope);
 }
 
 TEST_F(ToolsAndShotsTest, ASprayTurnsTheGroundBelowItAndNothingElse) {

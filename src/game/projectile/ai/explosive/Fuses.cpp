@@ -7,7 +7,6 @@
 #include "game/entities/Player.h"
 #include "game/projectile/ai/explosive/Explosive.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
-#include "game/projectile/ai/toolkit/Muzzle.h"
 #include "game/projectile/ai/toolkit/Steps.h"
 #include "game/projectile/ai/toolkit/Targets.h"
 
@@ -154,15 +153,11 @@ void EmitFlame(const Projectile& rocket, const DustArea& area, int type, const E
     }
 }
 
-/// Twice a step, so that a fast rocket leaves no gaps; far enough behind that the fire doesn't hide it.
+/// Twice a step, so that a fast rocket leaves no gaps.
 void LeaveExhaust(const Projectile& rocket, const Exhaust& exhaust) {
-    if (IsInBarrel(rocket)) {
-        return;
-    }
     const int flameType = FlameOf(rocket);
-    const Vector2 tail = rocket.velocity.SafeNormalize(Vector2::Zero) * -20;
     for (const float ahead : {0.0f, 0.5f}) {
-        const DustArea area = ExhaustOf(rocket).Moved(tail + rocket.velocity * ahead);
+        const DustArea area = ExhaustOf(rocket).Moved(rocket.velocity * ahead);
         if (!exhaust.sputters || OneIn(2)) {
             EmitFlame(rocket, area, flameType, exhaust);
         }

@@ -65,7 +65,6 @@ void AI_040(Projectile& projectile) {
     velocity *= ManhattanLength(velocity) > 16 ? 0.95f : 1;
     velocity *= ManhattanLength(velocity) < 12 ? 1.05f : 1;
     projectile.rotation = velocity.ToRotation() + 3.14f;
-    TrailLight(projectile, 4, kGreenGlow);
 }
 
 /// Petals.

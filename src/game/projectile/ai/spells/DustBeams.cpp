@@ -1,10 +1,9 @@
-// Beams that cross the screen within a tick and leave a line of light with a few sparks.
+// Unseen beams that cross the screen within a tick and mark their way with specks of dust.
 
 #include "content/ids/DustID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -14,20 +13,19 @@ namespace {
 
 struct BeamLook {
     int type;
-    /// Steps that it flies before it is seen.
+    /// Steps that it flies before the first speck.
     int delay;
+    int specks;
     int dust;
-    GlowColors colors;
     bool centred = true;
 };
 
-// The beam of a foe has an edge of embers.
 constexpr BeamLook kBeams[] = {
-    {ProjectileID::HeatRay, 3, DustID::OrangeSpark, {{176, 56, 16}, {255, 150, 32}, {255, 244, 190}}},
-    {ProjectileID::MagnetSphereBolt, 0, DustID::CyanSpark, {{16, 92, 150}, {60, 208, 240}, {228, 255, 255}}},
-    {ProjectileID::ShadowBeamHostile, 3, DustID::ShadowBeam, {kFoesEdge, {84, 28, 140}, {222, 176, 255}}, false},
-    {ProjectileID::ShadowBeamFriendly, 9, DustID::ShadowBeam, {{62, 22, 116}, {150, 70, 232}, {255, 250, 255}}, false},
-    {ProjectileID::UFOLaser, 0, DustID::CyanSpark, {{20, 104, 72}, {80, 224, 120}, {232, 255, 232}}},
+    {ProjectileID::HeatRay, 3, 4, DustID::OrangeSpark},
+    {ProjectileID::MagnetSphereBolt, 0, 4, DustID::CyanSpark},
+    {ProjectileID::ShadowBeamHostile, 3, 3, DustID::ShadowBeam, false},
+    {ProjectileID::ShadowBeamFriendly, 9, 4, DustID::ShadowBeam, false},
+    {ProjectileID::UFOLaser, 0, 2, DustID::CyanSpark},
 };
 
 const BeamLook& LookOf(int type) {
@@ -37,6 +35,10 @@ const BeamLook& LookOf(int type) {
         }
     }
     return kBeams[0];
+}
+
+float SpacingOf(const BeamLook& look) {
+    return look.specks == 3 ? 0.3334f : 0.25f;
 }
 
 } // namespace
@@ -53,18 +55,15 @@ void AI_048(Projectile& projectile) {
         }
     }
 
-    projectile.alpha = kInvisible;
-    const Vector2 place =
-        projectile.position + (look.centred ? Vector2(projectile.width / 2, projectile.height / 2) : Vector2::Zero);
-    ShowBeam(place - projectile.velocity, place, look.colors);
-
-    constexpr int kStepsBetweenSparks = 8;
-    if (OneIn(kStepsBetweenSparks)) {
-        Dust& spark = Emit({place, 1, 1}, {.type = look.dust, .place = place});
+    const Vector2 offset = look.centred ? Vector2(projectile.width / 2, projectile.height / 2) : Vector2::Zero;
+    for (int i = 0; i < look.specks; i++) {
+        const Vector2 place = projectile.position - projectile.velocity * (ToFloat(i) * SpacingOf(look)) + offset;
+        projectile.alpha = kInvisible;
+        Dust& speck = Emit({place, 1, 1}, {.type = look.dust, .pace = 0.2f, .place = place});
         if (projectile.type == ProjectileID::UFOLaser) {
-            spark.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
+            speck.color = OneIn(2) ? Color::LimeGreen : Color::CornflowerBlue;
         }
-        spark.scale = Main::rand().Next(70, 110) * 0.013f;
+        speck.scale = Main::rand().Next(70, 110) * 0.013f;
     }
 }
 

@@ -4,7 +4,6 @@
 #include "content/ids/ProjectileID.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -22,17 +21,13 @@ void DrawTo(Dust& dust, Vector2 point, float weight) {
 void FlyAsGem(Projectile& bolt) {
     // The stones and their dusts are numbered alike.
     constexpr int kFirstStoneToDust = AmethystBolt - DustID::GemAmethyst;
-    constexpr Array kStones{kPurpleGlow, kGoldGlow, kBlueGlow, kGreenGlow, kRedGlow, kWhiteGlow};
-    const bool isAmber = bolt.type == ProjectileID::AmberBolt;
-    const int stone = bolt.type - AmethystBolt;
-    TrailLight(bolt, 12, isAmber || stone < 0 || stone >= kStones.Length() ? kFireGlow : kStones[stone]);
-    if (OneIn(3)) {
-        Emit(bolt, {.type = isAmber ? DustID::AmberBolt : bolt.type - kFirstStoneToDust,
-                    .speed = bolt.velocity,
-                    .alpha = 50,
-                    .pace = 0.3f,
-                    .noGravity = true});
-    }
+    Emit(2, bolt,
+         {.type = bolt.type == ProjectileID::AmberBolt ? DustID::AmberBolt : bolt.type - kFirstStoneToDust,
+          .speed = bolt.velocity,
+          .alpha = 50,
+          .scale = 1.2f,
+          .pace = 0.3f,
+          .noGravity = true});
     if (FirstTime(bolt.ai[1])) {
         SoundEngine::PlaySound(SoundID::Item8, bolt.position);
     }
@@ -40,8 +35,7 @@ void FlyAsGem(Projectile& bolt) {
 
 void Pulse(const Projectile& pulse) {
     const int alpha = pulse.type == ProjectileID::CrystalPulse ? 50 : ToInt(pulse.ai[0]);
-    TrailLight(pulse, 12, kPinkGlow);
-    if (OneIn(2)) {
+    for (int i = 0; i < 3; i++) {
         MoveHalfwayIn(Emit(pulse, {.type = DustID::CrystalPulse,
                                    .speed = pulse.velocity,
                                    .alpha = alpha,
@@ -49,6 +43,16 @@ void Pulse(const Projectile& pulse) {
                                    .pace = 0.5f,
                                    .noGravity = true}),
                       pulse);
+    }
+    for (const float stepsAhead : {0.0f, 0.5f}) {
+        DrawTo(Emit(pulse, {.type = DustID::CrystalPulse2,
+                            .speed = pulse.velocity,
+                            .alpha = alpha,
+                            .scale = 0.4f,
+                            .pace = 0.1f,
+                            .fadeIn = 1,
+                            .noGravity = true}),
+               pulse.Center() + pulse.velocity * stepsAhead, 5);
     }
 }
 

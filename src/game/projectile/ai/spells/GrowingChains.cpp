@@ -7,7 +7,6 @@
 #include "framework/services/NetMode.h"
 #include "game/audio/SoundEngine.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -96,9 +95,6 @@ void Grow(Segment segment) {
         return;
     }
     segment.isFading() = 1;
-    if (thorn.type == ProjectileID::CrystalVileShardHead) {
-        ShowBurst(thorn.Center(), 26, {{150, 40, 150}, {255, 120, 220}, {255, 246, 255}});
-    }
     if (segment.index() == 0) {
         segment.index() = 1;
         thorn.position += thorn.velocity;

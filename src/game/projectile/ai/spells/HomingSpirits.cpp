@@ -78,12 +78,7 @@ void AI_051(Projectile& projectile) {
         if (FirstTime(age)) {
             SoundEngine::PlaySound(SoundID::Item8, projectile.position);
         }
-        // Small, or they would hide the face and its edge.
-        wisp.scale = 0.7f;
-        Emit(6, projectile, wisp);
-        wisp.scale = 1.3f;
-        wisp.type = DustID::Torch; // The embers of all that hurts players.
-        Emit(3, projectile, wisp);
+        Emit(9, projectile, wisp);
         if (const Player* victim = FindVictim(projectile)) {
             LeanTowards(projectile, victim->Center(), 3, 101);
         }

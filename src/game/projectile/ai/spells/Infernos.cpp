@@ -13,12 +13,14 @@ namespace {
 
 using namespace ProjectileID;
 
-/// A player's fire is half pale gold, which tells it from a foe's.
-constexpr int kOwnFlame = DustID::YellowTorch;
-
-void TrailFire(const Projectile& bolt, int count, int flame = DustID::Inferno) {
+void TrailFire(const Projectile& bolt, int count) {
     Emit(count, bolt,
-         {.type = flame, .alpha = 100, .scale = 1.2f, .pace = 0.5f, .push = bolt.velocity * 0.1f, .noGravity = true});
+         {.type = DustID::Inferno,
+          .alpha = 100,
+          .scale = 1.2f,
+          .pace = 0.5f,
+          .push = bolt.velocity * 0.1f,
+          .noGravity = true});
 }
 
 /// A bolt that flies straight up or down never passes its mark sideways.
@@ -34,7 +36,7 @@ void FlyToMark(Projectile& bolt) {
         HasPassed(bolt.velocity.Y, bolt.position.Y, bolt.ai[1])) {
         bolt.Kill();
     }
-    TrailFire(bolt, 5);
+    TrailFire(bolt, 10);
 }
 
 void Blaze(Projectile& blast) {
@@ -49,13 +51,12 @@ void Blaze(Projectile& blast) {
         blast.Kill();
         return;
     }
-    const int flames = 2;
+    const int flames = isFriendly ? 18 : 25;
     for (int i = 0; i < flames; i++) {
         const int x = Main::rand().Next(-10, 11);
         const int y = Main::rand().Next(-10, 11);
         const int speed = Main::rand().Next(3, 9);
-        const int type = isFriendly && i % 2 == 0 ? kOwnFlame : DustID::Inferno;
-        Dust& flame = Emit(blast, {.type = type, .alpha = 100, .scale = 1.5f, .noGravity = true});
+        Dust& flame = Emit(blast, {.type = DustID::Inferno, .alpha = 100, .scale = 1.5f, .noGravity = true});
         const int offsetX = Main::rand().Next(-10, 11);
         const int offsetY = Main::rand().Next(-10, 11);
         flame.position = blast.Center() + Vector2(offsetX, offsetY);
@@ -70,8 +71,7 @@ void AI_050(Projectile& projectile) {
     case InfernoHostileBolt:
         return FlyToMark(projectile);
     case InfernoFriendlyBolt:
-        TrailFire(projectile, 4, kOwnFlame);
-        return TrailFire(projectile, 4);
+        return TrailFire(projectile, 8);
     default:
         return Blaze(projectile);
     }

@@ -4,7 +4,6 @@
 #include "content/ids/ProjectileSets.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -16,7 +15,15 @@ namespace {
 
 void TrailWater(Projectile& bolt) {
     const DustArea core = DustArea(bolt).Grown(-4);
-    TrailLight(bolt, 12, kBlueGlow);
+    for (int i = 0; i < 5; i++) {
+        Emit(core, {.type = DustID::WaterMagic,
+                    .alpha = 100,
+                    .scale = 1.2f,
+                    .pace = 0.1f,
+                    .push = bolt.velocity * 0.1f,
+                    .noGravity = true})
+            .position -= bolt.velocity / 3 * ToFloat(i);
+    }
     if (OneIn(5)) {
         Emit(core,
              {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.6f, .pace = 0.25f, .push = bolt.velocity * 0.5f});
@@ -24,18 +31,11 @@ void TrailWater(Projectile& bolt) {
 }
 
 void TrailCursedFlame(Projectile& bolt) {
-    GlowColors colors = kCursedGlow;
-    if (bolt.hostile) {
-        colors.edge = kFoesEdge;
-    }
-    TrailLight(bolt, 14 * bolt.scale, colors);
-    if (OneIn(4)) {
-        Emit(DustArea(bolt).Moved(bolt.velocity), {.type = DustID::CursedTorch,
-                                                   .speed = bolt.velocity,
-                                                   .alpha = 100,
-                                                   .scale = bolt.scale * 1.5f,
-                                                   .noGravity = true});
-    }
+    Emit(DustArea(bolt).Moved(bolt.velocity), {.type = DustID::CursedTorch,
+                                               .speed = bolt.velocity,
+                                               .alpha = 100,
+                                               .scale = bolt.scale * 3,
+                                               .noGravity = true});
 }
 
 void TrailEmbers(Projectile& bolt) {

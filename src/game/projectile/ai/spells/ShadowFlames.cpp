@@ -23,14 +23,15 @@ void AI_087_ClingerWall(Projectile& projectile) {
         KeepOnlyNewest(projectile);
     }
 
-    LightLine(projectile.Top(), projectile.Bottom(), 8, {0.45f, 0.85f, 0.2f});
-    if (OneIn(2)) {
-        Emit(projectile, {.type = DustID::CursedTorch,
-                          .alpha = 100,
-                          .pace = 0.5f,
-                          .push = {0.0f, -1.5f},
-                          .size = 1.1f,
-                          .noGravity = true});
+    const int flames = ToInt(std::ceil(ToFloat(projectile.width * projectile.height) * 0.0045f));
+    for (int i = 0; i < flames; i++) {
+        Dust& flame = Emit(projectile, {.type = DustID::CursedTorch,
+                                        .alpha = 100,
+                                        .pace = 0.5f,
+                                        .push = {0.0f, -0.5f},
+                                        .size = 1.4f,
+                                        .noGravity = true});
+        flame.position += Vector2(6, -2);
     }
 }
 

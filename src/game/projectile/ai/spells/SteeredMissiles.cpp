@@ -159,7 +159,7 @@ void ShowTurn(const Projectile& shot, int type, Color color, int extra) {
                     .scale = 1.5f,
                     .pace = 0.3f,
                     .push = Main::rand().NextVector2Circular(0.5f, 0.5f),
-                    .place = shot.Center() + Main::rand().NextVector2CircularEdge(18, 18),
+                    .place = shot.Center(),
                     .fadeIn = 2.2f,
                     .noGravity = true});
     }
@@ -173,10 +173,10 @@ void TrailMagicMissile(Projectile& shot) {
     if (OneIn(9)) {
         Dust& spark =
             Emit(shot, {.type = DustID::BlueMagic, .alpha = 100, .scale = 2, .pace = 0.3f, .noGravity = true});
-        // At the rim, clear of the star.
-        const Vector2 outwards = Main::rand().NextVector2CircularEdge(1, 1);
-        spark.position = shot.Center() + outwards * 18 - Vector2(4, 4);
-        spark.velocity += outwards * 2;
+        const int x = Main::rand().Next(-4, 5);
+        const int y = Main::rand().Next(-4, 5);
+        spark.position = shot.Center() + Vector2(4 + x, y);
+        spark.velocity += Main::rand().NextVector2Circular(2, 2);
     }
     if (TurnsSharply(shot)) {
         ShowTurn(shot, DustID::BlueMagic, {}, 0);

@@ -8,7 +8,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -20,11 +19,14 @@ namespace {
 constexpr float kWarmUp = 3;
 
 void TrailIchor(const Projectile& stream) {
-    GlowColors colors = kGoldGlow;
-    if (stream.hostile) {
-        colors.edge = kFoesEdge;
+    for (int i = 0; i < 3; i++) {
+        Emit(DustArea(stream).Grown(-14), {.type = DustID::IchorSplash,
+                                           .alpha = 100,
+                                           .pace = 0.1f,
+                                           .push = stream.velocity * 0.5f,
+                                           .noGravity = true})
+            .position -= stream.velocity / 3 * ToFloat(i);
     }
-    TrailLight(stream, 10, colors);
     if (OneIn(8)) {
         Emit(DustArea(stream).Grown(-16),
              {.type = DustID::IchorSplash, .alpha = 100, .scale = 0.5f, .pace = 0.25f, .push = stream.velocity * 0.5f});
@@ -33,7 +35,15 @@ void TrailIchor(const Projectile& stream) {
 
 void TrailWater(const Projectile& stream) {
     const DustArea core = DustArea(stream).Grown(-6);
-    TrailLight(stream, 10, kBlueGlow);
+    for (int i = 0; i < 3; i++) {
+        Emit(core, {.type = DustID::WaterMagic,
+                    .alpha = 100,
+                    .scale = 1.2f,
+                    .pace = 0.3f,
+                    .push = stream.velocity * 0.5f,
+                    .noGravity = true})
+            .position -= stream.velocity / 3 * ToFloat(i);
+    }
     if (OneIn(8)) {
         Emit(core,
              {.type = DustID::WaterMagic, .alpha = 100, .scale = 0.75f, .pace = 0.5f, .push = stream.velocity * 0.5f});

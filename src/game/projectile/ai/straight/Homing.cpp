@@ -10,7 +10,6 @@
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -341,7 +340,7 @@ void Seek(Projectile& shot, float inertia) {
 }
 
 void FlyChlorophyteBullet(Projectile& shot) {
-    DrawStreak(shot, kGreenGlow);
+    DrawStreak(shot, DustID::CursedTorch);
     Seek(shot, 8);
 }
 

@@ -9,7 +9,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/Player.h"
 #include "game/entities/ProjectilePool.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -194,9 +193,7 @@ Step FlyLunarFlare(Projectile& shot) {
     }
 
     const bool buried = WorldGen::SolidTile(Framing::GetTileSafely(shot.position.ToTileCoordinates()));
-    if (!buried && !flare.isBursting()) {
-        TrailLight(shot, 12, kCyanGlow);
-    }
+    Emit(shot, {.type = DustID::Vortex, .pace = 0, .place = shot.Center(), .noGravity = true, .noLight = buried});
     if (flare.isBursting()) {
         PlayBurst(shot);
         return Step::Ends;
@@ -428,9 +425,8 @@ void HardenNearOwner(Projectile& shot) {
 void FlyBlizzardShard(Projectile& shard) {
     HardenNearOwner(shard);
     shard.frame = ToInt(shard.ai[1]);
-    TrailLight(shard, 6, kIceGlow);
-    if (OneIn(12)) {
-        Emit(shard, {.type = DustID::SnowflakeIce, .scale = 0.7f, .pace = 0.5f, .noGravity = true});
+    if (OneIn(2)) {
+        Emit(shard, {.type = DustID::SnowflakeIce, .pace = 0.5f, .noGravity = true});
     }
 }
 
@@ -438,10 +434,17 @@ void FlyMeteor(Projectile& meteor) {
     HardenNearOwner(meteor);
     meteor.scale = Clamp(meteor.ai[1], 0, 1);
 
-    TrailLight(meteor, 32 * meteor.scale, kFireGlow);
-    if (OneIn(2)) {
-        Emit(meteor, {.type = DustID::Torch, .pace = 0.5f, .fadeIn = 1, .noGravity = true}).scale *= 1.3f;
+    const Vector2 nose = meteor.Center() + WithLength(meteor.velocity, 10);
+    const Vector2 across(-meteor.velocity.Y, meteor.velocity.X);
+    for (const Vector2 side : {across, -across}) {
+        Emit(meteor, {.type = DustID::Torch,
+                      .pace = 0,
+                      .push = side * 0.33f + meteor.velocity / 4,
+                      .place = nose + side,
+                      .fadeIn = 0.5f,
+                      .noGravity = true});
     }
+    Emit(meteor, {.type = DustID::Torch, .pace = 0.5f, .fadeIn = 1, .noGravity = true}).scale *= 1.3f;
 }
 
 void DrownBees(Projectile& arrow) {

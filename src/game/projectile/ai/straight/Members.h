@@ -64,8 +64,8 @@ inline DustArea CoreOf(const Projectile& shot) {
 /// The offset of dust `index` of `count` on an ellipse, starting from its top.
 Vector2 OnEllipse(int index, int count, Vector2 radii);
 
-/// A fine tail, once the shot itself can be seen.
-void DrawStreak(const Projectile& shot, const GlowColors& colors);
+/// Fills the way just flown with still dust that is as faint as the shot.
+void DrawStreak(const Projectile& shot, int dustType);
 
 /// A ring that flies apart from the centre at `speed` as it moves along.
 void BurstOutward(const Projectile& shot, int count, float speed, const DustLook& look);

@@ -8,7 +8,6 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/Player.h"
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -166,7 +165,7 @@ void TrailFang(Projectile& fang) {
 }
 
 void TrailPulse(Projectile& bolt) {
-    DrawStreak(bolt, kCyanGlow);
+    DrawStreak(bolt, DustID::PulseBolt);
 }
 
 /// The spray shows on the step before the hit.

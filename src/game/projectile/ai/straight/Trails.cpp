@@ -1,6 +1,5 @@
 // Dust that several straight flyers share.
 
-#include "game/particles/MagicLight.h"
 #include "game/projectile/ai/straight/Members.h"
 
 #include "content/ids/DustID.h"
@@ -11,9 +10,13 @@ Vector2 OnEllipse(int index, int count, Vector2 radii) {
     return -Vector2::UnitY.RotatedBy(ToDouble(index * MathHelper::TwoPi / count)) * radii;
 }
 
-void DrawStreak(const Projectile& shot, const GlowColors& colors) {
-    if (shot.alpha < 170) {
-        TrailLight(shot, 6, colors);
+void DrawStreak(const Projectile& shot, int dustType) {
+    if (shot.alpha >= 170) {
+        return;
+    }
+    for (int i = 0; i < 10; i++) {
+        const Vector2 point = shot.position - shot.velocity * (i / 10.0f);
+        Emit({point, 1, 1}, {.type = dustType, .alpha = shot.alpha, .pace = 0, .place = point, .noGravity = true});
     }
 }
 

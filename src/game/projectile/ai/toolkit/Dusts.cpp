@@ -17,13 +17,8 @@ Dust& Emit(const DustArea& area, const DustLook& look) {
     return dust;
 }
 
-int FewerSparks(int count) {
-    constexpr int kDozen = 12;
-    return count <= kDozen ? count : kDozen + (count - kDozen) / 10;
-}
-
 void Emit(int count, const DustArea& area, const DustLook& look) {
-    for (int i = FewerSparks(count); i > 0; i--) {
+    for (int i = 0; i < count; i++) {
         Emit(area, look);
     }
 }

@@ -46,9 +46,7 @@ struct DustLook {
 
 /// Makes one dust. One that nobody would see is the pool's spare entry, which may be written to freely.
 Dust& Emit(const DustArea& area, const DustLook& look);
-/// How many of so many sparks are shown. A burst of more than a dozen hides what it hits.
-int FewerSparks(int count);
-/// Makes several alike, but few of very many.
+/// Makes several alike.
 void Emit(int count, const DustArea& area, const DustLook& look);
 
 /// Draws a dust in toward the entity that shed it.

@@ -2,7 +2,6 @@
 
 #include "framework/services/NetMode.h"
 #include "game/entities/PlayerPool.h"
-#include "game/projectile/ai/toolkit/Muzzle.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TypeProperties.h"
 #include "game/world/editing/CellActions.h"
@@ -53,13 +52,6 @@ void Animate(Projectile& projectile, int stepsPerFrame, int frames) {
 
 void Animate(Projectile& projectile, int stepsPerFrame) {
     Animate(projectile, stepsPerFrame, Main::projFrames[projectile.type]);
-}
-
-void TrailLight(const Projectile& projectile, float width, const GlowColors& colors) {
-    if (IsInBarrel(projectile)) {
-        return;
-    }
-    ShowTail(projectile.whoAmI, projectile.Center(), projectile.Center() + projectile.velocity, width, colors);
 }
 
 void Glow(const Projectile& projectile, Vector3 light) {

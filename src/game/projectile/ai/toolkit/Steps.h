@@ -3,7 +3,6 @@
 // The small steps that behaviours are made of.
 
 #include "game/entities/Projectile.h"
-#include "game/particles/MagicLight.h"
 #include "game/state/Chance.h"
 #include "game/state/GameRandom.h"
 
@@ -106,8 +105,6 @@ void Animate(Projectile& projectile, int stepsPerFrame);
 
 /// Adds light at the centre.
 void Glow(const Projectile& projectile, Vector3 light);
-/// Draws the stretch that it flies in a step as a part of its tail.
-void TrailLight(const Projectile& projectile, float width, const GlowColors& colors);
 /// Lights every open tile along a line.
 void LightLine(Vector2 from, Vector2 to, float width, Vector3 light);
 

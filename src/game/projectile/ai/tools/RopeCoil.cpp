@@ -37,23 +37,25 @@ bool LetsThrough(int tileType) {
     return tileType == TileID::MinecartTrack || TileID::Sets::Platforms[tileType];
 }
 
-/// Hangs past one platform or track, but not past two in a row.
+/// Hangs past a platform or track and the ground below it, but not past two platforms.
 void Unroll(Projectile& coil, int x, int y) {
     float& length = coil.ai[1];
     const int rope = RopeOf(coil);
     bool passes = false;
     for (int left = 10; left > 0; y++) {
         const Tile cell = Main::tile(x, y);
-        if (cell.active() && LetsThrough(cell.type()) && !passes) {
-            passes = true;
-            continue;
-        }
-        if (cell.active() && GivesWay(cell.type())) {
+        if (cell.active() && LetsThrough(cell.type())) {
+            passes = !passes;
+        } else if (cell.active() && GivesWay(cell.type())) {
             WorldGen::KillTile(x, y);
             SendTileEdit(TileEdit::KillTile, x, y);
+            passes = false;
         }
         if (cell.active()) {
-            return;
+            if (!passes) {
+                return;
+            }
+            continue;
         }
 
         WorldGen::PlaceTile(x, y, rope);
