@@ -101,7 +101,6 @@ void GetFrame(int x, int y, Check type, bool on) {
 }
 
 void Trip(TripPoint point, bool announce) {
-    const Wiring::SignalTime time;
     Wiring::blockPlayerTeleportationForOneIteration = point.blocksPlayers;
     Wiring::HitSwitch(point.cell.X, point.cell.Y);
     if (announce) {

@@ -35,6 +35,10 @@ void SpendTick() {
     }
 }
 
+void ChangeMuch() {
+    Footprint{0, 0, 0, 100, 100}.ForEach([](Tile, int column, int row) { BrokenCells::Note(column, row); });
+}
+
 void FinishSignals() {
     while (Wiring::MustWait()) {
         BrokenCells::Send();
@@ -319,14 +323,17 @@ TEST_F(WiringTest, ASignalStartedByAnotherDoesNotCutItShort) {
     EXPECT_FALSE(IsLit(7));
 }
 
-TEST_F(WiringTest, ASignalWaitsOnceTheOthersHaveHadTheirShareOfATick) {
+TEST_F(WiringTest, ASignalWaitsForOthersThatTakeLongOrChangeMuch) {
     const ScopedValue hosting(Main::netMode, Main::kHostOnly);
     Build(TileID::Torches, 7);
-    SpendTick();
-    Pull();
-    EXPECT_TRUE(IsLit(7));
-    FinishSignals();
-    EXPECT_FALSE(IsLit(7));
+    for (void (*const work)() : {SpendTick, ChangeMuch}) {
+        const bool wasLit = IsLit(7);
+        work();
+        Pull();
+        EXPECT_EQ(IsLit(7), wasLit);
+        FinishSignals();
+        EXPECT_NE(IsLit(7), wasLit);
+    }
 }
 
 TEST(WiringScale, AHundredThousandCellsAreEachHitOnce) {
