@@ -183,7 +183,7 @@ void HoldGameWithoutController() {
         if (Main::netMode == Main::kSinglePlayer && LocalUsers.Count() == 1) {
             GUIInstance::Active->GUISettings->PauseForController();
         } else {
-            Main::NewTextForUser(Language::GetTextValue("Mobile.ControllerDisconnected"), 255, 240, 20);
+            Main::NewText(Language::GetTextValue("Mobile.ControllerDisconnected"), 255, 240, 20);
         }
     });
 }

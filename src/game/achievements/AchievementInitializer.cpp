@@ -286,8 +286,7 @@ std::vector<Definition> Definitions() {
 }
 
 void OnAchievementCompleted(Achievement& achievement) {
-    Main::NewTextForUser(
-        Language::GetText("Achievements.Completed").Format(AchievementTagHandler::GenerateTag(achievement)));
+    Main::NewText(Language::GetText("Achievements.Completed").Format(AchievementTagHandler::GenerateTag(achievement)));
     if (SoundEngine::FindActiveSound(SoundID::AchievementComplete) == nullptr) {
         SoundEngine::PlayTrackedSound(SoundID::AchievementComplete);
     }

@@ -1,7 +1,6 @@
 // The game's chat commands, and their registration.
 #include <charconv>
 
-#include "base/core/Clock.h"
 #include "content/ids/EmoteID.h"
 #include "content/ids/IdNames.h"
 #include "content/ids/Limits.h"
@@ -17,7 +16,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
 #include "game/state/Palette.h"
-#include "game/texts/EventTexts.h"
 #include "game/texts/Lang.h"
 
 namespace sod {
@@ -54,8 +52,7 @@ struct EmoteCommand final : IChatCommand {
     void ProcessIncomingMessage(const std::string& text, std::uint8_t clientId) override {
         if (!text.empty()) {
             ChatHelper::BroadcastChatMessage(
-                NetworkText::FromLiteral(fmt::format("*{0} {1}", Lang::NameInNews(Main::player[clientId].name), text)),
-                kEmoteColor);
+                NetworkText::FromLiteral(fmt::format("*{0} {1}", Main::player[clientId].name, text)), kEmoteColor);
             if (Main::dedServ) {
                 ChatLog::Add(clientId, "*" + text);
             }
@@ -68,7 +65,7 @@ struct RollCommand final : IChatCommand {
 
     void ProcessIncomingMessage(const std::string&, std::uint8_t clientId) override {
         ChatHelper::BroadcastChatMessage(
-            NetworkText::FromFormattable("*{0} {1} {2}", Lang::NameInNews(Main::player[clientId].name),
+            NetworkText::FromFormattable("*{0} {1} {2}", Main::player[clientId].name,
                                          Language::GetText(MultiplayerText::Rolls).ToNetworkText(),
                                          Main::rand().Next(1, 101)),
             kReplyColor);
@@ -135,8 +132,7 @@ void AnnounceDeaths(const Player& player, Killers killers) {
     const int count = pvp ? player.numberOfDeathsPVP : player.numberOfDeathsPVE;
     const char* once = pvp ? MultiplayerText::OneDeathByPlayer : MultiplayerText::OneDeath;
     const char* often = pvp ? MultiplayerText::DeathsByPlayers : MultiplayerText::Deaths;
-    ChatHelper::BroadcastChatMessage(
-        NetworkText::FromKey(count == 1 ? once : often, Lang::NameInNews(player.name), count), kDeathColor);
+    ChatHelper::BroadcastChatMessage(NetworkText::FromKey(count == 1 ? once : often, player.name, count), kDeathColor);
 }
 
 template <Killers killers>
@@ -146,24 +142,11 @@ struct OwnDeaths : IChatCommand {
     }
 };
 
-/// Everybody reads a line for each player. Whoever asks again has them before their eyes, so the next list waits until
-/// there was a second for each.
 template <Killers killers>
 struct EveryonesDeaths : IChatCommand {
     void ProcessIncomingMessage(const std::string&, std::uint8_t) override {
-        if (Clock::Now() < _isReadBy) {
-            return;
-        }
-        int lines = 0;
-        ForEachActivePlayer([&lines](const Player& player, int) {
-            AnnounceDeaths(player, killers);
-            lines++;
-        });
-        _isReadBy = Clock::Now() + TimeSpan::FromSeconds(lines);
+        ForEachActivePlayer([](const Player& player, int) { AnnounceDeaths(player, killers); });
     }
-
-private:
-    TimeSpan _isReadBy;
 };
 
 struct DeathCommand final : OwnDeaths<Killers::World> {

@@ -1,8 +1,6 @@
 #include "game/chat/ChatHelper.h"
 
-#include "content/ids/ItemID.h"
 #include "content/localization/TextNumbers.h"
-#include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/Permissions.h"
 #include "framework/services/NetMode.h"
 #include "game/chat/ChatMessage.h"
@@ -16,19 +14,12 @@
 #include "game/state/Netplay.h"
 #include "game/state/Palette.h"
 #include "game/state/RemoteClient.h"
-#include "game/texts/EventTexts.h"
 
 #include <re2/re2.h>
 
 namespace sod {
 
 void Main::NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
-    chatMonitor.NewText(text, r, g, b);
-}
-
-void Main::NewTextForUser(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
-    const int user = LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : ChatLine::kForEverybody;
-    const ScopedValue reader(chatMonitor.reader, user);
     chatMonitor.NewText(text, r, g, b);
 }
 
@@ -41,14 +32,9 @@ namespace {
 
 constexpr int kFullyJoined = 10;
 
-/// Lines in the notice. Every player reads the host's news, and names in them can be long.
-constexpr int kOfNews = 5;
-constexpr int kOfSpeech = 3;
-
 struct CachedMessage {
     std::string text;
     Color color;
-    int noticeLines = kOfNews;
 };
 
 std::mutex cacheLock;
@@ -63,7 +49,6 @@ bool ShouldCacheMessage() {
 }
 
 void Show(const CachedMessage& message) {
-    const ScopedValue noticeLines(Main::chatMonitor.noticeLines, message.noticeLines);
     Main::NewTextMultiline(message.text, false, message.color);
 }
 
@@ -83,7 +68,7 @@ void DisplayCheckedMessage(bool allowed, const ChatRequest& request) {
     Player& speaker = Main::player[request.author];
     speaker.chatOverhead.NewMessage(request.text, Main::PlayerOverheadChatMessageDisplayTime);
     speaker.chatOverhead.color = request.color;
-    AddToHistory({NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color, kOfSpeech});
+    AddToHistory({NameTagHandler::GenerateTag(speaker.name) + " " + request.text, request.color});
 }
 
 void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) {
@@ -105,8 +90,6 @@ void PlatformCheckedMessage(std::string text, Color color, std::uint8_t author) 
 
 std::string AsName(std::string text) {
     RE2::GlobalReplace(&text, R"(\[([A-Za-z]*(?:[:/]|$)))", R"((\1)");
-    // `Lang::NameInNews` sets names apart with these.
-    std::ranges::replace(text, '"', '\'');
     if (text.find('>') != text.npos) {
         std::ranges::replace(text, '<', '(');
         std::ranges::replace(text, '>', ')');
@@ -118,7 +101,7 @@ std::string ListOfNames() {
     std::string names;
     for (int slot = 0; slot < Main::maxPlayers; slot++) {
         if (Main::player[slot].active) {
-            names += (names.empty() ? "" : ", ") + Lang::NameInNews(Main::player[slot].name);
+            names += (names.empty() ? "" : ", ") + Main::player[slot].name;
         }
     }
     return names;
@@ -141,14 +124,13 @@ void AnnounceTeam(const Player& player) {
     constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
                                      MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
                                      MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], Lang::NameInNews(player.name)),
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], player.name),
                            Main::teamColor[player.team]);
 }
 
 void AnnounceStance(const Player& player) {
     const char* news = player.hostile ? MultiplayerText::WantsToFight : MultiplayerText::WantsNoFight;
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, Lang::NameInNews(player.name)),
-                           Main::teamColor[player.team]);
+    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(news, player.name), Main::teamColor[player.team]);
 }
 
 void SendChatMessageToClient(const NetworkText& text, Color color, int playerId) {
@@ -179,16 +161,10 @@ void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author) {
         return;
     }
     if (author == kServerAuthor) {
-        AddToHistory({text.ToString(), color, kOfNews});
+        AddToHistory({text.ToString(), color});
     } else if (QelPlatform::User::HasChatPermissions()) {
         PlatformCheckedMessage(text.ToString(), color, author);
     }
-}
-
-void DisplayAnnouncement(const std::string& text, Color color, int widthLimit) {
-    const ScopedValue noticeLines(Main::chatMonitor.noticeLines, kOfSpeech);
-    // Its picture stands where a line of speech has its speaker.
-    Main::NewTextMultiline(fmt::format("[i:{}] {}", ItemID::AnnouncementBox, text), false, color, widthLimit);
 }
 
 void ShowCachedMessages() {

@@ -13,8 +13,6 @@ namespace Main {
 
 /// Adds a line to the local chat and plays the chat sound.
 void NewText(const std::string& text, std::uint8_t r = 255, std::uint8_t g = 255, std::uint8_t b = 255);
-/// The same for what concerns only the current user, and is of no use to others on the screen.
-void NewTextForUser(const std::string& text, std::uint8_t r = 255, std::uint8_t g = 255, std::uint8_t b = 255);
 /// The same for a text that is wrapped to a width in pixels.
 void NewTextMultiline(const std::string& text, bool force = false, Color color = Color::White, int widthLimit = -1);
 
@@ -48,8 +46,6 @@ void DisplayMessageOnClient(const NetworkText& text, Color color, int playerId);
 void SendChatMessageFromClient(const ChatMessage& message);
 /// Shows a line that has arrived here.
 void DisplayMessage(const NetworkText& text, Color color, std::uint8_t author);
-/// The same for what somebody has written on an announcement box.
-void DisplayAnnouncement(const std::string& text, Color color, int widthLimit);
 
 // Lines that arrive while the world is still loading are held back.
 void ShowCachedMessages();

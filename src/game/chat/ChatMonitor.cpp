@@ -3,7 +3,6 @@
 #include "base/core/Utf16.h"
 #include "content/assets/FontAssets.h"
 #include "content/ids/SoundKinds.h"
-#include "framework/platform/users/LocalUser.h"
 #include "game/audio/SoundEngine.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/WordWrap.h"
@@ -31,22 +30,6 @@ List<TextSnippets> Wrapped(const std::string& text, Color color, int widthLimit)
                                       widthLimit == -1 ? RingChatMonitor::TextMaxLengthForScreen() : widthLimit,
                                       kMaxWrappedLines);
 }
-
-/// Has a line's first row begin further out than those that it runs on to. What stands at their beginning, such as a
-/// name in brackets, so cannot pass for somebody else's line.
-class StepOut final : public TextSnippetOf<StepOut> {
-public:
-    bool UniqueDraw(bool, Vector2& size, SpriteBatch*, Vector2, sod::Color, float) override {
-        size = {-kStep, 0};
-        return true;
-    }
-
-    float GetStringLength(const SpriteFont&) const override { return -kStep; }
-
-private:
-    /// The layout leaves as much room.
-    static constexpr float kStep = 20;
-};
 
 /// From the bottom up; a null row stays empty.
 void DrawRows(std::span<const TextSnippets* const> rows) {
@@ -123,12 +106,8 @@ void RingChatMonitor::DrawChat(bool drawingPlayerChat) {
 void MobileChatMonitor::NewText(const std::string& text, std::uint8_t r, std::uint8_t g, std::uint8_t b) {
     const Color color(int{r}, int{g}, int{b});
     const std::string valid = ToValidUtf8(text);
-    TextSnippets snippets = ChatManager::ParseMessage(valid, color);
-    snippets.Insert(0, std::make_shared<StepOut>());
-    ChatLine& line = AddLine(valid, std::move(snippets));
+    ChatLine& line = AddLine(valid, ChatManager::ParseMessage(valid, color));
     line.color = color;
-    line.reader = reader;
-    line.noticeLines = noticeLines;
     line.calculatedSizeMiniTouch = RoundedUp(GUIMultiplayerChat::CalulateMiniTouchSnippetSize(line.parsedText));
     line.calculatedSizeMini = RoundedUp(GUIMultiplayerChat::CalulateMiniSnippetSize(line.parsedText));
     line.calculatedSizePage = RoundedUp(GUIMultiplayerChat::CalulatePageSnippetSize(line.parsedText));
@@ -147,17 +126,6 @@ void MobileChatMonitor::KeepShowing(const std::string& text, Color color) {
     } else if (numChatItems == 0 || newest.showTime == 0) {
         NewText(text, color.R, color.G, color.B);
     }
-}
-
-List<const ChatLine*> MobileChatMonitor::ReadableLines() const {
-    const int user = LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : 0;
-    List<const ChatLine*> lines;
-    for (const ChatLine& line : std::span(chatLine).first(numChatItems)) {
-        if (line.reader == ChatLine::kForEverybody || line.reader == user) {
-            lines.Add(&line);
-        }
-    }
-    return lines;
 }
 
 void MobileChatMonitor::Clear() {

@@ -25,9 +25,6 @@ public:
 };
 
 struct ChatLine {
-    static constexpr int kForEverybody = -1;
-    static constexpr int kWhole = 100;
-
     void UpdateTimeLeft();
     void FlagAsNeedsReprocessing() { needsParsing = true; }
 
@@ -40,10 +37,6 @@ struct ChatLine {
     Vector2 calculatedSizeMini;
     Vector2 calculatedSizePage;
     bool needsParsing = false;
-    /// Who may read it, by their index among those who share the screen.
-    int reader = kForEverybody;
-    /// How many of its lines the notice shows beside others, so that what others say cannot cover the screen.
-    int noticeLines = kWhole;
 };
 
 /// A fixed number of lines, the newest first; a new one takes the place of the oldest.
@@ -77,14 +70,8 @@ public:
 
     /// Goes on showing a line for as long as this is called, and says it again once what came after it has faded.
     void KeepShowing(const std::string& text, Color color);
-    /// The lines that the current user may read, the newest first.
-    List<const ChatLine*> ReadableLines() const;
 
     int numChatItems = 0;
-    /// Whom the next lines are for.
-    int reader = ChatLine::kForEverybody;
-    /// Those of the next ones that the notice shows.
-    int noticeLines = ChatLine::kWhole;
 };
 
 namespace Main {

@@ -25,7 +25,6 @@
 #include "game/state/messages/Containers.h"
 #include "game/state/messages/Creatures.h"
 #include "game/state/messages/Players.h"
-#include "game/texts/EventTexts.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -33,7 +32,7 @@ namespace {
 constexpr Color kNewsColor(255, 240, 20);
 
 void Announce(int player, const char* key, const std::string& name) {
-    const NetworkText news = NetworkText::FromKey(key, Lang::NameInNews(name));
+    const NetworkText news = NetworkText::FromKey(key, name);
     ChatHelper::BroadcastChatMessage(news, kNewsColor, player);
     if (Main::dedServ) {
         // The address is gone with the connection.

@@ -1,10 +1,8 @@
 #include "game/texts/EventTexts.h"
 
-#include "base/utils/PlainText.h"
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
 #include "content/localization/Names.h"
-#include "framework/services/NetMode.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/state/GameRandom.h"
@@ -80,21 +78,15 @@ NetworkText WaveName(int wave) {
 
 } // namespace
 
-std::string NameInNews(const std::string& name) {
-    const bool isAlone = Main::netMode == Main::kSinglePlayer;
-    return isAlone || Utils::VisibleText(name).find(' ') == std::string::npos ? name : fmt::format("\"{}\"", name);
-}
-
 NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr, int npc, int proj, int other, int projType,
                                int plrItemType) {
-    const std::string victim = NameInNews(deadPlayerName);
     const NetworkText generic =
-        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(victim, CurrentWorldName());
+        Language::RandomFromCategory("DeathTextGeneric").ToNetworkText(deadPlayerName, CurrentWorldName());
     const NetworkText projectile = GetProjectileName(projType).ToNetworkText();
 
     if (plr >= 0 && plr < Main::maxPlayers) {
         const NetworkText item = plrItemType >= 0 ? GetItemName(plrItemType).ToNetworkText() : NetworkText::Empty;
-        return NetworkText::FromKey("DeathSource.Player", generic, NameInNews(Main::player[plr].name),
+        return NetworkText::FromKey("DeathSource.Player", generic, Main::player[plr].name,
                                     proj >= 0 ? projectile : item);
     }
     if (npc >= 0) {
@@ -103,7 +95,7 @@ NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr, int n
     if (proj >= 0) {
         return NetworkText::FromKey("DeathSource.Projectile", generic, projectile);
     }
-    return DeathWithoutKiller(other, victim, generic);
+    return DeathWithoutKiller(other, deadPlayerName, generic);
 }
 
 NetworkText GetInvasionWaveText(int wave, const List<int>& npcIds) {

@@ -5,10 +5,6 @@
 // Announcements that every machine shows in its own language.
 namespace sod::Lang {
 
-/// A player's name where the game tells others what they do. One of several words stands in quotes, so that its end
-/// cannot pass for that.
-std::string NameInNews(const std::string& name);
-
 /// `plr`, `npc` and `proj` are the killer's slots and `other` is a cause without a killer, each negative for none.
 /// Empty when none of them explains the death.
 NetworkText CreateDeathMessage(const std::string& deadPlayerName, int plr = -1, int npc = -1, int proj = -1,

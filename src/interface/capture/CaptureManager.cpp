@@ -97,7 +97,7 @@ void CaptureManager::End(const std::string& message) {
     _parts->picture.reset();
     CaptureInterface::EndCamera();
     if (!message.empty()) {
-        Main::NewTextForUser(message);
+        Main::NewText(message);
     }
 }
 

@@ -127,7 +127,7 @@ constexpr CategoryLook kCategories[] = {
 };
 
 void SendEmote(int emote) {
-    Main::NewTextForUser("/" + GetTextValue("EmojiName." + EmoteID::Search().GetName(emote)), 255, 255, 0);
+    Main::NewText("/" + GetTextValue("EmojiName." + EmoteID::Search().GetName(emote)), 255, 255, 0);
     EmoteBubble::MakeLocalPlayerEmote(emote);
 }
 

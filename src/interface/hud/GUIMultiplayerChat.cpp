@@ -52,9 +52,6 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
-/// In lines of text. On a phone the player stands below.
-constexpr float kRoomyNotice = 8;
-constexpr float kRoomyTouchNotice = 4;
 /// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
 constexpr int kBesideBarsWidth = 1200;
 constexpr int kBarsHeight = 95;
@@ -62,8 +59,6 @@ constexpr int kBarsHeight = 95;
 constexpr int kBuffRows = 2;
 constexpr int kBuffRowHeight = 42;
 constexpr int kBlinkFrames = 20;
-/// What is being drawn or measured.
-List<const ChatLine*> lines;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
 /// In characters. A whole book that is pasted would push everything else out of the history.
@@ -267,40 +262,29 @@ void GUIMultiplayerChat::CloseChat() {
     }
 }
 
-/// In the notice, other players' lines are cut short, so that they cannot cover the screen. The newest is shown in full
-/// if it is the game's own, and those before it as far as there is room.
+/// The notice of somebody else's game cuts lines short.
 int GUIMultiplayerChat::MostLines(int index) const {
+    constexpr int kAll = 100;
     // A window that is just closing is still measured, with its whole history.
     if (!Main::NetClient() || mode != ChatMode::DisplayNotification || index >= notificationCount) {
-        return ChatLine::kWhole;
+        return kAll;
     }
-    const int most = lines[index]->noticeLines;
-    if (index == 0) {
-        return notificationCount < 2 ? Max(most, kNoticeLines) : most;
-    }
-    float room = TouchOptions() ? kRoomyTouchNotice : kRoomyNotice;
-    for (int newer = 0; newer < index; newer++) {
-        room -= ChatSize(newer).Y / OneLineHeight(WindowLayout());
-    }
-    return Clamp(ToInt(std::round(room)), 1, most);
+    return notificationCount < 2 ? kNoticeLines : 1;
 }
 
 Vector2 GUIMultiplayerChat::ChatSize(int index) const {
-    const ChatLine& line = *lines[index];
+    const ChatLine& line = Main::chatMonitor.chatLine[index];
     Vector2 size = Layout::FromPage ? line.calculatedSizePage
                    : TouchOptions() ? line.calculatedSizeMiniTouch
                                     : line.calculatedSizeMini;
-    if (const int most = MostLines(index); most < ChatLine::kWhole) {
-        size.Y = Min(size.Y, ToFloat(most) * OneLineHeight(WindowLayout()));
-    }
+    size.Y = Min(size.Y, ToFloat(MostLines(index)) * OneLineHeight(WindowLayout()));
     return size;
 }
 
 float GUIMultiplayerChat::ScrollRange() const {
     const DraggableItemGrid_Layout& grid = WindowLayout().TextGrid;
-    lines = Main::chatMonitor.ReadableLines();
     float height = 0;
-    for (int i = 0; i < lines.Count(); i++) {
+    for (int i = 0; i < Main::chatMonitor.numChatItems; i++) {
         height += ChatSize(i).Y + grid.ExtraElementSpacing.Y;
     }
     const float top =
@@ -318,7 +302,7 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, size));
     GUIPanel::DrawAtPosition(layout.ItemBacking, position, size);
 
-    const TextSnippets& snippets = lines[index]->parsedText;
+    const TextSnippets& snippets = Main::chatMonitor.chatLine[index].parsedText;
     int pointedAt = -1;
     GUIString::Draw(layout.ItemText, snippets, pointedAt, layout.LineWidth(), MostLines(index));
     if (pointedAt >= 0 && Hud::FreshPress()) {
@@ -327,7 +311,7 @@ void GUIMultiplayerChat::ChatDraw(const ItemGrid_Layout&, int index, Vector2 pos
 }
 
 float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
-    while (notificationCount < Min(kNoticeLines, lines.Count()) && lines[notificationCount]->showTime >= 1) {
+    while (notificationCount < kNoticeLines && Main::chatMonitor.chatLine[notificationCount].showTime >= 1) {
         notificationCount++;
     }
     float height = 0;
@@ -394,7 +378,6 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
 void GUIMultiplayerChat::DrawNotification() {
     Layout& layout = Layout::MiniChatInstance();
     notificationCount = 0;
-    lines = Main::chatMonitor.ReadableLines();
     // On a phone the pages need its place, too.
     const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
     const bool isCovered =
@@ -403,7 +386,7 @@ void GUIMultiplayerChat::DrawNotification() {
         CloseChat();
     }
     if (mode != ChatMode::Shown) {
-        mode = !lines.empty() && lines[0]->showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
+        mode = Main::chatMonitor.chatLine[0].showTime >= 1 ? ChatMode::DisplayNotification : ChatMode::Hidden;
     }
 
     // Over the settings the chat shows only as a part of the interface editor's preview, which takes no input. The
@@ -490,7 +473,6 @@ void GUIMultiplayerChat::Draw() {
 }
 
 void GUIMultiplayerChat::DrawHistory(const Layout& layout) {
-    lines = Main::chatMonitor.ReadableLines();
     GUIPanel::Draw(layout.Backing);
     const bool wheel =
         GUIPanel::RegisterPickingRegion(layout.Backing) && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
@@ -498,7 +480,7 @@ void GUIMultiplayerChat::DrawHistory(const Layout& layout) {
         Gui().GUIScrollControl->SetScrollWindow(layout.TextGrid);
     }
     GUIDraggableItemGrid::Draw(layout.TextGrid, UnitScale, {}, std::bind_front(&GUIMultiplayerChat::ChatDraw, this),
-                               lines.Count(), ScrollOffset, ScrollMomentum, ScrollDragging, DragOffset,
+                               Main::chatMonitor.numChatItems, ScrollOffset, ScrollMomentum, ScrollDragging, DragOffset,
                                std::bind_front(&GUIMultiplayerChat::ChatSize, this), false, wheel);
 }
 

@@ -112,7 +112,7 @@ void ClickOnRoom() {
     const int slot = Main::mouseNPCIndex();
     if (onlyAsking) {
         if (WorldGen::MoveTownNPC(tile.X, tile.Y, -1)) {
-            Main::NewTextForUser(Language::GetTextValue(InterfaceText::SuitableHousing), 255, 240, 20);
+            Main::NewText(Language::GetTextValue(InterfaceText::SuitableHousing), 255, 240, 20);
         }
     } else if (slot >= 0 && WorldGen::MoveTownNPC(tile.X, tile.Y, slot)) {
         if (!GUIInstance::Active->GUIVirtualInputController->ControllerActive) {

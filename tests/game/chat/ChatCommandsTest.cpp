@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "framework/services/NetMode.h"
 #include "game/chat/ChatCommandProcessor.h"
-#include "game/chat/ChatHelper.h"
 #include "game/chat/ChatInitializer.h"
 #include "game/chat/ChatManager.h"
 #include "game/chat/ChatMonitor.h"
@@ -33,17 +31,7 @@ TEST(ChatCommands, LinesReachTheirCommandsAndTheHistory) {
             EXPECT_TRUE(speaker.starts_with("<" + std::string(name)) && speaker.ends_with('>')) << speaker;
         }
     }
-    ChatHelper::DisplayAnnouncement("<Ann> hi", Color::White, -1);
-    EXPECT_TRUE(Main::chatMonitor.chatLine[0].originalText.starts_with("[i:")) << "A box speaks as a box.";
-    {
-        const ScopedValue hosting(Main::netMode, Main::kClientHost);
-        const ScopedValue inMenu(Main::gameMenu(), false);
-        Main::LocalPlayer().name = "Wren has gone. Bo";
-        EXPECT_EQ(type("/me moves"), "*\"Wren has gone. Bo\" moves");
-        ChatHelper::AnnounceStance(Main::LocalPlayer());
-        EXPECT_TRUE(Main::chatMonitor.chatLine[0].originalText.starts_with("\"Wren has gone. Bo\" "));
-        Main::LocalPlayer().name = "Wren";
-    }
+    Main::LocalPlayer().name = "Wren";
     EXPECT_EQ(type("/meow"), "[n:Wren] /meow");
     EXPECT_EQ(type("/who"), "Wren");
     EXPECT_THAT(type("/help"),

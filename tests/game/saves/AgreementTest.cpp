@@ -449,9 +449,8 @@ TEST(AgreementNoticeTest, ASilentHostIsSpokenOfUntilItAnswers) {
     Netplay::Connection = {};
     Main::chatMonitor.Clear();
     const auto isShown = [](const char* key, int seconds = 0) {
-        const auto lines = Main::chatMonitor.ReadableLines();
-        return !lines.empty() && lines[0]->showTime > 0 &&
-               lines[0]->originalText == Language::GetTextValue(key, seconds);
+        const ChatLine& newest = Main::chatMonitor.chatLine[0];
+        return newest.showTime > 0 && newest.originalText == Language::GetTextValue(key, seconds);
     };
     const auto passTicks = [](int count) {
         for (int tick = 0; tick < count; tick++) {

@@ -62,8 +62,7 @@ protected:
     static std::string Meet(const Reunion::World& world) {
         Main::chatMonitor.Clear();
         Reunion::Meet(world);
-        const auto lines = Main::chatMonitor.ReadableLines();
-        return lines.empty() ? "" : lines[0]->originalText;
+        return Main::chatMonitor.numChatItems == 0 ? "" : Main::chatMonitor.chatLine[0].originalText;
     }
 
     static int TorchesIn(const Reunion::Character& character) {

@@ -133,7 +133,6 @@ TEST(Hud, AWideScreenChangesTheZoomOnlyForItself) {
 TEST(Hud, AChatThatIsClosingIsStillMeasuredWhole) {
     BootedGame game;
     const ScopedValue guest(Main::netMode, Main::kClientOnly);
-    const ScopedValue cutShort(Main::chatMonitor.noticeLines, 1);
     for (int line = 0; line < 12; line++) {
         Main::chatMonitor.NewText("One\nTwo\nThree\nFour", 255, 255, 255);
     }

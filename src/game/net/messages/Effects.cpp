@@ -115,7 +115,7 @@ void WriteChatText(BinaryWriter& writer, const SendArguments& send) {
 void ReadChatText(Received& message) {
     const Color color = Utils::ReadRGB(message);
     const NetworkText text = NetworkText::Deserialize(message);
-    ChatHelper::DisplayAnnouncement(Utils::Shorten(text.ToString(), Sign::kLongestText), color, message.ReadInt16());
+    Main::NewTextMultiline(Utils::Shorten(text.ToString(), Sign::kLongestText), false, color, message.ReadInt16());
 }
 
 void WriteSight(BinaryWriter& writer, const SightSeen& seen) {

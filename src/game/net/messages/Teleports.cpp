@@ -10,7 +10,6 @@
 #include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
-#include "game/texts/EventTexts.h"
 
 namespace sod::NetMessage {
 namespace {
@@ -62,8 +61,8 @@ void AnnounceVisit(int visitor) {
         }
     }
     if (nearest != -1) {
-        const auto nameOf = [](int slot) { return Lang::NameInNews(Main::player[slot].name); };
-        const NetworkText news = NetworkText::FromKey("Game.HasTeleportedTo", nameOf(visitor), nameOf(nearest));
+        const NetworkText news =
+            NetworkText::FromKey("Game.HasTeleportedTo", Main::player[visitor].name, Main::player[nearest].name);
         ChatHelper::BroadcastChatMessage(news, kColor);
     }
 }

@@ -8,7 +8,6 @@
 #include "game/entities/Item.h"
 #include "game/items/samples/NPCSamples.h"
 #include "game/state/NetMessage.h"
-#include "game/texts/EventTexts.h"
 #include "game/world/WorldEvents.h"
 
 namespace sod {
@@ -29,9 +28,9 @@ void AwardBanner(const NPC& npc, int banner) {
     const Player* player = CreditedPlayer(npc);
     const int kills = NPC::killCount[banner];
     const NetworkText name = Lang::GetNPCName(Item::BannerToNPC(banner)).ToNetworkText();
-    Main::Announce(player != nullptr ? NetworkText::FromKey("Game.EnemiesDefeatedByAnnouncement",
-                                                            Lang::NameInNews(player->name), kills, name)
-                                     : NetworkText::FromKey("Game.EnemiesDefeatedAnnouncement", kills, name),
+    Main::Announce(player != nullptr
+                       ? NetworkText::FromKey("Game.EnemiesDefeatedByAnnouncement", player->name, kills, name)
+                       : NetworkText::FromKey("Game.EnemiesDefeatedAnnouncement", kills, name),
                    kTallyColor);
     Item::NewItem(npc.GetItemSource_Loot(), player != nullptr ? player->position : npc.position, npc.width, npc.height,
                   Item::BannerToItem(banner));

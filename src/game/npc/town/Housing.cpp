@@ -118,7 +118,7 @@ bool MoveTownNPC(int x, int y, int npcSlot) {
     const int npcType = isSomebody ? Main::npc[npcSlot].type : prioritizedTownNPCType;
     const std::string objection = WhyNotHere({x, y}, npcType, isSomebody);
     if (!objection.empty()) {
-        Main::NewTextForUser(objection, 255, 240, 20);
+        Main::NewText(objection, 255, 240, 20);
     }
     return objection.empty();
 }

@@ -39,7 +39,7 @@ namespace {
 constexpr int kWeaponFrames = 5000;
 
 void Announce(const std::string& text) {
-    Main::NewTextForUser(text, 255, 240, 20);
+    Main::NewText(text, 255, 240, 20);
 }
 
 void ToggleSpawnPoint(Player& player, Point spot) {

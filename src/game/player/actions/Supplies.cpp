@@ -16,7 +16,6 @@
 #include "game/state/Weather.h"
 #include "game/state/WorldTime.h"
 #include "game/state/messages/Teleports.h"
-#include "game/texts/EventTexts.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod {
@@ -127,9 +126,8 @@ void Player::UnityTeleport(Vector2 telePos) {
         }
     }
     if (nearest != nullptr) {
-        ChatHelper::BroadcastChatMessage(
-            NetworkText::FromKey("Game.HasTeleportedTo", Lang::NameInNews(name), Lang::NameInNews(nearest->name)),
-            Color(250, 250, 0));
+        ChatHelper::BroadcastChatMessage(NetworkText::FromKey("Game.HasTeleportedTo", name, nearest->name),
+                                         Color(250, 250, 0));
     }
 }
 

@@ -223,7 +223,7 @@ bool Player::CheckSpawn_Internal(int x, int y) {
                 return false;
             }
             if (WorldGen::SolidOrSlopedTile(tile) || (tile.liquid() > 0 && tile.lava())) {
-                Main::NewTextForUser(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
+                Main::NewText(Language::GetTextValue("Game.BedObstructed"), 255, 240, 20);
                 return false;
             }
         }

@@ -49,7 +49,7 @@ bool IsPlayerSafe(const Player& player) {
 
 void Say(const std::string& text, Color color) {
     if (!Main::getGoodWorld) {
-        Main::NewTextForUser(text, color.R, color.G, color.B);
+        Main::NewText(text, color.R, color.G, color.B);
     }
 }
 

@@ -210,7 +210,7 @@ void Announce(const std::string& text, Vector2 origin) {
     };
 
     if (Main::LogicHost() && (everywhere || AnyOwnPlayer(isNear))) {
-        ChatHelper::DisplayAnnouncement(text, kPink, kLineWidth);
+        Main::NewTextMultiline(text, false, kPink, kLineWidth);
     }
     if (!Main::NetHost()) {
         return;
