@@ -65,8 +65,6 @@ public:
     bool noLight = false;
     bool noLightEmittence = false;
     bool firstFrame = false;
-    /// Whether it has fallen into the ground, and is not drawn.
-    bool isBuried = false;
     Color color{};
     int alpha = 0;
     Rectangle frame{};

@@ -108,27 +108,16 @@ void ShineAsFirework(const Dust& dust, int colour) {
     }
 }
 
-/// Sparks fly on through the ground, where nobody sees them. Their light would glow in it without a cause.
-bool IsBuried(Point cell) {
-    return WorldGen::InWorld(cell.X, cell.Y, 1) && WorldGen::SolidTile(cell) &&
-           WorldGen::SolidTile(cell.X - 1, cell.Y) && WorldGen::SolidTile(cell.X + 1, cell.Y) &&
-           WorldGen::SolidTile(cell.X, cell.Y - 1) && WorldGen::SolidTile(cell.X, cell.Y + 1);
-}
-
 } // namespace
 
 void Emit(const Dust& dust, Vector3 light) {
     const Point cell(ToInt(dust.position.X / kTileSize), ToInt(dust.position.Y / kTileSize));
-    if (!IsBuried(cell)) {
-        Lighting::AddLight(cell.X, cell.Y, light.X, light.Y, light.Z);
-    }
+    Lighting::AddLight(cell.X, cell.Y, light.X, light.Y, light.Z);
 }
 
 void EmitTorch(const Dust& dust, int torch, float amount) {
     const Point cell(ToInt(dust.position.X / kTileSize), ToInt(dust.position.Y / kTileSize));
-    if (!IsBuried(cell)) {
-        Lighting::AddLight(cell.X, cell.Y, torch, amount);
-    }
+    Lighting::AddLight(cell.X, cell.Y, torch, amount);
 }
 
 bool FollowPlayer(Dust& dust) {

@@ -10,7 +10,6 @@
 #include "game/state/GameRandom.h"
 #include "game/state/TileSize.h"
 #include "game/state/Weather.h"
-#include "game/world/collision/LiquidQueries.h"
 #include "game/world/light/Lighting.h"
 
 namespace sod::DustRules {
@@ -328,9 +327,6 @@ bool BlowInWind(Dust& dust, bool sandstormPersists) {
     case DustID::Snow:
         Main::snowDust++;
         dust.scale += 0.009f;
-        if (Collision::WetCollision(dust.position, 4, 4)) {
-            dust.scale *= 0.7f; // It melts.
-        }
         FallWithPlayer(dust);
         SettleInBlocks(dust);
         return true;

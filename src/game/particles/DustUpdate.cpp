@@ -1,6 +1,5 @@
 // The steps of a tick that all dust shares.
 
-#include "base/utils/AnyOf.h"
 #include "content/ids/DustID.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -9,15 +8,11 @@
 #include "game/entities/PlayerPool.h"
 #include "game/events/Sandstorm.h"
 #include "game/items/ChildSafety.h"
-#include "game/particles/Confetti.h"
 #include "game/particles/DustRules.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/Weather.h"
-#include "game/world/collision/LiquidQueries.h"
-#include "game/world/editing/TilePredicates.h"
-#include "game/world/tiles/Tile.h"
 
 namespace sod {
 namespace {
@@ -87,30 +82,12 @@ bool IsNearAView(const Dust& dust) {
            std::ranges::any_of(UserManagement::LocalUsers, [&](const auto& user) { return isNear(*user->GameState); });
 }
 
-Point CellOf(const Dust& dust) {
-    return (dust.position + Vector2(4)).ToTileCoordinates();
-}
-
-/// What falls into the ground is seen no more. Chips of a block that is being dug start within it. Of a drop within
-/// lava only the tips would show.
-bool IsBuried(const Dust& dust, Point cellBefore) {
-    if (dust.type == DustID::Lava) {
-        return Collision::LavaCollision(dust.position, 1, 1) || WorldGen::SolidTile(dust.position.ToTileCoordinates());
-    }
-    const bool isConfetti = IsBetween(dust.type, DustID::Confetti, DustID::Confetti + kConfettiDustCount - 1);
-    const Point cell = CellOf(dust);
-    return (!dust.noGravity || isConfetti) && (dust.isBuried || cell != cellBefore) &&
-           WorldGen::SolidTile(Main::tile(cell.X, cell.Y));
-}
-
 void Advance(Dust& dust, bool sandstormPersists) {
-    const Point cellBefore = CellOf(dust);
     DustRules::BeforeMove(dust);
     dust.position += dust.velocity;
     DustRules::AfterMove(dust);
     DustRules::Steer(dust, sandstormPersists);
     DustRules::ReactToLiquid(dust);
-    dust.isBuried = IsBuried(dust, cellBefore);
     DustRules::Drag(dust);
     Spin(dust);
     GrowOrShrink(dust);

@@ -123,13 +123,10 @@ bool IsRemains(const Gore& piece) {
     return piece.sticky && KindOf(piece.type) == Kind::Plain && !IsDrip(piece.type) && !IsBubble(piece.type);
 }
 
-/// A drip is behind the tiles except while it falls, and remains always are, so that they cover no fight.
+/// A drip is behind the tiles except while it falls.
 bool IsBehindTiles(const Gore& piece) {
     using namespace GoreKinds;
-    if (IsDrip(piece.type)) {
-        return piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing;
-    }
-    return IsRemains(piece);
+    return IsDrip(piece.type) && (piece.frame() < DripRow::Falling || piece.frame() >= DripRow::Splashing);
 }
 
 /// Remains soon darken and thin out, long before they go for good, so that nobody takes them for a foe.
@@ -387,7 +384,7 @@ void DrawDust() {
     for (int i = 0; i < maxDust && budget > 0; i++) {
         if (Dust& speck = dust[i]; speck.active) {
             budget--;
-            if (painter.IsOnScreen(speck) && !speck.isBuried && !painter.Draw(speck)) {
+            if (painter.IsOnScreen(speck) && !painter.Draw(speck)) {
                 Dust::SetNotActive(speck);
             }
         }

@@ -1,6 +1,5 @@
 #include "render/projectile/DrawnProjectile.h"
 
-#include "base/utils/AnyOf.h"
 #include "content/assets/SpriteSheets.h"
 #include "content/assets/TextureAssets.h"
 #include "content/ids/ProjectileSets.h"
@@ -16,7 +15,7 @@ namespace sod::ProjectileDrawing {
 namespace {
 
 Color LightOn(const Projectile& projectile) {
-    if (IsAnyOf(projectile.type, {ProjectileID::Bullet, ProjectileID::BulletSnowman, ProjectileID::SniperBullet})) {
+    if (projectile.type == ProjectileID::Bullet) {
         return Color::White;
     }
     const bool held = projectile.hide && !ProjectileID::Sets::DontAttachHideToAlpha[projectile.type];

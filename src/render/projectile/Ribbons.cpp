@@ -2,8 +2,6 @@
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/AssetRepository.h"
-#include "content/assets/TextureAssets.h"
-#include "content/ids/TextureIDs.h"
 #include "game/dyes/GameShaders.h"
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
@@ -104,15 +102,15 @@ void MagicMissileDrawer::Draw(const Projectile& projectile) {
     DrawRibbon(projectile, {GameShaders::Misc["MagicMissile"].UseSaturation(-2.8f).UseOpacity(2), look});
 }
 
-/// Flat bands of colour, which no light behind them can turn to white.
 void RainbowRodDrawer::Draw(const Projectile& projectile) {
-    constexpr float kHalfWidth = 12;
-    SharedStrip().PrepareStripWithProceduralPadding(
-        projectile, {[](float progress) { return Color::White * Within(1, 0.6f, progress); },
-                     [](float progress) {
-                         return kHalfWidth * EaseOut(Within(0, 0.05f, progress)) * std::sqrt(Within(1, 0.1f, progress));
-                     }});
-    SharedStrip().DrawTrail(TextureAssets::Extra[ExtrasID::RainbowRodTrailShape].Value(), /*includeBacksides=*/false);
+    const VertexStrip::Look look{
+        [](float progress) {
+            const float hue = std::fmod(1.6f * progress - Main::GlobalTimeWrappedHourly, 1.0f);
+            const Color color = Color::Lerp(Color::White, Main::hslToRgb(hue, 1, 0.5f), Within(-0.2f, 0.5f, progress));
+            return WithAlpha(color * Fading(progress), 0);
+        },
+        [](float progress) { return MathHelper::Lerp(0, 32, EaseOut(Within(0, 0.2f, progress))); }};
+    DrawRibbon(projectile, {GameShaders::Misc["RainbowRod"].UseSaturation(-2.8f).UseOpacity(4), look});
 }
 
 void EmpressBladeDrawer::Draw(const Projectile& projectile) {

@@ -101,10 +101,7 @@ void VertexStrip::PrepareStripWithProceduralPadding(const Projectile& projectile
 }
 
 void VertexStrip::DrawTrail(bool includeBacksides) const {
-    DrawTrail(Deref(GraphicsDevice::Instance).Textures[0], includeBacksides);
-}
-
-void VertexStrip::DrawTrail(Texture2D* texture, bool includeBacksides) const {
+    Texture2D* texture = Deref(GraphicsDevice::Instance).Textures[0];
     if (_pairCount < 2 || texture == nullptr) {
         return;
     }

@@ -6,8 +6,6 @@
 
 namespace sod {
 
-class Texture2D;
-
 /// A ribbon of triangles along the places where a projectile has been, drawn with the bound shader. Progress along it
 /// is 0 at the newest place and 1 at the oldest; places that were never filled end it. One strip serves any number of
 /// projectiles in turn and keeps its memory.
@@ -28,8 +26,6 @@ public:
     void PrepareStripWithProceduralPadding(const Projectile& projectile, const Look& look);
     /// Into the main sprite batch, with the texture in the device's first slot.
     void DrawTrail(bool includeBacksides) const;
-    /// Of that texture, as it is.
-    void DrawTrail(Texture2D* texture, bool includeBacksides) const;
 
 private:
     struct CustomVertexInfo {

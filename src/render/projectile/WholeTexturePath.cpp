@@ -96,14 +96,20 @@ void DrawFlamelash(DrawnProjectile& drawn, Sprite sprite) {
     sprite.Tinted(HalfAlpha(Color::White) * 0.75f).AtScale(growth).DrawRing(4, Spoke(sprite.rotation, growth * 4));
 }
 
-/// A white star at the head of its ribbon, with an edge that runs through the rainbow, but for the red of foes.
-void DrawRainbowOrb(DrawnProjectile&, Sprite sprite) {
-    const float pulse = 1 + 0.12f * std::cos(Clock());
-    const Sprite star = sprite.TurnedTo(0).AtScale(pulse).Tinted(Color::White);
-    const float hue = Utils::PingPongFrom01To010(Mod(Main::GlobalTimeWrappedHourly / 2, 1));
-    const Sprite edge = star.Tinted(Main::hslToRgb(MathHelper::Lerp(0.12f, 0.85f, hue), 0.9f, 0.6f));
-    edge.DrawRing(4, Vector2(2, 0));
-    star.Draw();
+/// The orb shows only while it lingers; in flight it is all ribbon.
+void DrawRainbowOrb(DrawnProjectile& drawn, Sprite sprite) {
+    const float stillness = Utils::GetLerpValue(32, 0, drawn.BackTo(12).Length(), true);
+    const Sprite core = sprite.TurnedTo(0).Scaled(stillness).Tinted(Color::TransparentWhite);
+    const Sprite halo = core.Scaled(1.4f);
+    const float radius = std::cos(Clock()) * 0.4f + halo.scale.X * 2;
+    for (int i = 0; i < 6; i++) {
+        const float hue = i / 6.0f;
+        halo.Moved(Spoke(Clock() + hue * MathHelper::TwoPi, radius))
+            .Tinted({Main::hslToRgb(hue, 1, 0.5f) * 0.3f, 0})
+            .Draw();
+    }
+    core.Draw();
+    core.Draw();
 }
 
 // Weapons.
@@ -155,10 +161,9 @@ void DrawDragonStaff(DrawnProjectile& drawn, Sprite sprite) {
     glow.Draw();
 }
 
-/// The face stays upright, wherever the cat flies.
 void DrawCatHead(DrawnProjectile& drawn, Sprite sprite) {
     DrawRainbowRibbon(drawn);
-    sprite.TurnedTo(0).Draw();
+    sprite.Draw();
 }
 
 // Portals and the attacks of bosses.

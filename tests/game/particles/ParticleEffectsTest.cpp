@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "content/ids/DustID.h"
-#include "content/ids/TileID.h"
 #include "game/entities/DustPool.h"
 #include "game/entities/GorePool.h"
 #include "game/particles/ParticleOrchestrator.h"
@@ -9,7 +8,6 @@
 #include "game/particles/Particles.h"
 #include "game/state/Drawing.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
 #include "game/world/tiles/Tile.h"
 #include "render/particles/DrawParticles.h"
@@ -50,32 +48,6 @@ TEST(ParticleEffectsTest, EveryEffectAndEveryKindOfDustIsDrawnAndEnds) {
     EXPECT_TRUE(particles.Particles.empty());
     EXPECT_EQ(Dust::activeDustCount, 0);
     EXPECT_TRUE(std::ranges::none_of(Main::gore, &Gore::active));
-}
-
-TEST(ParticleEffectsTest, WhatFallsIntoTheGroundIsNotSeenThere) {
-    BootedGame game;
-    Main::maxTilesX = Main::maxTilesY = 200;
-    Main::tile.Allocate(200, 200);
-    Main::screenPosition() = {800, 800};
-    Main::gameMenu() = false;
-    constexpr Point kBlock(75, 63);
-    for (int x = kBlock.X - 1; x <= kBlock.X + 1; x++) {
-        for (int y = kBlock.Y; y < kBlock.Y + 3; y++) {
-            Main::tile(x, y).active(true);
-            Main::tile(x, y).type(TileID::Stone);
-        }
-    }
-    const Vector2 inBlock = Vector2(kBlock.X, kBlock.Y) * kTileSize + Vector2(4);
-    const auto isSeen = [&](float above, bool noGravity) {
-        Dust& chip = Dust::NewDustPerfect(inBlock - Vector2(0, above), DustID::Stone, Vector2(0, 3));
-        chip.noGravity = noGravity;
-        Dust::UpdateDust();
-        Dust::UpdateDust();
-        return !chip.isBuried;
-    };
-    EXPECT_FALSE(isSeen(10, false));
-    EXPECT_TRUE(isSeen(10, true)) << "magic passes through the ground";
-    EXPECT_TRUE(isSeen(0, false)) << "a chip of the block itself";
 }
 
 } // namespace sod

@@ -4,7 +4,6 @@
 #include "bake/kit/Family.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 namespace sod::bake {
@@ -47,12 +46,6 @@ Canvas Streaks(int cell, std::uint32_t seed) {
     });
 }
 
-/// The colours of a rainbow beside each other, each of them flat.
-Canvas Rainbow() {
-    constexpr std::array kBands{0xe83c4c, 0xf8902c, 0xfce04c, 0x4cd05c, 0x409cf0, 0x9c58e0};
-    return Painted(8, 6 * 4, [=](int, int y) { return Hex(kBands.at(static_cast<std::size_t>(y / 4))); });
-}
-
 void BakeRibbons(Tray& tray) {
     tray.AddTexels("Extra_192", Gradient(Hex(0xffffff), Hex(0xb0d0ff), Hex(0x6a5cff)));
     tray.AddTexels("Extra_194", Shape(0.7, 2.4));
@@ -63,7 +56,7 @@ void BakeRibbons(Tray& tray) {
     tray.AddTexels("Extra_190", Streaks(8, 23));
 
     tray.AddTexels("Extra_195", Gradient(Hex(0xffffff), Hex(0xffffff), Hex(0xe0e0ff)));
-    tray.AddTexels("Extra_197", Rainbow());
+    tray.AddTexels("Extra_197", Shape(0.4, 3.0));
     tray.AddTexels("Extra_196", Streaks(16, 37));
 
     tray.AddTexels("Extra_201", Gradient(Hex(0xffffff), Hex(0xf4f4ff), Hex(0xc8c8ff)));

@@ -4,6 +4,7 @@
 #include "content/ids/Limits.h"
 #include "content/ids/SoundID.h"
 #include "game/audio/SoundEngine.h"
+#include "game/entities/PlayerPool.h"
 #include "game/projectile/ai/Behaviours.h"
 #include "game/projectile/ai/toolkit/Dusts.h"
 #include "game/projectile/ai/toolkit/Steps.h"
@@ -18,6 +19,9 @@ void AI_184_BadTorchLuck(Projectile& projectile) {
     projectile.owner = kWorld;
     if (FirstTime(projectile.localAI[0])) {
         SoundEngine::PlaySound(SoundID::Item8, projectile.Center());
+    }
+    if (Main::LocalPlayer().unlockedBiomeTorches) {
+        projectile.damage = 0;
     }
 
     // It passes through walls until it has come as far as the player was.

@@ -96,7 +96,7 @@ void AddBossAttacks(Catalogue& table) {
     table.Add(Style::FlamingScythe, {FlamingScythe},
               {.is = kHostile | kThroughTiles, .size = 80, .life = 420, .hits = kUnlimited, .light = 0.25f});
     table.Add(Style::HorsemanPumpkin, {HorsemanPumpkin},
-              {.is = kHostile | kThroughTiles, .size = 26, .life = 360, .hits = kUnlimited});
+              {.is = kHostile | kThroughTiles, .size = 26, .life = 360, .hits = kUnlimited, .alpha = 255});
     table.Add(Style::Present, {Present}, {.is = kHostile, .size = 24, .hits = kUnlimited, .alpha = 255});
 
     table.AddFamily(Style::Sharknado,

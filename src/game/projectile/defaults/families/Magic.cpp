@@ -235,7 +235,7 @@ void AddStars(Catalogue& table) {
     });
 
     table.Add(Style::SuperStar, {SuperStar},
-              {.is = kFriendly | kRanged, .size = 24, .hits = kUnlimited, .alpha = 255, .ownCooldown = kHitsOnce});
+              {.is = kFriendly | kRanged, .size = 24, .hits = kUnlimited, .alpha = 255, .ownCooldown = 255});
     table.Add(Style::FallingStarSpawner, {FallingStarSpawner},
               {.is = kThroughTiles, .size = 16, .hits = kUnlimited, .alpha = 255});
 }
