@@ -1,4 +1,4 @@
-// The fire of a flamethrower, and the streaks behind stars, a guitar and a phantom's sword.
+// The puffs of a flamethrower, and the streaks behind stars, a guitar and a phantom's sword.
 
 #include "base/utils/Interpolation.h"
 #include "content/assets/TextureAssets.h"
@@ -6,14 +6,10 @@
 #include "content/ids/ItemID.h"
 #include "content/ids/ProjectileID.h"
 #include "content/ids/TextureIDs.h"
-#include "game/entities/ProjectilePool.h"
-#include "game/entities/views/Common.h"
 #include "game/entities/views/Shots.h"
 #include "game/entities/views/Weapons.h"
 #include "game/state/FrameState.h"
-#include "render/projectile/DrawProjectiles.h"
 #include "render/projectile/DrawnProjectile.h"
-#include "render/projectile/FlameLayers.h"
 #include "render/projectile/SpecialDraws.h"
 
 namespace sod {
@@ -23,38 +19,71 @@ using namespace ProjectileDrawing;
 
 constexpr float kFlameLife = 72;
 
-constexpr FlameColors kOrangeFlame{{228, 52, 16, 225}, {255, 140, 24, 235}, {255, 236, 110, 235}, {56, 50, 56, 110}};
-constexpr FlameColors kBlueFlame{{40, 84, 220, 225}, {50, 180, 255, 235}, {200, 248, 255, 235}, {33, 90, 140, 90}};
+struct FlameColors {
+    Color young, bright, old, smoke;
+};
 
-/// Between the body and the core of a fire: dark folds, which the core licks around.
-constexpr int kFolds = kFlameLayers;
+Color FlameColor(const FlameColors& colors, float age) {
+    struct Stop {
+        float age;
+        Color color;
+    };
+    const Stop stops[] = {{0, Color::Transparent}, {0.1f, colors.young}, {0.2f, colors.bright},
+                          {0.35f, colors.bright},  {0.7f, colors.old},   {0.85f, colors.smoke},
+                          {1, Color::Transparent}};
+    for (int i = 1; i < ToInt(std::size(stops)); i++) {
+        if (age < stops[i].age) {
+            return Color::Lerp(stops[i - 1].color, stops[i].color,
+                               Utils::GetLerpValue(stops[i - 1].age, stops[i].age, age, true));
+        }
+    }
+    return Color::Transparent;
+}
 
-/// One layer of a puff, and of the stream behind it up to the next.
-void DrawPuff(const DrawnProjectile& drawn, const Projectile& flame, int layer) {
-    const FlameColors& colors = FlameJetView{flame}.isFrost() == 1 ? kBlueFlame : kOrangeFlame;
+/// Turning copies, which lag behind the puff.
+void DrawProj_Flamethrower(const DrawnProjectile& drawn) {
+    constexpr int kFrames = 7;
+    constexpr FlameColors kOrange{{255, 80, 20, 200},
+                                  {255, 255, 20, 70},
+                                  Color::Lerp({255, 80, 20, 100}, {255, 255, 20, 70}, 0.25f),
+                                  {80, 80, 80, 100}};
+    constexpr FlameColors kBlue{{95, 120, 255, 200}, {50, 180, 255, 70}, {95, 160, 255, 100}, {33, 125, 202, 100}};
+    const Projectile& flame = drawn.projectile;
+    const bool isBlue = FlameJetView{flame}.isFrost() == 1;
     const float ticks = FlameJetView{flame}.age();
-    // At the nozzle it is a narrow tongue, whose small puffs lie closer to each other.
-    constexpr float kTongue = 12;
-    const Vector2 way = flame.velocity.SafeNormalize({});
-    const Vector2 aside(-way.Y, way.X);
-    Sprite puff = drawn.Centred({});
-    int copy = flame.whoAmI;
-    const bool isInner = layer >= kFlameLayers - 1;
-    for (float lag = Min(ticks, 20.0f); lag >= 0; copy++) {
-        const float ticksThen = ticks - lag;
-        const float age = ticksThen / kFlameLife;
-        const int size = ToInt(Utils::Remap(age, 0.02f, 0.55f, 0, kFlameSizes - 0.01f));
-        const bool isLeft = copy % 2 == 0;
-        puff.effects = isLeft ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
-        const float lick = isInner ? Utils::Remap(age, 0.15f, 0.5f, 0, isLeft == (layer == kFolds) ? 18 : -18) : 0;
-        puff.CentredOn(Utils::Frame(drawn.texture(), kFlameLayers, kFlameSizes, Min(layer, kFlameLayers - 1), size))
-            .At(ToScreen(flame.Center() - flame.velocity * lag + aside * lick))
-            .Tinted(layer == kFolds ? colors.Of(0, age) * Utils::Remap(age, 0.2f, 0.3f, 0, 0.6f)
-                                    : colors.Of(layer, age))
-            .TurnedTo(lick != 0 ? flame.velocity.ToRotation() : 0)
-            .AtScale(lick != 0 ? Vector2(1.1f, 0.4f) : Vector2(Utils::Remap(ticksThen, 0, kTongue, 0.5f, 1)))
-            .Draw();
-        lag -= ticksThen < kTongue ? 1.5f : isInner ? 6 : 4.5f;
+    const float age = Utils::Remap(ticks, 0, kFlameLife, 0, 1);
+    if (age >= 1) {
+        return;
+    }
+    const float step = ticks > 50 ? 0.175f : 0.2f;
+    const float fade = Utils::Remap(ticks, 60, kFlameLife, 1, 0);
+    const float opening = Utils::Remap(age, 0, 0.2f, 0, 1);
+    const Vector2 lag = flame.velocity * -Min(ticks, 20.0f);
+    const Color ramp = FlameColor(isBlue ? kBlue : kOrange, age);
+    const int frame = isBlue ? ToInt(Utils::Remap(age, 0.5f, 1, 3, 5)) : 3;
+    Sprite puff = drawn.Centred(Utils::Frame(drawn.texture(), 1, kFrames, 0, frame))
+                      .At(ToScreen(flame.Center()))
+                      .AtScale(Utils::Remap(age, 0.2f, 0.5f, 0.25f, 1));
+    puff.effects = SpriteEffects::None;
+
+    for (int pass = 0; pass < (isBlue ? 1 : 2); pass++) {
+        for (float back = 1; back >= 0; back -= step) {
+            const float strength = (1 - back) * opening;
+            Color color = ramp * strength;
+            if (pass == 0 && !isBlue) {
+                // A dark rim under the bright heart.
+                color = {color.R, color.G / 2, color.B / 2, Min(ToInt(color.A + 80 * strength), 255)};
+            }
+            const float spin = 2 * (back + 1) / step * Main::GlobalTimeWrappedHourly;
+            const float turn = back * MathHelper::PiOver2 + spin;
+            const float extra = pass == 0 ? 0 : MathHelper::PiOver2;
+            const Sprite copy = puff.Moved(lag * back).Scaled(pass == 0 ? 1 : 0.75f).Tinted(color * fade);
+            copy.Moved(lag * (step * (pass == 0 ? 0.5f : 0.2f)))
+                .Faded(0.25f)
+                .TurnedTo(flame.rotation + turn + (pass == 0 ? MathHelper::PiOver4 : extra))
+                .Draw();
+            copy.TurnedTo(flame.rotation - turn + extra).Draw();
+        }
     }
 }
 
@@ -91,35 +120,8 @@ StarryTrail TrailOfThrown(const Projectile& shot) {
 
 } // namespace
 
-Color ProjectileDrawing::FlameColors::Of(int layer, float age) const {
-    const float start = Utils::Remap(age, 0, 0.03f, 0, 1);
-    switch (layer) {
-    case 0:
-        return Color::Lerp(edge, smoke, Utils::GetLerpValue(0.62f, 0.8f, age, true)) *
-               (start * Utils::Remap(age, 0.8f, 1, 1, 0));
-    case 1:
-        return body * (start * Utils::Remap(age, 0.55f, 0.78f, 1, 0));
-    default:
-        return core * (start * Utils::Remap(age, 0.4f, 0.62f, 1, 0));
-    }
-}
-
-/// The first puff in view draws them all, layer by layer, so that they melt into one fire.
 void ProjectileDrawing::DrawFlameJet(DrawnProjectile& drawn) {
-    List<const Projectile*> jet;
-    for (const Projectile& flame : Main::projectile) {
-        if (flame.active && !flame.hide && flame.type == ProjectileID::Flames && Main::IsProjInView(flame)) {
-            if (jet.Count() == 0 && &flame != &drawn.projectile) {
-                return;
-            }
-            jet.Add(&flame);
-        }
-    }
-    for (const int layer : {0, 1, kFolds, 2}) {
-        for (const Projectile* flame : jet) {
-            DrawPuff(drawn, *flame, layer);
-        }
-    }
+    DrawProj_Flamethrower(drawn);
 }
 
 void Main::DrawProjWithStarryTrail(Projectile& projectile, Color projectileColor) {

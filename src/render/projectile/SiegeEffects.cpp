@@ -8,7 +8,6 @@
 #include "game/entities/views/Common.h"
 #include "game/state/FrameState.h"
 #include "render/projectile/DrawnProjectile.h"
-#include "render/projectile/FlameLayers.h"
 
 namespace sod::ProjectileDrawing {
 namespace {
@@ -37,35 +36,53 @@ void DrawHealingHalo(const DrawnProjectile& drawn) {
         .Draw();
 }
 
-/// A puff for each of fifteen ways that stray a little, over and over.
+/// White-hot at the mouth, red on its way, smoke at the end.
+Color FlameColor(float along) {
+    struct Stage {
+        float from;
+        Color color;
+    };
+    constexpr Stage kStages[] = {{0, {0, 0, 0, 0}},          {0.1f, {255, 255, 255, 0}}, {0.35f, {255, 255, 255, 0}},
+                                 {0.7f, {180, 30, 30, 200}}, {0.9f, {0, 0, 0, 30}},      {1, {0, 0, 0, 0}}};
+    for (int stage = 1; stage < std::ssize(kStages); stage++) {
+        if (along < kStages[stage].from) {
+            return Color::Lerp(kStages[stage - 1].color, kStages[stage].color,
+                               Utils::GetLerpValue(kStages[stage - 1].from, kStages[stage].from, along, true));
+        }
+    }
+    return {};
+}
+
 void DrawBreath(const DrawnProjectile& drawn) {
     constexpr int kPuffs = 15;
+    constexpr int kFrames = 7;
     constexpr float kReach = 400;
     constexpr float kCycle = 40;
-    constexpr FlameColors kDragonfire{{150, 8, 20, 235}, {236, 60, 20, 240}, {255, 196, 84, 240}, {40, 24, 32, 120}};
     const Projectile& breath = drawn.projectile;
     const float clock = ToFloat(breath.frameCounter) / kCycle;
     const float phase = clock - std::floor(clock);
-    const bool isGrowing = ToFloat(breath.frameCounter) < kCycle;
     const Vector2 mouth = ToScreen(breath.Center());
-    Sprite flame = drawn.Centred({}).TurnedTo(0).AtScale(1);
-    for (int layer = 0; layer < kFlameLayers; layer++) {
-        std::uint64_t seed = 1;
-        for (int puff = 0; puff < kPuffs; puff++) {
-            const float stray = Utils::RandomFloat(seed) * 0.25f - 0.125f;
-            const Vector2 end = mouth + Utils::ToRotationVector2(breath.rotation + stray) * kReach;
-            const float position = clock + ToFloat(puff) / kPuffs;
-            const float along = position - std::floor(position);
-            if (isGrowing ? along > phase : along < phase) {
-                continue;
-            }
-            const int size = ToInt(Min(0.15f + along * 1.3f, 0.99f) * kFlameSizes);
-            flame.effects = puff % 2 == 0 ? SpriteEffects::None : SpriteEffects::FlipHorizontally;
-            flame.CentredOn(Utils::Frame(drawn.texture(), kFlameLayers, kFlameSizes, layer, size))
-                .At(Vector2::SmoothStep(mouth, end, along))
-                .Tinted(kDragonfire.Of(layer, along))
-                .Draw();
+    std::uint64_t seed = 1;
+    for (int puff = 0; puff < kPuffs; puff++) {
+        const float stray = Utils::RandomFloat(seed) * 0.25f - 0.125f;
+        const Vector2 end = mouth + Utils::ToRotationVector2(breath.rotation + stray) * kReach;
+        const float position = clock + ToFloat(puff) / kPuffs;
+        const float along = position - std::floor(position);
+        const bool isGrowing = ToFloat(breath.frameCounter) < kCycle;
+        if (isGrowing ? along > phase : along < phase) {
+            continue;
         }
+        const float turn = MathHelper::TwoPi / 5 * std::floor(position * kPuffs) + breath.rotation +
+                           0.2f * MathHelper::TwoPi * (along + 1.2f * Main::GlobalTimeWrappedHourly);
+        const float size = 0.9f + along * 0.8f;
+        const Rectangle frame = Utils::Frame(drawn.texture(), 1, kFrames, 0, ToInt(along * kFrames));
+        Sprite flame = drawn.Centred(frame);
+        flame.effects = SpriteEffects::None;
+        flame.At(Vector2::SmoothStep(mouth, end, along))
+            .Tinted(FlameColor(along))
+            .TurnedTo(turn)
+            .AtScale(0.8f * size * size)
+            .Draw();
     }
 }
 

@@ -114,22 +114,6 @@ TEST_F(DrawProjectilesTest, TheMainPassSkipsWhatIsHiddenOrFarAndRemovesWhatFails
     EXPECT_EQ(DrawingStage::Quads().back().TopLeft(), Vector2(145, 95));
 }
 
-TEST_F(DrawProjectilesTest, TheFirstPuffInViewDrawsTheWholeJetOnce) {
-    const auto placePuff = [&](float x) -> Projectile& {
-        Projectile& puff = Place(ProjectileID::Flames, {x, 0});
-        puff.localAI[0] = 20;
-        return puff;
-    };
-    placePuff(9000);
-    Projectile& first = placePuff(20);
-    Projectile& second = placePuff(60);
-
-    const Places jet = Draw(first);
-    EXPECT_GT(std::ranges::count(jet, Vector2(20, 0)), 0);
-    EXPECT_GT(std::ranges::count(jet, Vector2(60, 0)), 0);
-    EXPECT_TRUE(Draw(second).empty());
-}
-
 TEST_F(DrawProjectilesTest, ChainsRunFromTheHeadToTheHandUnderTheSprite) {
     EXPECT_EQ(Draw(Place(ProjectileID::Hook, {24, 0}, ProjectileStyle::Hook)), Places({{24, 0}}));
     EXPECT_EQ(Draw(Place(ProjectileID::Hook, {37, 0}, ProjectileStyle::Hook)), Places({{25, 0}, {13, 0}, {37, 0}}));

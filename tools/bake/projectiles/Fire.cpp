@@ -70,48 +70,4 @@ std::vector<Canvas> BurstIn(const std::vector<Canvas>& room, const Ramp& fire, c
     return frames;
 }
 
-/// The core of a puff: three streaks of different lengths, which leave its ends ragged.
-bool IsInCore(double radius, int turn, double right, double down) {
-    constexpr double kSpines[] = {-0.34, 0.02, 0.36};
-    for (int index = 0; index < 3; ++index) {
-        const int lick = (index + turn) % 3;
-        const double length = radius * (1.5 - 0.3 * lick);
-        const double start = radius * (-0.75 + 0.22 * ((lick + 1) % 3));
-        const double along = (right - start) / length;
-        if (along <= 0 || along >= 1) {
-            continue;
-        }
-        const double spine = radius * (kSpines[index] + 0.1 * std::sin(along * 7 + turn + index));
-        const double breadth = radius * 0.62 * std::sqrt(along) * (1 - along);
-        if (std::abs(down - spine) < breadth) {
-            return true;
-        }
-    }
-    return false;
-}
-
-std::vector<Canvas> JetIn(const std::vector<Canvas>& room) {
-    std::vector<Canvas> frames;
-    for (std::size_t index = 0; index < room.size(); ++index) {
-        const int width = room[index].width();
-        const int height = room[index].height();
-        const double growth = static_cast<double>(index + 1) / static_cast<double>(room.size());
-        const Cloud cloud{std::min(width, height) * 0.42 * (0.12 + 0.88 * growth), static_cast<int>(index) * 4,
-                          static_cast<std::uint32_t>(index / 2) + 3};
-        Canvas layers(3 * width, height);
-        for (const auto& [column, least] : {std::pair{0, 0.0}, {1, 0.22}, {2, 0.5}}) {
-            layers.Paste(PaintedAround(width, height,
-                                       [&, hot = least, isCore = column == 2](double right, double down) {
-                                           const bool burns =
-                                               isCore ? IsInCore(cloud.radius, static_cast<int>(index), right, down)
-                                                      : HeatAt(cloud, right, down) > hot;
-                                           return burns ? kWhite : kClear;
-                                       }),
-                         column * width, 0);
-        }
-        frames.push_back(layers);
-    }
-    return frames;
-}
-
 } // namespace sod::bake::projectiles

@@ -169,9 +169,6 @@ std::vector<Canvas> Studio::Frames(const Entry& line, std::string_view name, con
     if (!Matches("item|item.*|icon.*|sprite.*", source)) {
         const std::string plan = source.starts_with("creature.") ? ShapeOf(line) : "shot." + source;
         const std::vector<Canvas> frames = PuppetFrames(art_, Coloured(line, plan, name), facts, count);
-        if (line.Text("fire", "") == "jet") {
-            return JetIn(frames);
-        }
         return line.Has("fire") ? BurstIn(frames, art_.RampOf(line.Text("fire"), line), art_.RampOf("ash", line))
                                 : frames;
     }
