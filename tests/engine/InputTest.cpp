@@ -130,21 +130,6 @@ TEST_F(EngineInput, TheCaretMovesWithinTheText) {
     EXPECT_EQ(keyboard.text, "two lines a");
 }
 
-TEST_F(EngineInput, WhatIsTypedReplacesASelectedText) {
-    ScreenKeyboard keyboard("Hazel", {.characterLimit = 5});
-    keyboard.SelectAll();
-    keyboard.Type("Jo");
-    keyboard.Type("e");
-    EXPECT_EQ(keyboard.text, "Joe");
-    keyboard.SelectAll();
-    keyboard.Press(KeyCode::LeftArrow);
-    keyboard.Press(KeyCode::Backspace);
-    EXPECT_EQ(keyboard.text, "Je");
-    keyboard.SelectAll();
-    keyboard.Press(KeyCode::Backspace);
-    EXPECT_EQ(keyboard.text, "");
-}
-
 TEST_F(EngineInput, KeysGoByTheirLabelsAndMovementByItsPlace) {
     using enum KeyCode;
     const ScopeGuard backToUs([] { KeyLabels::Set({}); });

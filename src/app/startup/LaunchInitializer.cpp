@@ -93,7 +93,7 @@ void WithValue(std::initializer_list<const char*> keys, Action action) {
 void LoadSharedParameters() {
     WithValue({"-loadlib"}, Main::loadLib);
     if (const std::optional<int> port = NumberParameter({"-port", "-p"}, 1, kHighestPort)) {
-        Netplay::ListenPort = Main::HostPort = *port;
+        Netplay::ListenPort = *port;
         Main::getPort = std::to_string(*port);
     }
 }

@@ -1,11 +1,9 @@
 #include "framework/platform/users/UserManagement.h"
 
 #include "app/settings/GuestSettings.h"
-#include "base/utils/AnyOf.h"
 #include "content/localization/Language.h"
 #include "engine/graphics/Camera.h"
 #include "framework/graphics/MaterialBuffer.h"
-#include "framework/input/Keyboard.h"
 #include "framework/platform/QelPlatform.h"
 #include "framework/platform/files/FileManager.h"
 #include "framework/platform/users/LocalUser.h"
@@ -28,7 +26,6 @@
 #include "game/state/requests/InterfaceRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
-#include "interface/input/controller/LinkedControlType.h"
 #include "interface/menus/GUISettings.h"
 
 namespace sod {
@@ -39,20 +36,8 @@ using UserManagement::PrimaryPlayer;
 
 /// The player slots for further users, in the order in which they are handed out.
 List<int> availableIndices;
-/// The pads of guests who have left, which wait for the next guest rather than go to the first user.
-List<std::shared_ptr<ControllerDevice>> guestControllers;
 /// The pads that were attached in the last frame.
 ControllerDeviceManager::Devices knownControllers;
-/// The pads with which somebody has just thought better of joining, until their buttons are let go.
-List<std::shared_ptr<ControllerDevice>> declinedControllers;
-/// The first user has just chosen to lend their pad.
-bool isLending = false;
-/// The pad that the first user has lent to a guest.
-std::shared_ptr<ControllerDevice> lentController;
-/// The first user played with a gamepad that was pulled out, and has not turned to the keyboard since.
-bool firstUserLostController = false;
-/// For how many frames the first user has pressed keys and mouse buttons since they last used their gamepad.
-int framesAtKeyboard = 0;
 /// Their workers may not have ended yet.
 List<std::shared_ptr<LocalUser>> leavingUsers;
 
@@ -93,58 +78,18 @@ bool CanOthersSignIn() {
     return !PrimaryPlayer->GameState->gameMenu && Main::netMode == Main::kSinglePlayer;
 }
 
-/// A nudge of the mouse, a click or a written line does not mean that the first user has laid their gamepad down.
-bool HasTurnedToKeyboard() {
-    constexpr int kFramesUntilTurned = 180;
-    return framesAtKeyboard > kFramesUntilTurned;
-}
-
-void CountFramesAtKeyboard() {
-    if (XNAEmberRunner::PrimaryInputMode() != ForcedInputMode::KeyboardMouse ||
-        ControllerDeviceManager::Instance()->ActiveControllers.Contains(PrimaryPlayer->ActiveController)) {
-        framesAtKeyboard = 0;
-    } else if (!Keyboard::EmberKeys.empty() || XNAEmberRunner::GetMouseButton(0) || XNAEmberRunner::GetMouseButton(1)) {
-        framesAtKeyboard++;
-    }
-}
-
-/// The pad of somebody who did not join after all is as free as before, and a lent one the first user's again.
-void ReturnDeclinedControllers() {
-    declinedControllers.RemoveAll([](const std::shared_ptr<ControllerDevice>& controller) {
-        if (ControllerDeviceManager::Instance()->ActiveControllers.Contains(controller)) {
-            return false;
-        }
-        guestControllers.Remove(controller);
-        if (controller == lentController) {
-            lentController = nullptr;
-            if (PrimaryPlayer->ActiveController == nullptr) {
-                PrimaryPlayer->ActiveController = controller;
-            }
-        }
-        return true;
-    });
-}
-
-/// The first of those whose gamepad was pulled out, or null.
-LocalUser* FindUserWithoutController() {
-    firstUserLostController &= !HasTurnedToKeyboard();
-    return FindUser([](const LocalUser& user) {
-        return user.UserIndex == 0 ? firstUserLostController : !IsAttached(user.ActiveController);
-    });
-}
-
-void TakeUp(LocalUser& user, const std::shared_ptr<ControllerDevice>& controller) {
-    user.ActiveController = controller;
-    firstUserLostController &= &user != PrimaryPlayer;
+/// The first guest whose gamepad was pulled out, or null.
+LocalUser* FindGuestWithoutController() {
+    return FindUser([](const LocalUser& user) { return user.UserIndex > 0 && !IsAttached(user.ActiveController); });
 }
 
 /// Whose gamepad was pulled out has it back as soon as one is plugged in. One that lay there all along must be pressed.
 void GiveBackControllers() {
     const ControllerDeviceManager::Devices& attached = ControllerDeviceManager::Instance()->AttachedDevices;
     for (const auto& controller : attached) {
-        LocalUser* const user = knownControllers.Contains(controller) ? nullptr : FindUserWithoutController();
-        if (user != nullptr && UserManagement::FindLocalUserByController(*controller) == nullptr) {
-            TakeUp(*user, controller);
+        LocalUser* const guest = knownControllers.Contains(controller) ? nullptr : FindGuestWithoutController();
+        if (guest != nullptr && UserManagement::FindLocalUserByController(*controller) == nullptr) {
+            guest->ActiveController = controller;
         }
     }
     knownControllers = attached;
@@ -153,25 +98,6 @@ void GiveBackControllers() {
 /// Whoever plays on this device without an account of their own is told apart by their pad's place.
 PlatformUser GuestOf(int playerIndex) {
     return {.PlayerId = fmt::format("Guest{}", playerIndex), .PlatformId = PrimaryPlayer->UserId.PlatformId};
-}
-
-void LendController() {
-    if (std::exchange(isLending, false) && UserManagement::CanLendController()) {
-        lentController = std::exchange(PrimaryPlayer->ActiveController, nullptr);
-        UserManagement::UserSignIn(lentController, GuestOf(availableIndices[0]));
-    }
-}
-
-/// For whoever tries another gamepad. One that merely lies there with a stick that leans says nothing.
-void TellHowToJoin(const ControllerDevice& controller) {
-    constexpr int kFramesBetween = 1200;
-    static int lastTold = -kFramesBetween;
-    if (std::ranges::any_of(controller.KeyState_, std::identity()) &&
-        XNAEmberRunner::_frame - lastTold >= kFramesBetween) {
-        lastTold = XNAEmberRunner::_frame;
-        const std::string start = fmt::format("[cb:{}]", static_cast<int>(LinkedControlType::Options));
-        Main::NewText(Language::GetTextValue("Net.PressToJoin", start), 255, 240, 20);
-    }
 }
 
 /// Nobody steers the first user's character any more, if that is what the gamepad did.
@@ -231,9 +157,6 @@ void UserManagement::SetupPrimary() {
 void UserManagement::Clear() {
     PrimaryPlayer = nullptr;
     leavingUsers.Clear();
-    guestControllers.Clear();
-    declinedControllers.Clear();
-    lentController = nullptr;
     knownControllers.Clear();
     LocalUsers.Clear();
 }
@@ -257,13 +180,6 @@ void UserManagement::LocalUserQuit(LocalUser& user) {
     user.fileManager->Shutdown();
 
     SetCamerasActive(user, false);
-    if (!guestControllers.Contains(user.ActiveController)) {
-        guestControllers.Add(user.ActiveController);
-    }
-    // Whoever has played leaves by the status screen.
-    if (user.GameState->menuMode == MenuModes::Title || user.ActiveController == lentController) {
-        declinedControllers.Add(user.ActiveController);
-    }
     availableIndices.Add(user.UserIndex);
     leavingUsers.Add(LocalUsers[position]);
     LocalUsers.RemoveAt(position);
@@ -277,57 +193,33 @@ void UserManagement::LookForNewUsers() {
         }
         leavingUsers.Clear();
     }
-    if (PrimaryPlayer->GameState->gameMenu) {
-        guestControllers.Clear();
-    }
-    CountFramesAtKeyboard();
-    LendController();
-    ReturnDeclinedControllers();
     GiveBackControllers();
     for (const auto& controller : ControllerDeviceManager::Instance()->ActiveControllers) {
         if (FindLocalUserByController(*controller) != nullptr) {
             continue;
         }
-        if (LocalUser* const user = FindUserWithoutController()) {
-            TakeUp(*user, controller);
-            continue;
-        }
-        // Whoever plays here has the first pad, also if they have used keys or touch so far, until they hand it over.
-        const bool wantsToJoin = controller->ButtonDown(Controller::Buttons::Options);
-        const bool isForGuests = guestControllers.Contains(controller) || (wantsToJoin && lentController != nullptr);
-        if (PrimaryPlayer->GameState->gameMenu || (!IsAttached(PrimaryPlayer->ActiveController) && !isForGuests)) {
+        if (LocalUser* const guest = FindGuestWithoutController()) {
+            guest->ActiveController = controller;
+        } else if (PrimaryPlayer->GameState->gameMenu || !IsAttached(PrimaryPlayer->ActiveController)) {
+            // Whoever plays here has the first pad, also if they have used keys or touch so far.
             PrimaryPlayer->ActiveController = controller;
-        } else if (wantsToJoin) {
+        } else if (controller->ButtonDown(Controller::Buttons::Options)) {
             if (!CanOthersSignIn()) {
                 Main::NewText(Language::GetTextValue("Net.NoSharedScreen"), 255, 240, 20);
             } else if (!availableIndices.empty()) {
                 UserSignIn(controller, GuestOf(availableIndices[0]));
             }
-        } else if (CanOthersSignIn()) {
-            TellHowToJoin(*controller);
         }
     }
-    if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController)) {
-        const bool isLost = std::exchange(PrimaryPlayer->ActiveController, nullptr) != nullptr;
-        firstUserLostController |= isLost;
-        if (isLost) {
-            HoldGameWithoutController();
-        }
+    if (QelPlatform::IsCurrentPlatform(QelPlatformType::Mobile) && !IsAttached(PrimaryPlayer->ActiveController) &&
+        std::exchange(PrimaryPlayer->ActiveController, nullptr) != nullptr) {
+        HoldGameWithoutController();
     }
-}
-
-bool UserManagement::CanLendController() {
-    return CanOthersSignIn() && !availableIndices.empty() && IsAttached(PrimaryPlayer->ActiveController);
-}
-
-void UserManagement::LendControllerToGuest() {
-    isLending = true;
 }
 
 bool UserManagement::CanControllerBeUsedForPlayer(const ControllerDevice& controller, const LocalUser& user) {
     const LocalUser* holder = FindLocalUserByController(controller);
-    const auto isIt = [&](const auto& other) { return other.get() == &controller; };
-    return holder != nullptr ? holder == &user : std::ranges::none_of(guestControllers, isIt);
+    return holder == nullptr || holder == &user;
 }
 
 void UserManagement::UpdateViewPorts() {

@@ -41,9 +41,6 @@ void ScreenKeyboard::Hide(Status outcome) {
 }
 
 void ScreenKeyboard::Type(std::string_view typed) {
-    if (std::exchange(_isSelected, false)) {
-        text.clear();
-    }
     std::size_t caret = CaretOffset();
     for (std::size_t i = 0; i < typed.size(); i++) {
         if (StartsCharacter(typed[i]) && IsFull()) {
@@ -57,9 +54,6 @@ void ScreenKeyboard::Type(std::string_view typed) {
 }
 
 void ScreenKeyboard::Press(KeyCode key) {
-    if (std::exchange(_isSelected, false) && (key == KeyCode::Backspace || key == KeyCode::Delete)) {
-        text.clear();
-    }
     const std::size_t caret = CaretOffset();
     const int length = ToInt(std::ranges::count_if(text, StartsCharacter));
     if (key == KeyCode::Backspace) {

@@ -60,15 +60,12 @@ public:
 
     /// Ends the entry with the given outcome, unless it has ended already.
     void Hide(Status outcome = Status::Done);
-    /// What is typed next takes the place of the whole text.
-    void SelectAll() { _isSelected = true; }
     /// Puts what fits where the caret is, without control characters. A pasted line break becomes a space.
     void Type(std::string_view typed);
     void Press(KeyCode key);
 
     Status status() const { return _status; }
     int charactersAfterCaret() const { return _charactersAfterCaret; }
-    bool isSelected() const { return _isSelected; }
 
     std::string text;
     const Options options;
@@ -80,7 +77,6 @@ private:
     Status _status = Status::Visible;
     /// Counted from the end, which is where the text may be replaced or cut.
     int _charactersAfterCaret = 0;
-    bool _isSelected = false;
 };
 
 /// Removes the last character, however many bytes of UTF-8 it takes.

@@ -2,7 +2,6 @@
 
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
-#include "base/core/Clock.h"
 #include "content/localization/Language.h"
 #include "engine/net/Addresses.h"
 #include "framework/platform/QelPlatform.h"
@@ -27,7 +26,6 @@ Operation::SendDataFunction SaveSynchronisationPeer::Sender() {
 void SaveSynchronisationPeer::Begin(std::unique_ptr<Operation> operation) {
     CurrentOperation = std::move(operation);
     CurrentOperation->Begin();
-    _manager.NoteProgress();
 }
 
 void SaveSynchronisationPeer::SendFile(const std::string& path) {
@@ -44,7 +42,6 @@ void SaveSynchronisationPeer::RequestFile(const std::string& path) {
     // It waits for the first message of the file, which replaces it.
     CurrentOperation = std::make_unique<SaveSynchronisationOperation_ReceiveFile>(
         Sender(), [](const std::string&, std::span<const std::uint8_t>) {});
-    _manager.NoteProgress();
 }
 
 void SaveSynchronisationPeer::Update() {
@@ -73,7 +70,6 @@ void SaveSynchronisationPeer::Update() {
 void SaveSynchronisationPeer::Handle(std::span<const std::uint8_t> data) {
     BinaryReader payload(data);
     const auto id = static_cast<Operation::MessageId>(payload.ReadByte());
-    _manager.NoteProgress();
     Answer(id, payload);
 }
 
@@ -170,16 +166,9 @@ void SaveSynchronisationManager::Restart() {
 }
 
 void SaveSynchronisationManager::Update() {
-    constexpr TimeSpan kPatience = TimeSpan::FromSeconds(15);
     SaveSynchronisationFinder::Update();
     server.Update();
     client.Update();
-    const SaveSynchronisationPeer& peer = ActivePeer();
-    const bool waits = ClientState == ConnectionState::Connecting ||
-                       (!IsLookingForConnection() && peer.CurrentOperation && !peer.CurrentOperation->IsComplete);
-    if (waits && Clock::Now() - _lastProgress > kPatience) {
-        Fail("SaveTransfer.TimedOut");
-    }
     // A session ends between frames, when neither side is handling its messages.
     if (std::exchange(_hasFailed, false)) {
         Restart();
@@ -195,7 +184,6 @@ void SaveSynchronisationManager::Connect(const std::string& address) {
     if (IsLookingForConnection()) {
         ClientState = ConnectionState::Connecting;
         _connectsToSelf = engine::IsOwnAddress(address);
-        NoteProgress();
         client.Connect(address);
     }
 }
@@ -242,10 +230,6 @@ void SaveSynchronisationManager::StoreFile(const std::string& path, std::span<co
     }
     TransferFiles::Store(path, bytes);
     LocalState.RefreshFromFileSystem();
-}
-
-void SaveSynchronisationManager::NoteProgress() {
-    _lastProgress = Clock::Now();
 }
 
 void SaveSynchronisationManager::Fail(std::string_view reasonKey) {

@@ -1,7 +1,6 @@
 // Copies characters and worlds between two devices on one network. Main thread only.
 #pragma once
 
-#include "base/core/DateTime.h"
 #include "engine/net/Transport.h"
 #include "game/transfer/SaveSynchronisationOperation.h"
 
@@ -102,7 +101,6 @@ public:
     void ProcessListMessage(const SaveSynchronisationPeer& peer, SaveSynchronisationOperation::MessageId id,
                             BinaryReader& payload);
     void StoreFile(const std::string& path, std::span<const std::uint8_t> bytes);
-    void NoteProgress();
     /// Ends the session; the reason shows until the player has read it.
     void Fail(std::string_view reasonKey);
 
@@ -119,7 +117,6 @@ private:
     SaveSynchronisationClient client{*this};
     bool _connectsToSelf = false;
     bool _hasFailed = false;
-    TimeSpan _lastProgress{};
 };
 
 } // namespace sod

@@ -45,7 +45,6 @@ struct SettingsOverlay_Layout : SingleLayoutDefinition<SettingsOverlay_Layout> {
     TransactionButton_Layout ResetSettings;
     String_Layout ServerIPAddress;
     /// Beside "back": why a setting is gray.
-    String_Layout GuestNote;
     SettingsOverlayOptionCategories_Layout::Category DefaultCategory =
         SettingsOverlayOptionCategories_Layout::Category::General;
     SettingsOverlayCategories_Layout Categories;
@@ -71,10 +70,10 @@ struct SettingsOverlay_Layout : SingleLayoutDefinition<SettingsOverlay_Layout> {
     int InGameOffset = 0;
 
     LAYOUT_FIELDS(Title, Titlewide1, Titlewide2, Backing, OptionGrid, MenuDivider, MenuDivider2, Close, Home,
-                  Achievements, ResetSettings, ServerIPAddress, GuestNote, DefaultCategory, Categories,
-                  OptionCategories, LinkTemplate, ListOptionTemplate, SliderTemplate, ToggleTemplate,
-                  DisabledToggleTemplate, CycleTemplate, PulldownTemplate, UIButtonOptionTemplate, PulldownLBOption,
-                  PulldownLTOption, PulldownRBOption, PulldownRTOption, PulldownAction1Option, PulldownAction2Option,
+                  Achievements, ResetSettings, ServerIPAddress, DefaultCategory, Categories, OptionCategories,
+                  LinkTemplate, ListOptionTemplate, SliderTemplate, ToggleTemplate, DisabledToggleTemplate,
+                  CycleTemplate, PulldownTemplate, UIButtonOptionTemplate, PulldownLBOption, PulldownLTOption,
+                  PulldownRBOption, PulldownRTOption, PulldownAction1Option, PulldownAction2Option,
                   PulldownAction3Option, PulldownAction4Option, PulldownMainButtonOffset, PulldownButtonLineWidth,
                   InGameOffset)
 };

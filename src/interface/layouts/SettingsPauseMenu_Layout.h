@@ -15,10 +15,10 @@ struct SettingsPauseMenu_Layout : SingleLayoutDefinition<SettingsPauseMenu_Layou
     TransactionButton_Layout Bestiary;
     TransactionButton_Layout JourneySettings;
     TransactionButton_Layout Close;
-    String_Layout NoPause;
+    String_Layout Notice;
     float ButtonExtraPadding = 0;
 
-    LAYOUT_FIELDS(Backing, JourneyBacking, Settings, Home, Achievements, Bestiary, JourneySettings, Close, NoPause,
+    LAYOUT_FIELDS(Backing, JourneyBacking, Settings, Home, Achievements, Bestiary, JourneySettings, Close, Notice,
                   ButtonExtraPadding)
 };
 

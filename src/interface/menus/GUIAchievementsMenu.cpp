@@ -62,10 +62,7 @@ void DrawIcon(const Achievement& achievement, Vector2 corner) {
     SpriteBatch& batch = *Main::spriteBatch;
     batch.Draw(Image(icon.SpriteTextureID), corner + icon.BorderLocation + icon.IconLocation, source, Color::White, 0,
                Vector2(), icon.IconScale);
-    // Only what is earned has a frame of bright brass.
-    constexpr Color kTarnish(120, 104, 104);
-    batch.Draw(Image(icon.BorderTextureID), corner + icon.BorderLocation,
-               achievement.IsCompleted() ? Color::White : kTarnish, 0, Vector2(), icon.IconScale);
+    batch.Draw(Image(icon.BorderTextureID), corner + icon.BorderLocation, Color::White, 0, Vector2(), icon.IconScale);
 }
 
 void DrawProgress(const Achievement& achievement) {

@@ -56,7 +56,7 @@ void GUIMultiplayerHost::DrawMaxPlayers() {
                                editingServerPassword, maxPlayersTitleScale, dragState.wasDragging, focused);
     dragState.wasDragging = GUISlider::Draw(layout.Option, editingServerPassword, maxPlayerScale, dragState, {},
                                             dragState.wasDragging || focused, MinLocalMPPlayers, MaxLocalMPPlayers);
-    GUIString::Draw(layout.Value, fmt::format("{}", Main::maxNetPlayers));
+    GUIString::Draw(layout.Value, fmt::format("{}/{}", Main::maxNetPlayers, MaxLocalMPPlayers));
     if (dragState.wasDragging) {
         Main::maxNetPlayers = Clamp(GUISlider::ScaleValue(maxPlayerScale, MinLocalMPPlayers, MaxLocalMPPlayers),
                                     MinLocalMPPlayers, MaxLocalMPPlayers);

@@ -19,35 +19,12 @@ namespace sod {
 
 using namespace Menus;
 
-namespace {
-
-std::optional<int> FindPort(std::string_view text) {
+int GUIMultiplayerJoin::ParsePort(const std::string& text) {
     constexpr int kLastPort = 65535;
     int port = 0;
     const char* const end = text.data() + text.size();
     const auto [parsed, error] = std::from_chars(text.data(), end, port);
-    const bool isPort = error == std::errc() && parsed == end && port >= 1 && port <= kLastPort;
-    return isPort ? std::optional(port) : std::nullopt;
-}
-
-} // namespace
-
-int GUIMultiplayerJoin::ParsePort(const std::string& text) {
-    return FindPort(text).value_or(defaultPort);
-}
-
-std::pair<std::string, std::optional<int>> GUIMultiplayerJoin::SplitAddress(const std::string& text) {
-    const bool isBracketed = text.starts_with('[');
-    if (isBracketed && text.ends_with(']')) {
-        return {text.substr(1, text.size() - 2), std::nullopt};
-    }
-    const std::size_t colon = text.rfind(':');
-    const bool hasPort =
-        colon != std::string::npos && colon > 0 && (isBracketed ? text[colon - 1] == ']' : text.find(':') == colon);
-    if (!hasPort || colon + 1 == text.size() || text.find_first_not_of("0123456789", colon + 1) != std::string::npos) {
-        return {text, std::nullopt};
-    }
-    return {isBracketed ? text.substr(1, colon - 2) : text.substr(0, colon), ParsePort(text.substr(colon + 1))};
+    return error == std::errc() && parsed == end && port >= 1 && port <= kLastPort ? port : defaultPort;
 }
 
 void GUIMultiplayerJoin::Draw() {
@@ -105,13 +82,8 @@ void GUIMultiplayerJoin::DrawField(Field field) {
     if (_editing == field) {
         const TextField::Outcome outcome = box.Edit(_typed, clicked, 0);
         if (outcome == TextField::Outcome::Confirmed) {
-            if (isAddress) {
-                const auto [address, port] = SplitAddress(Trimmed(_typed));
-                Main::getIP = address;
-                Main::getPort = port ? std::to_string(*port) : Main::getPort;
-            } else {
-                Main::getPort = std::to_string(ParsePort(Trimmed(_typed)));
-            }
+            const std::string text = Trimmed(_typed);
+            (isAddress ? Main::getIP : Main::getPort) = isAddress ? text : std::to_string(ParsePort(text));
         }
         if (outcome != TextField::Outcome::Typing) {
             SoundEngine::PlaySound(SoundID::MenuTick);
@@ -129,7 +101,7 @@ void GUIMultiplayerJoin::EnterField(Field field) {
     _editing = field;
     ScreenKeys::ExpectAddress();
     const std::string& known = field == ServerPort ? Main::getPort : Main::getIP;
-    _typed = field == ServerIP && known == Main::defaultIP ? "" : ScreenKeys::Offer(known);
+    _typed = field == ServerIP && known == Main::defaultIP ? "" : known;
     _optionsBlocker.Register([](Vector2) { return true; });
     _controllerInput.selectionIndex =
         field == ServerIP ? GUIControllerTwoFieldForm::FirstField : GUIControllerTwoFieldForm::SecondField;

@@ -46,22 +46,6 @@ std::pair<const char*, Color> ModeOf(int gameMode) {
     }
 }
 
-/// An empty list says in its middle why it is, and a full one below it that the search goes on.
-void DrawSearch(bool nearby, bool listIsEmpty) {
-    constexpr Vector2 kAboveText{0, -34};
-    MultiplayerLobby_Layout& layout = Layout();
-    const String_Layout& text = listIsEmpty ? layout.NoFriendsText : layout.SearchingText;
-    if (nearby) {
-        const ScopedValue place(layout.SearchingIcon.Location,
-                                listIsEmpty ? text.Location + kAboveText : layout.SearchingIcon.Location);
-        GUIString::Draw(text, Language::GetTextValue("Mobile.SearchingHosts"));
-        DrawSpinner(layout.SearchingIcon);
-        RestartBatch();
-    } else if (listIsEmpty) {
-        GUIString::Draw(text, Language::GetTextValue("Mobile.NoServers"));
-    }
-}
-
 } // namespace
 
 std::string GUIMultiplayerLobby::ServerInformation::WorldSize() const {
@@ -103,7 +87,11 @@ void GUIMultiplayerLobby::Draw() {
     GUIPanel::Draw(layout.Backing);
     DrawTabs();
     RefreshServers();
-    DrawSearch(!ShowsDedicated(), _serverList.empty());
+    if (!ShowsDedicated()) {
+        GUIString::Draw(layout.SearchingText, Language::GetTextValue("Mobile.SearchingHosts"));
+        DrawSpinner(layout.SearchingIcon);
+        RestartBatch();
+    }
     DrawCards();
     if (DrawCardButton(layout.Join, "Mobile.Join", joinButtonScale, ActiveServer().RealID < 0)) {
         DropFocus(_controllerInput);
@@ -171,7 +159,6 @@ void GUIMultiplayerLobby::DrawSelectionButtons() {
     MultiplayerLobby_Layout& layout = Layout();
     const ServerInformation server = ActiveServer();
     const bool none = server.RealID < 0;
-    DrawObstacle(layout.SearchingText, ObstacleUnderPointer(server.Favorite, layout.Delete, ""));
     if (DrawCardButton(layout.Delete, "Mobile.Remove", DeleteScale, none || server.Favorite)) {
         GoTo(MenuModes::DeleteServer, SoundID::MenuOpen);
     }

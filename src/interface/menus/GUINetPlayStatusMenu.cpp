@@ -1,13 +1,11 @@
 #include "interface/menus/GUINetPlayStatusMenu.h"
 
-#include "base/core/Clock.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/sessions/MPSessionManager.h"
 #include "framework/platform/users/LocalUser.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "framework/services/NetMode.h"
 #include "game/saves/world/WorldWorkers.h"
 #include "game/state/InterfaceState.h"
@@ -92,18 +90,9 @@ void GUINetPlayStatusMenu::Draw() {
                            (isOver ? DrawOnlyButton(layout.Cancel, Language::GetTextValue(MenuText::Back), scale2)
                                    : DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
                                                       Language::GetTextValue(MenuText::Cancel), scale2));
-    // Whoever was playing until now has pressed something else, and not read it yet.
-    const bool isUnread = HasJustCome() && isOver;
-    if ((cancelled || EscapeReleased()) && !isUnread) {
+    if (cancelled || EscapeReleased()) {
         Quit();
     }
-}
-
-bool GUINetPlayStatusMenu::HasJustCome() {
-    if (XNAEmberRunner::_frame - std::exchange(_lastFrame, XNAEmberRunner::_frame) > 1) {
-        _shownSince = Clock::Now();
-    }
-    return Clock::Now() - _shownSince < TimeSpan::FromSeconds(0.5);
 }
 
 void GUINetPlayStatusMenu::Quit() {

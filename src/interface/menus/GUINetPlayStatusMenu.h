@@ -2,7 +2,6 @@
 
 // The screens around a connection: how it goes, the password that it needs, and the wait for a host.
 
-#include "base/core/DateTime.h"
 #include "framework/threading/ThreadManager.h"
 
 namespace sod {
@@ -15,15 +14,12 @@ public:
     void Quit();
 
 private:
-    bool HasJustCome();
     void QuitCallBack(LocalUser& user);
 
     float scale0 = 1;
     float scale1 = 1;
     float scale2 = 1;
     ManagedThreadPtr _quitting;
-    int _lastFrame = -1;
-    TimeSpan _shownSince{};
 };
 
 class GUIMultiplayerServerRequestedPassword {

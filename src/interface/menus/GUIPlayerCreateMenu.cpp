@@ -18,7 +18,6 @@
 #include "interface/menus/creation/FormFields.h"
 #include "interface/menus/creation/NewCharacter.h"
 #include "interface/menus/saves/CharacterPreview.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -271,7 +270,7 @@ void GUIPlayerCreateMenu::EnterName() {
     editPlayerNameForCreate = false;
     SoundEngine::PlaySound(SoundID::MenuTick);
     Main::clrInput();
-    _playerName = Character().name.empty() ? ScreenKeys::OfferName() : Character().name;
+    _playerName = Character().name;
     _optionsBlocker.Register(IsOverOptions);
     _controllerInput.infoElement = Controller::Name;
 }
@@ -310,9 +309,6 @@ void GUIPlayerCreateMenu::DrawDifficulty() {
     const ChoiceField::OpenList list = field.DrawOptions(difficulty, kOptionPadding, 0, DifficultyScale);
     const ChoiceField::Option* chosen = list.clicked;
     if (wasOpen) {
-        if (list.pointedAt != nullptr) {
-            typeDescription = Language::GetTextValue(list.pointedAt->descriptionKey);
-        }
         DrawDescriptionBeside(list.region, Layout::Instance->TypeDescription, typeDescription);
     }
     _optionsBlocker.SetActive(true);
@@ -336,7 +332,6 @@ void GUIPlayerCreateMenu::CreatePlayer() {
     }
     editingPlayerName = true;
     editPlayerNameForCreate = true;
-    Gui().GUIPlayerNameMenu->StartWith(ScreenKeys::OfferName());
     Main::menuMode() = MenuModes::PlayerName;
     Main::clrInput();
 }

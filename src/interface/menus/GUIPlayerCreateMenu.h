@@ -84,7 +84,6 @@ private:
 class GUIPlayerNameMenu {
 public:
     void Draw();
-    void StartWith(std::string name) { editPlayerName = std::move(name); }
 
 private:
     std::string editPlayerName;

@@ -87,15 +87,6 @@ GUISaveList::Geometry GUIPlayerSelectMenu::Cards() const {
     return {Layout().PlayerGrid, Layout().ItemBacking, Layout().ItemSelectedBacking};
 }
 
-const FileData* GUIPlayerSelectMenu::PlayableAt(int index) const {
-    return IsFree(*SortedPlayerData[index]) ? SortedPlayerData[index].get() : nullptr;
-}
-
-std::string GUIPlayerSelectMenu::LastPath() const {
-    const auto& last = Main::ActivePlayerFileData();
-    return last ? last->Path : "";
-}
-
 void GUIPlayerSelectMenu::Draw() {
     PlayerSelectMenu_Layout& layout = Layout();
     if (TakeFocus(_controllerInput)) {
@@ -131,8 +122,7 @@ void GUIPlayerSelectMenu::Draw() {
 void GUIPlayerSelectMenu::DrawSelectionButtons() {
     PlayerSelectMenu_Layout& layout = Layout();
     const std::shared_ptr<PlayerFileData> character = SortedPlayerData[SelectedItem];
-    DrawObstacle(layout.SyncInformation,
-                 ObstacleUnderPointer(character->IsFavorite, layout.Delete, ObstacleTo(*character)));
+    DrawObstacle(layout.SyncInformation, ObstacleTo(*character));
     if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !IsFree(*character))) {
         CloseNameEditIf();
         SoundEngine::PlaySound(SoundID::MenuOpen);

@@ -26,8 +26,6 @@ public:
 
     Geometry Cards() const override;
     int Count() const override { return _playerCount; }
-    const FileData* PlayableAt(int index) const override;
-    std::string LastPath() const override;
 
     List<std::shared_ptr<PlayerFileData>> SortedPlayerData;
     /// Cleared by whoever opens the list, so that the same press does not land on a card.

@@ -30,7 +30,6 @@
 #include "interface/pages/GUIBestiary.h"
 #include "interface/pages/GUIHousingMenu.h"
 #include "interface/pages/GUIJourneyModeSettings.h"
-#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/pages/PageContext.h"
@@ -77,12 +76,6 @@ void DropAnyFocus() {
     Navigation().CurrentNavigationItem = nullptr;
 }
 
-/// Death closes the open page, and the Escape that comes a moment later was meant for that page.
-bool EscapeIsForClosedPage() {
-    constexpr float kReactionSeconds = 1;
-    return Gui().GUIPageIcons->TimeSinceLeftChanged < kReactionSeconds;
-}
-
 void OpenFullscreenMap() {
     constexpr float kOpeningScale = 2.5f;
     Profile().Close(false);
@@ -115,10 +108,7 @@ bool GUISettings::Draw() {
             Gui().GUIKeyboardMappings->performingBinding || Gui().GUIControllerMappings->performingBinding;
         const bool requested = ToggleRequested();
         const bool clicked = DrawSettingsButton(capturing);
-        const bool escapes = (requested || clicked) && !_visible && KeyboardInput::GetKeyUp(KeyCode::Escape);
-        if (escapes && GUINPCDialogue::EndByKey()) {
-            SpendSettingsPress();
-        } else if ((requested || clicked) && !(capturing && _visible)) {
+        if ((requested || clicked) && !(capturing && _visible)) {
             SpendSettingsPress();
             SoundEngine::PlaySound(SoundID::MenuOpen);
             KeyRelease = false;
@@ -151,8 +141,7 @@ bool GUISettings::ToggleRequested() {
 
     const GUIVirtualInputController& touch = *Gui().GUIVirtualInputController;
     constexpr auto kTouchButton = GUIVirtualInputController::ControlType::Settings;
-    return Navigation().SettingsPressed() ||
-           (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased() && !EscapeIsForClosedPage()) ||
+    return Navigation().SettingsPressed() || (keys.KeyboardEnabled() && Main::LocalPlayer().dead && EscapeReleased()) ||
            (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && touch.WasPressed[kTouchButton] &&
             !touch.Pressed[kTouchButton]);
 }

@@ -190,7 +190,7 @@ void GUISettingsOverlay::DrawPage() {
     } else {
         Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
         if (!_controllerInput.OverlayActive()) {
-            GoBack();
+            Close();
             keyRelease = false;
         }
     }
@@ -266,12 +266,6 @@ void GUISettingsOverlay::DrawMainButtons() {
                          Language::GetTextValue("Mobile.ResetSettings"), ResetSettingsButtonScale, listOpen)) {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         ResetPageSettings();
-    }
-    const auto isDisabled = [this](const auto& row) { return IsDisabled(row->_id); };
-    if (!Main::IsPrimaryUser() && std::ranges::any_of(_categorySettings, isDisabled)) {
-        GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.GuestSettings"));
-    } else if (!Main::gameMenu() && Selected == Category::General) {
-        GUIString::Draw(Layout().GuestNote, Language::GetTextValue("Mobile.MapFixedInWorld"));
     }
     if (DrawActionButton(UIAction(LinkedControlType::Action2), Layout().Close, Language::GetTextValue(MenuText::Back),
                          SaveAndCloseButtonScale, listOpen)) {

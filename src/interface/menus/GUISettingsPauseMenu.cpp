@@ -4,13 +4,11 @@
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
 #include "framework/platform/users/LocalUsers.h"
-#include "framework/services/NetMode.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/saves/Preferences.h"
 #include "game/saves/world/WorldEntry.h"
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/Netplay.h"
 #include "game/state/TutorialLevel.h"
 #include "interface/input/controller/ControllerDeviceManager.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
@@ -36,19 +34,9 @@ SettingsPauseMenu_Layout& Layout() {
     return *SettingsPauseMenu_Layout::Instance;
 }
 
-/// The first player takes everybody on the screen along, and a host their guests.
-bool TakesOthersAlong() {
-    return UserManagement::LocalUsers.Count() > 1 || (Main::NetHost() && Netplay::CountPlayers() > 1);
-}
-
 /// Nothing of the tutorial is saved but what its guests carry.
 const char* LeaveKey() {
-    if (!Main::IsPrimaryUser()) {
-        return "Mobile.Home";
-    }
-    return TutorialLevel::Instance().Enabled ? "Mobile.QuitUnsaved"
-           : TakesOthersAlong()              ? "Mobile.HomeForAll"
-                                             : "Mobile.Home";
+    return Main::IsPrimaryUser() && TutorialLevel::Instance().Enabled ? "Mobile.QuitUnsaved" : "Mobile.Home";
 }
 
 /// What the longest label needs beyond the buttons' own width.
@@ -104,15 +92,12 @@ void GUISettingsPauseMenu::Draw() {
     const Panel_Layout& backing = journey ? Layout().JourneyBacking : Layout().Backing;
     GUIPanel::Draw(backing);
     GUIPanel::RegisterPickingRegion(backing);
-    const bool inCompany = Main::netMode != Main::kSinglePlayer || UserManagement::LocalUsers.Count() > 1;
-    if (inCompany && !Main::gamePaused) {
-        GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.NoPause"));
-    } else if (AsksForController &= ControllerDeviceManager::Instance()->AttachedDevices.empty(); AsksForController) {
-        GUIString::Draw(Layout().NoPause, Language::GetTextValue("Mobile.ControllerDisconnected"));
+    AsksForController &= ControllerDeviceManager::Instance()->AttachedDevices.empty();
+    if (AsksForController) {
+        GUIString::Draw(Layout().Notice, Language::GetTextValue("Mobile.ControllerDisconnected"));
     }
     AddSelectHint();
     AddHint(UIAction(LinkedControlType::Action2), MenuText::Back);
-    OfferToLendGamepad();
     DrawButtons(journey);
     Gui().GUISettings->KeyRelease = Gui().GUISettings->Visible();
 }
@@ -174,17 +159,6 @@ void GUISettingsPauseMenu::DrawButtons(bool journey) {
         gui.GUIKeyboardMappings->DisableEscapeKeyUsage();
     }
     if (clicked(layout.Close, "Mobile.Resume") || escaped || PadBackReleased()) {
-        Resume();
-    }
-}
-
-void GUISettingsPauseMenu::OfferToLendGamepad() {
-    if (!PadActive() || !Main::IsPrimaryUser() || !UserManagement::CanLendController()) {
-        return;
-    }
-    AddHint(UIAction(LinkedControlType::Action4), "Net.LendGamepad");
-    if (Navigation().PressedReleased(LinkedControlType::Action4)) {
-        UserManagement::LendControllerToGuest();
         Resume();
     }
 }

@@ -19,7 +19,6 @@
 #include "interface/menus/GUIWorldGenerateMenu.h"
 #include "interface/menus/GUIWorldSelectMenu.h"
 #include "interface/menus/Warnings.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod {
@@ -85,12 +84,9 @@ ChoiceField GUIWorldCreateMenu::Choice(Field field) const {
                  {&page.Large, Large, "UI.WorldSizeLarge", "UI.WorldDescriptionSizeLarge"}}};
     }
     if (field == Field::Difficulty) {
-        // What is not for this character says so instead of describing itself.
         const auto option = [this](TransactionButton_Layout& button, int mode, const char* label, const char* text) {
             const bool disabled = (mode == GameModeID::Creative) != _journeyCharacter;
-            const char* reason = _journeyCharacter ? "UI.PlayerIsCreativeAndWorldIsNotCreative"
-                                                   : "UI.PlayerIsNotCreativeAndWorldIsCreative";
-            return ChoiceField::Option{&button, mode, label, disabled ? reason : text, disabled};
+            return ChoiceField::Option{&button, mode, label, text, disabled};
         };
         return {page.DifficultyValue,
                 page.DifficultyTitle,
@@ -221,9 +217,6 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     optionOpenClicked = optionOpenClicked && !Main::mouseLeftRelease();
     const bool clicked = list.DrawButton(value, open, false, openList.has_value(), _fieldScales[field]);
     if (!open) {
-        if (!openList && !PadActive() && GUITransactionButton::GetPickRegion(list.button).Contains(Pointer())) {
-            description = Language::GetTextValue(list.options[list.IndexOf(value)].descriptionKey);
-        }
         if (clicked) {
             Open(field);
             openList = field;
@@ -234,13 +227,7 @@ void GUIWorldCreateMenu::DrawChoice(Field field) {
     }
 
     const ChoiceField::OpenList options = list.DrawOptions(value, kOptionPadding, WrapCount(field), _optionScale);
-    if (options.pointedAt != nullptr) {
-        description = Language::GetTextValue(options.pointedAt->descriptionKey);
-    }
     DrawDescriptionBeside(options.region, Layout().Description, description);
-    if (options.pointedAt != nullptr && options.pointedAt->disabled) {
-        return;
-    }
     const ChoiceField::Option* chosen = options.clicked;
     if (optionOpenClicked || (chosen == nullptr && !PointerReleased())) {
         return;
@@ -271,7 +258,7 @@ void GUIWorldCreateMenu::DrawTextField(Field field) {
             Open(field);
             Main::clrInput();
             _editing = field;
-            _typed = ScreenKeys::Offer(value);
+            _typed = value;
         }
         return;
     }

@@ -6,7 +6,6 @@
 #include "content/ids/SoundKinds.h"
 #include "content/localization/Language.h"
 #include "content/localization/TextNumbers.h"
-#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/files/OpenSaves.h"
 #include "game/chat/ChatManager.h"
 #include "game/entities/Player.h"
@@ -77,16 +76,6 @@ GUISaveList::Geometry GUIWorldSelectMenu::Cards() const {
     return {Layout().WorldGrid, Layout().ItemBacking, Layout().ItemSelectedBacking};
 }
 
-const FileData* GUIWorldSelectMenu::PlayableAt(int index) const {
-    const WorldFileData& world = *SortedWorldData[index];
-    return ObstacleTo(world).empty() && CanWorldBePlayed(world) ? &world : nullptr;
-}
-
-std::string GUIWorldSelectMenu::LastPath() const {
-    const auto& last = Main::ActiveWorldFileData;
-    return last ? last->Path : "";
-}
-
 void GUIWorldSelectMenu::Draw() {
     WorldSelectMenu_Layout& layout = Layout();
     RestartBatch();
@@ -131,15 +120,10 @@ void GUIWorldSelectMenu::DrawSelectionButtons() {
     const bool inUse = IsInUse(*world);
     const std::string_view obstacle = ObstacleTo(*world);
     if (!ShowsStatusText) {
-        DrawObstacle(layout.SyncInformation, ObstacleUnderPointer(world->IsFavorite, layout.Delete, obstacle));
+        DrawObstacle(layout.SyncInformation, obstacle);
     }
-    {
-        // A click on it tells why the world cannot be played.
-        constexpr float kFaint = 0.5f;
-        const ScopedValue brightness(SpriteBatchItem::ColourScale, CanWorldBePlayed(*world) ? 1.0f : kFaint);
-        if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
-            Play(*world);
-        }
+    if (DrawCardButton(layout.Play, "UI.Play", PlayScale, !obstacle.empty())) {
+        Play(*world);
     }
 
     if (DrawCardButton(layout.Delete, MenuText::Delete, DeleteScale, world->IsFavorite || inUse)) {

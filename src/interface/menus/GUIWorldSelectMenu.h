@@ -32,8 +32,6 @@ public:
 
     Geometry Cards() const override;
     int Count() const override { return _worldCount; }
-    const FileData* PlayableAt(int index) const override;
-    std::string LastPath() const override;
 
     List<std::shared_ptr<WorldFileData>> SortedWorldData;
     bool SyncingWorlds = false;

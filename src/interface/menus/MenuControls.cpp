@@ -157,9 +157,7 @@ void ClaimWholeScreen() {
 }
 
 std::string ReadLine(const std::string& text, Rectangle region, int maxCharacters, bool password) {
-    // A finger cancels by tapping elsewhere. A mouse moves on to the next thing, and must not lose what was typed.
-    const bool retainText = Gui().GUIKeyboardMappings->KeyboardEnabled();
-    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, retainText, false, true);
+    const std::string typed = Main::GetInputText(text, region, maxCharacters, password, false, false, true);
     if (Main::inputTextEscape) {
         escapeSpent = EscapeInUse();
     }

@@ -30,8 +30,6 @@ using Navigation = GUIControllerNavigationController;
 using OverloadState = GUIControllerMappings::InteractionOverloadState;
 
 constexpr float kDeadZone = 0.5f;
-/// Where the last focus was while there is none.
-constexpr Point kNowhere{-10000, -10000};
 
 /// By `LinkedControlType`.
 constexpr Array<Buttons, Navigation::UIActionCount> kUIActionButtons{
@@ -223,14 +221,10 @@ void Navigation::MoveFocus(Vector2 stick) {
 void Navigation::UpdateEmulatedCursor(bool onInventoryPage) {
     const bool wasPickingUp = std::exchange(previousInteractionDownState, false);
     if (CurrentNavigationItem == nullptr || !Gui().GUIVirtualInputController->ControllerActive) {
-        lastPoint = kNowhere;
         return;
     }
     const Point centre = CurrentNavigationItem->GetSelectedItemRegion().Center();
-    if (const Point before = std::exchange(lastPoint, centre); before == kNowhere && onInventoryPage) {
-        // Nobody has asked yet about the item that the pages open on, whose tooltip would cover some of them.
-        XNAUIInputLayer::Instance->ForgetCursor();
-    } else if (before != centre) {
+    if (std::exchange(lastPoint, centre) != centre) {
         XNAUIInputLayer::Instance->ResetTimeWithoutCursor();
     }
     EmulatedCursor.OldPosition = EmulatedCursor.Position;

@@ -148,7 +148,6 @@ struct Entry {
 };
 
 Entry entry;
-std::string offered;
 bool expectsAddress = false;
 /// The pad that last worked the keys, with the buttons that it held. What it holds when the text is done is not the
 /// game's either, until all is let go.
@@ -167,9 +166,9 @@ bool WouldShow() {
 
 /// A name begins with a capital, also one whose first letters were all erased.
 void OfferCapital(const ScreenKeyboard& keyboard) {
-    entry.capitals = entry.capitalOnce =
-        entry.isName && (keyboard.text.empty() || keyboard.isSelected()) && !keyboard.options.secure &&
-        keyboard.options.type == TouchScreenKeyboardType::Default && CurrentCulture() != Culture::Japanese;
+    entry.capitals = entry.capitalOnce = entry.isName && keyboard.text.empty() && !keyboard.options.secure &&
+                                         keyboard.options.type == TouchScreenKeyboardType::Default &&
+                                         CurrentCulture() != Culture::Japanese;
 }
 
 void Follow(ScreenKeyboard& keyboard) {
@@ -178,10 +177,6 @@ void Follow(ScreenKeyboard& keyboard) {
         entry.opened = Main::_openedFrame;
         entry.isName = !std::exchange(expectsAddress, false);
         entry.shown = WouldShow();
-        const std::string offer = std::exchange(offered, "");
-        if (!offer.empty() && keyboard.text == offer) {
-            keyboard.SelectAll();
-        }
         OfferCapital(keyboard);
     }
     if (!engine::Input::TypedText().empty() && !ScreenKeyboard::leavesRealKeys) {
@@ -393,14 +388,9 @@ void DrawText(const ScreenKeyboard& keyboard, const Rectangle& field) {
         return Menus::ShortenStart(layout.Text, text, ToFloat(field.Width) - 3 * kInset);
     };
     const std::string text = keyboard.options.secure ? Menus::Stars(keyboard.text) : keyboard.text;
-    const std::string shown = Main::WithCaret(text, keyboard.isSelected() ? "" : "|", fit);
+    const std::string shown = Main::WithCaret(text, "|", fit);
     const float height = layout.Text.GetFont().MeasureString("A", layout.Text.Scale).Y;
     const Vector2 corner(ToFloat(field.X) + kInset, ToFloat(field.Center().Y) - height / 2);
-    if (keyboard.isSelected()) {
-        constexpr Vector2 kMargin(5, 0);
-        const Vector2 size(Menus::TextWidth(layout.Text, text), height);
-        GUIPanel::DrawAtPosition(layout.Selected, corner - kMargin, size + kMargin * 2, true);
-    }
     GUIString::DrawWithShadow(layout.Text, shown, corner);
 }
 
@@ -464,25 +454,8 @@ bool AreShown() {
     return OpenKeyboard() != nullptr && entry.shown;
 }
 
-std::string Offer(std::string text) {
-    offered = text;
-    return text;
-}
-
-std::string OfferName() {
-    return Offer(WouldShow() ? Language::RandomFromCategory("RandomCharacterName").Value() : "");
-}
-
 void ExpectAddress() {
     expectsAddress = true;
-}
-
-void MarkOffer(Rectangle text) {
-    if (const ScreenKeyboard* keyboard = OpenKeyboard(); keyboard != nullptr && keyboard->isSelected()) {
-        constexpr Vector2 kMargin(3, 0);
-        GUIPanel::DrawAtPosition(ScreenKeys_Layout::Instance->Selected, text.TopLeft() - kMargin,
-                                 text.Size() + kMargin * 2, true);
-    }
 }
 
 bool Cover(Vector2 interfacePosition) {

@@ -28,7 +28,6 @@
 #include "game/world/tiles/Tile.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/ItemSorting.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
 namespace sod::ChestUI {
@@ -213,7 +212,7 @@ void RenameChest() {
     }
     const std::string& name = Deref(OpenContainerOf(player)).name;
     Main::defaultChestName() = DefaultNameOfOpenChest(player).value_or(Main::defaultChestName());
-    Main::npcChatText() = name.empty() ? ScreenKeys::Offer(Main::defaultChestName()) : name;
+    Main::npcChatText() = name.empty() ? Main::defaultChestName() : name;
     Main::editChest() = true;
     Main::clrInput();
 }

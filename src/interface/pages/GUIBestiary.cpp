@@ -15,7 +15,6 @@
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/overlays/MouseText.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/BestiaryDrawing.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -441,7 +440,6 @@ void GUIBestiary::DrawFilterSearch() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         editingSearch = true;
         Main::clrInput();
-        ScreenKeys::Offer(searchTerm);
     }
     if (editingSearch) {
         EditSearch(GUITransactionButton::GetPickRegion(layout.BeginSearch));
@@ -457,9 +455,6 @@ void GUIBestiary::DrawFilterSearch() {
     };
     const char* mark = editingSearch && Main::textBlinkerState == 1 ? "|" : "";
     const std::string shown = Main::WithCaret(searchTerm, mark, shorten);
-    if (editingSearch) {
-        ScreenKeys::MarkOffer(GUIString::GetRegion(layout.SearchText, shown));
-    }
     GUIString::Draw(layout.SearchText, shown, layout.SearchValidTextColor);
 }
 

@@ -21,7 +21,6 @@
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/navigation/pages/GUIControllerChest.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUIChestSplitStack.h"
 #include "interface/pages/PageContext.h"
@@ -158,10 +157,6 @@ void GUIChest::Draw() {
     const String_Layout& title = PadConnected()   ? layout.TitleController
                                  : KeyboardMode() ? layout.Title
                                                   : layout.TitleTouch;
-    if (Main::editChest()) {
-        ScreenKeys::MarkOffer(GUIString::GetRegion(title, Main::npcChatText() + "|"));
-        Hud::DrawInOrder();
-    }
     GUIString::Draw(title, GetName());
     DrawSlots();
 }

@@ -13,7 +13,6 @@
 #include "interface/hud/HudContext.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/layouts/ItemFilter_Layout.h"
-#include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIItemDuplication.h"
@@ -268,7 +267,7 @@ void GUIItemFilter::DrawSearch() {
         SoundEngine::PlaySound(SoundID::MenuOpen);
         if (!std::exchange(editingSearch, true)) {
             Main::clrInput();
-            editSearchStart = ScreenKeys::Offer(editSearch);
+            editSearchStart = editSearch;
         }
     }
 
@@ -280,7 +279,6 @@ void GUIItemFilter::DrawSearch() {
                                       : Shortened(SearchTerm);
     const String_Layout& line = TouchOr(layout.SearchTextTouch, layout.SearchText);
     if (editingSearch) {
-        ScreenKeys::MarkOffer(GUIString::GetRegion(line, editDisplaySearch));
         Hud::DrawInOrder();
     }
     GUIString::Draw(line, editDisplaySearch, layout.SearchValidTextColor);

@@ -22,23 +22,6 @@ TEST(GUIMultiplayerJoinTest, OnlyAPortIsAPort) {
     }
 }
 
-TEST(GUIMultiplayerJoinTest, AnAddressMayNameItsPort) {
-    const std::tuple<const char*, const char*, std::optional<int>> cases[] = {
-        {"localhost:17791", "localhost", 17791},
-        {"[2001:db8::7]:17791", "2001:db8::7", 17791},
-        {"localhost:99999", "localhost", 7777},
-        {"[::1]", "::1", {}},
-        {"2001:db8::7", "2001:db8::7", {}},
-        {"example.org", "example.org", {}},
-        {"example.org:x", "example.org:x", {}},
-        {":80", ":80", {}},
-        {"", "", {}},
-    };
-    for (const auto& [typed, address, port] : cases) {
-        EXPECT_EQ(GUIMultiplayerJoin::SplitAddress(typed), std::pair(std::string(address), port)) << typed;
-    }
-}
-
 TEST(NamePlateTest, IsOverANearHeadAndElseOnACircle) {
     const Vector2 name(100, 20);
     const Point screen(1280, 720);

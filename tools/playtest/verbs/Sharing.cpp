@@ -64,12 +64,13 @@ void StoreWorld(Session&, const Command& command) {
 void JoinAs(Session& session, const Command& command) {
     const int before = UserManagement::LocalUsers.Count();
     const std::string name(command.Word(1));
+    // Otherwise it would be the first player's.
+    if (UserManagement::PrimaryPlayer->ActiveController == nullptr) {
+        RunCommand(session, {0, "take-pad", {"1"}});
+        RunCommand(session, {0, "pad-press", {"up"}});
+    }
     RunCommand(session, {0, "take-pad", {command.arguments[0]}});
     RunCommand(session, {0, "pad-press", {"start"}});
-    session.Step(30);
-    if (UserManagement::LocalUsers.Count() == before) {
-        RunCommand(session, {0, "pad-press", {"north"}});
-    }
     session.StepUntil([=] { return UserManagement::LocalUsers.Count() > before; }, 60, "another user");
     session.Step(30);
     const std::shared_ptr<LocalUser> user = UserManagement::LocalUsers.Last();

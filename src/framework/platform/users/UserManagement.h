@@ -33,10 +33,6 @@ void LocalUserQuit(LocalUser& user);
 
 /// Once a frame: hands controllers that have come to life to users, and signs in whoever presses Start on a free one.
 void LookForNewUsers();
-/// Others can join with the first user's gamepad, if they choose so, while there is room for them.
-bool CanLendController();
-/// From the next frame on, somebody joins with the first user's gamepad, who has it back once they leave.
-void LendControllerToGuest();
 /// Not if somebody else holds it.
 bool CanControllerBeUsedForPlayer(const ControllerDevice& controller, const LocalUser& user);
 

@@ -3,7 +3,6 @@
 #include "game/state/InterfaceState.h"
 #include "game/state/UserSettings.h"
 #include "interface/core/LayoutCalculator.h"
-#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/overlays/ScreenKeys.h"
 #include "interface/overlays/TextInput.h"
 
@@ -11,10 +10,6 @@ namespace sod {
 
 namespace Menus {
 namespace {
-
-bool MousePlay() {
-    return Gui().GUIKeyboardMappings->KeyboardEnabled();
-}
 
 void GreyOutScreen(const Panel_Layout& greyout) {
     ClaimWholeScreen();
@@ -50,17 +45,9 @@ TextField::Outcome TextField::Edit(std::string& text, bool clicked, int maxChara
     if (Main::inputTextEscape || Main::inputTextEnter) {
         return Main::inputTextEscape ? Outcome::Cancelled : Outcome::Confirmed;
     }
-    ScreenKeys::MarkOffer(
-        GUIString::GetRegion(edit, ShortenStart(edit, IsHidden() ? Stars(text) : text, Room()) + "|"));
     const auto shorten = [this](const std::string& line) { return ShortenStart(edit, line, Room()); };
     GUIString::Draw(edit, Main::WithCaret(IsHidden() ? Stars(text) : text, BlinkCaret(blinkPeriod), shorten));
-    if (PadBackReleased()) {
-        return Outcome::Cancelled;
-    }
-    if (!clicked && PointerReleased()) {
-        return MousePlay() ? Outcome::Confirmed : Outcome::Cancelled;
-    }
-    return Outcome::Typing;
+    return PadBackReleased() || (!clicked && PointerReleased()) ? Outcome::Cancelled : Outcome::Typing;
 }
 
 void TextField::DrawTitle() const {
@@ -125,8 +112,6 @@ ChoiceField::OpenList ChoiceField::DrawOptions(int value, float padding, int wra
         const InputState state = GUITransactionButton::Draw(layout, nullptr, Language::GetTextValue(option.labelKey),
                                                             option.disabled, scale, option.value == value);
         list.clicked = state == InputState::Clicked ? &option : list.clicked;
-        const bool isRefused = option.disabled && GUITransactionButton::GetPickRegion(layout).Contains(Pointer());
-        list.pointedAt = state != InputState::None || isRefused ? &option : list.pointedAt;
     }
     return list;
 }
@@ -156,10 +141,7 @@ std::string ReadPrompt(const String_Layout& layout, const std::string& text, int
     constexpr int kTapMargin = 30;
     Navigation().CurrentNavigationItem = nullptr;
     const int middle = ToInt(LayoutCalculator::GetAnchoredPosition(layout).Y);
-    const Point screen = LayoutCalculator::ScreenSize();
-    // A stray click must neither lose the line nor send it: the keys that the prompt names do that.
-    const Rectangle region =
-        MousePlay() ? Rectangle(0, 0, screen.X, screen.Y) : Rectangle(0, middle - kTapMargin, screen.X, 2 * kTapMargin);
+    const Rectangle region(0, middle - kTapMargin, LayoutCalculator::ScreenSize().X, 2 * kTapMargin);
     const std::string typed = ReadLine(text, region, maxCharacters, password);
     if (PadBackReleased()) {
         Main::CloseKeyboard();
@@ -170,8 +152,6 @@ std::string ReadPrompt(const String_Layout& layout, const std::string& text, int
 
 void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::string_view question,
                 const String_Layout& line, std::string_view text) {
-    constexpr float kHintDistance = 45;
-    constexpr float kHintScale = 0.6f;
     constexpr int kMargin = 20;
     Panel_Layout panel = backing;
     String_Layout heading = title;
@@ -188,12 +168,6 @@ void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::st
     GUIPanel::Draw(panel);
     GUIString::Draw(heading, question);
     GUIString::Draw(answer, Main::WithCaret(std::string(text), BlinkCaret()));
-    if (MousePlay()) {
-        String_Layout hint = line;
-        hint.Location.Y += kHintDistance;
-        hint.Scale *= kHintScale;
-        GUIString::Draw(hint, Language::GetTextValue("UI.PromptKeys"));
-    }
 }
 
 } // namespace Menus

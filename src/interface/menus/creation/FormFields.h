@@ -15,8 +15,8 @@ struct TextField {
     /// Shows `value`, or the grey placeholder for none; while `editing`, it stands empty over the greyed screen.
     /// True when clicked.
     bool DrawButton(const std::string& value, const char* placeholderKey, bool editing, float& scale) const;
-    /// One frame of typing into `text`; a limit below 1 is none. Unless the field itself was `clicked`, letting go ends
-    /// the entry: a mouse keeps what was typed, a finger drops it.
+    /// One frame of typing into `text`; a limit below 1 is none. Letting go of the pointer drops what was
+    /// typed, unless the field itself was `clicked`.
     Outcome Edit(std::string& text, bool clicked, int maxCharacters, int blinkPeriod = 20) const;
     void DrawTitle() const;
     /// Names the gamepad's button that opens the field under its cursor.
@@ -47,7 +47,6 @@ struct ChoiceField {
     };
     struct OpenList {
         const Option* clicked = nullptr;
-        const Option* pointedAt = nullptr;
         Rectangle region;
     };
 
@@ -77,7 +76,7 @@ void DrawDescriptionBeside(Rectangle list, TransactionButton_Layout& caption, co
 /// below 1 is none.
 std::string ReadPrompt(const String_Layout& layout, const std::string& text, int maxCharacters = 0,
                        bool password = false);
-/// The question, the line typed so far with its caret, and with a keyboard the keys that end it.
+/// The question, and the line typed so far with its caret.
 void DrawPrompt(const Panel_Layout& backing, const String_Layout& title, std::string_view question,
                 const String_Layout& line, std::string_view text);
 

@@ -21,7 +21,15 @@ GUIControllerItem* GUIWorldCreateController::Navigate(Vector2 step) {
 }
 
 void GUIWorldCreateController::NavigateOptions(Field list, int down) {
-    optionIndex = Clamp(optionIndex + down, 0, _menu.Choice(list).options.Count() - 1);
+    const auto options = _menu.Choice(list).options;
+    if (list != Difficulty) {
+        optionIndex = Clamp(optionIndex + down, 0, options.Count() - 1);
+        return;
+    }
+    // Round those that are for this character.
+    do {
+        optionIndex = (optionIndex + down + options.Count()) % options.Count();
+    } while (down != 0 && options[optionIndex].disabled);
 }
 
 Rectangle GUIWorldCreateController::GetSelectedItemRegion() {

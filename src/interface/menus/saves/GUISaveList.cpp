@@ -17,8 +17,6 @@
 #include "interface/widgets/GUIButton.h"
 #include "interface/widgets/GUIDraggableItemGrid.h"
 
-#include <filesystem>
-
 namespace sod {
 
 using namespace Menus;
@@ -42,25 +40,6 @@ void GUISaveList::LoadContent(ContentManager& content) {
     _buttonFavoriteInactiveTexture = content.Load<Texture2D>("Images/UI/ButtonFavoriteInactive");
     _buttonPlayTexture = content.Load<Texture2D>("Images/UI/ButtonPlay");
     _buttonDeleteTexture = content.Load<Texture2D>("Images/UI/ButtonDelete");
-}
-
-void GUISaveList::SelectLastPlayed() {
-    SelectedItem = Count() > 0 ? 0 : -1;
-    std::filesystem::file_time_type latest = std::filesystem::file_time_type::min();
-    for (int index = 0; index < Count(); index++) {
-        const FileData* save = PlayableAt(index);
-        // Others on the screen may have been saved after it.
-        if (save != nullptr && save->Path == LastPath()) {
-            SelectedItem = index;
-            return;
-        }
-        std::error_code unknown;
-        const auto saved = save != nullptr ? std::filesystem::last_write_time(save->Path, unknown) : latest;
-        if (!unknown && saved > latest) {
-            latest = saved;
-            SelectedItem = index;
-        }
-    }
 }
 
 bool GUISaveList::CloseNameEditIf() {
@@ -158,12 +137,6 @@ void GUISaveList::DrawCloudButton(TransactionButton_Layout& layout, const Textur
 void GUISaveList::DrawSyncNotice(const String_Layout& text, const Button_Layout& spinner) {
     GUIString::Draw(text, Language::GetTextValue("Mobile.SyncCloudFiles"));
     DrawSpinner(spinner);
-}
-
-std::string_view GUISaveList::ObstacleUnderPointer(bool isFavorite, const TransactionButton_Layout& deletion,
-                                                   std::string_view otherwise) {
-    const bool wantsToDelete = GUITransactionButton::GetPickRegion(deletion).Contains(Pointer());
-    return isFavorite && wantsToDelete ? "UI.FavoriteIsKept" : otherwise;
 }
 
 void GUISaveList::DrawObstacle(const String_Layout& text, std::string_view key) {

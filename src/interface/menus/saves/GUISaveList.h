@@ -38,13 +38,6 @@ public:
     virtual Geometry Cards() const = 0;
     virtual int Count() const = 0;
 
-    /// Null for one that cannot be played now, and in lists of other things.
-    virtual const FileData* PlayableAt(int) const { return nullptr; }
-    /// The file that the current user has played since the game began.
-    virtual std::string LastPath() const { return {}; }
-    /// The one that was played last, or else the first. Selects none of an empty list.
-    void SelectLastPlayed();
-
     /// Closes the name editor; true if it was open.
     bool CloseNameEditIf();
 
@@ -73,10 +66,7 @@ protected:
     /// Draws the button that moves the save between the stores, where there is a cloud.
     void DrawCloudButton(TransactionButton_Layout& layout, const Texture_Layout& icon, FileData* save, float& scale);
     static void DrawSyncNotice(const String_Layout& text, const Button_Layout& spinner);
-    /// Why a favorite cannot be deleted, while the pointer is on that button; else the other obstacle.
-    static std::string_view ObstacleUnderPointer(bool isFavorite, const TransactionButton_Layout& deletion,
-                                                 std::string_view otherwise);
-    /// Tells why the selected save cannot be played or deleted. An empty key says nothing.
+    /// Tells why the selected save cannot be played. An empty key says nothing.
     static void DrawObstacle(const String_Layout& text, std::string_view key);
     static void DrawFavouriteMark(const Button_Layout& layout, bool favourite);
 

@@ -23,12 +23,10 @@ Rectangle RegionOf(const List<const TransactionButton_Layout*>& buttons, int ind
 } // namespace
 
 void GUIControllerSaveList::Activate() {
-    if (_list.SelectedItem == -1) {
-        _list.SelectLastPlayed();
+    if (_list.SelectedItem == -1 && _list.Count() > 0) {
+        _list.SelectedItem = 0;
     }
-    // Where others on the screen play all there are, only a new one is left.
-    const int newSave = _play + 1;
-    selectedControl = _list.SelectedItem == -1 || _list.PlayableAt(_list.SelectedItem) != nullptr ? _play : newSave;
+    selectedControl = _play;
     UpdateScroll();
 }
 

@@ -67,9 +67,8 @@ struct SettingOptions {
 };
 
 struct SettingRow {
-    /// Whoever joins on the same screen chooses for themselves, shares what the first user chose, or starts with what
-    /// is usual: the first user may have moved buttons that a guest looks for in their usual places.
-    enum class Guests { Choose, Share, StartAnew };
+    /// Whoever joins on the same screen chooses for themselves, or shares what the first user chose.
+    enum class Guests { Choose, Share };
 
     GUISettingID id{};
     const char* titleKey = nullptr;

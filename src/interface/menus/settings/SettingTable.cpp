@@ -64,10 +64,7 @@ const SettingRow* FindSlider(GUISettingID id) {
 }
 
 void Load(const Preferences& settings) {
-    const Preferences nothing("");
-    ForEachStored([&](const SettingRow& row) {
-        row.Load(row.guests == StartAnew && !Main::IsPrimaryUser() ? nothing : settings);
-    });
+    ForEachStored([&](const SettingRow& row) { row.Load(settings); });
     for (const auto& [key, colour, hsl, usual, isBorder] : kCursorColours) {
         const std::string name = key;
         colour() = usual;

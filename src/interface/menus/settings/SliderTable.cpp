@@ -14,7 +14,6 @@ using namespace SettingText;
 namespace {
 
 using Id = GUISettingID;
-using enum SettingRow::Guests;
 
 void SetParallax(float parallax) {
     Main::caveParallax() = parallax;
@@ -77,7 +76,6 @@ constexpr SettingRow kSliders[] = {
      .value = SETTING_AT(Gui().GUIVirtualInputController->ControllerAimSensitivity),
      .usual = 1,
      .key = "ControllerAimSensitivity",
-     .guests = StartAnew,
      .lowest = 0.5f,
      .highest = 1.5f,
      .text = Percent},
@@ -86,7 +84,6 @@ constexpr SettingRow kSliders[] = {
      .value = SETTING_AT(Navigation().NavigationRepeatDelay),
      .usual = 0.4f,
      .key = "ControllerInterfaceMovementRepeatDelay",
-     .guests = StartAnew,
      .lowest = 0.05f,
      .highest = 1,
      .steps = 95,
@@ -96,7 +93,6 @@ constexpr SettingRow kSliders[] = {
      .value = SETTING_AT(Navigation().NavigationDelay),
      .usual = 0.1f,
      .key = "ControllerInterfaceMovementDelay",
-     .guests = StartAnew,
      .lowest = 0.05f,
      .highest = 0.5f,
      .steps = 45,
