@@ -129,7 +129,6 @@ void Burst(const NPC& npc, const School& school) {
         const float scale = isShadowy ? Main::rand().Next(1, 3) : school.dustScale;
         Dust& mote = BodyDust(npc, school.dust, {}, isNecromancer ? 0 : 100, {}, scale);
         mote.velocity *= isNecromancer ? 2 : 3;
-        mote.scale = Min(mote.scale, 1.5f);
         mote.noGravity = !isNecromancer && (!isShadowy || mote.scale > 1);
         if (isNecromancer) {
             mote.scale = 1.4f;

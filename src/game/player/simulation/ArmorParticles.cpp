@@ -78,14 +78,15 @@ void CrimsonMist(Player& player) {
 }
 
 void Flames(Player& player) {
-    // More of them would hide whoever wears it.
-    if (!IsMoving(player) || player.rocketFrame || !OneIn(3)) {
+    if (!IsMoving(player) || player.rocketFrame) {
         return;
     }
-    Dust& dust = Shed(player, Behind(player), DustID::Torch, 100, 1.5f);
-    dust.noGravity = true;
-    dust.noLight = true;
-    dust.velocity -= player.velocity * 0.5f;
+    for (int i = 0; i < 2; i++) {
+        Dust& dust = Shed(player, Behind(player), DustID::Torch, 100, 2);
+        dust.noGravity = true;
+        dust.noLight = true;
+        dust.velocity -= player.velocity * 0.5f;
+    }
 }
 
 void Leaves(Player& player) {
