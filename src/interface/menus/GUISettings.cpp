@@ -18,7 +18,6 @@
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
-#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/Settings_Layout.h"
 #include "interface/menus/GUIAchievementsMenu.h"

@@ -16,7 +16,6 @@
 #include "game/state/TileProperties.h"
 #include "game/state/messages/Containers.h"
 #include "game/world/tiles/Tile.h"
-#include "interface/hud/HudContext.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/Chest_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
@@ -154,10 +153,10 @@ void GUIChest::Draw() {
     }
 
     const Chest_Layout& layout = Chest_Layout::Instance();
-    const String_Layout& title = PadConnected()   ? layout.TitleController
-                                 : KeyboardMode() ? layout.Title
-                                                  : layout.TitleTouch;
-    GUIString::Draw(title, GetName());
+    GUIString::Draw(PadConnected()   ? layout.TitleController
+                    : KeyboardMode() ? layout.Title
+                                     : layout.TitleTouch,
+                    GetName());
     DrawSlots();
 }
 

@@ -10,7 +10,6 @@
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
-#include "interface/hud/HudContext.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/layouts/ItemFilter_Layout.h"
 #include "interface/overlays/TextInput.h"
@@ -277,11 +276,7 @@ void GUIItemFilter::DrawSearch() {
     const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : editSearch;
     editDisplaySearch = editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened)
                                       : Shortened(SearchTerm);
-    const String_Layout& line = TouchOr(layout.SearchTextTouch, layout.SearchText);
-    if (editingSearch) {
-        Hud::DrawInOrder();
-    }
-    GUIString::Draw(line, editDisplaySearch, layout.SearchValidTextColor);
+    GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }
 
 void GUIItemFilter::EditSearch(Rectangle region) {
