@@ -8,7 +8,6 @@
 #include "framework/graphics/SpriteFont.h"
 #include "framework/graphics/Texture2D.h"
 #include "framework/platform/social/JoinRequests.h"
-#include "framework/platform/users/LocalUser.h"
 #include "framework/services/NetMode.h"
 #include "game/achievements/AchievementManager.h"
 #include "game/chat/WordWrap.h"
@@ -43,19 +42,12 @@ public:
     float Scale() const { return Min(1.0f, Min(_timeLeft / 30.0f, (_timeLeftMax - _timeLeft) / 15.0f)); }
     float Opacity() const { return Max(0.0f, (Scale() - 0.5f) * 2); }
 
-    /// An achievement is announced to whoever earned it, and not to the others on the screen.
-    virtual bool IsForUser() const { return true; }
-
     const void* const CreationObject;
 
 protected:
     int _timeLeft;
     int _timeLeftMax;
 };
-
-int CurrentUser() {
-    return LocalUser::Active != nullptr ? LocalUser::Active->UserIndex : 0;
-}
 
 Rectangle Around(Vector2 center, Vector2 size) {
     return {ToInt(center.X - size.X / 2), ToInt(center.Y - size.Y / 2), ToInt(size.X), ToInt(size.Y)};
@@ -64,8 +56,7 @@ Rectangle Around(Vector2 center, Vector2 size) {
 class AchievementUnlockedPopup final : public IInGameNotification {
 public:
     explicit AchievementUnlockedPopup(Achievement& achievement)
-        : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime), _name(achievement.Name),
-          _earner(CurrentUser()) {
+        : IInGameNotification(&achievement, AchievementToast_Layout::Instance->ToastsTime), _name(achievement.Name) {
         constexpr int kIconsPerRow = 8;
         const int icon = Main::Achievements().GetIconIndex(achievement.Name);
         _achievementIconFrame = {icon % kIconsPerRow * 66, icon / kIconsPerRow * 66, 64, 64};
@@ -110,11 +101,8 @@ public:
         return size.Y + layout.ToastsSpacing;
     }
 
-    bool IsForUser() const override { return _earner == CurrentUser(); }
-
 private:
     std::string _name;
-    int _earner;
     Rectangle _achievementIconFrame;
 };
 
@@ -240,7 +228,7 @@ void InGameNotificationsTracker::DrawInGame(SpriteBatch& spriteBatch) {
     Vector2 anchor = LayoutCalculator::GetAnchoredPosition(backing.AnchorControl, backing.Anchor, backing.Location);
     // Answering a request takes it out of the list.
     for (const auto& popup : List(_notifications)) {
-        if (const float opacity = popup->Opacity(); popup->IsForUser() && opacity > 0 && anchor.Y >= -100) {
+        if (const float opacity = popup->Opacity(); opacity > 0 && anchor.Y >= -100) {
             anchor.Y -= popup->DrawInGame(spriteBatch, anchor) * opacity;
         }
     }

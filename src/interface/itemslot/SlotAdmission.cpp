@@ -58,8 +58,7 @@ int ShopAction(const Item& offer, const Item& item) {
         (item.type == offer.type && !empty && item.stack < item.maxStack && offer.stack > 0)) {
         return MoveAction::Buy;
     }
-    return If(offer.type == ItemID::None && item.type > ItemID::None && !item.IsACoin() && !item.favorited,
-              MoveAction::Sell);
+    return If(offer.type == ItemID::None && item.type > ItemID::None && !item.IsACoin(), MoveAction::Sell);
 }
 
 int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item, bool backwardCheck) {
@@ -132,10 +131,6 @@ int ActionByContext(std::span<Item> inv, int context, int slot, const Item& item
 int PickItemMovementAction(std::span<Item> inv, int context, int slot, const Item& checkItem, bool backwardCheck) {
     if (context == Context::CreativeSacrifice) {
         return MoveAction::Plain;
-    }
-    // Whatever lies where a thing from the bin is put down stays in the hand, so it may be a favourite.
-    if (context == Context::TrashItem && checkItem.favorited && !backwardCheck) {
-        return MoveAction::Refused;
     }
 
     const bool dragged =

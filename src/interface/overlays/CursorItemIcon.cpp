@@ -17,7 +17,6 @@
 #include "game/entities/NPC.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
-#include "game/items/ItemSize.h"
 #include "game/npc/town/Housing.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/Drawing.h"
@@ -61,7 +60,6 @@ Supply TryGetAmmo(Player& player, const Item& tool) {
 
 void DrawIcon(int type, Vector2 offset, Color color, float scale, bool mirrored) {
     Main::LoadItem(type);
-    scale *= kCarriedSize;
     Main::spriteBatch->Draw(TextureAssets::Item[type].Value(), Main::MouseScreen() + Vector2(10, 10) + offset,
                             Item::GetDrawHitbox(type), color, 0, {}, Main::cursorScale() * scale,
                             mirrored ? SpriteEffects::FlipHorizontally : SpriteEffects::None);
@@ -180,11 +178,6 @@ void Main::DrawInterface_40_InteractItemIcon() {
         player.cursorItemIconEnabled && (held.type > ItemID::None || player.cursorItemIconID != ItemID::None);
     ItemIconCacheVerification();
     if (!requested && Main::_itemIconCacheTime() < 1) {
-        return;
-    }
-
-    // Without the cursor, the held item's own picture would lie on the ground beside whoever rests.
-    if (player.cursorItemIconID == ItemID::None && Main::GamepadCursorAlpha() <= 0) {
         return;
     }
 

@@ -262,7 +262,7 @@ void Main::DrawMapCursor() {
 }
 
 void Main::DrawSmartCursor() {
-    if (Main::SmartCursorShowing() && GUI::AimsAtWorld() && !Main::LocalPlayer().dead && !IsSettingsPageVisible()) {
+    if (Main::SmartCursorShowing() && !Main::LocalPlayer().dead) {
         const Vector2 corner =
             XNAEmberRunner::AdjustWorldPositionForUI(Vector2(Main::SmartCursorX(), Main::SmartCursorY()) * kTileSize);
         DrawTileSquare(Main::ReverseGravitySupport(corner, 16), WorldToInterfaceScale(),
@@ -273,7 +273,7 @@ void Main::DrawSmartCursor() {
 
 void Main::DrawSmartInteract() {
     if (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == -1 && Main::SmartInteractProj() == -1 &&
-        !Main::LocalPlayer().dead && !IsSettingsPageVisible()) {
+        !Main::LocalPlayer().dead) {
         const Vector2 corner =
             Vector2(Main::SmartInteractX(), Main::SmartInteractY()) * kTileSize - Main::screenPosition();
         DrawTileSquare(Main::ReverseGravitySupport(corner, 16), 1,

@@ -23,7 +23,7 @@ constexpr float DISAPPEAR_TO = -1.5f;
 // In seconds.
 constexpr float APPEAR_TIME = 0.5f;
 constexpr float DISAPPEAR_TIME = 1;
-constexpr float DURATION = 6.5f;
+constexpr float DURATION = 11.5f;
 
 /// Tags stay whole.
 std::string Reversed(std::string_view text) {

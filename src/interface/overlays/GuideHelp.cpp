@@ -10,7 +10,6 @@
 #include "game/entities/PlayerPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/PerWorld.h"
 #include "game/state/WorldInfo.h"
 #include "game/state/WorldModes.h"
 #include "game/state/WorldProgress.h"
@@ -24,8 +23,6 @@ namespace sod {
 namespace {
 
 constexpr int kLastHint = 1200;
-/// From here on he speaks of the foes that are left.
-constexpr int kFirstGoal = 1000;
 constexpr int kHookSlot = 4;
 
 constexpr std::array kOres{ItemID::IronOre, ItemID::CopperOre, ItemID::GoldOre,     ItemID::SilverOre,
@@ -77,15 +74,7 @@ public:
     const bool boss2 = NPC::downedBoss2;
     const bool boss3 = NPC::downedBoss3;
     const bool allMachines = NPC::downedMechBoss1 && NPC::downedMechBoss2 && NPC::downedMechBoss3;
-    /// They carry what an altar takes, and the time to strike one has not come.
-    const bool mayOffer = ((lens && !boss1) || (evilBait && !boss2)) && !hardMode;
-    /// Grows with each great foe that is beaten.
-    const int progress = boss1 + boss2 + boss3 + hardMode + NPC::downedMechBoss1 + NPC::downedMechBoss2 +
-                         NPC::downedMechBoss3 + NPC::downedPlantBoss + NPC::downedGolemBoss + NPC::downedMoonlord;
 };
-
-/// What the guide knew of when he was last asked.
-PerWorld<int> knownProgress;
 
 /// A text below 1000 is a numbered dialogue line; one from 1100 on has a key of its own.
 struct Hint {
@@ -142,12 +131,12 @@ constexpr Hint kHints[] = {
     {85, 1115, [](const Situation& now) { return now.Lacks(NPCID::BestiaryGirl) && !now.hardMode; }},
 
     // Strange finds.
-    {100, 204, [](const Situation& now) { return now.lens && !now.crimson && !now.boss1; }},
-    {101, 205, [](const Situation& now) { return now.evilBait && !now.crimson && !now.boss2; }},
-    {101, 403, [](const Situation& now) { return now.evilBait && now.crimson && !now.boss2; }},
-    {102, 206, [](const Situation& now) { return now.mayOffer && !now.crimson; }},
-    {102, 402, [](const Situation& now) { return now.mayOffer && now.crimson; }},
-    {103, 1159, [](const Situation& now) { return now.lens && now.crimson && !now.boss1; }},
+    {100, 204, [](const Situation& now) { return now.lens && !now.crimson; }},
+    {101, 205, [](const Situation& now) { return now.evilBait && !now.crimson; }},
+    {101, 403, [](const Situation& now) { return now.evilBait && now.crimson; }},
+    {102, 206, [](const Situation& now) { return (now.lens || now.evilBait) && !now.crimson; }},
+    {102, 402, [](const Situation& now) { return (now.lens || now.evilBait) && now.crimson; }},
+    {103, 1159, [](const Situation& now) { return now.lens && now.crimson; }},
 
     // Getting about, and what may come to the door.
     {201, 207,
@@ -279,10 +268,6 @@ std::optional<std::string> HintFor(int number, const Situation& now, const Lang:
 void Main::HelpText() {
     const Situation now;
     const Lang::SubstitutionsObject substitutions = Lang::CreateDialogSubstitutionObject();
-    // News comes first. What it means for the player would otherwise be one of many hints.
-    if (std::exchange(*knownProgress, now.progress) != now.progress) {
-        Main::helpText = kFirstGoal - 1;
-    }
     // One round of all the hints, so that a moment which none of them suits cannot keep him thinking for ever.
     for (int tried = 0; tried <= kLastHint; tried++) {
         Main::helpText++;

@@ -51,7 +51,6 @@
 #include "interface/pages/GUIClothesWindow.h"
 #include "interface/pages/GUIHairWindow.h"
 #include "interface/pages/GUIPageIcons.h"
-#include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIRubbleMaker.h"
 #include "interface/pages/GUIWiresUI.h"
 
@@ -136,9 +135,8 @@ void DrawInterface_24_InterfaceLogic2() {
         Main::invDir = 1;
     }
 
-    // The slots glow a little, but trees and clouds never show through them.
     const int level = ToInt(Main::invAlpha);
-    Main::inventoryBack = Color(level, level, level, 255);
+    Main::inventoryBack = Color(level, level, level, level);
     Main::mouseText = false;
     Main::rare() = 0;
 }
@@ -172,7 +170,6 @@ void DrawInterface_28_InfoAccs() {
 }
 
 void DrawInterface_27_Inventory() {
-    Gui().GUIPageOptions->ItemButtons.Clear();
     Gui().GUIPageIcons->Draw();
 }
 

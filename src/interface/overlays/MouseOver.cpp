@@ -36,11 +36,8 @@
 #include "game/state/requests/PlayerRequests.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIMultiplayerChat.h"
-#include "interface/hud/HudContext.h"
 #include "interface/input/controller/GUIControllerMappings.h"
 #include "interface/input/cursors/CursorManager.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/layouts/Settings.h"
 #include "interface/overlays/Cursors.h"
@@ -54,16 +51,7 @@
 namespace sod {
 namespace {
 
-/// Without a finger that aims, the cursor stays where it was, and a name there would lie on the controls for good.
-bool IsPointing() {
-    return Hud::KeyboardEnabled() || Hud::GamepadMode() || XNAUIInputLayer::Instance->GetWorldCursor() != nullptr ||
-           Hud::Gui().GUIVirtualInputController->fireAxis != Vector2::Zero;
-}
-
 void Show(const std::string& text, int rarity = 0, int difficulty = 0) {
-    if (!IsPointing()) {
-        return;
-    }
     Main::LocalPlayer().cursorItemIconEnabled = false;
     Main::MouseText(text, rarity, ToByte(difficulty));
     Main::mouseText = true;
@@ -91,11 +79,6 @@ void HoverOverItems(Rectangle pointer) {
 }
 
 void HoverOverPlayers(Rectangle pointer) {
-    const Player& self = Main::LocalPlayer();
-    if (!self.dead && pointer.Intersects(StandingOn(self.Bottom(), 32, 48))) {
-        // A resting gamepad points at its own player, and friends often stand close by.
-        return;
-    }
     for (int slot = 0; slot < Main::maxPlayers && !Main::mouseText; slot++) {
         const Player& other = Main::player[slot];
         if (other.active && slot != Main::myPlayer() && !other.dead && !other.ShouldNotDraw() && other.stealth > 0.5f &&
@@ -265,30 +248,10 @@ void DrawSignText(const std::string& text) {
     }
 }
 
-/// Without a mouse, the cursor rests before the player or runs ahead of their steps. What is written there would lie
-/// across a fight. So they read what they aim at, or where they have left a free cursor and stand.
-bool PointsAtSigns() {
-    const GUIVirtualInputController& controls = *Hud::Gui().GUIVirtualInputController;
-    const bool aims = XNAUIInputLayer::Instance->GetWorldCursor() != nullptr || controls.fireAxis != Vector2::Zero ||
-                      (controls.hasAimed && controls.movementAxis == Vector2::Zero);
-    return Hud::KeyboardEnabled() || (aims && Main::GamepadCursorAlpha() >= 1);
-}
-
-/// Until a finger aims, the cursor waits on the player, whose face it would hide.
-bool RestsOnPlayer() {
-    if (Hud::KeyboardEnabled() || Hud::GamepadMode()) {
-        return false;
-    }
-    const Vector2 cursor(Main::worldMouseX(), Main::worldMouseY());
-    const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(cursor)
-                                                        : cursor + Main::screenPosition();
-    return Main::LocalPlayer().Hitbox().Contains(place.ToPoint());
-}
-
 } // namespace
 
 void Main::DrawInterface_WorldMouse() {
-    if (!CursorManager::Instance->ActivateMouseMode && !IsSettingsPageVisible() && !RestsOnPlayer()) {
+    if (!CursorManager::Instance->ActivateMouseMode && !IsSettingsPageVisible()) {
         DrawWorldCursor(false);
     }
 }
@@ -304,9 +267,7 @@ void Main::DrawInterface_WorldMouseOver() {
     const ScopedValue y(Main::mouseY(), Main::worldMouseY());
     DrawMouseOver();
     DrawInterface_InstrumentMouseText();
-    if (!RestsOnPlayer()) {
-        DrawInterface_40_InteractItemIcon();
-    }
+    DrawInterface_40_InteractItemIcon();
     Main::DrawPendingMouseText(true);
 }
 
@@ -327,7 +288,7 @@ void Main::DrawMouseOver() {
     }
 
     if (!Main::mouseText && Main::signHover() != -1 && Main::sign[Main::signHover()] &&
-        !Main::LocalPlayer().mouseInterface && PointsAtSigns()) {
+        !Main::LocalPlayer().mouseInterface) {
         const std::string& text = Main::sign[Main::signHover()]->text;
         if (text.find_first_not_of(" \t\r\n") != std::string::npos) {
             DrawSignText(text);

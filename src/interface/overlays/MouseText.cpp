@@ -81,7 +81,6 @@ void MouseText_DrawBuffTooltip(std::string_view name, std::string_view descripti
     const float width = Max(nameSize.X, descriptionSize.X);
     const float opacity = Main::mouseTextColor / 255.0f;
     TooltipStyle::DrawPanel(corner, {width, nameSize.Y + descriptionSize.Y}, opacity);
-    TooltipStyle::DrawNamePlate(corner, width, nameSize.Y, opacity);
 
     DrawBuffLine(name, corner + TooltipStyle::Inset(), Color::White);
     DrawBuffLine(description, corner + TooltipStyle::Inset() + Vector2(0, ToInt(nameSize.Y)), Color::White);

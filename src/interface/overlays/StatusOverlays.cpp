@@ -21,7 +21,6 @@
 #include "interface/core/GUIInstance.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/menus/GUIInterfaceEdit.h"
-#include "interface/menus/GUISettingsPauseMenu.h"
 #include "interface/menus/GUIWorldOperationProgress.h"
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/overlays/FrameRate.h"
@@ -132,8 +131,7 @@ void Main::DrawFPS() {
 
 void Main::DrawInterface_35_YouDied() {
     const Player& player = Main::LocalPlayer();
-    // The pause menu would cover its middle.
-    if (!player.dead || GUIInstance::Active->GUISettingsPauseMenu->Enabled) {
+    if (!player.dead) {
         return;
     }
     // The text glows as it fades in, which alone would be lost against a bright sky.

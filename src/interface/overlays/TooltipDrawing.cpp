@@ -5,9 +5,7 @@
 #include "content/localization/Language.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteBatchItem.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
-#include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/CoinText.h"
 #include "game/items/Coins.h"
@@ -29,7 +27,6 @@
 #include "interface/overlays/TooltipLines.h"
 #include "interface/overlays/TooltipStyle.h"
 #include "interface/pages/GUICrafting.h"
-#include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIReforge.h"
 
 namespace sod {
@@ -157,77 +154,6 @@ void KeepOnScreen(Tooltip& tooltip, Vector2 size) {
     anchor.Y = std::trunc(Min(anchor.Y, Max(margin.Y, HeightAbovePrompts() - room.Y)));
 }
 
-/// The materials belong to a recipe, whose button or neighbours must stay in reach.
-void ClearCraftingPage(Tooltip& tooltip, Vector2 size) {
-    constexpr float kGap = 6;
-    const Rectangle inReach = GUIInstance::Active->GUICrafting->RegionInReach;
-    const bool isRecipe = std::ranges::count(tooltip.lines, Kind::Materials, &TooltipLine::kind) > 0;
-    const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
-    const Vector2 panel = size + TooltipStyle::Inset() * 2;
-    if (!isRecipe || !TruncatedRectangle(corner, panel).Intersects(inReach)) {
-        return;
-    }
-    const float beside = tooltip.opensRight ? ToFloat(inReach.Right()) + kGap
-                                            : ToFloat(inReach.Left()) - kGap - TooltipStyle::Inset().X * 2;
-    // A list that is spread over the screen leaves no room beside it.
-    if (tooltip.opensRight ? beside + panel.X <= Main::screenWidth() : beside >= size.X) {
-        tooltip.anchor.X = beside;
-    }
-}
-
-/// Whoever sells the item stays in view, where there is room above or below them.
-void ClearSeller(Tooltip& tooltip, Vector2 size) {
-    constexpr int kGap = 8;
-    const int slot = Main::LocalPlayer().talkNPC;
-    if (slot < 0) {
-        return;
-    }
-    const Vector2 head = XNAEmberRunner::AdjustWorldPositionForUI(Main::npc[slot].TopLeft());
-    const Vector2 feet = XNAEmberRunner::AdjustWorldPositionForUI(Main::npc[slot].BottomRight());
-    Rectangle seller = TruncatedRectangle(head, feet - head);
-    seller.Inflate(kGap, kGap);
-
-    const Vector2 panel = size + TooltipStyle::Inset() * 2;
-    const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
-    if (!TruncatedRectangle(corner, panel).Intersects(seller)) {
-        return;
-    }
-    const float above = ToFloat(seller.Top()) - panel.Y;
-    const float below = ToFloat(seller.Bottom());
-    const bool fitsBelow = below + panel.Y <= Main::screenHeight();
-    if (above >= 0 && (!fitsBelow || corner.Y - above < below - corner.Y)) {
-        tooltip.anchor.Y = above;
-    } else if (fitsBelow) {
-        tooltip.anchor.Y = below;
-    }
-}
-
-/// What can be done with a tapped item stays in view. A long text that has no room below the row of buttons may have it
-/// at one of the ends.
-void ClearItemButtons(Tooltip& tooltip, Vector2 size) {
-    constexpr float kGap = 6;
-    const Vector2 panel = size + TooltipStyle::Inset() * 2;
-    const float textLeft = tooltip.opensRight ? 0 : size.X;
-    for (const Rectangle buttons : GUIInstance::Active->GUIPageOptions->ItemButtons) {
-        const float x = tooltip.anchor.X - textLeft;
-        if (!TruncatedRectangle({x, tooltip.anchor.Y}, panel).Intersects(buttons)) {
-            continue;
-        }
-        if (const float below = ToFloat(buttons.Bottom()) + kGap; below + panel.Y <= Main::screenHeight()) {
-            tooltip.anchor.Y = below;
-            continue;
-        }
-        const float before = ToFloat(buttons.Left()) - kGap - panel.X;
-        const float after = ToFloat(buttons.Right()) + kGap;
-        const bool fitsAfter = after + panel.X <= Main::screenWidth();
-        if (before >= 0 && (!fitsAfter || x - before < after - x)) {
-            tooltip.anchor.X = before + textLeft;
-        } else if (fitsAfter) {
-            tooltip.anchor.X = after + textLeft;
-        }
-    }
-}
-
 Color ColorOfLine(const Tooltip& tooltip, int index) {
     switch (tooltip.lines[index].kind) {
     case Kind::Research:
@@ -301,16 +227,8 @@ void Main::MouseText_DrawItemTooltip(std::uint8_t diff) {
         size = {Max(size.X, lineSize.X), size.Y + lineSize.Y};
     }
     KeepOnScreen(tooltip, size);
-    ClearCraftingPage(tooltip, size);
-    ClearSeller(tooltip, size);
-    if (XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch) {
-        ClearItemButtons(tooltip, size);
-    }
     const Vector2 corner = tooltip.anchor - Vector2(tooltip.opensRight ? 0 : size.X, 0);
     TooltipStyle::DrawPanel(corner, size, tooltip.opacity);
-    if (tooltip.lines.Count() > 1) {
-        TooltipStyle::DrawNamePlate(corner, size.X, Measure(tooltip.lines[0]).Y, tooltip.opacity);
-    }
     DrawLines(tooltip, size.X);
 }
 

@@ -7,8 +7,6 @@
 #include "content/ids/ItemUseIDs.h"
 #include "content/ids/PlayerIDs.h"
 #include "content/ids/PrefixID.h"
-#include "content/localization/KeyNames.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/creative/CreativeItemSacrificesCatalog.h"
 #include "game/creative/LocalResearch.h"
 #include "game/entities/Chest.h"
@@ -21,11 +19,9 @@
 #include "game/particles/GoreKinds.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "game/texts/Lang.h"
 #include "interface/core/GUIInstance.h"
-#include "interface/input/ActionHints.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/itemslot/SlotRules.h"
 #include "interface/overlays/ItemTooltip.h"
@@ -186,22 +182,6 @@ private:
         Add(GetTextValue(kKnockbacks[Grade(knockBack, {0, 1.5f, 3, 4, 6, 7, 9, 11})]));
     }
 
-    /// What is worn to be used has a key of its own, which nothing else tells.
-    void AddControl(ActionHints::Action action, const char* byKey, const char* byTouch) {
-        const ForcedInputMode mode = XNAEmberRunner::PrimaryInputMode();
-        if (mode == ForcedInputMode::Touch) {
-            Add(GetTextValue(byTouch));
-            return;
-        }
-        const KeyCode key = ActionHints::FirstKey(action);
-        const std::string control = mode == ForcedInputMode::Controller ? ActionHints::ControllerTag(action)
-                                    : key != KeyCode::None              ? Language::GetKeyNameInSentence(key)
-                                                                        : std::string();
-        if (!control.empty()) {
-            Add(GetTextValue(byKey, control));
-        }
-    }
-
     void AddGear() {
         if (item.fishingPole > 0) {
             Add(GetTextValue("GameUI.PrecentFishingPower", item.fishingPole));
@@ -215,13 +195,6 @@ private:
                                ItemSlot::IsMiscEquipment(item);
         const bool givesDiscount = IsAnyOf(item.type, {ItemID::GreedyRing, ItemID::DiscountCard});
         AddIf(equipable, givesDiscount && Main::npcShop() > 0 ? TipText::EquipableAndCounted : TipText::Equipable);
-        if (ItemSlot::IsGrapplingHook(item)) {
-            AddControl(ActionHints::Action::GrappleFire, "CommonItemTooltip.HookByKey",
-                       "CommonItemTooltip.HookByTouch");
-        } else if (ItemSlot::IsRiddenMount(item)) {
-            AddControl(ActionHints::Action::QuickMount, "CommonItemTooltip.MountByKey",
-                       "CommonItemTooltip.MountByTouch");
-        }
         if (item.tileWand > 0) {
             Add(GetTextValue(TipText::Consumes) + Lang::GetItemNameValue(item.tileWand));
         }
@@ -359,8 +332,7 @@ private:
                            IsAnyOf(context, {ItemSlot::Context::ShopItem, ItemSlot::Context::CraftingMaterial,
                                              ItemSlot::Context::VoidItem});
         int needed = 0;
-        // The tutorial's player can do all that journey mode can, but is not taught it.
-        if (!shown || player.difficulty != PlayerDifficultyID::Creative || TutorialLevel::Instance().Enabled ||
+        if (!shown || player.difficulty != PlayerDifficultyID::Creative ||
             !CreativeItemSacrificesCatalog::Instance().TryGetSacrificeCountCapToUnlockInfiniteItems(item.type,
                                                                                                     needed)) {
             return;

@@ -1,7 +1,6 @@
 #include "interface/overlays/TooltipStyle.h"
 
 #include "content/assets/FontAssets.h"
-#include "content/assets/TextureAssets.h"
 #include "content/ids/PlayerIDs.h"
 #include "framework/graphics/SpriteBatch.h"
 #include "framework/graphics/SpriteFont.h"
@@ -39,24 +38,6 @@ void DrawPanel(Vector2 topLeft, Vector2 textSize, float opacity) {
     const Vector2 size = textSize + Inset() * 2;
     GUIPanel::DrawBacking(topLeft, size, panel.Backing.Texture(), panel.BackingColor * opacity);
     GUIPanel::DrawBacking(topLeft, size, panel.Border.Texture(), panel.BorderColor * opacity);
-}
-
-void DrawNamePlate(Vector2 topLeft, float textWidth, float lineHeight, float opacity) {
-    if (!Main::SettingsEnabled_OpaqueBoxBehindTooltips()) {
-        return;
-    }
-
-    constexpr int kFrame = 4;
-    constexpr int kLine = 2;
-    const Color kPlate(86, 50, 38);
-    const Color kEdge(150, 88, 44);
-    const Vector2 inset = Inset();
-    const Rectangle plate(ToInt(topLeft.X) + kFrame, ToInt(topLeft.Y) + kFrame,
-                          ToInt(textWidth + 2 * inset.X) - 2 * kFrame, ToInt(inset.Y + lineHeight) - kFrame - kLine);
-    Texture2D* pixel = TextureAssets::MagicPixel.Value();
-    const Rectangle source(0, 0, 1, 1);
-    Main::spriteBatch->Draw(pixel, plate, source, kPlate * opacity);
-    Main::spriteBatch->Draw(pixel, Rectangle(plate.X, plate.Bottom(), plate.Width, kLine), source, kEdge * opacity);
 }
 
 void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale, bool rightAligned) {

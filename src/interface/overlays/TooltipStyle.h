@@ -15,8 +15,6 @@ float Scale();
 Vector2 Inset();
 /// `textSize` is without the margin.
 void DrawPanel(Vector2 topLeft, Vector2 textSize, float opacity);
-/// The plate in a panel that its first line, the name, stands on.
-void DrawNamePlate(Vector2 topLeft, float textWidth, float lineHeight, float opacity);
 
 void DrawOutlined(std::string_view text, Vector2 position, Color color, Color outline, float scale,
                   bool rightAligned = false);

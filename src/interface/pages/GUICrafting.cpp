@@ -300,10 +300,6 @@ GUICrafting::InputState GUICrafting::ReadCraftButton() {
     // Were the button gone with the last materials, the next touch would go through to the world.
     const Item& result = _ranOut ? Main::recipe[multiCraftRecipe].createItem : FocusedRecipe().createItem;
     InputState state = InputState::None;
-    // A finger goes on to the button, anybody else to the next recipe.
-    RegionInReach = KeyboardMode() || PadActive()
-                        ? ListRegion()
-                        : GUITransactionButton::GetRegion(Crafting_Layout::Instance().CraftButton);
     if (!KeyboardMode()) {
         const bool padFocus = PadActive() && Focus() == Navigators().Crafting() && !Navigators().Crafting()->IsInMenu();
         state = GUITransactionButton::DrawWithBanner(

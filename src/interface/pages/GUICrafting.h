@@ -39,8 +39,6 @@ public:
     /// Positions in `Main::availableRecipe`.
     List<int> FilteredItems;
     const Recipe* CraftHover = nullptr;
-    /// What a recipe's tooltip leaves in reach: for a finger the button that makes the chosen thing, else the list.
-    Rectangle RegionInReach;
     GUIControllerCraftingMaterials MaterialsController;
 
 private:

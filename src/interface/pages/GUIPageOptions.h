@@ -40,9 +40,6 @@ public:
     /// Puts the held item into the inventory and drops what does not fit. The caller empties the hand.
     void DepositHeldItem();
 
-    /// Where this frame's buttons for selected items are, a row for each page. No tooltip covers them.
-    List<Rectangle> ItemButtons;
-
     /// A drag that began on a split button is still held, so no option acts.
     bool SplitKeyPressed = false;
     bool SplitInvKeyPressed = false;

@@ -40,14 +40,6 @@ std::span<Item> Wares() {
     return Main::shop()[Main::npcShop()].item;
 }
 
-/// The button that buys, and the price beside it.
-void KeepPurchaseInView() {
-    const Shop_Layout& layout = Shop_Layout::Instance();
-    Gui().GUIPageOptions->ItemButtons.Add(
-        Rectangle::Union(GUITransactionButton::GetRegion(layout.BuyButton),
-                         PriceTagRegion(LayoutCalculator::GetAnchoredPosition(layout.Cost), {})));
-}
-
 /// The cursor can take more of that ware.
 bool HandTakes(const Item& offer) {
     const Item& held = Main::mouseItem();
@@ -211,7 +203,6 @@ InputState GUIShop::ReadBuyButton(bool buyable) {
         return !onSelected ? InputState::None : FreshPress() ? InputState::Clicked : InputState::Down;
     }
 
-    KeepPurchaseInView();
     const bool focused =
         PadActive() && Focus() == Navigators().Shop() && (!Icons().UseConsoleStyle || !Navigators().Shop()->IsInMenu());
     const InputState button = GUITransactionButton::DrawWithBanner(

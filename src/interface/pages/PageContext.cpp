@@ -14,7 +14,6 @@
 #include "game/items/recipes/Recipe.h"
 #include "game/state/Drawing.h"
 #include "game/state/Pulses.h"
-#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -114,7 +113,7 @@ void Page::MoveFocus(GUIControllerItem* item) {
 }
 
 bool Page::JourneyMode() {
-    return Main::GameMode() == GameModeID::Creative && !TutorialLevel::Instance().Enabled;
+    return Main::GameMode() == GameModeID::Creative;
 }
 
 bool Page::IsCollapsed(PageCategory category) {

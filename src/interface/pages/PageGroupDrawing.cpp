@@ -15,16 +15,9 @@
 #include "interface/layouts/ChestSort_Layout.h"
 #include "interface/layouts/ChestSplitStack_Layout.h"
 #include "interface/layouts/Chest_Layout.h"
-#include "interface/layouts/CraftGuide_Layout.h"
-#include "interface/layouts/Crafting_Layout.h"
-#include "interface/layouts/Equipment_Layout.h"
-#include "interface/layouts/InventoryTransactions_Layout.h"
 #include "interface/layouts/MultiplayerChat_Layout.h"
 #include "interface/layouts/PageIconsExtended_Layout.h"
-#include "interface/layouts/Reforge_Layout.h"
-#include "interface/layouts/ResearchPage_Layout.h"
 #include "interface/layouts/Settings.h"
-#include "interface/layouts/TrashCan_Layout.h"
 #include "interface/menus/GUIInterfaceEdit.h"
 #include "interface/pages/GUIBuilderAccToggles.h"
 #include "interface/pages/GUIChest.h"
@@ -122,23 +115,12 @@ bool ShowsItemOptions(bool pageHasFocus, bool preview) {
     return (!preview && Icons().DisplayTouchOptions()) || (!KeyboardMode() && pageHasFocus && !carryingByPad);
 }
 
-void KeepInView(const TransactionButton_Layout& first, Rectangle last) {
-    Gui().GUIPageOptions->ItemButtons.Add(Rectangle::Union(GUITransactionButton::GetRegion(first), last));
-}
-
-void KeepInView(const TransactionButton_Layout& button) {
-    KeepInView(button, GUITransactionButton::GetRegion(button));
-}
-
 void DrawInventoryOptions(bool preview) {
     GUIPageOptions& options = *Gui().GUIPageOptions;
     if (ShowsItemOptions(Gui().GUIInventory->HasFocus(), preview)) {
         options.DrawEquipButton();
         options.DrawFavouriteOption();
         options.DrawSplitStack();
-        const TrashCan_Layout& bin = TrashCan_Layout::Instance();
-        KeepInView(InventoryTransactions_Layout::Instance().UseButton,
-                   GUIItemGrid::CalculateRegion(bin.TrashGrid, UniformScale(bin.ItemScale)));
         if (!preview) {
             Gui().GUIResearch->DrawInventoryResearchBinding();
         }
@@ -200,7 +182,6 @@ void DrawChestOptions(bool preview) {
 
     options.DrawChestLoot();
     options.DrawChestSplitStack();
-    KeepInView(Chest_Layout::Instance().LootButton, GUITransactionButton::GetRegion(Chest_Layout::Instance().Favorite));
     if (!preview) {
         options.DrawChestFavourite();
     }
@@ -214,8 +195,6 @@ void DrawEquipmentOptions(bool preview) {
     if (ShowsItemOptions(equipment.HasFocus(), preview)) {
         equipment.DrawUnequipButton();
         equipment.DrawHideShowButton();
-        const Equipment_Layout& layout = Equipment_Layout::Instance();
-        KeepInView(layout.UnequipButton, GUITransactionButton::GetRegion(layout.HideShowButton));
     }
     Gui().GUIAccessoryInfoToggles->DrawToggles();
     if (!Icons().DisplayTouchOptions() || !equipment.collapsed()) {
@@ -404,7 +383,6 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::CraftingGuide:
         gui.GUICraftGuide->DrawGuideList();
-        KeepInView(CraftGuide_Layout::Instance().GuideButton);
         break;
     case Category::Inventory:
         DrawInventoryOptions(preview);
@@ -425,11 +403,9 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Reforge:
         gui.GUIReforge->DrawReforge();
-        KeepInView(Reforge_Layout::Instance().ReforgeButton);
         break;
     case Category::Duplicate:
         gui.GUIItemDuplication->DrawCraftButton();
-        KeepInView(Crafting_Layout::Instance().DuplicationButton);
         gui.GUIItemDuplication->Filter.DrawFilter();
         break;
     case Category::DisplayDoll:
@@ -444,7 +420,6 @@ void GUIPageIconGrouping::DrawPageOptions(bool preview) {
         break;
     case Category::Research:
         gui.GUIResearchPage->DrawResearch();
-        KeepInView(ResearchPage_Layout::Instance().ResearchButton);
         break;
     default:
         break;

@@ -20,9 +20,8 @@ float Indent(std::string_view title) {
     return title.empty() ? kFirstCoin : 0;
 }
 
-} // namespace
-
-Rectangle Page::PriceTagRegion(Vector2 place, std::string_view title) {
+/// Where the board is.
+Rectangle PriceTagRegion(Vector2 place, std::string_view title) {
     constexpr float kHeight = 24;
     const float width = Deref(FontAssets::MouseText.Value()).MeasureString(title).X + kLastCoin;
     const Vector2 inset = TooltipStyle::Inset();
@@ -30,6 +29,8 @@ Rectangle Page::PriceTagRegion(Vector2 place, std::string_view title) {
     return TruncatedRectangle(Vector2(left + Indent(title), place.Y + 40) - inset,
                               Vector2(width - Indent(title), kHeight) + inset * 2);
 }
+
+} // namespace
 
 void Page::DrawPriceTag(Vector2 place, std::string_view title, int64_t price) {
     const Rectangle board = PriceTagRegion(place, title);

@@ -4,7 +4,5 @@ namespace sod::Page {
 
 /// A price on a board of its own, with a title before it or none. It stays on the screen.
 void DrawPriceTag(Vector2 place, std::string_view title, int64_t price);
-/// Where that board is.
-Rectangle PriceTagRegion(Vector2 place, std::string_view title);
 
 } // namespace sod::Page
