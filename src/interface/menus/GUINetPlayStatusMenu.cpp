@@ -83,13 +83,10 @@ void GUINetPlayStatusMenu::Draw() {
         DrawNoticeText(layout.Status, status, scale0);
     }
 
-    // There is nothing left to cancel under a connection that is gone.
-    const bool isOver = Netplay::LostConnection || Netplay::Disconnect;
     const bool stopping = !Netplay::Disconnect && HostsHere() && Main::forceServerShutdown;
     const bool cancelled = !stopping && Main::menuMode() != MenuModes::Status &&
-                           (isOver ? DrawOnlyButton(layout.Cancel, Language::GetTextValue(MenuText::Back), scale2)
-                                   : DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
-                                                      Language::GetTextValue(MenuText::Cancel), scale2));
+                           DrawActionButton(UIAction(LinkedControlType::Action2), layout.Cancel,
+                                            Language::GetTextValue(MenuText::Cancel), scale2);
     if (cancelled || EscapeReleased()) {
         Quit();
     }

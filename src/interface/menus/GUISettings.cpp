@@ -131,7 +131,7 @@ bool GUISettings::Draw() {
 
 bool GUISettings::ToggleRequested() {
     const GUIKeyboardMappings& keys = *Gui().GUIKeyboardMappings;
-    // On a page of settings, Escape is a step back and does not close the whole screen.
+    // On a page of settings, Escape leads to the pause menu and does not close the whole screen.
     std::optional<ScopedValue<KeyCode>> unbound;
     if (auto* entry = keys.Settings->GetEntry(1);
         entry && _visible && keys.KeyboardEnabled() && !Gui().GUISettingsPauseMenu->Enabled) {

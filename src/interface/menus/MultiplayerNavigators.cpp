@@ -30,7 +30,6 @@ void SelectSomething(NavigatedList& list) {
 void GUIControllerMultiplayerLobby::Activate() {
     SelectSomething(_servers);
     selectedControl = _servers.count() > 0 ? Play : New;
-    _awaitsServers = selectedControl == New;
 }
 
 void GUIControllerMultiplayerLobby::EnterList(int server) {
@@ -47,7 +46,6 @@ void GUIControllerMultiplayerLobby::EnterTabs() {
 }
 
 GUIControllerItem* GUIControllerMultiplayerLobby::Navigate(Vector2 step) {
-    _awaitsServers = false;
     const int count = _servers.count();
     const bool onTabs = selectedControl <= Dedicated;
     if (!onTabs && selectedControl <= Play) {
@@ -88,11 +86,6 @@ void GUIControllerMultiplayerLobby::NavigateServers(Vector2 step) {
 Rectangle GUIControllerMultiplayerLobby::GetSelectedItemRegion() {
     if (_servers.count() == 0 && selectedControl >= Delete && selectedControl <= Play) {
         selectedControl = New;
-    }
-    // The first game that is found is what the user has come for.
-    if (_awaitsServers && _servers.count() > 0) {
-        _awaitsServers = false;
-        EnterList(0);
     }
     const MultiplayerLobby_Layout& page = *MultiplayerLobby_Layout::Instance;
     return RegionOf(

@@ -40,8 +40,6 @@ private:
 
     NavigatedList _servers;
     std::function<bool()> _showsDedicated;
-    /// Nothing was listed yet, and the user has not chosen anything else.
-    bool _awaitsServers = false;
 };
 
 /// Two fields, and below them "back" on the left and the page's own button on the right.
