@@ -124,8 +124,7 @@ void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
     } else if (context == Context::TrashItem) {
         canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, ContentScale(canvas.scale));
     } else {
-        // Most have no dyes, and their flasks would outnumber all else.
-        DrawSilhouette(canvas, SilhouetteCell(context, slot), IsDyeSlot(context) ? kFaint * 0.6f : kFaint);
+        DrawSilhouette(canvas, SilhouetteCell(context, slot), kFaint);
     }
 }
 
@@ -200,7 +199,7 @@ void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int conte
         DrawItemIcon(item, context, canvas.batch, canvas.Center(), contentScale, kLargestIcon, canvas.light);
     DrawMarks(canvas, item.type);
     if (const int count = DuplicationMode ? item.maxStack : item.stack; count > 1) {
-        canvas.DrawCount(count, {6, 27}, 1);
+        canvas.DrawCount(count, {10, 26}, 1);
     }
 
     if (context == Context::HotbarItem) {

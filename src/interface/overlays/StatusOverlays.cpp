@@ -25,7 +25,6 @@
 #include "interface/overlays/BigProgressBarSystem.h"
 #include "interface/overlays/FrameRate.h"
 #include "interface/overlays/LayerBodies.h"
-#include "render/effects/DrawText.h"
 
 namespace sod {
 namespace {
@@ -134,13 +133,12 @@ void Main::DrawInterface_35_YouDied() {
     if (!player.dead) {
         return;
     }
-    // The text glows as it fades in, which alone would be lost against a bright sky.
     const Color color = player.GetDeathAlpha(Color::Transparent);
-    const Color outline(0, 0, 0, player.immuneAlpha / 2);
     const auto draw = [&](const Asset<SpriteFont>& font, const std::string& text, int y, float scale = 1) {
         const float width = font.Value()->MeasureString(text, scale).X;
-        Utils::DrawBorderStringFourWay(*Main::spriteBatch, font.Value(), text, Main::screenWidth() / 2 - width / 2,
-                                       Main::screenHeight() / 2 + y, color, outline, {}, scale);
+        Main::spriteBatch->DrawString(font.Value(), text,
+                                      Vector2(Main::screenWidth() / 2 - width / 2, Main::screenHeight() / 2 + y), color,
+                                      0, {}, scale);
     };
     draw(FontAssets::DeathText, Language::GetTextValue(InterfaceText::Slain), -60);
     if (player.lostCoins > 0) {
