@@ -4,7 +4,6 @@
 #include "content/ids/MessageID.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
-#include "engine/net/ServerProbe.h"
 #include "engine/net/Transport.h"
 #include "framework/content/ContentManager.h"
 #include "framework/platform/sessions/MPSessionManager.h"
@@ -45,10 +44,9 @@ namespace {
 constexpr TimeSpan kPatience = TimeSpan::FromSeconds(15);
 constexpr TimeSpan kRetryPause = TimeSpan::FromMilliseconds(200);
 
-enum class Phase { None, Connecting, Connected, AsksForServer };
+enum class Phase { None, Connecting, Connected };
 
 Phase phase = Phase::None;
-std::optional<engine::ServerProbe> probe;
 TimeSpan connectingSince{};
 TimeSpan nextAttempt{};
 
@@ -78,7 +76,7 @@ void EndJoinedGame() {
     phase = Phase::None;
     const bool isCutOff = !Main::gameMenu() && !Main::Quitting();
     if (isCutOff && !Agreement::HasEnded()) {
-        Agreement::End(false);
+        Agreement::End();
     }
     if (Agreement::HasEnded() && Connection.Client) {
         // The character will know nothing of what the server has not heard of yet.
@@ -164,44 +162,19 @@ void HandleMessages() {
     }
 }
 
-/// While playing. Tells no more than is known: a line that breaks and a host that is killed look the same.
-void EndLostGame(bool isWorldLost, std::string_view reason) {
-    Agreement::End(isWorldLost);
-    Main::statusText = Language::GetTextValue(reason);
-    if (isWorldLost && Agreement::HasHostSavedAtEnd()) {
-        Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.SavedAtEnd");
-    }
-    Log::Message("{}", Main::statusText.Value());
-    Disconnect = true;
-}
-
-/// The server is gone, and has not turned us out.
+/// The server is gone, and has not turned us out. If its world runs on or has gone back to its last save, that shows
+/// when the two meet again (`Reunion`).
 void LoseConnection() {
     Main::statusText = Language::GetTextValue("Net.LostConnection");
     LostConnection = true;
+    if (!Main::gameMenu() && Agreement::IsHostClosing()) {
+        Main::statusText = Language::GetTextValue("Net.HostHasEnded");
+        if (Agreement::HasHostSavedAtEnd()) {
+            Main::statusText = Main::statusText.Value() + "\n" + Language::GetTextValue("Net.SavedAtEnd");
+        }
+    }
     Log::Message("{}", Main::statusText.Value());
-    if (!Disconnect && !Main::gameMenu() && Agreement::IsHostClosing()) {
-        EndLostGame(true, "Net.HostHasEnded");
-    } else if (!Disconnect && !Main::gameMenu()) {
-        probe.emplace(ServerIPText, ListenPort);
-        phase = Phase::AsksForServer;
-    } else {
-        Disconnect = true;
-    }
-}
-
-/// If the server has been killed, its world is as it was last saved. That is how it looks when only the way there is
-/// closed, too. When the two meet again, they will know (`Reunion`).
-void AskForServer() {
-    using enum engine::ServerProbe::Answer;
-    const auto answer = Deref(probe).Result();
-    if (answer == Pending) {
-        return;
-    }
-    probe.reset();
-    EndLostGame(answer == IsGone, answer == IsGone ? "Net.NobodyAnswers"
-                                  : answer == Runs ? "Net.HostStillAnswers"
-                                                   : "Net.LostConnection");
+    Disconnect = true;
 }
 
 void PrepareWorld() {
@@ -278,8 +251,6 @@ void Advance() {
         EndJoinedGame();
     } else if (phase == Phase::Connecting) {
         TryToConnect();
-    } else if (phase == Phase::AsksForServer) {
-        AskForServer();
     } else {
         HandleMessages();
         if (!Disconnect) {

@@ -454,9 +454,9 @@ bool IsHostSilent() {
     return (state.timesAnswered > 0 || state.world) && Netplay::Connection.TimeOutTimer > kSilentTicks;
 }
 
-void End(bool isWorldLost) {
-    // A host that has ended takes no stack out of its chests again.
-    state.last = isWorldLost ? HeardForSave() : state.heard;
+void End() {
+    // A host that has closed takes no stack out of its chests again.
+    state.last = state.isHostClosing ? HeardForSave() : state.heard;
 }
 
 bool HasEnded() {

@@ -86,8 +86,8 @@ bool IsHostClosing();
 bool HasHostSavedAtEnd();
 /// Nothing has come for some seconds, though it should have.
 bool IsHostSilent();
-/// The game is over here. Unless the host's world goes on without us, it is now as it was last saved.
-void End(bool isWorldLost);
+/// The game is over here.
+void End();
 bool HasEnded();
 /// The character has been saved for the last time in this game. What it may have to go back to is kept until it meets
 /// the host again.

@@ -93,10 +93,8 @@ TEST_F(AgreementTest, WhoeverIsCutOffGoesBackToWhatTheHostKnows) {
     Netplay::Connection.TimeOutTimer = 0;
     EXPECT_EQ(TorchesToSave(), -1);
 
-    for (const bool isWorldLost : {false, true}) {
-        Agreement::End(isWorldLost);
-        EXPECT_EQ(TorchesToSave(), 3);
-    }
+    Agreement::End();
+    EXPECT_EQ(TorchesToSave(), 3);
     Agreement::Reset();
     EXPECT_EQ(TorchesToSave(), -1);
 }
@@ -111,7 +109,7 @@ TEST_F(AgreementTest, AShortVisitLeavesOpenWhatWasOpenBefore) {
     };
     const auto breakOff = [](bool isPlaying) {
         if (isPlaying) {
-            Agreement::End(false);
+            Agreement::End();
             Player::SavePlayer(*Main::ActivePlayerFileData());
         }
         Agreement::Part();
@@ -199,7 +197,7 @@ TEST_F(AgreementTest, OnlyTheWorldsHostTakesWhatWasGivenToItLast) {
         Hold(9);
         Agreement::Hear(Agreement::HasHeard);
         Hold(2);
-        Agreement::End(false);
+        Agreement::End();
         Player::SavePlayer(*Main::ActivePlayerFileData());
         Agreement::Part();
         Agreement::Reset();
@@ -207,7 +205,7 @@ TEST_F(AgreementTest, OnlyTheWorldsHostTakesWhatWasGivenToItLast) {
         EXPECT_EQ(join(trial.text()), trial.torches);
 
         // However its game ends, that takes nothing from before she came.
-        Agreement::End(true);
+        Agreement::End();
         Player::SavePlayer(*Main::ActivePlayerFileData());
         ReadCharacterAgain();
         EXPECT_EQ(Main::LocalPlayer().inventory[0].stack, trial.torches);
@@ -219,13 +217,6 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     constexpr int kSlot = 20;
     constexpr int kAll = 9;
     constexpr int kRest = 3;
-    Player& me = Main::LocalPlayer();
-    me.inventory[kSlot].SetDefaults(ItemID::Torch);
-    me.inventory[kSlot].stack = kAll;
-    Agreement::AfterSync(true);
-    Agreement::Hear(Agreement::HasHeard);
-    me.QuickStackAllChests();
-    Hold(1);
     BinaryWriter answer;
     answer.WriteByte(MessageID::SyncEquipment);
     answer.WriteByte(Main::myPlayer());
@@ -235,34 +226,40 @@ TEST_F(AgreementTest, WhatTheHostHasStackedAwayIsNotKeptAsWell) {
     answer.WriteInt16(ItemID::Torch);
     // The transport's spare bytes.
     answer.WriteInt16(0);
-    NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(answer.Bytes());
-    const auto torchesAfter = [this](bool isWorldLost) {
-        Agreement::End(isWorldLost);
+    const auto torchesAfterEnd = [this] {
+        Agreement::End();
         return TorchesToSave(kSlot);
     };
-    const auto saveWorld = [] {
-        Agreement::Hear(Agreement::IsSaving);
-        Agreement::Hear(Agreement::HasSaved);
-    };
-    Agreement::AfterSync(true);
-    // The world may be saved before anything later is heard, or after.
-    for (int heard = 1; heard <= 2; heard++) {
-        saveWorld();
-        EXPECT_EQ(torchesAfter(true), kRest);
-        EXPECT_EQ(torchesAfter(false), kAll) << "The host takes them out again, as it has not heard that we know.";
+    for (const bool isHostClosing : {true, false}) {
+        Agreement::Reset();
+        Player& me = Main::LocalPlayer();
+        me.inventory[kSlot].SetDefaults(ItemID::Torch);
+        me.inventory[kSlot].stack = kAll;
+        Agreement::AfterSync(true);
         Agreement::Hear(Agreement::HasHeard);
+        me.QuickStackAllChests();
+        Hold(1);
+        NetMessage::buffer[MessageBuffer::kServerLink].ProcessData(answer.Bytes());
+        Agreement::AfterSync(true);
+        if (isHostClosing) {
+            Agreement::Hear(Agreement::IsClosing);
+            EXPECT_EQ(torchesAfterEnd(), kRest);
+            continue;
+        }
+        for (int heard = 1; heard <= 2; heard++) {
+            EXPECT_EQ(torchesAfterEnd(), kAll) << "The host takes them out again, as it has not heard that we know.";
+            Agreement::Hear(Agreement::HasHeard);
+        }
+        EXPECT_EQ(torchesAfterEnd(), kRest);
+        EXPECT_EQ(TorchesToSave(), 1);
     }
-    saveWorld();
-    EXPECT_EQ(torchesAfter(true), kRest);
-    EXPECT_EQ(torchesAfter(false), kRest);
-    EXPECT_EQ(TorchesToSave(), 1);
 }
 
 TEST_F(AgreementTest, AHostThatNeverAnswersLeavesTheCharacterAsItIs) {
     Hold(1);
     Netplay::Connection.TimeOutTimer = 600;
     EXPECT_FALSE(Agreement::IsHostSilent());
-    Agreement::End(true);
+    Agreement::End();
     EXPECT_EQ(TorchesToSave(), -1);
     Agreement::Hear(Agreement::HasSaved, Reunion::World{"Meadow", "first", 4, 5, 0}.ToText());
     EXPECT_TRUE(Agreement::IsHostSilent()) << "A host that speaks of its world does answer.";

@@ -225,7 +225,7 @@ std::string LeaveJoinedGame(LocalUser& user) {
     AwaitAnswers();
     WorldFile::BetweenUpdates([] {
         if (Agreement::IsHostSilent() || Netplay::LostConnection) {
-            Agreement::End(false);
+            Agreement::End();
         } else {
             Agreement::SayWhatIsLeft();
         }
