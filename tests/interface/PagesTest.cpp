@@ -9,11 +9,9 @@
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestPool.h"
 #include "game/items/chests/ChestUI.h"
-#include "game/items/chests/SignPool.h"
 #include "game/items/recipes/Recipe.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "interface/core/InterfaceProfile_Layout.h"
 #include "interface/core/InterfaceStyles_Layout.h"
@@ -23,7 +21,6 @@
 #include "interface/navigation/pages/GUIControllerCrafting.h"
 #include "interface/navigation/pages/GUIControllerInventory.h"
 #include "interface/navigation/pages/GUIControllerTrash.h"
-#include "interface/overlays/TextInput.h"
 #include "interface/pages/GUICrafting.h"
 #include "interface/pages/GUIEquipment.h"
 #include "interface/pages/GUIInventoryTransactions.h"
@@ -66,30 +63,6 @@ TEST_F(PagesTest, OpeningAChestEndsTheShopAndClosingKeepsTheLastPage) {
     EXPECT_EQ(player.chest, -1);
     Icons().OpenUI(PageCategory::Inventory, PageCategory::None);
     EXPECT_TRUE(Icons().IsPageSelected(PageCategory::Crafting));
-}
-
-TEST_F(PagesTest, AnAbandonedSignTextGoesOnAtTheNextEdit) {
-    Main::sign[0] = std::make_unique<Sign>(Sign{.x = 10, .y = 10, .text = "Cellar"});
-    Main::sign[1] = std::make_unique<Sign>(Sign{.x = 20, .y = 10, .text = "Attic"});
-    const auto edit = [&](int sign) {
-        player.sign = sign;
-        Main::npcChatText() = Main::sign[sign]->text;
-        UIVirtualKeyboard::RestoreCanceledSign();
-        return Main::npcChatText();
-    };
-    edit(0);
-    Main::npcChatText() = "Beware of the cellar";
-    Main::InputTextSignCancel();
-    EXPECT_EQ(Main::npcChatText(), "Cellar");
-    EXPECT_EQ(edit(1), "Attic");
-    EXPECT_EQ(edit(0), "Beware of the cellar");
-    EXPECT_EQ(edit(0), "Cellar") << "once";
-
-    Main::npcChatText() = "Beware of the cellar";
-    Main::InputTextSignCancel();
-    Main::sign[0]->text = "Cellar is flooded";
-    EXPECT_EQ(edit(0), "Cellar is flooded") << "A friend has written there since";
-    player.sign = -1;
 }
 
 TEST_F(PagesTest, AGamepadGoesFromTheGridOverTheBinToTheButtons) {

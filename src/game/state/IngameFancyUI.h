@@ -13,15 +13,12 @@ struct UIVirtualKeyboard {
     static constexpr int kSign = 1;
     static constexpr int kChest = 2;
 
-    /// The sign text that was last abandoned, and the world, the place and the words of its sign.
+    /// The sign text that was last abandoned.
     static inline std::string _cancelCacheSign;
-    static inline std::tuple<int, int, int, std::string> _cancelCachePlace;
 
     static constexpr int KeyboardContext() { return -1; }
     static bool CanDisplay(int keyboardContext);
     static void CacheCanceledInput(int cacheMode);
-    /// To be called when somebody begins to write on the open sign. They go on with what was abandoned there last.
-    static void RestoreCanceledSign();
 };
 
 namespace IngameFancyUI {

@@ -6,10 +6,8 @@
 #include "game/audio/SoundEngine.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/ChestUI.h"
-#include "game/items/chests/SignPool.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/WorldInfo.h"
 #include "interface/core/GUIInstance.h"
 #include "interface/elements/UIElement.h"
 #include "interface/elements/UserInterface.h"
@@ -33,16 +31,6 @@ void MakeWayForPage() {
     IngameFancyUI::ClearChat();
 }
 
-const Sign* OpenSign() {
-    const int index = Main::LocalPlayer().sign;
-    return index >= 0 ? Main::sign[index].get() : nullptr;
-}
-
-/// With what it says, which others may have changed by the time that the draft's writer comes back.
-std::tuple<int, int, int, std::string> PlaceOf(const Sign& sign) {
-    return {Main::worldID, sign.x, sign.y, sign.text};
-}
-
 } // namespace
 
 bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
@@ -50,16 +38,8 @@ bool UIVirtualKeyboard::CanDisplay(int keyboardContext) {
 }
 
 void UIVirtualKeyboard::CacheCanceledInput(int cacheMode) {
-    if (const Sign* sign = OpenSign(); cacheMode == kSign && sign != nullptr) {
+    if (cacheMode == kSign) {
         _cancelCacheSign = Main::npcChatText();
-        _cancelCachePlace = PlaceOf(*sign);
-    }
-}
-
-void UIVirtualKeyboard::RestoreCanceledSign() {
-    if (const Sign* sign = OpenSign(); sign != nullptr && _cancelCachePlace == PlaceOf(*sign)) {
-        Main::npcChatText() = std::exchange(_cancelCacheSign, {});
-        _cancelCachePlace = {};
     }
 }
 

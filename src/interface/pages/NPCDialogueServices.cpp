@@ -19,7 +19,6 @@
 #include "game/player/actions/TileUse.h"
 #include "game/state/AudioState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/IngameFancyUI.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/LookWindows.h"
 #include "game/state/NetMessage.h"
@@ -173,7 +172,6 @@ void EditOrSaveSign() {
     if (!Main::editSign()) {
         Main::editSign() = true;
         Main::clrInput();
-        UIVirtualKeyboard::RestoreCanceledSign();
         return;
     }
     StoreSignText(Main::LocalPlayer());
