@@ -62,8 +62,7 @@ void LegacySounds::LoadAll(AssetRepository& assets) {
     addFamily(SoundRoar, "Roar", 0, 2);
     addFamily(SoundSplash, "Splash", 0, 5);
     add(SoundDoubleJump, "Double_Jump");
-    addFamily(SoundRun, "Run", 1, 3);
-    add(SoundRun[0], "Run");
+    add(SoundRun, "Run");
     add(SoundCoins, "Coins");
     add(SoundUnlock, "Unlock");
     add(SoundMaxMana, "MaxMana");

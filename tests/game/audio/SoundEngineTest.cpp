@@ -252,20 +252,6 @@ TEST_F(Hearing, EachKindHasItsClipVolumeAndWayOfOverlapping) {
     }
 }
 
-TEST_F(Hearing, StepsAndCommonHitsGoThroughTheirTakes) {
-    const auto clipsOf = [&](int type, int style) {
-        started.clear();
-        for (int take = 0; take < 12; take++) {
-            PlaySound(type, kCentre, style);
-            Wait(1);
-        }
-        return std::set<std::string>(started.begin(), started.end()).size();
-    };
-    EXPECT_EQ(clipsOf(SoundID::Run, 1), 4u);
-    EXPECT_EQ(clipsOf(SoundID::NPCHit, 1), 3u);
-    EXPECT_EQ(clipsOf(SoundID::NPCHit, 3), 1u);
-}
-
 TEST_F(Hearing, ManyBlocksBrokenInAFrameStartEachDigOnce) {
     for (int frame = 0; frame < 2; frame++) {
         started.clear();
