@@ -6,7 +6,6 @@
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/graphics/SpriteBatch.h"
-#include "framework/platform/users/LocalUsers.h"
 #include "game/audio/SoundEngine.h"
 #include "game/controls/PlayerInput.h"
 #include "game/controls/TriggersSet.h"
@@ -135,20 +134,14 @@ void CaptureInterface::Update() {
     }
     const Player& user = Main::LocalPlayer();
     const bool toggleHeld = PlayerInput::Triggers().Current.ToggleCameraMode();
-    if (UserManagement::LocalUsers.Count() > 1) {
-        if (Active) {
-            ToggleCamera(false);
-        }
-        return;
-    }
-    if (toggleHeld && !KeyToggleActiveHeld && (Main::mouseItem().IsAir() || Active) && !Main::CaptureModeDisabled &&
-        !user.dead && !user.ghost && !Hud::SettingsVisible()) {
+    if (toggleHeld && !KeyToggleActiveHeld.Mine() && (Main::mouseItem().IsAir() || Active) &&
+        !Main::CaptureModeDisabled && !user.dead && !user.ghost && !Hud::SettingsVisible()) {
         if (!Active) {
             ClearTheView();
         }
         ToggleCamera(!Active);
     }
-    KeyToggleActiveHeld = toggleHeld;
+    KeyToggleActiveHeld.Mine() = toggleHeld;
     if (!Active) {
         return;
     }
@@ -238,6 +231,8 @@ void CaptureInterface::ToggleCamera(bool on) {
             _interceptor = regions.RegisterPickingInterceptor([](Vector2) { return true; });
             _interceptor->Active = true;
         } else {
+            // It is another player's if they have closed what somebody else opened.
+            _interceptor->Active = false;
             regions.UnregisterPickingInterceptor(std::exchange(_interceptor, nullptr));
         }
     }

@@ -1,6 +1,7 @@
 // The tool that takes pictures of the world.
 #pragma once
 
+#include "framework/platform/users/PerUser.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "render/scene/CaptureBiome.h"
 
@@ -84,7 +85,7 @@ private:
     std::array<std::unique_ptr<CaptureInterfaceMode>, 3> Modes;
     /// Keeps the pointer from the rest of the interface while the mode is open.
     GUIInputRegionManager::Interceptor _interceptor;
-    bool KeyToggleActiveHeld = false;
+    PerUser<bool> KeyToggleActiveHeld;
     int SelectedMode = 0;
     int HoveredMode = -1;
 };
