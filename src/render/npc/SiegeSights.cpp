@@ -75,8 +75,8 @@ void DrawGemLight(const NPCDraw& draw, Vector2 gem) {
     const float upright = npc.rotation + MathHelper::PiOver2;
     draw.batch.Draw(flare.Value(), gem - Vector2(0, 6), Utils::Frame(flare), light * Triangle(later), upright,
                     flareOrigin, stretch);
-    draw.batch.Draw(flare.Value(), gem - Vector2(0, 6), Utils::Frame(flare),
-                    Faint(Color::Lerp(light, Color::White, 0.5f), 0), upright, flareOrigin, 1.5f);
+    draw.batch.Draw(flare.Value(), gem - Vector2(0, 6), Utils::Frame(flare), Color::Lerp(light, Color::White, 0.5f),
+                    upright, flareOrigin, 1.5f);
 }
 
 } // namespace

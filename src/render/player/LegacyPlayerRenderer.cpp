@@ -14,9 +14,7 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/state/GameRandom.h"
-#include "game/state/PerWorld.h"
 #include "game/state/Pulses.h"
-#include "game/world/collision/StepClimbing.h"
 #include "game/world/light/Lighting.h"
 #include "render/player/HeadRenderers.h"
 #include "render/player/PlayerDrawHeadSet.h"
@@ -96,31 +94,11 @@ void DrawCartLasers(const Player& player) {
     }
 }
 
-/// In pixels, by player.
-PerWorld<Array<float, Main::maxPlayers>> steps;
-
-/// Whoever stands still beyond the end of the ground, where only a corner of their box rests on it, is drawn with one
-/// foot on it. They take that step in a few ticks.
-float StepOntoGround(const Player& player) {
-    constexpr float kStride = 10;
-    float& step = (*steps)[player.whoAmI];
-    if (IsInEarlierView(player.Center())) {
-        return step;
-    }
-    const bool isStanding = player.velocity == Vector2::Zero && player.gravDir == 1 && player.itemAnimation == 0 &&
-                            !player.mount.Active() && !player.pulley && player.grapCount == 0;
-    const float wanted = isStanding ? Collision::FootingOf(player.position, player.width, player.height).X : 0;
-    const float speed = ToFloat(Main::ticksInFrame);
-    step += Clamp(Clamp(wanted, -kStride, kStride) - step, -speed, speed);
-    return step;
-}
-
 /// All the images of one player in one frame.
 class PlayerImages {
 public:
     PlayerImages(IPlayerRenderer& drawnBy, Camera& seenBy, Player& drawn)
-        : renderer(drawnBy), camera(seenBy), player(drawn),
-          here(drawn.VisualPosition() + Vector2(StepOntoGround(drawn), 0)) {}
+        : renderer(drawnBy), camera(seenBy), player(drawn), here(drawn.VisualPosition()) {}
 
     void Draw() {
         if (player.ghost) {

@@ -389,45 +389,17 @@ void DrawEntities() {
     FlushBatches();
 }
 
-/// What the player has yet to see stays a secret. It fades in over a few cells, since light is seen a little further
-/// than it counts.
+/// What the player has yet to see stays a secret.
 void HideUnexplored(Rectangle area) {
-    constexpr int kFade = 3;
     if (!mapEnabled()) {
         return;
     }
-    Rectangle around = area;
-    around.Inflate(kFade, kFade);
-    std::vector<bool> isKnown(static_cast<std::size_t>(around.Width * around.Height));
-    const auto indexOf = [around](int x, int y) {
-        return static_cast<std::size_t>((x - around.X) * around.Height + y - around.Y);
-    };
-    for (int x = around.Left(); x < around.Right(); ++x) {
-        for (int y = around.Top(); y < around.Bottom(); ++y) {
-            isKnown[indexOf(x, y)] = Map().IsRevealed(x, y);
-        }
-    }
-    // At the upper left corner of a cell.
-    const auto darknessAt = [&](int x, int y) {
-        float nearest = kFade;
-        for (int column = x - kFade; column < x + kFade; ++column) {
-            for (int row = y - kFade; row < y + kFade; ++row) {
-                if (isKnown[indexOf(column, row)]) {
-                    const Vector2 away(Max(column - x, x - column - 1), Max(row - y, y - row - 1));
-                    nearest = Min(nearest, away.Length());
-                }
-            }
-        }
-        return Color::Black * (nearest / kFade);
-    };
     DrawLayer([&] {
         for (int x = area.Left(); x < area.Right(); ++x) {
             for (int y = area.Top(); y < area.Bottom(); ++y) {
-                if (!isKnown[indexOf(x, y)]) {
-                    const Vector2 corner = Vector2(x, y) * kTileSize - screenPosition();
-                    tileBatch->Draw(TextureAssets::BlackTile.Value(), Vector4(corner.X, corner.Y, kTileSize, kTileSize),
-                                    VertexColors(darknessAt(x, y), darknessAt(x + 1, y), darknessAt(x + 1, y + 1),
-                                                 darknessAt(x, y + 1)));
+                if (!Map().IsRevealed(x, y)) {
+                    spriteBatch->Draw(TextureAssets::BlackTile.Value(), Vector2(x, y) * kTileSize - screenPosition(),
+                                      Color::Black);
                 }
             }
         }

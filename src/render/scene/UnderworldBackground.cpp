@@ -61,22 +61,6 @@ Rectangle CurrentFrame(const Texture2D& texture, Frames frames) {
     }
 }
 
-/// The foot of the nearest scenery sinks into a dim glow, which goes on below it.
-void DrawDepths(int left, int width, int bottom) {
-    constexpr int kFade = 220;
-    constexpr Color kHaze(62, 20, 22);
-    constexpr Rectangle kOnePixel(0, 0, 1, 1);
-    Texture2D* plain = TextureAssets::BlackTile.Value();
-    if (bottom - kFade < screenHeight()) {
-        const Color clear(0, 0, 0, 0);
-        spriteBatch->Draw(plain, Rectangle(left, bottom - kFade, width, kFade), kOnePixel,
-                          VertexColors(clear, clear, kHaze, kHaze), 0, Vector2::Zero);
-    }
-    if (bottom < screenHeight()) {
-        spriteBatch->Draw(plain, Rectangle(left, bottom, width, screenHeight() - bottom), kOnePixel, kHaze);
-    }
-}
-
 void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int layer) {
     Texture2D& texture = PictureOf(underworldBG[layer]);
     const UnderworldPicture& picture = kPictures[underworldBG[layer]];
@@ -102,9 +86,11 @@ void DrawUnderworldBackgroudLayer(bool flat, Vector2 centre, float pushUp, int l
             continue;
         }
         spriteBatch->Draw(texture, position, source, Color::White, 0, Vector2::Zero, scale);
-        if (layer == 0 && !gameMenu()) {
-            const int left = ToInt(position.X);
-            DrawDepths(left, ToInt(position.X + size.X) - left, ToInt(position.Y + size.Y));
+        const int bottom = ToInt(position.Y + size.Y);
+        if (layer == 0 && !gameMenu() && bottom < screenHeight()) {
+            spriteBatch->Draw(TextureAssets::BlackTile.Value(),
+                              Rectangle(ToInt(position.X), bottom, ToInt(size.X), screenHeight() - bottom),
+                              Color(11, 3, 7));
         }
     }
 }

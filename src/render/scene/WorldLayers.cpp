@@ -86,6 +86,7 @@ void DrawBehindWalls() {
     DrawOverlays(RenderLayers::InWorldUI);
     FlushWorldBatch();
 
+    DrawCachedLayer(BatchBuffer::BackgroundWater, kWaterTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::BackgroundWater);
     if (shimmerAlpha > 0) {
         DrawStarsInBackground(SceneArea::OfScreen(0), true);
@@ -256,7 +257,6 @@ void DoDraw_WallsAndBlacks() {
         EndBothBatches();
         spriteBatch->Begin();
     });
-    DrawCachedLayer(BatchBuffer::BackgroundWater, kWaterTurn, [] { DrawWaters(true); });
     DrawOverlays(RenderLayers::Walls);
 }
 

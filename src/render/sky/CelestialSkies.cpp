@@ -393,7 +393,6 @@ public:
     void Draw(SpriteBatch& spriteBatch, float minDepth, float maxDepth) override {
         if (minDepth < 0 && maxDepth >= 0) {
             spriteBatch.Draw(TextureAssets::BlackTile.Value(), WholeScreen(), Color::Black * GetIntensity());
-            DrawDepths(spriteBatch);
         }
     }
     Color OnTileColor(Color inColor) const override {
@@ -404,26 +403,6 @@ public:
 
 private:
     static constexpr float kFullWithin = 3000;
-
-    /// Few far stars, and a mist that rises from the ground, before which the boss's dark outlines show.
-    void DrawDepths(SpriteBatch& batch) const {
-        constexpr int kStars = 70;
-        constexpr Rectangle kOnePixel{0, 0, 1, 1};
-        Texture2D* plain = TextureAssets::MagicPixel.Value();
-        const Rectangle screen = WholeScreen();
-        const Color mist = Color(26, 58, 74) * GetIntensity();
-        batch.Draw(plain, screen, kOnePixel, VertexColors(Color::Transparent, Color::Transparent, mist, mist), 0,
-                   Vector2::Zero);
-        for (int star = 0; star < kStars; star++) {
-            const float across = Mod(ToFloat(star) * 0.618034f, 1.0f);
-            const float down = Mod(ToFloat(star) * 0.754878f, 1.0f);
-            const int size = star % 7 == 0 ? 4 : 2;
-            batch.Draw(plain,
-                       Rectangle(ToInt(across * ToFloat(screen.Width)), ToInt(down * down * ToFloat(screen.Height)),
-                                 size, size),
-                       kOnePixel, Color(120, 168, 176) * (GetIntensity() * (0.7f - 0.5f * down)));
-        }
-    }
 
     /// The boss's dark is full near its core and ends at twice that distance.
     float GetIntensity() const {

@@ -95,7 +95,8 @@ protected:
                 drifter.active = false;
             } else {
                 ResetOne(drifter, OrderOf(drifter));
-                drifter.position = {_random.Next(0, Main::maxTilesX) * kTileSize, LowestPlace()};
+                drifter.position = {_random.Next(0, Main::maxTilesX) * kTileSize,
+                                    ToInt(Main::worldSurface * kTileSize + 1600)};
                 AfterReturn(drifter);
             }
         }
@@ -107,17 +108,13 @@ protected:
     float _opacity = 0;
 
 private:
-    static int LowestPlace() { return ToInt(Main::worldSurface * kTileSize + 1600); }
-
-    /// The event begins with the sky full of them, each somewhere on its way up.
     void Generate(bool onlyMissing) {
         if (!onlyMissing) {
             _drifters.assign(static_cast<std::size_t>(Main::maxTilesY / 4), {});
         }
         for (Drifter& drifter : _drifters) {
             if (!drifter.active) {
-                drifter.position = {_random.Next(0, Main::maxTilesX) * kTileSize,
-                                    _random.Next(ToInt(kTopOfSky), LowestPlace())};
+                drifter.position = PlaceAboveView(_random);
                 ResetOne(drifter, OrderOf(drifter));
                 drifter.active = true;
             }

@@ -187,11 +187,8 @@ Arc PlaceOnArc(const SceneArea& sceneArea) {
 void DrawSun(const Arc& arc, Vector2 position, Color tint, float shown) {
     const bool shaded = !gameMenu() && LocalPlayer().head == ArmorIDs::Head::Sunglasses;
     const auto& asset = eclipse ? TextureAssets::Sun3 : shaded ? TextureAssets::Sun2 : TextureAssets::Sun;
-    // Lands that drain the sky's colours leave the sun its warmth.
-    const Color warm(Max(int{tint.R}, int{tint.B}), Max(int{tint.G}, tint.B * 7 / 8), int{tint.B}, int{tint.A});
-    const Color glow = Color(255, int{warm.G}, int{warm.B}) * shown;
-    const Color disc(Color(int{warm.R}, int{warm.G}, warm.B * 4 / 5) * shown,
-                     ToInt(shown * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
+    const Color glow = Color(255, int{tint.G}, int{tint.B}) * shown;
+    const Color disc(tint * shown, ToInt(shown * Max(tint.B - (eclipse || shaded ? 60 : 0), 0)));
     for (const Color color : {glow, disc}) {
         spriteBatch->Draw(asset.Value(), position, std::nullopt, color, arc.rotation, Utils::Size(asset) / 2,
                           arc.scale);

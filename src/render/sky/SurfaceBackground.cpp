@@ -4,7 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/GameStateIDs.h"
-#include "content/ids/TileSets.h"
 #include "framework/graphics/Texture2D.h"
 #include "game/controls/PlayerInput.h"
 #include "game/entities/Player.h"
@@ -21,9 +20,7 @@
 #include "game/state/WorldProgress.h"
 #include "game/state/WorldSize.h"
 #include "game/state/WorldTime.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/growth/OceanDepths.h"
-#include "game/world/tiles/Tile.h"
 #include "render/scene/DrawSteps.h"
 #include "render/scene/DrawTimings.h"
 #include "render/scene/SceneState.h"
@@ -88,31 +85,6 @@ std::optional<int> TaintedStyle(const Player& user) {
         return BackdropStyle::Crimson;
     }
     return std::nullopt;
-}
-
-/// Sand also counts where it lies deep, or beyond the view. Of two lands that share the view, the one behind which a
-/// desert already rises keeps it a little longer.
-bool IsGrassBeforeDesert() {
-    constexpr int kColumnStep = 4;
-    constexpr int kMargin = 3;
-    const int left = ToInt(screenPosition().X) / kTileSize;
-    const int top = ToInt(screenPosition().Y) / kTileSize;
-    const int bottom = top + screenHeight() / kTileSize;
-    int balance = 0;
-    for (int x = left; x < left + screenWidth() / kTileSize; x += kColumnStep) {
-        int y = top;
-        while (y < bottom && !WorldGen::SolidTile(x, y)) {
-            y++;
-        }
-        const int ground = y < bottom ? tile(x, y).type() : 0;
-        if (TileID::Sets::Conversion::Grass[ground] || TileID::Sets::Conversion::JungleGrass[ground]) {
-            balance++;
-        } else if (TileID::Sets::Conversion::Sand[ground] || TileID::Sets::isDesertBiomeSand[ground]) {
-            balance--;
-        }
-    }
-    const bool desertShown = bgStyle() == BackdropStyle::Desert || bgStyle() == BackdropStyle::TaintedDesert;
-    return balance > (desertShown ? kMargin : -kMargin);
 }
 
 /// A style must be wanted for a while before it is shown, so that the backdrop does not flicker at a border.
@@ -243,7 +215,7 @@ int GetPreferredBGStyleForPlayer() {
     if (user.ZoneGlowshroom()) {
         return BackdropStyle::Mushroom;
     }
-    if (user.ZoneDesert() && !IsGrassBeforeDesert()) {
+    if (user.ZoneDesert()) {
         return tainted ? BackdropStyle::TaintedDesert : BackdropStyle::Desert;
     }
     if (tainted) {

@@ -114,7 +114,7 @@ void StepConveyorBelt(Entity& entity, float gravDir) {
     Vector2 position = entity.position;
     int height = entity.height;
     if (const auto* player = dynamic_cast<const Player*>(&entity)) {
-        const float sunk = FootingOf(position, player->width, height).Y;
+        const float sunk = FootingOf(position, player->width, height);
         if (Abs(player->gfxOffY - sunk) > 2 + kBeltSpeed || player->grapCount > 0 || player->pulley ||
             player->onTrack) {
             return;

@@ -212,7 +212,7 @@ void StepDown(Vector2& position, Vector2& velocity, int width, int height, float
     }
 }
 
-Vector2 FootingOf(Vector2 position, int width, int height) {
+float FootingOf(Vector2 position, int width, int height) {
     constexpr float kContact = 2;
     constexpr float kPixel = 2;
     constexpr float kSteepest = 2 * kPixel;
@@ -225,7 +225,7 @@ Vector2 FootingOf(Vector2 position, int width, int height) {
         return ground && *ground <= feet + kContact;
     };
     if (rests(0)) {
-        return {};
+        return 0;
     }
     for (int probe = 1; probe <= kProbes; probe++) {
         const float away = Min(reach * ToFloat(probe) / kProbes, reach - 1);
@@ -245,15 +245,15 @@ Vector2 FootingOf(Vector2 position, int width, int height) {
                 left = next;
                 ground = *surface;
             }
-            return {rests(-side * (reach - 1)) ? 0 : side * left, Max(ground - feet, 0.0f)};
+            return Max(ground - feet, 0.0f);
         }
     }
-    return {};
+    return 0;
 }
 
 void EaseStep(float& gfxOffY, float& sunk, float step, Vector2 position, int width, int height) {
     const float left = gfxOffY == 0 ? 0 : gfxOffY - sunk;
-    sunk = FootingOf(position, width, height).Y;
+    sunk = FootingOf(position, width, height);
     gfxOffY = left - Clamp(left, -step, step) + sunk;
 }
 

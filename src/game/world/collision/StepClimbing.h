@@ -17,9 +17,9 @@ void StepUp(Vector2& position, Vector2& velocity, int width, int height, float& 
 void StepDown(Vector2& position, Vector2& velocity, int width, int height, float& stepSpeed, float& gfxOffY,
               int gravDir = 1, bool waterWalk = false);
 
-/// Where the feet of an upright figure are drawn whose box rests on one of its corners only: as far down a slope as
-/// their middle reaches, and back on the ground if they reach over its end.
-Vector2 FootingOf(Vector2 position, int width, int height);
+/// How much lower the feet of an upright figure are drawn whose box rests on one of its corners only: as far down a
+/// slope as their middle reaches.
+float FootingOf(Vector2 position, int width, int height);
 
 /// Brings a sprite by up to `step` pixels nearer to a box that has stepped up or down, and sets it down on slopes.
 /// `sunk` is how much of the offset that was in the last tick.

@@ -228,7 +228,7 @@ TEST(MovementTest, BoxesOutsideTheWorldAreHarmless) {
                      Collision::WetCollision(position, kSize, kSize));
         Collision::StepUp(position, velocity, kSize, kSize, unused, unused);
         Collision::StepDown(position, velocity, kSize, kSize, unused, unused);
-        EXPECT_EQ(Collision::FootingOf(position, kSize, kSize), Vector2::Zero);
+        EXPECT_EQ(Collision::FootingOf(position, kSize, kSize), 0);
         Collision::CanHitLine(position, 1, 1, sketch.At(0, 0), 1, 1);
     }
 }
@@ -243,20 +243,14 @@ TEST(MovementTest, FeetFollowTheGroundUnderTheirMiddle) {
         // The box rests on the highest ground below it.
         const float left = middle - kWidth / 2;
         const float highest = groundAt(Clamp(3.0f * kSize, left, left + kWidth));
-        const Vector2 footing = Collision::FootingOf(hill.At(left, highest - kHeight), kWidth, kHeight);
-        EXPECT_EQ(footing.X, 0);
-        EXPECT_NEAR(highest + footing.Y, groundAt(middle), 1.5f);
+        const float footing = Collision::FootingOf(hill.At(left, highest - kHeight), kWidth, kHeight);
+        EXPECT_NEAR(highest + footing, groundAt(middle), 1.5f);
     }
 
     const TileSketch ledge("##  ##|##__##");
-    const auto footingAt = [&](float x, float y) {
-        return Collision::FootingOf(ledge.At(x, y - kHeight), kWidth, kHeight);
-    };
-    ExpectNear(footingAt(20, 0), {0, 0});
-    EXPECT_NEAR(footingAt(28, 0).X, -6, 2) << "beyond the end of the ground";
-    EXPECT_NEAR(footingAt(48, 0).X, 6, 2);
-    ExpectNear(footingAt(28, -5), {0, 0});
-    ExpectNear(footingAt(38, 24), {0, 0});
+    for (const Vector2 feet : {Vector2(20, 0), Vector2(28, 0), Vector2(28, -5), Vector2(38, 24)}) {
+        EXPECT_EQ(Collision::FootingOf(ledge.At(feet.X, feet.Y - kHeight), kWidth, kHeight), 0);
+    }
 }
 
 } // namespace
