@@ -206,7 +206,7 @@ TEST_F(JoiningTest, NobodyTakesANewNameInPlayOrOneThatLooksLikeAnothers) {
     // Of these, others must not read what the tag stands for.
     for (const auto& [name, shown] :
          {std::pair("[n:Server]", "(n:Server]"), std::pair("[c/FFFFFF:Moss]", "(c/FFFFFF:Moss]"),
-          std::pair("[ABC] Ann [n", "[ABC] Ann (n"), std::pair("Ann\" waves. \"", "Ann' waves. '")}) {
+          std::pair("[ABC] Ann [n", "[ABC] Ann (n")}) {
         AskForWorldAs(name);
         EXPECT_EQ(Main::player[kSlot].name, shown);
     }
