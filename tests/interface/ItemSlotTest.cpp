@@ -3,7 +3,6 @@
 
 #include "content/ids/Limits.h"
 #include "content/localization/Language.h"
-#include "game/achievements/AchievementManager.h"
 #include "game/entities/Chest.h"
 #include "game/entities/Item.h"
 #include "game/entities/ItemPool.h"
@@ -138,21 +137,6 @@ TEST(ItemSlot, WhatIsSwappedGoesWhereTheOtherCameFromOrIntoThePackIfThatIsGone) 
         swap(Main::chest[player.chest]->item, Context::ChestItem, player.inventory, Context::InventoryItem,
              [](int x, int y) { Chest::DestroyChest(x, y); });
     }
-}
-
-TEST(ItemSlot, WhatIsTakenOutOfAChestCountsAsPickedUpButNotWhatMovesWithinThePack) {
-    const BootedGame game;
-    Player& player = Main::LocalPlayer();
-    const auto isCounted = [] { return Deref(Main::Achievements().GetAchievement("TIMBER")).IsCompleted(); };
-    player.inventory[10] = player.bank.item[0] = MakeItem(ItemID::Wood);
-    for (const int slot : {10, 11, 11, 12}) {
-        ItemSlot::LeftClick(player.inventory, Context::InventoryItem, slot);
-    }
-    EXPECT_EQ(player.inventory[12].type, ItemID::Wood);
-    EXPECT_FALSE(isCounted());
-    ItemSlot::LeftClick(player.bank.item, Context::BankItem, 0);
-    ItemSlot::LeftClick(player.inventory, Context::InventoryItem, 13);
-    EXPECT_TRUE(isCounted());
 }
 
 TEST(ItemSlot, SortingMergesStacksAndOrdersKindsAroundFavorites) {

@@ -53,9 +53,7 @@ void RememberAsSource(const Target& target) {
     Main::mouseItemSourceContext() = target.context;
 }
 
-/// `sourceContext`: where the item was before. What moves within the pack has been picked up earlier, if not by a deed
-/// of the player's own.
-void NotifyAchievements(const Target& target, int sourceContext) {
+void NotifyAchievements(const Target& target) {
     if (target.item().stack < 1) {
         return;
     }
@@ -64,7 +62,7 @@ void NotifyAchievements(const Target& target, int sourceContext) {
     if ((context >= Context::EquipArmor && context <= Context::EquipAccessoryVanity) || IsDyeSlot(context) ||
         context == Context::EquipGrapple || context == Context::EquipMount) {
         AchievementsHelper::HandleOnEquip(Main::LocalPlayer(), target.item(), context);
-    } else if (context == Context::InventoryItem && sourceContext != Context::InventoryItem) {
+    } else if (context == Context::InventoryItem) {
         AchievementsHelper::NotifyItemPickup(Main::LocalPlayer(), target.item());
     }
 }
@@ -122,7 +120,6 @@ void PutDown(const Target& target) {
 }
 
 void MovePlainly(const Target& target) {
-    const int sourceContext = Main::mouseItemSourceContext();
     Item& carried = Main::mouseItem();
     Item& item = target.item();
     if (carried.IsAir()) {
@@ -133,7 +130,7 @@ void MovePlainly(const Target& target) {
         PutDown(target);
     }
 
-    NotifyAchievements(target, sourceContext);
+    NotifyAchievements(target);
     DropIfSpent(item);
     if (const int moved = MergeIntoSlot(item); moved > 0) {
         Announce(item, Context::MouseItem, target.context, carried.IsAir() ? 0 : moved);
@@ -198,7 +195,7 @@ void PutOn(const Target& target, bool returnWorn) {
     }
     item.favorited = false;
     SoundEngine::PlaySound(SoundID::Grab);
-    NotifyAchievements(target, Main::mouseItemSourceContext());
+    NotifyAchievements(target);
 }
 
 bool ExtraAccessorySlotIsClosed() {

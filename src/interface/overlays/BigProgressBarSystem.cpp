@@ -275,12 +275,9 @@ void BigProgressBarSystem::Draw(SpriteBatch& /*spriteBatch*/) const {
     if (!IsTracking()) {
         return;
     }
-    // Blows have fallen since the update, and the name of whoever is pointed at counts them.
-    int aim = npcIndexToAimAt;
-    const BigProgressBarCache totals = _currentBar(aim).value_or(_cache);
-    const auto& head = TextureAssets::NpcHeadBoss[totals.headIndex];
-    GUIInstance::Active->GUIBossBar->Draw(totals.LifeCurrent, totals.LifeMax, head.Value(), Utils::Frame(head),
-                                          totals.ShieldCurrent, totals.ShieldMax);
+    const auto& head = TextureAssets::NpcHeadBoss[_cache.headIndex];
+    GUIInstance::Active->GUIBossBar->Draw(_cache.LifeCurrent, _cache.LifeMax, head.Value(), Utils::Frame(head),
+                                          _cache.ShieldCurrent, _cache.ShieldMax);
 }
 
 } // namespace sod
