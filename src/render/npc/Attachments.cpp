@@ -277,11 +277,8 @@ void DrawNPCInsides(const NPCDraw& draw) {
         DrawInside(draw, TextureAssets::Ninja.Value(), Utils::Frame(TextureAssets::Ninja),
                    npc.Center() + Vector2(npc.velocity.X * -2, Bob(npc) - npc.velocity.Y), npc.velocity.X * 0.05f);
     } else if (npc.type == NPCID::Antlion) {
-        // The body is in the sand, of which a picture in the bestiary has none.
-        if (!npc.IsABestiaryIconDummy) {
-            DrawInside(draw, TextureAssets::AntLion.Value(), Utils::Frame(TextureAssets::AntLion),
-                       npc.Bottom() + Vector2(0, 14), npc.rotation * -0.3f);
-        }
+        DrawInside(draw, TextureAssets::AntLion.Value(), Utils::Frame(TextureAssets::AntLion),
+                   npc.Bottom() + Vector2(0, 14), npc.rotation * -0.3f);
     } else {
         const BehindBatch behind(*Main::spriteBatch);
         Texture2D* key = nullptr;

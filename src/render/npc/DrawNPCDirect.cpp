@@ -168,7 +168,6 @@ void AdjustOffsets(NPCDraw& draw) {
         break;
     case NPCID::Antlion:
         draw.halfSize.Y += 8;
-        draw.addY = npc.IsABestiaryIconDummy ? 14 : 0;
         break;
     case NPCID::Dezazudi:
         draw.halfSize.Y = 77;
