@@ -1,7 +1,6 @@
 #include "game/world/light/Lighting.h"
 
 #include "content/ids/TorchID.h"
-#include "content/ids/WallID.h"
 #include "framework/graphics/VertexColors.h"
 #include "framework/platform/users/LocalUser.h"
 #include "framework/platform/users/UserManagement.h"
@@ -11,11 +10,9 @@
 #include "game/state/FrameState.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
-#include "game/world/editing/TilePredicates.h"
 #include "game/world/light/LegacyLighting.h"
 #include "game/world/light/LightingEngine.h"
 #include "game/world/light/TorchLight.h"
-#include "game/world/tiles/Tile.h"
 
 namespace sod::Lighting {
 namespace {
@@ -33,17 +30,6 @@ ILightingEngine& EngineOf(LocalUserGameState& user) {
 
 ILightingEngine& Engine() {
     return EngineOf(LocalUserGameState::Current());
-}
-
-/// Whatever is before a wall that shines of itself is seen as well as the wall.
-Vector3 LightBefore(int x, int y) {
-    if (WorldGen::InWorld(x, y)) {
-        const Tile tile = Main::tile(x, y);
-        if (tile.fullbrightWall() && tile.wall() != WallID::None && !tile.invisibleWall()) {
-            return Vector3::One;
-        }
-    }
-    return Engine().GetColor(x, y);
 }
 
 void AddToEveryUser(int x, int y, Vector3 color) {
@@ -208,15 +194,15 @@ void AddLight(int i, int j, int torchID, float lightAmount) {
 }
 
 Color GetColor(int x, int y) {
-    return Main::gameMenu() ? Color::White : Truncated(LightBefore(x, y) * (GlobalBrightness * 255));
+    return Main::gameMenu() ? Color::White : Truncated(Engine().GetColor(x, y) * (GlobalBrightness * 255));
 }
 
 Color GetColor(Point tile) {
-    return Main::gameMenu() ? Color::White : Color(LightBefore(tile.X, tile.Y) * GlobalBrightness);
+    return Main::gameMenu() ? Color::White : Color(Engine().GetColor(tile.X, tile.Y) * GlobalBrightness);
 }
 
 Color GetColor(int x, int y, Color color) {
-    return Main::gameMenu() ? color : Color(LightBefore(x, y) * color.ToVector3());
+    return Main::gameMenu() ? color : Color(Engine().GetColor(x, y) * color.ToVector3());
 }
 
 Color GetColor(Point tile, Color color) {
@@ -227,12 +213,12 @@ Color GetColorClamped(int x, int y, Color color) {
     if (Main::gameMenu()) {
         return color;
     }
-    const Vector3 light = LightBefore(x, y);
+    const Vector3 light = Engine().GetColor(x, y);
     return Color(Vector3(Min(light.X, 1.0f), Min(light.Y, 1.0f), Min(light.Z, 1.0f)) * color.ToVector3());
 }
 
 Vector3 GetColorVector3(int x, int y) {
-    return Main::gameMenu() ? Vector3(1.0f) : LightBefore(x, y);
+    return Main::gameMenu() ? Vector3(1.0f) : Engine().GetColor(x, y);
 }
 
 Vector3 GetCountedLight(Point tile) {

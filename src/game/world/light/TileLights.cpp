@@ -17,7 +17,6 @@
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/light/ShimmerLight.h"
 #include "game/world/light/TorchLight.h"
-#include "game/world/tiles/Cells.h"
 #include "game/world/tiles/Tile.h"
 
 namespace sod::TileLights {
@@ -292,6 +291,7 @@ Vector3 PlantLight(Tile tile, FastRandom& random) {
         return frameY == 5 * kFramePitch ? MushroomCattail(tile, random) : Vector3();
     case TileID::MushroomStatue:
         return frameX >= 36 ? Mushroom(tile, random) : Vector3();
+    case TileID::MushroomGrass:
     case TileID::MushroomPlants:
     case TileID::MushroomTrees:
     case TileID::MushroomBlock:
@@ -328,9 +328,6 @@ Vector3 LightOf(Tile tile, int x, int y, FastRandom& random) {
     const int frameX = tile.frameX();
     const int frameY = tile.frameY();
     switch (tile.type()) {
-    case TileID::MushroomGrass:
-        // Grass that was buried looks like mud, and would light the rock in spots.
-        return WorldGen::InWorld(x, y, 1) && !Cells::IsExposed(x, y) ? Vector3() : Mushroom(tile, random);
     case TileID::Campfire:
         return frameY < 36 ? Fire(CampfireBase(frameX / 54), random) : Vector3();
     case TileID::Fireplace:

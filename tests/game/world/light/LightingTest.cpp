@@ -40,17 +40,6 @@ protected:
     Vector3 torch;
 };
 
-TEST_F(LightingTest, WhoeverIsBeforeAGlowingWallIsSeen) {
-    RunFrames(5);
-    const Tile behind = Main::tile(200, 10);
-    behind.wall(WallID::Stone);
-    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
-    behind.fullbrightWall(true);
-    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color::White);
-    behind.invisibleWall(true);
-    EXPECT_EQ(Lighting::GetFigureColor(200, 10), Color(0, 0, 0));
-}
-
 TEST(FigureLightTest, FaintLightIsEnoughToSeeAFighterBy) {
     for (const auto& [light, shown] :
          {std::pair(0.0f, 0.0f), std::pair(0.1f, 0.5f), std::pair(0.5f, 0.5f), std::pair(0.8f, 0.8f)}) {
