@@ -70,9 +70,8 @@ bool CanBeSownInLiquid(int herb, Tile tile) {
 }
 
 bool SurvivesLiquid(int herb, Tile tile) {
-    return herb == Fireblossom
-               ? tile.lava()
-               : IsAnyOf(herb, {Moonglow, Waterleaf, Shiverthorn}) && tile.liquidType() == Tile::Liquid_Water;
+    return herb == Fireblossom ? tile.lava()
+                               : IsAnyOf(herb, {Moonglow, Waterleaf}) && tile.liquidType() == Tile::Liquid_Water;
 }
 
 bool IsInItsElement(int herb, int y) {

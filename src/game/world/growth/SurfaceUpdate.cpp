@@ -256,7 +256,7 @@ void GrowForestVine(const PickedCell& cell) {
         cell.type == TileID::VineFlowers ||
         (cell.type != TileID::Vines && (HasMeadowWall(cell.x, cell.y) || HasMeadowWall(cell.x, cell.y + 1)));
     const int vine = (Main::remixWorld && GenDice::OneIn(5)) || flowers ? TileID::VineFlowers : TileID::Vines;
-    ExtendVine(cell.x, cell.y, vine, TileID::Grass, TileID::LeafBlock);
+    ExtendVine(cell.x, cell.y, vine, TileID::Grass);
 }
 
 /// False when the cell is none of the three tiles.

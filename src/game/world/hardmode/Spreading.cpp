@@ -30,7 +30,7 @@ Point RandomCellNear(int i, int j, int reach, UnifiedRandom& random) {
 
 void GrowCrystalShard(int i, int j) {
     const auto [x, y] =
-        Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{-1, 0}, {1, 0}, {0, -1}, {0, 1}});
+        Point(i, j) + genRand().NextFromList(std::initializer_list<Point>{{-1, 0}, {1, 0}, {0, 1}, {0, 1}});
     if (Main::tile(x, y).active() || Growth::CountAround(i, j, 6, TileID::Crystals) > 1) {
         return;
     }

@@ -185,7 +185,7 @@ TEST_F(LivingWorld, PondPlantsNeedTheirDepthAndACattailFlowersAboveTheWater) {
     }
 }
 
-TEST_F(LivingWorld, WhatCanBeSownInWaterLivesThere) {
+TEST_F(LivingWorld, OfWhatCanBeSownInWaterOnlyWaterleafLivesThere) {
     constexpr int kWaterleaf = 4;
     constexpr int kShiverthorn = 6;
     for (const auto& [herb, ground] : {std::pair(kWaterleaf, TileID::Sand), {kShiverthorn, TileID::SnowBlock}}) {
@@ -195,24 +195,25 @@ TEST_F(LivingWorld, WhatCanBeSownInWaterLivesThere) {
         cell.liquid(255);
         ASSERT_TRUE(PlaceAlch(100, kGround - 1, herb));
         GrowAlch(100, kGround - 1);
-        EXPECT_TRUE(cell.active()) << herb;
+        EXPECT_EQ(cell.active(), herb == kWaterleaf);
     }
 }
 
-TEST_F(LivingWorld, CrystalsGrowOnEverySideOfTheirStone) {
+TEST_F(LivingWorld, CrystalsGrowBesideAndBelowTheirStone) {
     Main::hardMode = true;
     Main::rockLayer = kGround - 20;
     world.Fill(100, kGround, 1, 1, TileID::Pearlstone);
-    for (const Point side : {Point(0, -1), {0, 1}, {-1, 0}, {1, 0}}) {
+    for (const Point side : {Point(0, 1), {-1, 0}, {1, 0}}) {
         const Tile cell = Main::tile(100 + side.X, kGround + side.Y);
         for (int tries = 0; tries < 2000 && !cell.active(); tries++) {
-            for (const Point other : {Point(0, -1), {0, 1}, {-1, 0}, {1, 0}}) {
+            for (const Point other : {Point(0, 1), {-1, 0}, {1, 0}}) {
                 Main::tile(100 + other.X, kGround + other.Y).ClearEverything();
             }
             hardUpdateWorld(100, kGround);
         }
         EXPECT_EQ(cell.type(), TileID::Crystals) << side.X << ' ' << side.Y;
     }
+    EXPECT_FALSE(Main::tile(100, kGround - 1).active());
 }
 
 TEST_F(LivingWorld, AMeteorCutsACraterUnlessAChestIsNear) {
