@@ -224,11 +224,7 @@ void Liquid::QuickWater(int verbose, int minY, int maxY) {
                 if (wetRows[x] < y) {
                     continue;
                 }
-                const Tile cell = Main::tile(x, y);
-                if (Blocks(cell) && !WorldGen::generatingWorld) {
-                    // Where somebody has put a block, nothing flows out of it.
-                    cell.liquid(0);
-                } else if (cell.liquid() > 0) {
+                if (Main::tile(x, y).liquid() > 0) {
                     wetRows[Drop(x, y).Settle()] = y;
                 }
                 wetRows[x] = NextWetRow(x, y - 1, minY);

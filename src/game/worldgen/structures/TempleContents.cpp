@@ -36,8 +36,8 @@ bool TrySpikeField(Rectangle room) {
     int side = GenDice::OneIn(2) ? -1 : 1;
     const int reach = GenDice::Next(3, 10);
     const Rectangle field(centre.X - reach, centre.Y - reach, 2 * reach, 2 * reach);
-    // A field on a wall must spare the altar too, or it would overwrite a part of it.
-    if (BoxHolds(field.X, field.Y, field.Right() - 1, field.Bottom() - 1, TileID::ClosedDoor, TileID::LihzahrdAltar)) {
+    if (BoxHolds(field.X, field.Y, field.Right() - 1, field.Bottom() - 1, TileID::ClosedDoor,
+                 vertical ? TileID::LihzahrdAltar : TileID::ClosedDoor)) {
         return false;
     }
 

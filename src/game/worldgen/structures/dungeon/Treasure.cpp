@@ -69,10 +69,9 @@ bool TryShelf(const DungeonWalls& roomWall, const Array<int, 3>& styles) {
     }
 
     const int length = GenDice::Next(1, 4);
-    // It is of one piece, whatever walls it passes.
-    const int wall = Main::tile(first, y).wall();
-    const int style = styles[wall == roomWall[0] ? 0 : wall == roomWall[1] ? 1 : 2];
     for (int x = first; x != first + length * outward; x += outward) {
+        const int wall = Main::tile(x, y).wall();
+        const int style = styles[wall == roomWall[0] ? 0 : wall == roomWall[1] ? 1 : 2];
         Lay(x, y, TileID::Platforms);
         Main::tile(x, y).frameY(18 * style);
         TileFrame(x, y);
