@@ -14,13 +14,6 @@ bool ReachesLiquid(const Box& box, int y, Tile tile) {
     return box.bottom > surface && box.top < surface + (kTileSize - ToInt(emptyPixels));
 }
 
-/// What has room under it is falling past, and leaves air to breathe.
-bool IsFalling(int x, int y) {
-    constexpr int kCarries = 230;
-    const Tile below = Main::tile(x, y + 1);
-    return !below.active() && below.liquid() < kCarries;
-}
-
 bool WetBy(Tile tile) {
     honey = tile.honey();
     shimmer = tile.shimmer();
@@ -81,7 +74,7 @@ bool DrownCollision(Vector2 Position, int Width, int Height, float gravDir, bool
     for (int x = window.left; x < window.right; ++x) {
         for (int y = window.top; y < window.bottom; ++y) {
             const Tile tile = Main::tile(x, y);
-            if (tile.liquid() == 0 || tile.lava() || tile.shimmer() || IsFalling(x, y)) {
+            if (tile.liquid() == 0 || tile.lava() || tile.shimmer()) {
                 continue;
             }
             const bool isCeiling = y == overheadRow && tile.active() && WorldGen::IsBlockType(tile.type()) &&

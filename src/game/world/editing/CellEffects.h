@@ -25,8 +25,7 @@ inline int DustInCell(int x, int y, int type, int alpha = 0, Color color = {}, f
 
 /// Returns the item's slot.
 inline int DropInCell(int x, int y, int type, int stack = 1, int prefix = 0) {
-    return Item::NewItem(EntitySource_TileBreak(x, y), x * kTileSize, y * kTileSize, 16, 16, type, stack, false,
-                         prefix);
+    return Item::NewItem({}, x * kTileSize, y * kTileSize, 16, 16, type, stack, false, prefix);
 }
 
 } // namespace sod::WorldGen

@@ -4,8 +4,8 @@
 
 namespace sod::WorldGen {
 
-IEntitySource GetProjectileSource_TileBreak(int x, int y) {
-    return EntitySource_TileBreak(x, y);
+IEntitySource GetProjectileSource_TileBreak(int, int) {
+    return {};
 }
 
 IEntitySource GetNPCSource_TileBreak(int, int) {

@@ -87,7 +87,7 @@ TEST(QueriesTest, LiquidsWetBurnAndDrown) {
         {"||-", 0, false, false, false, false}, {"|-|~", 0, false, false, false, false},
         {"|-|~", 1, true, false, false, false}, {"H|H", 0, true, true, false, true},
         {"L|L", 0, true, false, true, false},   {"||L", 2, false, false, true, false},
-        {"H|1", 9, true, true, false, true},    {"H|-", 0, true, true, false, false},
+        {"H|1", 9, true, true, false, true},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.picture);

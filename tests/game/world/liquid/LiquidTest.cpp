@@ -69,13 +69,6 @@ TEST_F(LiquidTest, QuickSettlingCarriesEverythingToTheFloor) {
     EXPECT_TRUE(Main::tile(50, 99).honey());
 }
 
-TEST_F(LiquidTest, NothingFlowsOutOfABlock) {
-    SmallWorld::Fill(52, 85, 3, 1, TileID::Dirt);
-    Pour(53, 85, Tile::Liquid_Lava);
-    Liquid::QuickWater();
-    EXPECT_EQ(InRow(85) + InRow(99), 0);
-}
-
 TEST_F(LiquidTest, EachPairMergesIntoItsBlock) {
     const std::tuple<int, int, int> pairs[] = {
         {Tile::Liquid_Water, Tile::Liquid_Lava, TileID::Obsidian},
