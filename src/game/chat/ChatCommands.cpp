@@ -53,9 +53,6 @@ struct EmoteCommand final : IChatCommand {
         if (!text.empty()) {
             ChatHelper::BroadcastChatMessage(
                 NetworkText::FromLiteral(fmt::format("*{0} {1}", Main::player[clientId].name, text)), kEmoteColor);
-            if (Main::dedServ) {
-                ChatLog::Add(clientId, "*" + text);
-            }
         }
     }
 };

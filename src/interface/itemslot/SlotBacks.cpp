@@ -146,7 +146,7 @@ Choice ChooseByContext(int context, int slot, Color color) {
     if (context >= Context::EquipArmor && context <= Context::EquipDye) {
         const Color stain =
             SelectHighlight ? GetHighlightColorByLoadout(slot, context) : GetColorByLoadout(slot, context);
-        return {Plate::Tinted, Tint(StainedWood(stain), color)};
+        return {Plate::Tinted, Tint(stain, color)};
     }
     if (context >= Context::EquipGrapple && context <= Context::EquipLight) {
         return {Plate::Equipment, color};
@@ -159,7 +159,8 @@ Choice ChooseByContext(int context, int slot, Color color) {
     case Context::InventoryCoin:
     case Context::InventoryAmmo:
     case Context::HotbarItem:
-        return IsSelected(slot) ? Choice{Plate::Selected, Color::White} : Choice{Plate::Inventory, {200, 200, 200}};
+        return IsSelected(slot) ? Choice{Plate::Selected, Color::White}
+                                : Choice{Plate::Inventory, {200, 200, 200, 200}};
     case Context::ChestItem:
         return {Plate::Chest, color};
     case Context::BankItem:
@@ -242,12 +243,6 @@ SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, C
         choice.color = Color::White;
     }
     return {TextureOf(choice), choice.color};
-}
-
-Color StainedWood(Color stain) {
-    constexpr Color kWood(44, 30, 24, 140);
-    constexpr float kStrength = 0.8f;
-    return Color(stain.ToVector4() * kStrength + kWood.ToVector4() * (ToFloat(stain.A) / 255));
 }
 
 void RecordLoadoutChange() {

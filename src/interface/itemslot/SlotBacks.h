@@ -18,8 +18,5 @@ struct SlotBack {
 /// Chooses by the context, the item's state, its glow and `SelectHighlight`.
 SlotBack ChooseBack(const Item& item, int context, int slot, Vector2 position, Color backColor);
 
-/// The wood of all slots, stained with a colour such as a loadout's.
-Color StainedWood(Color stain);
-
 } // namespace ItemSlot
 } // namespace sod

@@ -10,7 +10,6 @@
 #include "game/state/Drawing.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/itemslot/ItemSlot.h"
-#include "interface/itemslot/SlotBacks.h"
 #include "interface/layouts/Equipment_Layout.h"
 #include "interface/navigation/pages/GUIControllerEquipment.h"
 #include "interface/pages/EquipmentSlots.h"
@@ -132,9 +131,9 @@ void DrawLocked(Kind kind, Vector2 position, float scale) {
     const Color tint =
         ByAccessoryKind(kind, layout.DisabledAccessoryBackingColor, layout.DisabledVanityAccessoryBackingColor,
                         layout.DisabledDyeAccessoryBackingColor);
-    const Color wood = ItemSlot::StainedWood(ItemSlot::GetColorByLoadout(at.slot, at.context));
+    const Color slotColor = ItemSlot::GetColorByLoadout(at.slot, at.context);
     LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
-                                Color(tint.ToVector4() * wood.ToVector4()));
+                                Color(tint.ToVector4() * slotColor.ToVector4()));
     LayoutCalculator::DrawCentred(
         *Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2, IconFrame(ByAccessoryKind(kind, 11, 2, 1)),
         ItemSlot::ContentScale(scale), IconSheet(),
