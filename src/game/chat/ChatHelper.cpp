@@ -120,12 +120,18 @@ void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color 
     }
 }
 
-void AnnounceTeam(const Player& player) {
+void AnnounceTeam(const Player& player, int formerTeam) {
     constexpr const char* kNews[] = {MultiplayerText::LeftTeam,     MultiplayerText::JoinedRed,
                                      MultiplayerText::JoinedGreen,  MultiplayerText::JoinedBlue,
                                      MultiplayerText::JoinedYellow, MultiplayerText::JoinedPink};
-    BroadcastChatMessageAs(kServerAuthor, NetworkText::FromKey(kNews[player.team], player.name),
-                           Main::teamColor[player.team]);
+    const NetworkText news = NetworkText::FromKey(kNews[player.team], player.name);
+    for (int slot = 0; slot < Main::maxPlayers; slot++) {
+        const Player& reader = Main::player[slot];
+        const bool isMate = reader.team != 0 && (reader.team == player.team || reader.team == formerTeam);
+        if (&reader == &player || (reader.active && isMate)) {
+            SendChatMessageToClient(news, Main::teamColor[player.team], slot);
+        }
+    }
 }
 
 void AnnounceStance(const Player& player) {

@@ -34,8 +34,9 @@ std::string ListOfNames();
 void BroadcastChatMessage(const NetworkText& text, Color color, int excludedPlayer = -1);
 void BroadcastChatMessageAs(std::uint8_t author, const NetworkText& text, Color color, int excludedPlayer = -1);
 
-/// Tells everyone which team a player has joined or left, or whether they now fight others.
-void AnnounceTeam(const Player& player);
+/// Tells a player and the mates of the old and the new team of the change.
+void AnnounceTeam(const Player& player, int formerTeam);
+/// Tells everyone whether a player now fights others.
 void AnnounceStance(const Player& player);
 
 /// Shows a line to one player.

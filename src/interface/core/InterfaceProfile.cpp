@@ -156,10 +156,6 @@ bool InterfaceProfile_Layout::IsCollapsed(PageCategory category) {
     if (gui.GUIInterfaceEdit->Enabled || (category == PageCategory::Equipment && forceEquipmentExpanded)) {
         return false;
     }
-    // All the players whom it lists have room in its narrow form.
-    if (category == PageCategory::PVP) {
-        return true;
-    }
     if (mode != Mode::CollapsedFullClosed && mode != Mode::CollapsedFull) {
         return false;
     }

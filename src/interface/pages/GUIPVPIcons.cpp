@@ -351,11 +351,11 @@ void GUIPVPIcons::TeamOver(int team) {
 
 void GUIPVPIcons::JoinTeam(int team) {
     Player& me = Main::LocalPlayer();
-    me.team = team;
+    const int formerTeam = std::exchange(me.team, team);
     Main::teamCooldown() = Main::teamCooldownLen;
     Tick();
     if (TellsOthersItself()) {
-        ChatHelper::AnnounceTeam(me);
+        ChatHelper::AnnounceTeam(me, formerTeam);
     }
     NetMessage::SendData(MessageID::PlayerTeam, -1, -1, {}, Main::myPlayer());
 }

@@ -123,8 +123,9 @@ bool GUIPageIconGrouping::CanCollapse(PageCategory category) {
     using enum PageCategory;
     using Mode = GUIPageIcons::PageCollapseMode;
     return (Icons().PageMode == Mode::CollapsedFullClosed || Icons().PageMode == Mode::CollapsedFull) &&
-           std::ranges::count(std::array{Crafting, CraftingGuide, Housing, Equipment, Reforge, Duplicate, Research},
-                              category) > 0;
+           std::ranges::count(
+               std::array{Crafting, CraftingGuide, Housing, Equipment, PVP, Reforge, Duplicate, Research}, category) >
+               0;
 }
 
 PageCategory GUIPageIconGrouping::SelectedCategory() const {

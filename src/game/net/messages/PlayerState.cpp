@@ -151,10 +151,10 @@ void ReadTeam(Received& message) {
     const int slot = message.ReadPlayer();
     const int team = message.ReadByteBelow(kLastTeam + 1, "an unknown team");
     Player& player = Main::player[slot];
-    player.team = team;
+    const int formerTeam = std::exchange(player.team, team);
     message.RelayState(MessageID::PlayerTeam);
     if (Main::NetHost()) {
-        ChatHelper::AnnounceTeam(player);
+        ChatHelper::AnnounceTeam(player, formerTeam);
     }
 }
 
