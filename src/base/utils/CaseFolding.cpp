@@ -17,6 +17,16 @@ constexpr Capitals kCapitals[] = {
     {u'Ŋ', u'Ŷ', 1},  {u'Ź', u'Ž', 1},  {u'Α', u'Ω', 32}, {u'Ѐ', u'Џ', 80}, {u'А', u'Я', 32},
 };
 
+struct Marked {
+    std::u16string_view letters;
+    std::u16string_view key;
+};
+
+constexpr Marked kMarked[] = {
+    {u"àáâãä", u"a"}, {u"ç", u"c"},    {u"èéêë", u"e"}, {u"ìíîï", u"i"}, {u"ñ", u"n~"},
+    {u"òóôõö", u"o"}, {u"ùúûü", u"u"}, {u"œ", u"oe"},   {u"ß", u"ss"},   {u"ё", u"е"},
+};
+
 char16_t Small(char16_t letter) {
     for (const auto& [first, last, distance] : kCapitals) {
         if (letter >= first && letter <= last && (distance != 1 || (letter - first) % 2 == 0)) {
@@ -32,6 +42,16 @@ std::u16string Utils::FoldCase(std::string_view text) {
     std::u16string folded = ToUtf16(text);
     std::ranges::transform(folded, folded.begin(), Small);
     return folded;
+}
+
+std::u16string Utils::AlphabeticKey(std::string_view name) {
+    std::u16string key;
+    for (const char16_t letter : FoldCase(name)) {
+        const auto* marked = std::ranges::find_if(
+            kMarked, [letter](const Marked& row) { return row.letters.find(letter) != row.letters.npos; });
+        key += marked != std::end(kMarked) ? marked->key : std::u16string_view(&letter, 1);
+    }
+    return key;
 }
 
 } // namespace sod

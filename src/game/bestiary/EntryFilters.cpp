@@ -131,8 +131,8 @@ int CompareNumbers(int xNetId, int yNetId) {
 }
 
 int CompareNames(int xNetId, int yNetId) {
-    return CompareValues(Utils::FoldCase(Lang::GetNPCNameValue(xNetId)),
-                         Utils::FoldCase(Lang::GetNPCNameValue(yNetId)));
+    return CompareValues(Utils::AlphabeticKey(Lang::GetNPCNameValue(xNetId)),
+                         Utils::AlphabeticKey(Lang::GetNPCNameValue(yNetId)));
 }
 
 int CompareStars(int xNetId, int yNetId) {

@@ -86,9 +86,7 @@ void UnlockableNPCEntryIcon::UpdatePosition(const EntryIconDrawSettings& setting
     constexpr float kFloorHeight = 8;
     const Rectangle& box = settings.iconbox;
     const Vector2 center(ToFloat(box.X) + ToFloat(box.Width / 2), ToFloat(box.Y) + ToFloat(box.Height / 2));
-    if (settings.IsWhole) {
-        _npcCache.SetBottom(center + Vector2(0, ToFloat(_npcCache.frame.Height) * _npcCache.scale / 2));
-    } else if (_npcCache.noGravity || !_customTexture.empty()) {
+    if (_npcCache.noGravity || !_customTexture.empty()) {
         _npcCache.SetCenter(center + _positionOffsetCache);
     } else {
         _npcCache.SetBottom(Vector2(center.X, ToFloat(box.Y + box.Height) - kFloorHeight) + _positionOffsetCache);

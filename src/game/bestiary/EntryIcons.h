@@ -10,8 +10,6 @@ struct EntryIconDrawSettings {
     /// The large picture, which always moves.
     bool IsPortrait = false;
     bool IsHovered = false;
-    /// All of it is in the middle of the box, which is large enough.
-    bool IsWhole = false;
     /// Where it stands on the screen.
     Rectangle iconbox{};
 };

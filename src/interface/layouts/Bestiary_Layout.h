@@ -20,7 +20,6 @@ struct Bestiary_Layout : SingleLayoutDefinition<Bestiary_Layout> {
     Panel_Layout CoinsSeperator;
     DraggableItemGrid_Layout BestiaryGrid;
     float BestiaryScale = 0;
-    String_Layout NothingFound;
     TransactionButton_Layout Order;
     TransactionButton_Layout OrderController;
     TransactionButton_Layout Filters;
@@ -77,15 +76,15 @@ struct Bestiary_Layout : SingleLayoutDefinition<Bestiary_Layout> {
     String_Layout EntryDescription;
 
     LAYOUT_FIELDS(BestiaryButton, Backing, Title, Back, LeftRightSeperator, MenuSeperator, CoinsSeperator, BestiaryGrid,
-                  BestiaryScale, NothingFound, Order, OrderController, Filters, FiltersController, Close, Loot,
-                  LootController, LootBacking, LootGrid, LootEntry, LootEntryCount, UnlockProgress, UnlockBarBacking,
-                  UnlockBarProgress, ItemBacking, ItemSelectedBacking, ItemImage, ItemId, ItemLockedScale,
-                  FiltersBacking, FiltersGrid, FilterEntry, SearchSeperator, BeginSearch, SearchTextWrapSize,
-                  SearchText, SearchValidTextColor, SearchInvalidTextColor, OrdersBacking, OrdersGrid, OrderEntry,
-                  OrderIcons, EntryNameBacking, EntryName, EntryImage, EntryImageOverlay, EntryScrollDivider,
-                  EntryStars, EntryStarScale, EntrySpawns, EntrySpawnBacking, EntrySpawnIcon, EntrySpawnType,
-                  EntryHealth, EntryAttack, EntryDefence, EntryKnockback, EntryKills, EntryCoinDropBacking,
-                  EntryCoinPlatinum, EntryCoinGold, EntryCoinSilver, EntryCoinCopper, EntryDescription)
+                  BestiaryScale, Order, OrderController, Filters, FiltersController, Close, Loot, LootController,
+                  LootBacking, LootGrid, LootEntry, LootEntryCount, UnlockProgress, UnlockBarBacking, UnlockBarProgress,
+                  ItemBacking, ItemSelectedBacking, ItemImage, ItemId, ItemLockedScale, FiltersBacking, FiltersGrid,
+                  FilterEntry, SearchSeperator, BeginSearch, SearchTextWrapSize, SearchText, SearchValidTextColor,
+                  SearchInvalidTextColor, OrdersBacking, OrdersGrid, OrderEntry, OrderIcons, EntryNameBacking,
+                  EntryName, EntryImage, EntryImageOverlay, EntryScrollDivider, EntryStars, EntryStarScale, EntrySpawns,
+                  EntrySpawnBacking, EntrySpawnIcon, EntrySpawnType, EntryHealth, EntryAttack, EntryDefence,
+                  EntryKnockback, EntryKills, EntryCoinDropBacking, EntryCoinPlatinum, EntryCoinGold, EntryCoinSilver,
+                  EntryCoinCopper, EntryDescription)
 };
 
 } // namespace sod

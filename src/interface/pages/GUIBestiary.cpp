@@ -14,7 +14,6 @@
 #include "interface/layouts/Bestiary_Layout.h"
 #include "interface/menus/GUISettings.h"
 #include "interface/menus/GUISettingsPauseMenu.h"
-#include "interface/overlays/MouseText.h"
 #include "interface/overlays/TextInput.h"
 #include "interface/pages/BestiaryDrawing.h"
 #include "interface/pages/GUIPageIcons.h"
@@ -32,15 +31,6 @@ constexpr int kNone = -1;
 constexpr int kTieBreaker = 1;
 constexpr float kIconBox = 72;
 
-/// Bosses are shown whole, however small.
-float SideOfBox(UnlockableNPCEntryIcon& icon) {
-    constexpr float kLarge = 90;
-    constexpr float kMargin = 1.1f;
-    const NPC& npc = icon.Specimen();
-    const float side = ToFloat(Max(npc.frame.Width, npc.frame.Height)) * npc.scale;
-    return side > kLarge && icon.CustomTexture().empty() ? side * kMargin : kIconBox;
-}
-
 const GUIItemGrid::GetItemScaleHandler kFullSize = [](int) { return 1.0f; };
 
 std::string FirstWord(const std::string& label) {
@@ -49,24 +39,6 @@ std::string FirstWord(const std::string& label) {
 
 bool PointerClicked() {
     return Main::mouseLeft() && Main::mouseLeftRelease();
-}
-
-std::string FilterName(int index) {
-    return Language::GetTextValue(Main::BestiaryDB->Filters[index]->GetDisplayNameKey());
-}
-
-struct FittedName {
-    std::string text;
-    float scale;
-};
-
-/// A long name shrinks to its cell, as far as there are letters so small, and then loses its end.
-FittedName FitFilterName(const TransactionButton_Layout& cell, const std::string& name) {
-    constexpr float kEdge = 3;
-    const float room = cell.overloadedSize.X - cell.Label.Location.X - kEdge;
-    String_Layout label = cell.Label;
-    label.Scale = label.GetFont().ScaleToFit(name, label.Scale, room);
-    return {Menus::ShortenEnd(label, name, room / label.Scale), label.Scale};
 }
 
 } // namespace
@@ -208,9 +180,6 @@ void GUIBestiary::DrawEntryGrid() {
         [this](const ItemGrid_Layout&, int index, Vector2 position, float scale) { NPCDraw(index, position, scale); },
         SortedEntries.Count(), ScrollOffset, _entryScroll.momentum, _entryScroll.dragging, _entryScroll.dragOffset,
         Layout().ItemBacking.Size, false, !drawLootDrops && !displayOrders && !displayFilters);
-    if (SortedEntries.empty()) {
-        GUIString::Draw(Layout().NothingFound, Language::GetTextValue("Mobile.NothingFound"));
-    }
 }
 
 /// A finger or a mouse selects as it is let go, so that it may also scroll.
@@ -250,9 +219,8 @@ void GUIBestiary::NPCDraw(int index, Vector2 position, float scale) {
     if (!entry.GetInfo().IsKnown()) {
         DrawLock(image, layout.ItemLockedScale);
     } else {
-        const float box = SideOfBox(*entry.Icon);
-        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / box,
-                    {.IsHovered = index == EntryOver && !selected, .IsWhole = box > kIconBox}, {box, box});
+        DrawPicture(*entry.Icon, image, ToFloat(image.Height) / kIconBox,
+                    {.IsHovered = index == EntryOver && !selected}, {kIconBox, kIconBox});
         // Some creatures leave the batch as the world needs it.
         Menus::RestartBatch();
     }
@@ -382,10 +350,6 @@ void GUIBestiary::FilterOver(int index) {
     if (!filterAvailable[index]) {
         return;
     }
-    const std::string name = FilterName(index);
-    if (FitFilterName(Layout().FilterEntry, name).text != name) {
-        Main::MouseText(name);
-    }
     if (!PointerClicked()) {
         return;
     }
@@ -408,9 +372,8 @@ void GUIBestiary::FilterDraw(int index, Vector2 position) {
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, button.overloadedSize));
     const bool available = filterAvailable[index];
     const BestiaryIconDisplay icon = available ? filter.GetDisplay() : kShadow;
-    const auto [name, nameScale] = FitFilterName(button, available ? FilterName(index) : std::string());
-    const ScopedValue fitted(button.Label.Scale, nameScale);
     float scale = 1;
+    const std::string name = available ? Language::GetTextValue(filter.GetDisplayNameKey()) : std::string();
     GUITransactionButton::Draw(button, TextureManager::Load(icon.texture), FrameOf(icon), name, false, scale,
                                std::nullopt, filterEnabled[index], Page::PadConnected());
 }
