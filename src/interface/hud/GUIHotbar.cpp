@@ -105,8 +105,7 @@ float DrawPicture(SpriteBatch& batch, const Item& item, Vector2 centre, Color li
     float lightScale = 1;
     ItemSlot::GetItemLight(lit, lightScale, item);
 
-    const float itemScale =
-        Min(1.0f, ItemSlot::kLargestIcon / ToFloat(Max(frame.Width, frame.Height))) * ItemSlot::ContentScale(slotScale);
+    const float itemScale = Min(1.0f, ItemSlot::kLargestIcon / ToFloat(Max(frame.Width, frame.Height))) * slotScale;
     const auto draw = [&](Texture2D* layer, Color color) {
         batch.Draw(layer, centre - frame.Size() * itemScale / 2, frame, color, 0,
                    frame.Size() * (lightScale * 0.5f - 0.5f), itemScale * lightScale, SpriteEffects::None, 0);

@@ -47,12 +47,7 @@ bool& DisableQuickTrash();
 // What lies in a slot.
 
 /// Larger pictures are shrunk to this.
-inline constexpr float kLargestIcon = 36;
-
-/// The scale of a slot's content, whose pixels of art are as large as all others though the slot is shown smaller.
-constexpr float ContentScale(float slotScale) {
-    return Max(slotScale, 1.0f);
-}
+inline constexpr float kLargestIcon = 32;
 
 // State.
 

@@ -110,19 +110,18 @@ int SilhouetteCell(int context, int slot) {
 void DrawSilhouette(const SlotCanvas& canvas, int cell, Color color) {
     if (cell >= 0) {
         const auto& sheet = TextureAssets::Extra[ExtrasID::EquipIcons];
-        canvas.DrawCentred(sheet, color, ContentScale(canvas.scale),
-                           Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
+        canvas.DrawCentred(sheet, color, canvas.scale, Utils::Frame(sheet, 3, 6, cell % 3, cell / 3, -2, -2));
     }
 }
 
 void DrawEmptySlot(const SlotCanvas& canvas, int context, int slot) {
     constexpr Color kFaint = Color::White * 0.35f;
     if (context == Context::InventoryCoin) {
-        canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, ContentScale(canvas.scale));
+        canvas.DrawCentred(TextureAssets::InventoryCoinBacking, kFaint, canvas.scale);
     } else if (context == Context::InventoryAmmo) {
-        canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, ContentScale(canvas.scale));
+        canvas.DrawCentred(TextureAssets::InventoryAmmoBacking, kFaint, canvas.scale);
     } else if (context == Context::TrashItem) {
-        canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, ContentScale(canvas.scale));
+        canvas.DrawCentred(TextureAssets::Trash, {100, 100, 100, 100}, canvas.scale);
     } else {
         DrawSilhouette(canvas, SilhouetteCell(context, slot), kFaint);
     }
@@ -193,10 +192,8 @@ void DrawHotbarExtras(const SlotCanvas& canvas, std::span<const Item> inv, int s
 
 void DrawContents(const SlotCanvas& canvas, std::span<const Item> inv, int context, int slot) {
     const Item& item = inv[slot];
-    // Between words there is only room for their own height.
-    const float contentScale = context == Context::ChatItem ? canvas.scale : ContentScale(canvas.scale);
     const float iconScale =
-        DrawItemIcon(item, context, canvas.batch, canvas.Center(), contentScale, kLargestIcon, canvas.light);
+        DrawItemIcon(item, context, canvas.batch, canvas.Center(), canvas.scale, kLargestIcon, canvas.light);
     DrawMarks(canvas, item.type);
     if (const int count = DuplicationMode ? item.maxStack : item.stack; count > 1) {
         canvas.DrawCount(count, {10, 26}, 1);

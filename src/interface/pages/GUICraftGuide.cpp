@@ -108,15 +108,9 @@ void GUICraftGuide::GuideItemDraw(int cell, Vector2 position, float scale) const
 }
 
 void GUICraftGuide::DrawGuideList() {
-    const bool released =
+    const Item& material = guideItem();
+    bool opens =
         !PadActive() && !Icons().DisplayTouchOptions() && _materialItems.IndexInRange(cursorOver) && JustReleased();
-    // An item dragged here is about to go back to its slot, and the cells with it.
-    const bool dragged = released && HoldingItem();
-    if (released && !dragged) {
-        _selectedItem = cursorOver;
-    }
-    const Item& material = dragged ? Main::mouseItem() : guideItem();
-    bool opens = released && material.material;
     if (!KeyboardMode() && (!PadActive() || cursorOver != -1)) {
         const bool padFocus = !PadActive() || (HasFocus() && !Navigators().CraftingGuide()->IsInMenu());
         float scale = 0;

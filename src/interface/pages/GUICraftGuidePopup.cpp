@@ -155,8 +155,6 @@ void GUICraftGuidePopup::UpdateText() {
     displayString = DescriptionOf(ShownItem());
     if (ShownRecipe() != nullptr) {
         displayString += RequirementsOf(*ShownRecipe());
-    } else if (!availableGuideRecipe.empty()) {
-        displayString += GetTextValue("Mobile.GuideMakes");
     }
     displayString.erase(displayString.find_last_not_of("\r\n") + 1);
 

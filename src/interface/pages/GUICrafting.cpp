@@ -65,8 +65,7 @@ void DrawIngredient(const Item& item, Vector2 position, float scale) {
         return;
     }
 
-    const float itemScale =
-        layout.OverrideMaterialItemScale ? layout.OverridenMaterialItemScale : ItemSlot::ContentScale(scale);
+    const float itemScale = layout.OverrideMaterialItemScale ? layout.OverridenMaterialItemScale : scale;
     const float textScale = layout.OverrideMaterialTextScale ? layout.OverridenMaterialTextScale : scale;
     ItemSlot::DrawItemIcon(item, ItemSlot::Context::CraftingMaterial, *Main::spriteBatch,
                            (position + layout.MaterialBacking.Size() * scale / 2).Floor(), itemScale,
@@ -221,7 +220,7 @@ void GUICrafting::Draw() {
     }
 
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    if (!Icons().UsingTouchUI() && !Filter.HidesTitle()) {
+    if (!Icons().UsingTouchUI()) {
         GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Crafting), TitleColour());
     }
 
@@ -235,9 +234,9 @@ void GUICrafting::Draw() {
         Navigators().Crafting4Page->GridNav().DisableScrollUntilChange();
     }
 
-    if (Main::numAvailableRecipes() == 0 || FilteredItems.empty()) {
+    if (Main::numAvailableRecipes() == 0) {
         GUIString::Draw(PadConnected() ? layout.NoRecipesController : layout.NoRecipes,
-                        Language::GetTextValue(Filter.EmptyText()), TitleColour());
+                        Language::GetTextValue("Mobile.NoRecipes"), TitleColour());
     }
 }
 

@@ -87,16 +87,6 @@ bool IsClosed(Kind kind, int slot) {
     return ColumnOf(kind).extraGrid != nullptr && !Main::LocalPlayer().IsItemSlotUnlockedAndUsable(slot % kFirstVanity);
 }
 
-std::string_view KeyOfLock(int slot) {
-    return slot % kFirstVanity == kFirstAccessory + kBasicAccessories ? "Game.OpensWithHeart"
-                                                                      : "Game.OpensInMasterMode";
-}
-
-void LockedOver(SlotRef at) {
-    Main::hoverItemName = Language::GetTextValue(KeyOfLock(at.slot));
-    ItemSlot::UpdateTooltipContext(at.context, at.slot);
-}
-
 void BringNavigatorTo(Kind kind, int slot) {
     if (PadActive() || !Icons().UseConsoleStyle) {
         return;
@@ -134,11 +124,11 @@ void DrawLocked(Kind kind, Vector2 position, float scale) {
     const Color slotColor = ItemSlot::GetColorByLoadout(at.slot, at.context);
     LayoutCalculator::DrawPlate(*Main::spriteBatch, position, scale, TextureAssets::InventoryBack13.Value(),
                                 Color(tint.ToVector4() * slotColor.ToVector4()));
-    LayoutCalculator::DrawCentred(
-        *Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2, IconFrame(ByAccessoryKind(kind, 11, 2, 1)),
-        ItemSlot::ContentScale(scale), IconSheet(),
-        ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor, layout.DisabledVanityAccessoryBackingIconColor,
-                        layout.DisabledDyeAccessoryBackingIconColor));
+    LayoutCalculator::DrawCentred(*Main::spriteBatch, position + GUIItemGrid::CellSize() * scale / 2,
+                                  IconFrame(ByAccessoryKind(kind, 11, 2, 1)), scale, IconSheet(),
+                                  ByAccessoryKind(kind, layout.DisabledAccessoryBackingIconColor,
+                                                  layout.DisabledVanityAccessoryBackingIconColor,
+                                                  layout.DisabledDyeAccessoryBackingIconColor));
 }
 
 void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, float markScale) {
@@ -147,7 +137,7 @@ void DrawVisibilityMark(Kind kind, int slot, Vector2 position, float cellScale, 
     const auto draw = [&](Texture2D* mark, Vector2 offset, Color colour) {
         LayoutCalculator::Draw(*Main::spriteBatch,
                                position - GUIItemGrid::CellSize() / 2 * (markScale - cellScale) + offset * markScale,
-                               ItemSlot::ContentScale(markScale), mark, colour);
+                               markScale, mark, colour);
     };
 
     // What shows or hides nothing yet is as faint as the sign of the empty slot.
@@ -254,8 +244,9 @@ void GUIEquipment::DrawColumn(Kind kind) {
 void GUIEquipment::DrawGrid(Kind kind, ItemGrid_Layout& grid, Vector2 collapsePosition, bool extra) {
     const ScopedValue place(grid.FirstItemLocation, collapsed() ? collapsePosition : grid.FirstItemLocation);
     const auto over = [&](int cell) {
-        const SlotRef at = At(kind, SlotOfCell(kind, cell, extra));
-        IsOnShow(cell, extra) ? ItemOver(kind, at) : LockedOver(at);
+        if (IsOnShow(cell, extra)) {
+            ItemOver(kind, At(kind, SlotOfCell(kind, cell, extra)));
+        }
     };
     const auto draw = [&](const ItemGrid_Layout&, int cell, Vector2 position, float scale) {
         IsOnShow(cell, extra) ? ItemDraw(kind, At(kind, SlotOfCell(kind, cell, extra)), position, scale)

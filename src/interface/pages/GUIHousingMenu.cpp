@@ -193,7 +193,7 @@ void GUIHousingMenu::NPCDraw(int cell, Vector2 position, float scale) const {
     if (head != nullptr) {
         const float largerSide = ToFloat(Max(head->Width, head->Height));
         LayoutCalculator::DrawCentred(batch, position + slotSize / 2 * scale,
-                                      ItemSlot::ContentScale(scale) * Min(kLargestHead / largerSide, 1.0f), head,
+                                      scale * Min(kLargestHead / largerSide, 1.0f), head,
                                       empty ? layout.EmptySlot.ItemColor : Color::White);
     }
 }

@@ -91,7 +91,7 @@ void GUIItemDuplication::LoadPageRegion() {
 void GUIItemDuplication::Draw() {
     UpdateFilter(false);
     const Crafting_Layout& layout = Crafting_Layout::Instance();
-    if (!Icons().UsingTouchUI() && !Filter.HidesTitle()) {
+    if (!Icons().UsingTouchUI()) {
         GUIString::Draw(layout.Title, Language::GetTextValue("Mobile.Duplication"), TitleColour());
     }
 
@@ -109,7 +109,7 @@ void GUIItemDuplication::Draw() {
 
     if (FilteredItems.empty()) {
         GUIString::Draw(PadConnected() ? layout.NoRecipesController : layout.NoRecipes,
-                        Language::GetTextValue(Filter.EmptyText()), TitleColour());
+                        Language::GetTextValue("Mobile.NoRecipes"), TitleColour());
     }
 }
 

@@ -273,8 +273,7 @@ void GUIItemFilter::DrawSearch() {
     if (editingSearch) {
         EditSearch(GUITransactionButton::GetRegion(button));
     }
-    const std::string typed = editSearch.empty() ? GetTextValue("Mobile.SearchPrompt") : editSearch;
-    editDisplaySearch = editingSearch ? Main::WithCaret(typed, Main::textBlinkerState == 1 ? "|" : "", Shortened)
+    editDisplaySearch = editingSearch ? Main::WithCaret(editSearch, Main::textBlinkerState == 1 ? "|" : "", Shortened)
                                       : Shortened(SearchTerm);
     GUIString::Draw(TouchOr(layout.SearchTextTouch, layout.SearchText), editDisplaySearch, layout.SearchValidTextColor);
 }

@@ -34,10 +34,6 @@ public:
 
     /// A search builds the item's tooltip, so keep the answer.
     bool Matches(int itemId) const;
-    /// The key of what a list says that shows nothing.
-    const char* EmptyText() const {
-        return SearchTerm.empty() && ActiveCategory == CategoryFilter::All ? "Mobile.NoRecipes" : "Mobile.NothingFound";
-    }
     void Reset(bool expandedOnTouch);
     void SetSearchTerm(const std::string& term) { SearchTerm = term; }
     void SetFilterCategory(CategoryFilter category) { ActiveCategory = category; }
@@ -45,8 +41,6 @@ public:
     void CloseExpandedFilter();
     void Close();
     void DrawFilter();
-    /// What is searched for stands where the page's title is.
-    bool HidesTitle() const { return editingSearch || !SearchTerm.empty(); }
     bool IsOver(Vector2 position) const;
     GUIControllerItem* Navigator() { return &_controller; }
 

@@ -17,13 +17,11 @@
 #include "game/items/chests/SignPool.h"
 #include "game/player/actions/TileUse.h"
 #include "game/state/Drawing.h"
-#include "game/state/FrameState.h"
 #include "game/state/InterfaceState.h"
 #include "game/state/TutorialLevel.h"
 #include "game/world/tiles/Tile.h"
 #include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIMultiplayerChat.h"
-#include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/NPCDialogue_Layout.h"
 #include "interface/menus/GUISettings.h"
@@ -60,15 +58,6 @@ const NPC* Speaker() {
 bool TutorialSpeaks() {
     const TutorialLevel& tutorial = TutorialLevel::Instance();
     return tutorial.Enabled && !tutorial.TutorialPopupText.empty();
-}
-
-/// Unlike a resident's words, a lesson is not ended by the key for the inventory.
-bool EscapeClosesLesson() {
-    const bool closes = TutorialSpeaks() && Menus::EscapePressed();
-    if (closes) {
-        Gui().GUIKeyboardMappings->DisableEscapeKeyUsage();
-    }
-    return closes;
 }
 
 /// Under the text there may be a price or a picture, which a long last line must not run into.
@@ -191,21 +180,6 @@ bool GUINPCDialogue::IsOpen() {
     return (!Main::npcChatText().empty() || Main::LocalPlayer().sign != -1 || TutorialSpeaks()) && !Main::editChest();
 }
 
-bool GUINPCDialogue::EndByKey() {
-    constexpr std::uint32_t kReactionTicks = 30;
-    const std::optional<std::uint32_t> shownAt = std::exchange(Gui().GUINPCDialogue->_shownAt, std::nullopt);
-    const bool talks = Speaker() != nullptr && !Main::npcChatText().empty();
-    const bool reads = Main::LocalPlayer().sign != -1;
-    if (!talks && !reads && !Main::clothesWindow() && !Main::hairWindow()) {
-        return shownAt && Main::GameUpdateCount - *shownAt < kReactionTicks;
-    }
-    if (talks || reads) {
-        SoundEngine::PlaySound(SoundID::MenuClose);
-    }
-    Gui().CloseNonPageDialogues();
-    return true;
-}
-
 Rectangle GUINPCDialogue::GetRegion() {
     constexpr float kRoomAbove = 28;
     Panel_Layout& panel = Layout().Backing;
@@ -284,8 +258,7 @@ void GUINPCDialogue::Draw() {
               GetTextValue(InterfaceText::Close));
     }
 
-    _shownAt.reset();
-    if (close || Menus::PadBackReleased() || EscapeClosesLesson()) {
+    if (close || Menus::PadBackReleased()) {
         CloseClicked();
     } else if (option1) {
         Option1Clicked(options.price);
@@ -293,8 +266,6 @@ void GUINPCDialogue::Draw() {
         Option2Clicked();
     } else if (happiness) {
         HappinessClicked();
-    } else if (!TutorialSpeaks()) {
-        _shownAt = Main::GameUpdateCount;
     }
 }
 
@@ -351,7 +322,6 @@ void GUINPCDialogue::CloseClicked() {
 
 void GUINPCDialogue::Close() {
     LeaveConversation();
-    _shownAt.reset();
     Main::clrInput();
 }
 

@@ -18,9 +18,6 @@ public:
 
     /// Whether there is something to say or to read.
     static bool IsOpen();
-    /// For a key that opens something else: it only ends a conversation, the reading of a sign, or a change of looks.
-    /// False if there is none, nor has been when the player went for the key.
-    static bool EndByKey();
 
     void Draw();
     /// The panel, as high as its text.
@@ -78,8 +75,6 @@ private:
     TextSource _textSource;
     std::string CachedTextMultilineValue;
     int _textHeight = 0;
-    /// By `Main::GameUpdateCount`; none for a lesson, nor once the player has closed it.
-    std::optional<std::uint32_t> _shownAt;
     GUIControllerNPCDialogue _controller;
     float _closeScale = 0;
     float _happinessScale = 0;

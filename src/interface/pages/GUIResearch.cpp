@@ -12,6 +12,7 @@
 #include "game/items/ContentSamples.h"
 #include "game/state/Drawing.h"
 #include "game/world/wiring/WiresUI.h"
+#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/creative/ResearchPress.h"
 #include "interface/layouts/Research_Layout.h"
 #include "interface/navigation/pages/GUIControllerResearchPage4Page.h"
@@ -132,7 +133,8 @@ void GUIResearch::Close() {
 }
 
 bool GUIResearch::IsOver(Vector2 position) {
-    if (!Displaying || !Icons().IsPageSelected(PageCategory::Research)) {
+    const bool hasPage = InterfaceStyles_Layout::Active()->GetCategoryGrouping(PageCategory::Research) != nullptr;
+    if (!Displaying || (hasPage && !Icons().IsPageSelected(PageCategory::Research))) {
         Close();
         return false;
     }
@@ -223,10 +225,8 @@ void GUIResearch::DrawItemProgress(const Research_Layout& layout) const {
         return;
     }
     const Counts counts = CountCopies(item);
-    const bool researched = counts.needed > 0 && counts.done >= counts.needed;
     GUIString::Draw(layout.ItemName, item.Name());
-    GUIString::Draw(layout.Description,
-                    Language::GetTextValue(researched ? "Mobile.ResearchedDescription" : "Mobile.ResearchDescription"));
+    GUIString::Draw(layout.Description, Language::GetTextValue("Mobile.ResearchDescription"));
 
     const auto share = [&counts](int copies) {
         return counts.needed > 0 ? Clamp(ToFloat(copies) / ToFloat(counts.needed), 0.0f, 1.0f) : 0;

@@ -95,16 +95,11 @@ void GUIShop::Draw() {
         GUIString::Draw(layout.Title, Language::GetTextValue(InterfaceText::Shop), TitleColour());
     }
     DrawSavings(layout.SavingsBacking, layout.Savings, layout.Savings1IconOffset, layout.SavingsTitle);
-    _isChoiceShown = !IsPointingAtOther();
     cursorOver = itemOver = -1;
     GUIItemGrid::Draw(
         Grid(), UniformScale(layout.ItemScale), [this](int slot) { ItemOver(slot); },
         [this](const ItemGrid_Layout&, int slot, Vector2 position, float scale) { ItemDraw(slot, position, scale); });
     _boughtFrom = cursorOver == _boughtFrom ? _boughtFrom : -1;
-}
-
-bool GUIShop::IsPointingAtOther() const {
-    return KeyboardMode() && !PadActive() && cursorOver != -1 && cursorOver != _selectedItem;
 }
 
 void GUIShop::Select(int slot) {
@@ -154,8 +149,7 @@ void GUIShop::ItemDraw(int slot, Vector2 position, float scale) const {
     if (slot == cursorOver) {
         ItemSlot::CursorHighlight = HasFocus();
     }
-    if ((slot == itemOver || (slot == _selectedItem && _isChoiceShown)) &&
-        (!PadMode() || !Navigators().Shop()->IsInMenu())) {
+    if ((slot == itemOver || slot == _selectedItem) && (!PadMode() || !Navigators().Shop()->IsInMenu())) {
         ItemSlot::SetSelectHighlight(HasFocus(), Chest_Layout::Instance().ItemHighlightScale);
     }
     Main::inventoryScale() = scale;
@@ -189,10 +183,8 @@ void GUIShop::DrawPurchaseButton() {
     }
     lastState = state;
 
-    // The last of a kind may just have been sold. A pointer's description tells the price of what is under it, and lies
-    // over that of the chosen one.
-    const bool isDescribing = Main::HoverItem.type != ItemID::None && !PadConnected() && !Icons().UsingTouchUI();
-    if (IsNonEmpty(SelectedItem()) && !isDescribing && !IsPointingAtOther() && HasFocus()) {
+    // The last of a kind may just have been sold.
+    if (IsNonEmpty(SelectedItem())) {
         DrawPrice(price);
     }
 }

@@ -24,15 +24,12 @@ private:
     void ItemOver(int slot);
     void ItemDraw(int slot, Vector2 position, float scale) const;
     void Select(int slot);
-    /// A mouse needs no choice, since a click buys. It shows only until the pointer is on another slot.
-    bool IsPointingAtOther() const;
     GUITransactionButton::InputState ReadBuyButton(bool buyable);
     GUITransactionButton::InputState ReadHeldSlot();
 
     int _selectedItem = 0;
     int itemOver = -1;
     int cursorOver = -1;
-    bool _isChoiceShown = true;
     /// Where the press is that has just bought something, until it leaves the slot.
     int _boughtFrom = -1;
     GUITransactionButton::InputState lastState = GUITransactionButton::InputState::None;

@@ -172,8 +172,8 @@ void DrawInventorySlot(const InventorySlotView& view) {
                                     TextureAssets::InventoryHighlight.Value());
     }
     if (IsNonEmpty(item)) {
-        ItemSlot::DrawItemIcon(item, ItemSlot::Context::InventoryItem, *Main::spriteBatch, centre,
-                               ItemSlot::ContentScale(view.scale), ItemSlot::kLargestIcon, Color::White);
+        ItemSlot::DrawItemIcon(item, ItemSlot::Context::InventoryItem, *Main::spriteBatch, centre, view.scale,
+                               ItemSlot::kLargestIcon, Color::White);
         DrawMarks(view, item);
         DrawCounts(view, item);
     }

@@ -13,7 +13,6 @@
 #include "interface/input/controller/ControllerActionManager.h"
 #include "interface/input/controller/ControllerActions.h"
 #include "interface/input/cursors/XNAUIInputLayer.h"
-#include "interface/input/keyboard/KeyboardInput.h"
 #include "interface/input/touch/GUIVirtualInputController.h"
 #include "interface/layouts/PageIcons_Layout.h"
 #include "interface/menus/GUISettings.h"
@@ -37,7 +36,6 @@
 #include "interface/pages/GUIInventorySplitStack.h"
 #include "interface/pages/GUIItemDuplication.h"
 #include "interface/pages/GUIItemFilter.h"
-#include "interface/pages/GUINPCDialogue.h"
 #include "interface/pages/GUIPVPIcons.h"
 #include "interface/pages/GUIPageOptions.h"
 #include "interface/pages/GUIReforgePopup.h"
@@ -235,8 +233,7 @@ bool GUIPageIcons::ReadInventoryToggle(bool open) {
     }
     if (toggled && excludeFocus) {
         TakeFocusFromWorld();
-        // Escape is a way out, wherever the focus is.
-        toggled = Main::IsPrimaryUser() && KeyboardInput::GetKeyUp(KeyCode::Escape);
+        toggled = false;
     }
 
     if (!PadConnected() && !UseConsoleStyle && (!KeyboardMode() || leftMenuOpen || rightMenuOpen)) {
@@ -300,9 +297,6 @@ void GUIPageIcons::TakeFocusFromWorld() {
 void GUIPageIcons::ToggleInventory(bool open) {
     if (CaptureManager::Instance().Active()) {
         CaptureManager::Instance().SetActive(false);
-        return;
-    }
-    if (!open && GUINPCDialogue::EndByKey()) {
         return;
     }
     Tick();

@@ -291,15 +291,11 @@ void GUIPageIconGrouping::PageDraw(int index, Vector2 position) {
     const ScopedValue pressed(button.PressedColour, backing);
     const ScopedValue disabled(button.DisabledColour, backing);
 
-    // A finger that has closed the pages would leave the icon's name lying over the hotbar.
-    // Beside a pointer, that of an open page would repeat its title and cover the next icon.
-    const bool isNamed = HasPointer() ? category != shown : shown != Category::None;
-    const std::string label = isNamed ? GetPageString(category) : std::string();
     float scale = 0;
     ControlAnchor::SetGridItemRegion(TruncatedRectangle(position, pageButtonRegionSize));
     GUITransactionButton::Draw(button,
                                GUIPageIcons::GetCategoryTexture(category, category == HoverCategory && HasPointer()),
-                               label, false, scale);
+                               GetPageString(category), false, scale);
     if (category == shown && CanCollapse(category)) {
         GUIPanel::Draw(IsCollapsed(category) ? layout.Collapsed : layout.Expaned);
     }

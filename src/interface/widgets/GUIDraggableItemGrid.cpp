@@ -212,28 +212,6 @@ struct Window {
     mutable bool isCellPicked = false;
 };
 
-/// Shows that there is more than the window holds, and where in it the window is.
-void DrawScrollBar(const Layout& layout, Rectangle window, float offset, float maxScroll) {
-    constexpr int kShortestThumb = 12;
-    const Color kTrack(20, 12, 16, 150);
-    const Color kThumb(216, 160, 56);
-    if (maxScroll < 1) {
-        return;
-    }
-    const float shown = ToFloat(window.Height) / (ToFloat(window.Height) + maxScroll);
-    // A list's window is as wide as the panel around it, and its rows leave a margin. Slots fill theirs, so there it is
-    // a thin line on the frame.
-    const bool isList = layout.ItemLineCount == 1;
-    const int width = isList ? 4 : 3;
-    Rectangle thumb(isList ? window.Right() - 14 : window.Right(), window.Y, width,
-                    Max(ToInt(ToFloat(window.Height) * shown), kShortestThumb));
-    const Rectangle track(thumb.X, window.Y, width, window.Height);
-    thumb.Y += ToInt(ToFloat(track.Height - thumb.Height) * Clamp(offset / maxScroll, 0.0f, 1.0f));
-    Texture2D* pixel = TextureAssets::MagicPixel.Value();
-    Main::spriteBatch->Draw(pixel, track, Rectangle(0, 0, 1, 1), kTrack);
-    Main::spriteBatch->Draw(pixel, thumb, Rectangle(0, 0, 1, 1), kThumb);
-}
-
 Vector2 DrawOffset(const Layout& layout, float offset, bool contentFollowsLeft) {
     return layout.DragHorizontal ? Vector2(contentFollowsLeft ? offset : -offset, 0.0f) : Vector2(0.0f, offset);
 }
@@ -277,9 +255,6 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
         window.ClippedDrawItem(index, position, cell, scale);
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSize, itemCount);
-    if (!horizontal) {
-        DrawScrollBar(gridLayout, view, scrollOffset, maxScroll);
-    }
 }
 
 void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, const CursorOver& cursorOverHandler,
@@ -307,7 +282,6 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     } else {
         Log::Error("Not supported!!");
     }
-    const Rectangle view = dragRegion;
     InsetFadeMargins(gridLayout);
 
     // A list that grows upward keeps its offset between -maxScroll and 0.
@@ -338,7 +312,6 @@ void Draw(const Layout& gridLayout, const GetItemScaleHandler& scaleHandler, con
     };
     GUIItemGrid::Draw(gridLayout, scaleHandler, nullptr, drawClipped, itemSizeHandler, itemCount,
                       upward ? dragRegion.Height : 0);
-    DrawScrollBar(gridLayout, view, upward ? maxScroll + scrollOffset : scrollOffset, maxScroll);
 }
 
 } // namespace sod::GUIDraggableItemGrid

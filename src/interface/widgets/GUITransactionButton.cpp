@@ -4,8 +4,6 @@
 #include "content/assets/TextureAssets.h"
 #include "content/assets/TextureLoaders.h"
 #include "content/ids/ItemID.h"
-#include "framework/graphics/SpriteBatchItem.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Item.h"
 #include "game/state/DrawAnimation.h"
@@ -20,7 +18,6 @@
 #include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/keyboard/GUIKeyboardMappings.h"
 #include "interface/itemslot/ItemSlot.h"
-#include "interface/layouts/Settings.h"
 #include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIButton.h"
@@ -123,30 +120,6 @@ Rectangle RegionAt(const Layout& layout, float scale) {
     }
     return GUIButton::GetRegion(layout, layout.BackingNormal.Texture());
 }
-
-/// Buttons that stand in a row are written in one size: the smallest that any of them needed in the frame before.
-class RowScales {
-public:
-    float Agree(int row, float asked, float fitting) {
-        if (std::exchange(_frame, XNAEmberRunner::_frame) != XNAEmberRunner::_frame) {
-            _before = std::exchange(_now, {});
-        }
-        const std::pair key(row, asked);
-        float& smallest = _now.try_emplace(key, fitting).first->second;
-        smallest = Min(smallest, fitting);
-        const auto before = _before.find(key);
-        return before != _before.end() ? Min(before->second, smallest) : smallest;
-    }
-
-private:
-    using Scales = std::map<std::pair<int, float>, float>;
-
-    int _frame = 0;
-    Scales _now;
-    Scales _before;
-};
-
-PerUser<RowScales> rowScales;
 
 /// One button for one frame.
 class Button {
@@ -273,11 +246,6 @@ private:
     }
 
     void DrawBacking() const {
-        // A page without the focus gets darker, not transparent.
-        if (SpriteBatchItem::ColourScale == Settings::Instance->DeselectedPageFade) {
-            const ScopedValue solid(SpriteBatchItem::ColourScale, 1.0f);
-            DrawLayer({_look.backing.texture, Color::Black});
-        }
         DrawLayer(_look.backing);
         DrawLayer(_look.extra);
         DrawLayer(_look.border);
@@ -381,7 +349,7 @@ private:
         }
     }
 
-    /// Words that are too long for a plate are written smaller, and those beside them too.
+    /// Words that are too long for a plate are written smaller.
     String_Layout FittedLabel() const {
         constexpr float kMargin = 6;
         String_Layout label = _layout.Label;
@@ -390,8 +358,7 @@ private:
         if (_layout.overloadSize && isCentred && label.WrapWidth <= 0 &&
             _request.label.find('\n') == _request.label.npos) {
             const float room = _layout.overloadedSize.X - 2 * (Abs(label.Location.X) + kMargin);
-            const float fitting = label.GetFont().ScaleToFit(_request.label, label.Scale, room);
-            label.Scale = rowScales.Mine().Agree(ToInt(_position.Y), label.Scale, fitting);
+            label.Scale = label.GetFont().ScaleToFit(_request.label, label.Scale, room);
         }
         return label;
     }

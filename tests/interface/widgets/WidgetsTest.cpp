@@ -59,30 +59,18 @@ TEST_F(WidgetsTest, TheToleranceAroundAButtonOnlyShrinks) {
     EXPECT_FALSE(GUIButton::IsCursorOverExpanded({68, 0}, button, texture.get(), tolerance));
 }
 
-TEST_F(WidgetsTest, ButtonsOfARowAreWrittenInOneSizeThatFits) {
-    TransactionButton_Layout narrow = ResetSettings_Layout::Instance->Yes;
-    TransactionButton_Layout wide = ResetSettings_Layout::Instance->No;
-    std::map<std::string, Vector2> sizes;
+TEST_F(WidgetsTest, WordsStayOnTheirButton) {
+    TransactionButton_Layout button = ResetSettings_Layout::Instance->No;
+    button.overloadedSize.X = 120;
+    float width = 0;
     const ScopedValue<std::function<void(const DrawnText&)>> observer(
-        DrawnText::Observer, [&](const DrawnText& drawn) { sizes[std::string(drawn.text)] = drawn.max - drawn.min; });
-    const auto draw = [&](bool both) {
-        for (int frame = 0; frame < 2; frame++) {
-            stage.Frame([&] {
-                float scale = 1;
-                GUITransactionButton::Draw(narrow, nullptr, "HI", false, scale);
-                if (both) {
-                    GUITransactionButton::Draw(wide, nullptr, "HHHH HHHH HHHH", false, scale);
-                }
-            });
-        }
-        return sizes["HI"];
-    };
-    wide.overloadedSize.X = 120;
-    const Vector2 alone = draw(false);
-    const Vector2 beside = draw(true);
-    EXPECT_LT(beside.Y, alone.Y);
-    EXPECT_EQ(beside.Y, sizes["HHHH HHHH HHHH"].Y);
-    EXPECT_LT(sizes["HHHH HHHH HHHH"].X, 120);
+        DrawnText::Observer, [&width](const DrawnText& drawn) { width = (drawn.max - drawn.min).X; });
+    stage.Frame([&button] {
+        float scale = 1;
+        GUITransactionButton::Draw(button, nullptr, "HHHH HHHH HHHH", false, scale);
+    });
+    EXPECT_GT(width, 60);
+    EXPECT_LT(width, 120);
 }
 
 TEST_F(WidgetsTest, TheRowThatWaitsForAKeySaysSoBesideItsButtons) {
