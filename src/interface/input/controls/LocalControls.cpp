@@ -229,27 +229,6 @@ void ForceReuse(Player& player) {
     }
 }
 
-/// A press of the use control.
-struct UsePress {
-    int slot = -1;
-    int ticks = 0;
-};
-
-PerUser<UsePress> usePress;
-
-/// The slot that is in hand as soon as the current use has ended.
-int SlotAfterUse(Player& player) {
-    if (player.controlTorch || player.selectedItem == kCursorSlot) {
-        return player.selectedItem;
-    }
-    for (SelectionRadial* radial : {&player.DpadRadial, &player.CircularRadial}) {
-        if (const int slot = radial->SelectedItem(); slot >= 0 && player.inventory[slot].stack > 0) {
-            return slot;
-        }
-    }
-    return player.nonTorch >= 0 ? player.nonTorch : player.changeItem >= 0 ? player.changeItem : player.selectedItem;
-}
-
 /// A press uses only the item that it began with.
 void GateItemUse(Player& player) {
     if (!player.controlUseItem) {
@@ -258,30 +237,16 @@ void GateItemUse(Player& player) {
         player.rewsing = false;
         return;
     }
-    // Two fingers are never quite at one time, and a pad's shoulder chooses when it is let go. So a slot that is chosen
-    // this soon after the press is the one that was meant.
-    constexpr int kTicksOfGrace = 15;
-    const int slot = SlotAfterUse(player);
-    UsePress& press = usePress.Mine();
-    if (player.InitialItemUsing == 0) {
-        press = {slot};
-    } else if (slot != press.slot && press.ticks <= kTicksOfGrace) {
-        press.slot = slot;
-        player.InitialItemUsing = 0;
-    }
-    press.ticks++;
-
     constexpr int kAnyItem = -10000;
     const bool autoSelects = GUIInstance::Active->GUIVirtualInputController->Pressed[Control::AutoSelect];
-    const int useKey = autoSelects ? kAnyItem : player.inventory[slot].type;
+    const int useKey = autoSelects ? kAnyItem : player.HeldItem().type;
     if (player.InitialItemUsing == 0) {
         player.InitialItemUsing = ToShort(useKey);
     } else if (player.InitialItemUsing != useKey && player.InitialItemUsing != kAnyItem) {
         player.disableUseUntilRelease = true;
     }
 
-    // A slot that was chosen meanwhile is taken up between two uses, so there must be no next one.
-    if (player.disableUseUntilRelease || slot != player.selectedItem) {
+    if (player.disableUseUntilRelease) {
         player.controlUseItem = false;
         player.rewsing = false;
     } else {
@@ -289,17 +254,7 @@ void GateItemUse(Player& player) {
     }
 }
 
-/// A slot that was chosen since the last tick is in hand before a press uses what is there: on a slow machine the press
-/// may be over by the next one.
-void TakeUpChosenSlot(Player& player) {
-    const bool isIdle = player.itemAnimation == 0 && player.itemTime == 0 && player.reuseDelay == 0;
-    if (isIdle && !IsTypingText() && player.selectedItem != kCursorSlot) {
-        player.UpdateChangeItem();
-    }
-}
-
 void ReadFocusedInput(Player& player) {
-    TakeUpChosenSlot(player);
     GatherControls(player);
     MirrorDirections(player);
     UpdateDirectionTaps(player);
