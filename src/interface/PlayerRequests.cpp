@@ -35,10 +35,6 @@ bool GUI::AimsAtWorld() {
                                      GUIInstance::Active->GUIControllerNavigationController->UICursor() == nullptr;
 }
 
-Vector2 GUI::RestingAim() {
-    return GUIInstance::Active != nullptr ? GUIInstance::Active->GUIVirtualInputController->RestingAim : Vector2::Zero;
-}
-
 void GUI::CloseAllPages() {
     if (GUIInstance::Active != nullptr) {
         GUIInstance::Active->GUIPageIcons->Close(true);

@@ -86,7 +86,7 @@ protected:
         Tick();
     }
 
-    SmallWorld world{120, 400};
+    SmallWorld world{160, 400};
     RunningGame game; ///< Chests and wiring tools reach into the local user's interface.
     Player& player = Main::LocalPlayer();
 };

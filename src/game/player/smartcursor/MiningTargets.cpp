@@ -73,19 +73,6 @@ bool IsChoppable(Tile tile) {
     return tile.active() && Main::tileAxe[tile.type()] && !TileID::Sets::IgnoreSmartCursorPriorityAxe[tile.type()];
 }
 
-/// The lowest cell of the whole plant, in reach or not.
-Point FootOfPlant(SmartCursorUsageInfo info, int x, int y) {
-    info.reachableStartX = info.reachableStartY = 0;
-    info.reachableEndX = Main::maxTilesX;
-    info.reachableEndY = Main::maxTilesY;
-    const int type = Main::tile(x, y).type();
-    Point foot = BaseOfPlant(info, x, y, type);
-    while (Holds(Main::tile(foot.X, foot.Y + 1), type)) {
-        ++foot.Y;
-    }
-    return foot;
-}
-
 /// The lines along which a passage of the player's size is dug toward the cursor.
 struct Tunnel {
     /// The signs of the direction.
@@ -132,9 +119,7 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
         tunnel.starts.emplace_back(ToInt((player.position.X + half + side) / kTileSize), startRow + row * rowStep);
         tunnel.ends.emplace_back(tunnel.endCorner.X, endRow + row * rowStep);
     }
-    // A body between two columns can rest on a third. A shaft takes that one too, or it would hold the player up.
-    const float widthToClear = tunnel.heading.X == 0 ? player.width + Mod(player.position.X, 16.f) : player.width;
-    for (int column = 0; tunnel.heading.Y != 0 && column * 16 < widthToClear; ++column) {
+    for (int column = 0; tunnel.heading.Y != 0 && column * 16 < player.width; ++column) {
         tunnel.starts.emplace_back(ToInt(player.position.X / kTileSize) + column, startRow);
         tunnel.ends.emplace_back(ToInt((mouse.X - half) / kTileSize) + column, endRow);
     }
@@ -145,12 +130,6 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
 bool IsGamepadAtRest() {
     return PlayerInput::UsingGamepad() && PlayerInput::Triggers().Current.GetNavigatorDirections() == Vector2::Zero &&
            PlayerInput::GamepadThumbstickLeft.Length() < 0.05f && PlayerInput::GamepadThumbstickRight.Length() < 0.05f;
-}
-
-/// Which way to dig while nothing aims: on to where a stick pointed last, or straight ahead. Otherwise zero.
-Vector2 RestingAim(const Player& player) {
-    const Vector2 way = GUI::RestingAim();
-    return way == Vector2::Zero && IsGamepadAtRest() ? Vector2(player.direction, 0) : way;
 }
 
 constexpr int Pack(Point cell) {
@@ -214,19 +193,12 @@ Focus FindWallInTunnel(SmartCursorUsageInfo& info) {
 } // namespace
 
 Focus Step_Axe(SmartCursorUsageInfo& info) {
-    const Tile pointed = info.Pointed();
-    const bool cutsPlant = IsUnderFinger() && pointed.active() && Main::tileCut[pointed.type()];
-    if (info.item.axe <= 0 || cutsPlant) {
+    if (info.item.axe <= 0) {
         return {};
-    }
-    // A finger on a tree out of reach does not mean the one beside it.
-    Focus meant;
-    if (IsUnderFinger() && IsChoppable(pointed)) {
-        meant = FootOfPlant(info, info.screenTarget.X, info.screenTarget.Y);
     }
     NearestCell nearest(info);
     info.ForEachCell([&](int x, int y, Tile tile) {
-        if (IsChoppable(tile) && (!meant || FootOfPlant(info, x, y) == *meant)) {
+        if (IsChoppable(tile)) {
             const Point base = BaseOfPlant(info, x, y, tile.type());
             nearest.Offer(base.X, base.Y);
         }
@@ -264,9 +236,8 @@ Focus Step_Pickaxe_MineSolids(SmartCursorUsageInfo& info) {
         return {};
     }
     const Player& player = info.player;
-    if (const Vector2 way = RestingAim(player); way != Vector2::Zero) {
-        constexpr float kBeyondReach = 20 * kTileSize;
-        info.mouse = player.Center() + way * kBeyondReach;
+    if (IsGamepadAtRest()) {
+        info.mouse = player.Center() + Vector2(1000 * player.direction, 0);
     }
     const Tunnel tunnel = PlanTunnel(info);
     if (!WorldGen::InWorld(tunnel.endCorner.X, tunnel.endCorner.Y, 40)) {
@@ -298,10 +269,7 @@ Focus Step_Hammers(SmartCursorUsageInfo& info) {
     if (info.item.hammer <= 0) {
         return {};
     }
-    const auto [x, y] = info.screenTarget;
-    const bool isUnderFinger =
-        IsUnderFinger() && info.InReach(x, y) && info.Pointed().wall() > 0 && Collision::HitWallSubstep(x, y);
-    Focus wall = isUnderFinger ? Focus(info.screenTarget) : FindWallInTunnel(info);
+    Focus wall = FindWallInTunnel(info);
     if (!wall) {
         wall = FindNearest(info, [](int x, int y, Tile tile) {
             return tile.wall() > 0 && Collision::HitWallSubstep(x, y) && !Holds(tile, TileID::DemonAltar);

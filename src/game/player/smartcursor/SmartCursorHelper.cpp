@@ -3,7 +3,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
-#include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/player/actions/ItemUse.h"
 #include "game/player/smartcursor/SmartCursorSteps.h"
@@ -13,7 +12,6 @@
 #include "game/state/TileSize.h"
 #include "game/state/View.h"
 #include "game/state/WorldSize.h"
-#include "game/state/requests/PlayerRequests.h"
 
 namespace sod::SmartCursorHelper {
 namespace {
@@ -150,10 +148,6 @@ void NearestCell::Offer(int x, int y) {
     }
 }
 
-bool IsUnderFinger() {
-    return XNAEmberRunner::PrimaryInputMode() == ForcedInputMode::Touch && GUI::HasWorldCursor();
-}
-
 bool IsOpen(Tile tile) {
     return !tile.active() || Main::tileCut[tile.type()] || TileID::Sets::BreakableWhenPlacing[tile.type()];
 }
@@ -178,7 +172,7 @@ void SmartCursorLookup(Player& player) {
                               reach.first.Y,
                               reach.last.Y};
     if (IsHoveringOverAnInteractibleTileThatBlocksSmartCursor(info) &&
-        (IsUnderFinger() || info.InReach(info.screenTarget.X, info.screenTarget.Y))) {
+        info.InReach(info.screenTarget.X, info.screenTarget.Y)) {
         return;
     }
     TryFindingPaintInplayerInventory(info);

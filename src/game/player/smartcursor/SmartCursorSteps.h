@@ -90,8 +90,6 @@ inline bool IsFirmGround(Tile tile) {
     return tile.nactive() && IsUnshaped(tile);
 }
 
-/// A finger lies on what it means, where a stick or the mouse only points the way.
-bool IsUnderFinger();
 /// Empty, or holding something that gives way to what is placed.
 bool IsOpen(Tile tile);
 /// The same, but growing herbs do not give way.

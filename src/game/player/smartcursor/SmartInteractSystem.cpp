@@ -10,7 +10,6 @@
 #include "game/player/smartcursor/HoverInteractionChecker.h"
 #include "game/player/smartcursor/TileSmartInteractCandidateProvider.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TileSize.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
 
@@ -82,9 +81,8 @@ protected:
     virtual void ConsiderAll(const SmartInteractScanSettings& settings) = 0;
 
     void Consider(int index, const Entity& entity, const SmartInteractScanSettings& settings) {
-        const float distance =
-            DistanceToBox(entity.Hitbox(), settings.mousevec) + DistanceForTurning(settings, entity.Hitbox());
-        if ((_indexToTarget == -1 || distance < DistanceFromCursor) && !IsBehindDoor(settings, entity.Hitbox())) {
+        const float distance = DistanceToBox(entity.Hitbox(), settings.mousevec);
+        if (_indexToTarget == -1 || distance < DistanceFromCursor) {
             _indexToTarget = index;
             DistanceFromCursor = distance;
         }
@@ -130,34 +128,6 @@ class NPCSmartInteractCandidateProvider final : public EntityCandidateProvider {
 
 } // namespace
 
-bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target) {
-    const Rectangle body = Deref(settings.player).Hitbox();
-    const int here = body.Center().X / kTileSize;
-    const int there = target.Center().X / kTileSize;
-    if (target.Contains(settings.mousevec.ToPoint())) {
-        return false;
-    }
-    for (int x = Min(here, there) + 1; x < Max(here, there); x++) {
-        for (int y = body.Top() / kTileSize; y <= (body.Bottom() - 1) / kTileSize; y++) {
-            if (Main::tile(x, y).active() && Main::tile(x, y).type() == TileID::ClosedDoor) {
-                return true;
-            }
-        }
-    }
-    return false;
-}
-
-float DistanceForTurning(const SmartInteractScanSettings& settings, Rectangle target) {
-    constexpr int kRest = 4;
-    constexpr float kTurn = 3 * kTileSize;
-    const Player& player = Deref(settings.player);
-    Rectangle body = player.Hitbox();
-    const bool isBehind = player.direction > 0 ? target.Right() <= body.Center().X : target.Left() >= body.Center().X;
-    body.Inflate(kRest, kRest);
-    const bool pointsAtNothing = !settings.DemandOnlyZeroDistanceTargets && body.Contains(settings.mousevec.ToPoint());
-    return isBehind && pointsAtNothing ? kTurn : 0;
-}
-
 SmartInteractSystem::SmartInteractSystem() {
     _candidateProvidersByOrderOfPriority.push_back(std::make_unique<PotionOfReturnSmartInteractCandidateProvider>());
     _candidateProvidersByOrderOfPriority.push_back(std::make_unique<ProjectileSmartInteractCandidateProvider>());
@@ -173,11 +143,11 @@ void SmartInteractSystem::Clear() {
     }
 }
 
-bool SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
+void SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
     Clear();
     for (const auto& reason : _blockProviders) {
         if (reason->ShouldBlockSmartInteract(settings)) {
-            return false;
+            return;
         }
     }
 
@@ -189,12 +159,9 @@ bool SmartInteractSystem::RunQuery(const SmartInteractScanSettings& settings) {
             }
         }
     }
-    if (_candidates.empty()) {
-        return false;
+    if (!_candidates.empty()) {
+        std::ranges::min(_candidates, {}, &ISmartInteractCandidate::DistanceFromCursor)->WinCandidacy();
     }
-    ISmartInteractCandidate* nearest = std::ranges::min(_candidates, {}, &ISmartInteractCandidate::DistanceFromCursor);
-    nearest->WinCandidacy();
-    return nearest->DistanceFromCursor == 0;
 }
 
 SmartInteractSystem& smartInteractSys() {

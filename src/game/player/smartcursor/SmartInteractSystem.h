@@ -19,14 +19,6 @@ struct SmartInteractScanSettings {
     int HY = 0;
 };
 
-/// Whether a closed door keeps the player from what is there, in world pixels. Whoever points at it reaches it all the
-/// same, but a gamepad's cursor is a few steps ahead.
-bool IsBehindDoor(const SmartInteractScanSettings& settings, Rectangle target);
-
-/// How much farther the target counts than it is, in pixels. Whoever points at nothing with their gamepad means what
-/// they look at, and not what is behind them.
-float DistanceForTurning(const SmartInteractScanSettings& settings, Rectangle target);
-
 class ISmartInteractCandidate {
 public:
     virtual ~ISmartInteractCandidate() = default;
@@ -56,8 +48,7 @@ class SmartInteractSystem {
 public:
     SmartInteractSystem();
 
-    /// Whether what it chose lies under the cursor.
-    bool RunQuery(const SmartInteractScanSettings& settings);
+    void RunQuery(const SmartInteractScanSettings& settings);
     void Clear();
 
 private:

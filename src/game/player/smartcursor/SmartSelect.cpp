@@ -181,15 +181,10 @@ void SelectForCursor(Player& player) {
     player._lastSmartCursorToolStrategy = chosen;
 }
 
-/// A gamepad finds who or what is near, whatever the hand holds: its button to interact has no other use there.
-bool FindsTargets() {
-    return Main::SmartCursorIsUsed() || (GUI::IsControllerActive() && !Main::playerInventory());
-}
-
 /// Far targets are for a thumb on the stick, with no finger on the world.
 bool DemandsExactAim(const Player& player) {
     return player.IsRightClickItemActive() || WiresUI::Settings::DrawToolModeUI() || GUI::HoldsRubbleMaker() ||
-           !GUI::IsControllerActive() || !FindsTargets() || GUI::HasWorldCursor();
+           !GUI::IsControllerActive() || !Main::SmartCursorIsUsed() || GUI::HasWorldCursor();
 }
 
 } // namespace
@@ -258,7 +253,7 @@ void Player::SmartInteractLookup() {
     if (PlayerInput::UsingGamepad() && Main::HoveringOverAnNPC()) {
         Main::SmartInteractTileCoordsSelected().clear();
     }
-    if (!PlayerInput::UsingGamepad() && !FindsTargets()) {
+    if (!PlayerInput::UsingGamepad() && !Main::SmartCursorIsUsed()) {
         smartInteractSys().Clear();
         return;
     }
@@ -273,13 +268,7 @@ void Player::SmartInteractLookup() {
     scan.HX = reach.last.X;
     scan.LY = reach.first.Y;
     scan.HY = reach.last.Y;
-
-    const bool pointsAtTarget = smartInteractSys().RunQuery(scan);
-    if (!pointsAtTarget && !scan.DemandOnlyZeroDistanceTargets && !Main::SmartCursorIsUsed()) {
-        // The cursor lies wherever it was needed last, and says nothing about what the player stands at.
-        scan.mousevec = Center();
-        smartInteractSys().RunQuery(scan);
-    }
+    smartInteractSys().RunQuery(scan);
 }
 
 bool Player::IsRightClickItemActive() const {

@@ -161,11 +161,9 @@ TileSmartInteractCandidateProvider::ClosestTarget(const SmartInteractScanSetting
     float bestDistance = std::numeric_limits<float>::max();
     for (const int key : _targets) {
         const Point cell = SplitValue(key);
-        const Rectangle box = InPixels(ObjectBox(cell));
         const float distance =
-            Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), settings.mousevec) +
-            DistanceForTurning(settings, box);
-        if (distance <= bestDistance && !IsBehindDoor(settings, box)) {
+            Vector2::Distance(Vector2(cell.X * kTileSize + 8, cell.Y * kTileSize + 8), settings.mousevec);
+        if (distance <= bestDistance) {
             best = cell;
             bestDistance = distance;
         }
@@ -207,9 +205,7 @@ TileSmartInteractCandidateProvider::ProvideCandidate(const SmartInteractScanSett
 
     const Point aimed = strict ? settings.mousevec.ToTileCoordinates() : *best;
     const Vector2 nearest = Utils::ClosestPointInRect(InPixels({best->X, best->Y, 1, 1}), settings.mousevec);
-    _candidate.DistanceFromCursor = strict ? 0
-                                           : Vector2::Distance(nearest, settings.mousevec) +
-                                                 DistanceForTurning(settings, InPixels(ObjectBox(*best)));
+    _candidate.DistanceFromCursor = strict ? 0 : Vector2::Distance(nearest, settings.mousevec);
     _candidate._strictSettings = strict;
     _candidate._aimedX = aimed.X;
     _candidate._aimedY = aimed.Y;

@@ -18,9 +18,6 @@ bool IsKeyboardEnabled();
 bool HasWorldCursor();
 /// Not so while the mouse is over the interface, or a gamepad's stick moves about in it.
 bool AimsAtWorld();
-/// Which way the smart cursor looks while the sticks are let go: where the one for aiming pointed last, or straight
-/// ahead since the player has walked. Zero while anything aims.
-Vector2 RestingAim();
 
 void CloseAllPages();
 void OpenChestPage();

@@ -158,8 +158,6 @@ public:
     /// Some control is in use in this frame.
     bool anyActive = false;
 
-    /// Which way the smart cursor looks while nothing aims; otherwise zero.
-    Vector2 RestingAim;
     /// The aim stick moves the cursor about, and does not hold it at a distance from the player.
     bool AimModeFreeMovement = false;
     /// The cursor's place relative to the player or the view's centre, in world pixels.
@@ -223,8 +221,6 @@ private:
     bool wasWorldCursorActive = false;
     Point lastWorldCursorPoint;
     GridAim _gridAim;
-    /// Where the aim stick pointed last, until the player walks.
-    Vector2 _lastPointed;
 };
 
 } // namespace sod

@@ -75,7 +75,6 @@ public:
         const bool pointing = FollowWorldCursor();
         const bool idle = _smart && !MovementAims() && _controls.fireAxis == Vector2::Zero && !pointing &&
                           !_controls.grappleAxisActive;
-        NoteRestingAim(idle);
         Main::GamepadCursorAlpha() = Clamp(Main::GamepadCursorAlpha() + (idle ? -0.05f : 0.05f), 0.0f, 1.0f);
 
         if (pointing) {
@@ -163,15 +162,6 @@ private:
             Main::worldMouseY() = _controls.lastWorldCursorPoint.Y;
         }
         return _controls.wasWorldCursorActive;
-    }
-
-    void NoteRestingAim(bool idle) {
-        if (_controls.fireAxis != Vector2::Zero || _controls.movementAxis != Vector2::Zero) {
-            _controls._lastPointed = _controls.fireAxis.SafeNormalize(Vector2::Zero);
-        }
-        const Vector2 ahead(_player.direction, 0);
-        const Vector2 way = _controls._lastPointed != Vector2::Zero ? _controls._lastPointed : ahead;
-        _controls.RestingAim = idle && !KeepsOwnAim() ? way : Vector2::Zero;
     }
 
     Vector2 Move() {

@@ -59,25 +59,6 @@ TEST_F(SurroundingsTest, SmartInteractPicksTheNearestObjectUnlessATorchIsPointed
     EXPECT_EQ(Main::SmartInteractX(), -1);
 }
 
-TEST_F(SurroundingsTest, SmartInteractReachesPastAClosedDoorOnlyWhereThePlayerPoints) {
-    const Point body = hero.Center().ToTileCoordinates();
-    SmallWorld::Fill(body.X + 2, body.Y - 1, 1, 3, TileID::ClosedDoor);
-    SmallWorld::Fill(body.X + 4, body.Y, 1, 1, TileID::Switches);
-    const int guide = NPC::NewNPC({}, (body.X + 3) * 16 + 8, (body.Y + 1) * 16, NPCID::Guide);
-    const auto chosen = [&](int cursorRow) {
-        Player::tileTargetX() = body.X + 4;
-        Player::tileTargetY() = cursorRow;
-        const Vector2 cursor(ToFloat(body.X * 16 + 4 * 16 + 8), ToFloat(cursorRow * 16 + 8));
-        smartInteractSys().RunQuery({&hero, false, true, cursor, body.X - 5, body.X + 5, body.Y - 4, body.Y + 4});
-        return Main::SmartInteractX() - body.X;
-    };
-    EXPECT_EQ(chosen(body.Y - 3), 2);
-    EXPECT_EQ(chosen(body.Y), 4);
-    SmallWorld::Fill(body.X + 2, body.Y - 1, 1, 3, TileID::OpenDoor);
-    chosen(body.Y - 3);
-    EXPECT_EQ(Main::SmartInteractNPC(), guide);
-}
-
 TEST_F(SurroundingsTest, SmartInteractHighlightsAnUnlitCampfireWhereItStands) {
     constexpr int kUnlit = 36;
     for (int x = 0; x < 3; x++) {
