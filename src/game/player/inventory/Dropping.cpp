@@ -152,9 +152,6 @@ void ThrowCursorItem(Player& player) {
     if (Main::mouseItem().IsAir()) {
         return;
     }
-    if (const int way = Player::tileTargetX() - player.Center().ToTileCoordinates().X; way != 0) {
-        player.ChangeDir(way > 0 ? 1 : -1);
-    }
     const int slot = MoveIntoWorld(player, Main::mouseItem());
     Item& thrown = Main::item[slot];
     const bool isSplitScreen = UserManagement::LocalUsers.Count() > 1;

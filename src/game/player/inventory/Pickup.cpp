@@ -167,14 +167,12 @@ void Player::GrabItems(int i) {
         if (gap >= GetItemGrabRange(*this, item)) {
             continue;
         }
-        const ItemSpaceStatus space = ItemSpace(item);
-        if (!space.CanTakeItem) {
-            continue;
-        }
-        if (gap >= 0) {
+        if (gap < 0) {
+            if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
+                PickupItem(*this, i, slot);
+            }
+        } else if (const ItemSpaceStatus space = ItemSpace(item); space.CanTakeItem) {
             Attract(*this, item, space.ItemIsGoingToVoidVault);
-        } else if (i == Main::myPlayer() && (HeldItem().type != ItemID::None || itemAnimation <= 0)) {
-            PickupItem(*this, i, slot);
         }
     }
 }
