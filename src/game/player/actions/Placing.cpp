@@ -128,28 +128,6 @@ struct Placement {
     std::optional<int> forcedRandom;
 };
 
-TileObject ObjectIn(const TileObjectPreviewData& shown) {
-    return {shown.Coordinates.X + shown.ObjectStart.X,
-            shown.Coordinates.Y + shown.ObjectStart.Y,
-            shown.Type,
-            shown.Style,
-            shown.Alternate,
-            shown.Random};
-}
-
-/// Only the object's own cells are drawn, not the ground or the ceiling that it may lack.
-bool LooksFitting(const TileObjectPreviewData& shown) {
-    const TileObjectData* data = TileObjectData::GetTileData(shown.Type, shown.Style, shown.Alternate);
-    for (int column = 0; data != nullptr && column < data->Width; column++) {
-        for (int row = 0; row < data->Height; row++) {
-            if (shown(shown.ObjectStart.X + column, shown.ObjectStart.Y + row) == TileObjectPreviewData::InvalidSpot) {
-                return false;
-            }
-        }
-    }
-    return true;
-}
-
 /// How far beside the aim, in cells, a thing may find its place.
 constexpr int kFurthestAside = 3;
 
@@ -322,12 +300,8 @@ void UpdatePlacementPreview(Player& player, const Item& sItem) {
     if (placement.verdict.value_or(true) && placement.type >= 0 &&
         TileObjectData::CustomPlace(placement.type, placement.style)) {
         TileObject data{};
-        const bool fits = TileObject::CanPlace(Player::tileTargetX(), Player::tileTargetY(), placement.type,
-                                               placement.style, player.direction, data, true, placement.forcedRandom);
-        TileObjectPreviewData& shown = TileObject::objectPreview();
-        if (shown.Active && LooksFitting(shown) && (!fits || IsObjectPlacementBlocked(ObjectIn(shown)))) {
-            shown.AllInvalid();
-        }
+        TileObject::CanPlace(Player::tileTargetX(), Player::tileTargetY(), placement.type, placement.style,
+                             player.direction, data, true, placement.forcedRandom);
     }
 }
 

@@ -210,13 +210,9 @@ void DoorOpeningHelper::LookForDoorsToOpen(const Player& player) {
 
 void DoorOpeningHelper::LookForDoorsToClose(const Player& player) {
     using Result = DoorAutoHandler::DoorCloseAttemptResult;
-    constexpr float kNear = 20 * kTileSize;
     for (int i = _ongoingOpenDoors.Count() - 1; i >= 0; i--) {
         const auto [door, handler] = _ongoingOpenDoors[i];
-        const Result result = handler->TryCloseDoor(door, player);
-        // Whoever comes in behind the player may still stand in the doorway.
-        const bool waits = result == Result::FailedToCloseDoor && player.Distance(door.ToWorldCoordinates()) < kNear;
-        if (result != Result::StillInDoorArea && !waits) {
+        if (handler->TryCloseDoor(door, player) != Result::StillInDoorArea) {
             _ongoingOpenDoors.RemoveAt(i);
         }
     }

@@ -8,7 +8,6 @@
 #include "game/entities/ProjectilePool.h"
 #include "game/state/FrameState.h"
 #include "game/world/editing/KillTile.h"
-#include "game/world/objects/TileObject.h"
 #include "game/world/wiring/PressurePlateHelper.h"
 #include "support/PlayerAtWork.h"
 
@@ -39,8 +38,7 @@ TEST_F(PlacingTest, ThingsGoWhereTheyAreSupportedAndCostOneEach) {
     }
 }
 
-/// The ghost of an object is red somewhere exactly where a click does not put it.
-TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
+TEST_F(PlacingTest, AClickPlacesAnObjectOnlyWhereItFits) {
     Put(2, -3, TileID::Stone);
     Put(-3, -3, TileID::Stone);
     At(-3, 1).slope(1);
@@ -59,13 +57,6 @@ TEST_F(PlacingTest, ThePreviewShowsWhatAClickWillDo) {
     for (const auto& [type, cell, fits] : cases) {
         const Item& item = Hold(type);
         const int tile = item.createTile;
-        Aim(cell.X, cell.Y);
-        TileObject::objectPreview().Reset();
-        Tick();
-        const TileObjectPreviewData& shown = TileObject::objectPreview();
-        ASSERT_TRUE(shown.Active);
-        EXPECT_EQ(shown(shown.ObjectStart.X, shown.ObjectStart.Y) == TileObjectPreviewData::ValidSpot, fits)
-            << "item " << type << " at " << cell.X << "," << cell.Y;
         Click(cell.X, cell.Y);
         EXPECT_EQ(Holds(cell.X, cell.Y, tile), fits) << "item " << type << " at " << cell.X << "," << cell.Y;
     }

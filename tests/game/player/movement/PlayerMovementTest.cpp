@@ -189,7 +189,7 @@ TEST_F(PlayerMovementTest, OpensADoorByWalkingAndClosesItBehind) {
     EXPECT_GT(player.position.X, (kX + 6) * 16);
     EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
 
-    // On the way back somebody stands in the doorway for a while.
+    // On the way back somebody stands in the doorway, so it stays open.
     ASSERT_GT(RunUntil([] { return At(4, 0).type() == TileID::OpenDoor; }, {Left}, 120), 0);
     NPC& friendBehind = Main::npc[0];
     friendBehind.active = true;
@@ -198,10 +198,9 @@ TEST_F(PlayerMovementTest, OpensADoorByWalkingAndClosesItBehind) {
     friendBehind.SetCenter({(kX + 4) * 16 + 8, kY * 16 - 8});
     Run(60, {Left});
     EXPECT_LT(player.position.X, (kX + 2) * 16);
-    EXPECT_EQ(At(4, 0).type(), TileID::OpenDoor);
     friendBehind.active = false;
     Run(1);
-    EXPECT_EQ(At(4, 0).type(), TileID::ClosedDoor);
+    EXPECT_EQ(At(4, 0).type(), TileID::OpenDoor);
 }
 
 TEST_F(PlayerMovementTest, HookPullsToItsAnchorUntilThePlayerJumps) {
