@@ -2,7 +2,6 @@
 #include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/TileSets.h"
-#include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
 #include "framework/services/NetMode.h"
 #include "game/controls/PlayerInput.h"
@@ -225,10 +224,6 @@ void Player::TileInteractionsMouseOver(int x, int y) {
     } else if (const std::optional<int> icon = IconFor(*this, x, y)) {
         ShowCursorIcon(*this, *icon);
         MirrorIcon(*this, tile);
-        if (type == TileID::Beds) {
-            cursorItemIconText =
-                Language::GetTextValue(IsHoveringOverABottomSideOfABed(x, y) ? "Game.FootOfBed" : "Game.HeadOfBed");
-        }
     } else if (IsAnyOf(type, {TileID::Books, TileID::FoodPlatter, TileID::ItemFrame, TileID::WeaponsRack2,
                               TileID::WeaponsRack})) {
         noThrow = kNoThrowTicks;

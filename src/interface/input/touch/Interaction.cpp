@@ -74,15 +74,6 @@ std::string RightClickText(const Item& item) {
     return Language::GetTextValue(MiscText::Use);
 }
 
-/// A bed does one thing at its head and another at its foot.
-const char* DeedOfBed() {
-    const Point cell(Main::SmartInteractX(), Main::SmartInteractY());
-    if (!Main::SmartInteractShowingGenuine() || cell.X < 0 || Main::tile(cell.X, cell.Y).type() != TileID::Beds) {
-        return nullptr;
-    }
-    return Player::IsHoveringOverABottomSideOfABed(cell.X, cell.Y) ? "Game.FootOfBed" : "Game.HeadOfBed";
-}
-
 std::string InteractText(const Player& player, const Item& item) {
     if (AtCreature(item)) {
         return Language::GetTextValue(MiscText::Talk);
@@ -92,9 +83,6 @@ std::string InteractText(const Player& player, const Item& item) {
     }
     if (AtTrackSwitch(item)) {
         return Language::GetTextValue(MiscText::Interact);
-    }
-    if (const char* deed = DeedOfBed()) {
-        return Language::GetTextValue(deed);
     }
     if (AtExtractinator(item)) {
         return Language::GetTextValue(MiscText::Use);
