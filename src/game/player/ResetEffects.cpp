@@ -3,7 +3,6 @@
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/Player.h"
 #include "game/state/LocalUserGameState.h"
-#include "game/state/TutorialLevel.h"
 #include "game/state/WorldModes.h"
 
 namespace sod {
@@ -38,8 +37,7 @@ void ResetLuckAndReach(Player& player) {
     player.luckPotion = 0;
     Player::tileRangeX() = 5;
     Player::tileRangeY() = 4;
-    // The tutorial's world is a journey, but its pupil learns the reach that they will have everywhere else.
-    if (!Main::GameModeInfo.IsJourneyMode || TutorialLevel::Instance().Enabled) {
+    if (!Main::GameModeInfo.IsJourneyMode) {
         return;
     }
     const auto& farPlacement = CreativePowerManager::Instance().GetPower<CreativePowers::FarPlacementRangePower>();

@@ -24,11 +24,9 @@ inline Dust& Emit(Spot spot, int type, int alpha = 0, float scale = 1, Vector2 s
     return Dust::NewDustDirect(spot.corner, spot.width, spot.height, type, speed.X, speed.Y, alpha, color, scale);
 }
 
-/// A spark of mana to the left or right of the body, since before it that would look like paint.
-inline Dust& SparkleBeside(const Player& player) {
-    const float x = Main::rand().Next(2) == 0 ? -14 : ToFloat(player.width) + 2;
-    Dust& dust =
-        Emit({player.position + Vector2(x, 0), 4, player.height}, DustID::Mana, 255, Main::rand().Next(12, 17) * 0.1f);
+/// A spark of mana.
+inline Dust& Sparkle(const Player& player) {
+    Dust& dust = Emit(BodySpot(player), DustID::Mana, 255, Main::rand().Next(20, 26) * 0.1f);
     dust.noLight = true;
     dust.noGravity = true;
     return dust;

@@ -246,7 +246,7 @@ int ManaRate(Player& player) {
 void AnnounceFullMana(const Player& player) {
     SoundEngine::PlaySound(SoundID::MaxMana);
     for (int i = 0; i < 5; i++) {
-        SparkleBeside(player).velocity *= 0.5f;
+        Sparkle(player).velocity *= 0.5f;
     }
 }
 

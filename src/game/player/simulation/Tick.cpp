@@ -171,7 +171,7 @@ void RechargeStarCloak(Player& player) {
     }
     if (OneIn(5)) {
         for (int i = 0; i < 2; i++) {
-            Dust& dust = SparkleBeside(player);
+            Dust& dust = Sparkle(player);
             dust.velocity = {0, dust.velocity.Y * 0.5f - 0.5f};
         }
     }

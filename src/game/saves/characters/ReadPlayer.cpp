@@ -23,7 +23,7 @@ namespace {
 
 constexpr int kFirstSwitchVersion = 1000;
 constexpr int kLowestLegacyNetID = -48;
-constexpr int kHighestBuilderStatus = 2;
+constexpr int kHighestBuilderStatus = 3;
 constexpr int kLongestRespawnTime = 60000;
 
 class PlayerReader : CharacterReader {

@@ -23,7 +23,7 @@ constexpr int PlayerFileVersion_1_3_4 = 1002;
 constexpr int PlayerFileVersion_RemapENGINEItems = 1003;
 constexpr int PlayerFileVersion_RememberDPadShortcut = 1004;
 
-constexpr int kHighestBuilderStatus = 2;
+constexpr int kHighestBuilderStatus = 3;
 
 class ConsoleCharacterReader : CharacterReader {
 public:

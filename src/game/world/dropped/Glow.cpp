@@ -134,15 +134,10 @@ float Flicker() {
     return ToFloat(Main::rand().Next(90, 111)) * 0.01f;
 }
 
-/// Nor does a flame come back between two portions of a fall.
-bool IsDoused(const Item& item) {
-    return item.wet || item.wetCount > 0;
-}
-
 void Shine(const Item& item, const ItemLight& light) {
     const Vector2 middle = item.Center();
     const Vector2 tip = item.Right();
-    if (IsDoused(item) && (light.glow == Glow::Flame || light.glow == Glow::FlameAtTip)) {
+    if (item.wet && (light.glow == Glow::Flame || light.glow == Glow::FlameAtTip)) {
         return;
     }
     switch (light.glow) {
@@ -200,7 +195,7 @@ void UpdateItem_VisualEffects(const Item& item) {
             mote.scale *= 0.5f;
         }
     } else if (item.createTile == TileID::Torches) {
-        if (ItemID::Sets::WaterTorches[item.type] || (ItemID::Sets::Torches[item.type] && !IsDoused(item))) {
+        if (ItemID::Sets::WaterTorches[item.type] || (ItemID::Sets::Torches[item.type] && !item.wet)) {
             Lighting::AddLight(item.Center(), item.placeStyle);
         }
     } else if (ItemID::Sets::BossBag[item.type]) {
