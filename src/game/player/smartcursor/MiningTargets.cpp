@@ -119,7 +119,9 @@ Tunnel PlanTunnel(SmartCursorUsageInfo& info) {
         tunnel.starts.emplace_back(ToInt((player.position.X + half + side) / kTileSize), startRow + row * rowStep);
         tunnel.ends.emplace_back(tunnel.endCorner.X, endRow + row * rowStep);
     }
-    for (int column = 0; tunnel.heading.Y != 0 && column * 16 < player.width; ++column) {
+    // A body between two columns can rest on a third. A shaft takes that one too, or it would hold the player up.
+    const float widthToClear = tunnel.heading.X == 0 ? player.width + Mod(player.position.X, 16.f) : player.width;
+    for (int column = 0; tunnel.heading.Y != 0 && column * 16 < widthToClear; ++column) {
         tunnel.starts.emplace_back(ToInt(player.position.X / kTileSize) + column, startRow);
         tunnel.ends.emplace_back(ToInt((mouse.X - half) / kTileSize) + column, endRow);
     }

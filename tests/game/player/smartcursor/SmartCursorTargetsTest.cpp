@@ -46,6 +46,17 @@ TEST_F(SmartCursorTargets, APickaxeDigsStraightAheadWhileAGamepadRests) {
     EXPECT_EQ(find(), Point(-14, -1));
 }
 
+TEST_F(SmartCursorTargets, APickaxeClearsAllThatHoldsUpWhoeverDigsStraightDown) {
+    SmallWorld::Fill(kX - 10, kY + 1, 20, 6, TileID::Stone);
+    const int left = ToInt(player.position.X / 16) - kX;
+    ASSERT_EQ(ToInt((player.position.X + player.width) / 16) - kX, left + 2) << "the feet rest on three columns";
+    for (int dy = 1; dy <= 6; ++dy) {
+        At(left, dy).ClearTile();
+        At(left + 1, dy).ClearTile();
+    }
+    EXPECT_EQ(Find(SmartCursorHelper::Step_Pickaxe_MineSolids, ItemID::IronPickaxe, 0, 6), Point(left + 2, 1));
+}
+
 TEST_F(SmartCursorTargets, AnAxeGoesForTheFootOfTheTree) {
     SmallWorld::Fill(kX + 3, kY - 5, 1, 6, TileID::Trees);
     EXPECT_EQ(Find(SmartCursorHelper::Step_Axe, ItemID::IronAxe, 3, -4), Point(3, 0));
