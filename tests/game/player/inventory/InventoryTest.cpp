@@ -83,6 +83,22 @@ TEST_F(InventoryTest, ANearbyItemIsPulledAndThenPickedUp) {
     EXPECT_EQ(Count(ItemID::Wood), 7);
 }
 
+TEST_F(InventoryTest, AFullPackStillTakesManaAndWire) {
+    FillSlots(kFirstCoinSlot);
+    player.statMana = 0;
+    player.statManaMax2 = 200;
+    for (const int type : {ItemID::ManaCloakStar, ItemID::Wire}) {
+        const int x = ToInt(player.position.X);
+        const int y = ToInt(player.position.Y);
+        Item& item = Main::item[Item::NewItem({}, x, y, 0, 0, type, 1, false, 0, true)];
+        item.playerIndexTheItemIsReservedFor = 0;
+        player.GrabItems(0);
+        EXPECT_FALSE(item.active) << type;
+    }
+    EXPECT_EQ(player.statMana, 50);
+    EXPECT_EQ(player.inventory[54].type, ItemID::Wire);
+}
+
 TEST_F(InventoryTest, ClosingTheInventoryStowsTheCursorItemOrDropsIt) {
     Main::mouseItem() = MakeItem(ItemID::Lens, 30);
     player.dropItemCheck();
