@@ -60,7 +60,7 @@ void GUIPageOptions::DrawChestLootAll() {
         ChestButton(TouchOr(layout.ChestLootAll_Horizontal, layout.ChestLootAll), Mappings().ChestLootAll,
                     options[kLootAll], chestLootAllScale, !canLootAll && !Icons().UseConsoleStyle)
             .Clicked();
-    if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
+    if (clicked && canLootAll && !Gui().GUIInventory->InHandItemActionHappened) {
         MoveItems(ChestUI::LootAll);
     }
 }

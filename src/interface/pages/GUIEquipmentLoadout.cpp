@@ -97,11 +97,11 @@ void GUIEquipmentLoadout::DrawToggles() {
     pickingInterceptor->Active = true;
 }
 
-/// True when it is clicked. Beside the pointer its name would cover the open choices.
+/// True when it is clicked.
 bool GUIEquipmentLoadout::DrawToggleButton() {
-    const std::string label = Expanded ? "" : Language::GetTextValue("Mobile.LoadoutsToggleButton");
     const InputState state =
-        GUITransactionButton::Draw(Equipment_Layout::Instance().LoadoutToggle(), nullptr, label, false, buttonScale);
+        GUITransactionButton::Draw(Equipment_Layout::Instance().LoadoutToggle(), nullptr,
+                                   Language::GetTextValue("Mobile.LoadoutsToggleButton"), false, buttonScale);
     const Vector2 centre =
         LayoutCalculator::GetAnchoredPosition(ControlId::Button, AnchorType::CentreBoth, Vector2::Zero);
     const int worn = Main::LocalPlayer().CurrentLoadoutIndex;

@@ -171,10 +171,10 @@ bool ClickedForHeldItem(TransactionButton_Layout& layout, ControllerActionButton
         .Clicked();
 }
 
-/// The hotbar and favourites stay with the player.
-bool HasItemsToStore() {
-    const auto bag = std::span(Main::LocalPlayer().inventory).first(sod::kFirstCoinSlot).subspan(kHotbarSlots);
-    return std::ranges::any_of(bag, [](const Item& item) { return IsNonEmpty(item) && !item.favorited; });
+bool CanDepositAny() {
+    int slot = 0;
+    return std::ranges::any_of(Main::LocalPlayer().inventory,
+                               [&slot](const Item&) { return ChestUI::CanBeDepositied(slot++); });
 }
 
 int SpawnAtPlayer(const Player& player, const Item& item, bool noGrabDelay) {
@@ -342,11 +342,11 @@ void GUIPageOptions::DrawDepositAll() {
         TouchOr(Chest_Layout::Instance().ChestDepositAll_Horizontal, Chest_Layout::Instance().ChestDepositAll);
     const float builderX = BuilderAccToggles_Layout::Instance().ToggleBuilderAccessories_Horizontal.Location.X;
     const ScopedValue shift(layout.Location.X, CoinsCollapsed() ? builderX - kCollapsedShift : layout.Location.X);
-    const bool hasItems = HasItemsToStore();
+    const bool canDeposit = CanDepositAny();
     const bool clicked = InventoryButton(layout, Mappings().ChestDepositAll, options[kDepositAll],
-                                         leftChestDepositAllScale, nullptr, !hasItems && !Icons().UseConsoleStyle)
+                                         leftChestDepositAllScale, nullptr, !canDeposit && !Icons().UseConsoleStyle)
                              .Clicked();
-    if (clicked && !Gui().GUIInventory->InHandItemActionHappened) {
+    if (clicked && canDeposit && !Gui().GUIInventory->InHandItemActionHappened) {
         Gui().ClosePopups();
         Tick();
         ChestUI::DepositAll(ContainerTransferContext::FromUnknown(Main::LocalPlayer()));
