@@ -36,10 +36,10 @@ void Say(std::string_view key, const Arguments&... arguments) {
     Console::ReplyLine(Language::GetTextValue(key, arguments...));
 }
 
-/// For the password, which must not reach the log file that the console is copied to.
-template <class... Arguments>
-void SayUnrecorded(std::string_view key, const Arguments&... arguments) {
-    Console::Show(Language::GetTextValue(key, arguments...) + "\n");
+/// Only a terminal shows the password. What else takes the output may keep it, as a service's journal does.
+void SayPassword(std::string_view key) {
+    const std::string shown = isatty(STDOUT_FILENO) == 1 ? Netplay::ServerPassword : "***";
+    Console::Show(Language::GetTextValue(key, shown) + "\n");
 }
 
 /// Only a person needs to see that a command can be typed; a script's output stays clean.
@@ -148,7 +148,7 @@ void SetPassword(const std::string& password) {
     if (password.empty()) {
         Say("CLI.PasswordDisabled");
     } else {
-        SayUnrecorded("CLI.PasswordSet", password);
+        SayPassword("CLI.PasswordSet");
     }
 }
 
@@ -221,11 +221,7 @@ const PlainCommand kPlainCommands[] = {
     {"Clear", ClearScreen},
     {"Playing", ShowPlayers},
     {"MOTD", ShowMotd},
-    {"Password",
-     [] {
-         Netplay::ServerPassword.empty() ? Say("CLI.NoPassword")
-                                         : SayUnrecorded("CLI.Password", Netplay::ServerPassword);
-     }},
+    {"Password", [] { Netplay::ServerPassword.empty() ? Say("CLI.NoPassword") : SayPassword("CLI.Password"); }},
     {"Seed", ShowSeed},
 };
 

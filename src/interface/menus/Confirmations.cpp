@@ -150,11 +150,9 @@ void GUIDeleteDedicatedServer::Back() {
 }
 
 void GUIResetSettings::Draw() {
-    const ResetSettings_Layout& layout = *ResetSettings_Layout::Instance;
     Gui().GUISettings->SetVisible(false);
-    DrawQuestion(layout.Backing, layout.MenuDivider, layout.DeletePrompt,
-                 Language::GetTextValue("Mobile.ResetSettingsPrompt"));
-    const Answer answer = DrawAnswers(layout.Yes, "Mobile.Reset", layout.No);
+    const Answer answer =
+        Ask(*ResetSettings_Layout::Instance, Language::GetTextValue("Mobile.ResetSettingsPrompt"), "Mobile.Reset");
     if (answer == Answer::None) {
         return;
     }

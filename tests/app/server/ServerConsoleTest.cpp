@@ -54,5 +54,13 @@ TEST_F(ServerConsoleTest, TurnsOutWhoeverIsMeantAndNobodyElse) {
     }
 }
 
+TEST_F(ServerConsoleTest, TellsThePasswordToATerminalAlone) {
+    testing::internal::CaptureStdout();
+    ServerConsole::Run("password mellon");
+    ServerConsole::Run("password");
+    EXPECT_EQ(testing::internal::GetCapturedStdout().find("mellon"), std::string::npos);
+    EXPECT_EQ(Netplay::ServerPassword, "mellon");
+}
+
 } // namespace
 } // namespace sod

@@ -2,6 +2,7 @@
 
 #include "base/utils/Allowance.h"
 #include "base/utils/Strings.h"
+#include "content/ids/ItemID.h"
 #include "content/ids/Limits.h"
 #include "content/ids/MessageID.h"
 #include "content/ids/TileSets.h"
@@ -34,6 +35,8 @@
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
 #include "game/world/wiring/Traps.h"
+
+#include <re2/re2.h>
 
 namespace sod::Wiring {
 namespace {
@@ -196,6 +199,12 @@ void HitDial(int i, int j) {
     NetMessage::SendTileSquare(-1, dial.left, dial.top, 2, 2);
 }
 
+/// What could pass for a player's line, as "<Ann> hi" or "*Ann waves" would, begins with the box's picture.
+std::string InItsOwnName(const std::string& text) {
+    const bool hasSpeaker = RE2::PartialMatch(text, R"((?i)[<*]|\[n)");
+    return hasSpeaker ? fmt::format("[i:{}] {}", ItemID::AnnouncementBox, text) : text;
+}
+
 void Announce(const std::string& text, Vector2 origin) {
     constexpr Color kPink(255, 192, 203);
     constexpr int kLineWidth = 460;
@@ -237,7 +246,7 @@ void HitAnnouncementBox(int i, int j) {
     static Utils::Allowance lines(60, 2);
     const int sign = Sign::ReadSign(box.left, box.top, false);
     if (sign != -1 && Main::sign[sign] && !Utils::IsBlank(Main::sign[sign]->text) && lines.TryTaking()) {
-        Announce(Main::sign[sign]->text, Point(box.left, box.top).ToWorldCoordinates(16, 16));
+        Announce(InItsOwnName(Main::sign[sign]->text), Point(box.left, box.top).ToWorldCoordinates(16, 16));
     }
 }
 

@@ -5,11 +5,13 @@
 #include "content/ids/TileID.h"
 #include "game/state/WorldModes.h"
 
+#include "game/chat/ChatMonitor.h"
 #include "game/entities/ItemPool.h"
 #include "game/entities/NPCPool.h"
 #include "game/entities/PlayerPool.h"
 #include "game/entities/ProjectilePool.h"
 #include "game/events/BirthdayParty.h"
+#include "game/items/chests/SignPool.h"
 #include "game/world/collision/TileContact.h"
 #include "game/world/editing/KillTile.h"
 #include "game/world/framing/BrokenCells.h"
@@ -17,6 +19,7 @@
 #include "game/world/liquid/LiquidCells.h"
 #include "game/world/wiring/Mechanisms.h"
 #include "game/world/wiring/PressurePlateHelper.h"
+#include "game/world/wiring/Responses.h"
 #include "game/world/wiring/Signal.h"
 #include "game/world/wiring/Switches.h"
 #include "game/world/wiring/Teleporters.h"
@@ -333,6 +336,23 @@ TEST_F(WiringTest, ASignalWaitsForOthersThatTakeLongOrChangeMuch) {
         EXPECT_EQ(IsLit(7), wasLit);
         FinishSignals();
         EXPECT_NE(IsLit(7), wasLit);
+    }
+}
+
+TEST(AnnouncementBox, NeverPassesForAPlayer) {
+    const BootedGame game;
+    const SmallWorld world;
+    Footprint{TileID::AnnouncementBox, 10, 10, 2, 2}.Write();
+    Main::sign[0] = std::make_unique<Sign>();
+    Main::sign[0]->x = Main::sign[0]->y = 10;
+    for (const auto& [text, shown] : std::initializer_list<std::pair<std::string, std::string>>{
+             {"Welcome [i:8]!", "Welcome [i:8]!"},
+             {"<Ann> hi", "[i:3617] <Ann> hi"},
+             {"[c/FFFFFF:*Ann waves]", "[i:3617] [c/FFFFFF:*Ann waves]"},
+             {"[Name:Ann] hi", "[i:3617] [Name:Ann] hi"}}) {
+        Main::sign[0]->text = text;
+        Wiring::HitWireSingle(10, 10);
+        EXPECT_EQ(Main::chatMonitor.chatLine[0].originalText, shown);
     }
 }
 
