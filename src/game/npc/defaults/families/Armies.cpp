@@ -9,14 +9,14 @@ namespace sod::NPCDefaults {
 void AddArmies(Catalogue& catalogue) {
     // Goblins.
     catalogue.Add(Style::Fighter, ShunsDay, {
-        {NPCID::GoblinPeon, kPerson, Foe(kNight, kPlain).Knockback(0.8f), kGoblin, {.scale = 0.9f, .frames = 16}},
-        {NPCID::GoblinThief, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin, {.scale = 0.95f, .frames = 16}},
-        {NPCID::GoblinArcher, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin, {.scale = 0.95f, .frames = 21}},
-        {NPCID::GoblinWarrior, kPerson, Foe(kCaves, kHeavy).Knockback(0.5f), kGoblin, {.scale = 1.1f, .frames = 16}},
-        {NPCID::GoblinSummoner, kPerson, Foe(kDeeps, kElite).Hardy(), kGoblin, {.rarity = 1, .frames = 20}},
+        {NPCID::GoblinPeon, kPerson, Foe(kNight, kPlain).Knockback(0.8f), kFlesh, {.scale = 0.9f, .frames = 16}},
+        {NPCID::GoblinThief, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kFlesh, {.scale = 0.95f, .frames = 16}},
+        {NPCID::GoblinArcher, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kFlesh, {.scale = 0.95f, .frames = 21}},
+        {NPCID::GoblinWarrior, kPerson, Foe(kCaves, kHeavy).Knockback(0.5f), kFlesh, {.scale = 1.1f, .frames = 16}},
+        {NPCID::GoblinSummoner, kPerson, Foe(kDeeps, kElite).Hardy(), kFlesh, {.rarity = 1, .frames = 20}},
     });
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::GoblinScout, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kGoblin,
+        {NPCID::GoblinScout, kPerson, Foe(kCaves, kPlain).Knockback(0.7f), kFlesh,
          {.scale = 0.95f, .rarity = 1, .frames = 16}},
     });
     catalogue.Add(Style::Apparition, NoTraits, {
@@ -26,14 +26,14 @@ void AddArmies(Catalogue& catalogue) {
 
     // Pirates.
     catalogue.Add(Style::Fighter, ShunsDay, {
-        {NPCID::PirateDeckhand, kPerson, Foe(kAwakened, kPlain).Weak(), kMan, {.frames = 16}},
-        {NPCID::PirateCorsair, kPerson, Foe(kAwakened, kHeavy), kMan, {.frames = 16}},
+        {NPCID::PirateDeckhand, kPerson, Foe(kAwakened, kPlain).Weak(), kFlesh, {.frames = 16}},
+        {NPCID::PirateCorsair, kPerson, Foe(kAwakened, kHeavy), kFlesh, {.frames = 16}},
         {NPCID::PirateDeadeye, kPerson, Foe(kAwakened, kPlain).Weak().Knockback(0.3f), kBeast, {.frames = 20}},
-        {NPCID::PirateCrossbower, kPerson, Foe(kAwakened, kCaster).Tough(), kMan, {.frames = 20}},
-        {NPCID::PirateCaptain, kPerson, Foe(kDeeps, kElite).Hardy().Worth(30000), kMan, {.rarity = 1, .frames = 20}},
+        {NPCID::PirateCrossbower, kPerson, Foe(kAwakened, kCaster).Tough(), kFlesh, {.frames = 20}},
+        {NPCID::PirateCaptain, kPerson, Foe(kDeeps, kElite).Hardy().Worth(30000), kFlesh, {.rarity = 1, .frames = 20}},
     });
     catalogue.Add(Style::FlyingEater, Flies, {
-        {NPCID::Parrot, {32, 32}, Foe(kAwakened, kLight).Worth(0), kBird, {.slots = 0.5f, .frames = 5}},
+        {NPCID::Parrot, {32, 32}, Foe(kAwakened, kLight).Worth(0), kFlesh, {.slots = 0.5f, .frames = 5}},
     });
     catalogue.Add(Style::PirateGhost, Drifts | LavaImmune | TrapImmune, {
         {NPCID::PirateGhost, kPerson, Foe(kDeeps, kHeavy).Worth(0), kSpirit, {.frames = 4}},

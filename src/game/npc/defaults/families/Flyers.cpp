@@ -9,15 +9,15 @@ namespace sod::NPCDefaults {
 void AddFlyers(Catalogue& catalogue) {
     // Floating eyes.
     catalogue.Add(Style::FloatingEye, NoTraits, {
-        {NPCID::DemonEye, {30, 32}, kEyeStats, kEye, {.frames = 2}},
-        {NPCID::DemonEyeOwl, {30, 32}, kEyeStats, kEye, {.frames = 2}},
-        {NPCID::DemonEyeSpaceship, {30, 32}, kEyeStats, kEye, {.frames = 2}},
-        {NPCID::CataractEye, {30, 32}, kEyeStats.Tough(), kEye, {.frames = 2}},
-        {NPCID::SleepyEye, {30, 32}, kEyeStats.Weak().Hardy(), kEye, {.frames = 2}},
-        {NPCID::DialatedEye, {30, 32}, kEyeStats.Weak(), kEye, {.frames = 2}},
-        {NPCID::GreenEye, {30, 32}, kEyeStats.Fierce(), kEye, {.frames = 2}},
-        {NPCID::PurpleEye, {30, 32}, kEyeStats.Armored(), kEye, {.frames = 2}},
-        {NPCID::WanderingEye, {30, 32}, Foe(kAwakened, kPlain).Weak().Knockback(0.8f), kEye, {.frames = 4}},
+        {NPCID::DemonEye, {30, 32}, kEyeStats, kFlesh, {.frames = 2}},
+        {NPCID::DemonEyeOwl, {30, 32}, kEyeStats, kFlesh, {.frames = 2}},
+        {NPCID::DemonEyeSpaceship, {30, 32}, kEyeStats, kFlesh, {.frames = 2}},
+        {NPCID::CataractEye, {30, 32}, kEyeStats.Tough(), kFlesh, {.frames = 2}},
+        {NPCID::SleepyEye, {30, 32}, kEyeStats.Weak().Hardy(), kFlesh, {.frames = 2}},
+        {NPCID::DialatedEye, {30, 32}, kEyeStats.Weak(), kFlesh, {.frames = 2}},
+        {NPCID::GreenEye, {30, 32}, kEyeStats.Fierce(), kFlesh, {.frames = 2}},
+        {NPCID::PurpleEye, {30, 32}, kEyeStats.Armored(), kFlesh, {.frames = 2}},
+        {NPCID::WanderingEye, {30, 32}, Foe(kAwakened, kPlain).Weak().Knockback(0.8f), kFlesh, {.frames = 4}},
         {NPCID::PigronCorruption, {44, 36}, {70, 16, 210, 2000, 0.5f}, kPigron, {.frames = 14}},
         {NPCID::PigronHallow, {44, 36}, {70, 16, 210, 2000, 0.5f}, kPigron, {.frames = 14}},
         {NPCID::PigronCrimson, {44, 36}, {70, 16, 210, 2000, 0.5f}, kPigron, {.frames = 14}},
@@ -25,20 +25,20 @@ void AddFlyers(Catalogue& catalogue) {
 
     // Eaters and stinging insects.
     catalogue.Add(Style::FlyingEater, Flies, {
-        {NPCID::EaterofSouls, {30, 30}, Foe(kWilds, kLight).Knockback(0.5f), kEater, {.frames = 2, .overhang = 26}},
-        {NPCID::Crimera, {30, 30}, Foe(kWilds, kLight).Tough().Knockback(0.5f), kEater, {.frames = 2, .overhang = 26}},
+        {NPCID::EaterofSouls, {30, 30}, Foe(kWilds, kLight).Knockback(0.5f), kFlesh, {.frames = 2, .overhang = 26}},
+        {NPCID::Crimera, {30, 30}, Foe(kWilds, kLight).Tough().Knockback(0.5f), kFlesh, {.frames = 2, .overhang = 26}},
         {NPCID::MeteorHead, {22, 22}, Foe(kDungeon, kSwarm).Vicious().Armored().Knockback(0.4f), kStone,
          {.traits = PassesTiles, .frames = 2}},
-        {NPCID::Bee, {12, 12}, Foe(kWilds, kSwarm).Worth(0), kBee, {.frames = 4}},
-        {NPCID::BeeSmall, {8, 8}, Foe(kWilds, kSwarm).Weak().Worth(0), kBee, {.frames = 4}},
-        {NPCID::Hornet, {32, 32}, Foe(kWilds, kLight).Armored(), kBee, {.frames = 3}},
-        {NPCID::HornetFatty, {32, 32}, Foe(kWilds, kLight).Armored().Hardy(), kBee, {.frames = 3}},
-        {NPCID::HornetHoney, {32, 32}, Foe(kWilds, kLight).Tough(), kBee, {.frames = 3}},
-        {NPCID::HornetStingy, {32, 32}, Foe(kWilds, kLight).Fierce(), kBee, {.frames = 3}},
-        {NPCID::HornetLeafy, {32, 32}, Foe(kWilds, kLight).Armored().Weak(), kBee, {.frames = 3}},
-        {NPCID::HornetSpikey, {32, 32}, Foe(kWilds, kLight).Armored().Vicious(), kBee, {.frames = 3}},
-        {NPCID::Corruptor, {44, 44}, Foe(kAwakened, kPlain).Tough(), kEater, {.frames = 3, .overhang = 14}},
-        {NPCID::MossHornet, {34, 34}, Foe(kDeeps, kPlain).Weak(), kBee, {.slots = 1.5f, .frames = 2}},
+        {NPCID::Bee, {12, 12}, Foe(kWilds, kSwarm).Worth(0), kFlesh, {.frames = 4}},
+        {NPCID::BeeSmall, {8, 8}, Foe(kWilds, kSwarm).Weak().Worth(0), kFlesh, {.frames = 4}},
+        {NPCID::Hornet, {32, 32}, Foe(kWilds, kLight).Armored(), kFlesh, {.frames = 3}},
+        {NPCID::HornetFatty, {32, 32}, Foe(kWilds, kLight).Armored().Hardy(), kFlesh, {.frames = 3}},
+        {NPCID::HornetHoney, {32, 32}, Foe(kWilds, kLight).Tough(), kFlesh, {.frames = 3}},
+        {NPCID::HornetStingy, {32, 32}, Foe(kWilds, kLight).Fierce(), kFlesh, {.frames = 3}},
+        {NPCID::HornetLeafy, {32, 32}, Foe(kWilds, kLight).Armored().Weak(), kFlesh, {.frames = 3}},
+        {NPCID::HornetSpikey, {32, 32}, Foe(kWilds, kLight).Armored().Vicious(), kFlesh, {.frames = 3}},
+        {NPCID::Corruptor, {44, 44}, Foe(kAwakened, kPlain).Tough(), kFlesh, {.frames = 3, .overhang = 14}},
+        {NPCID::MossHornet, {34, 34}, Foe(kDeeps, kPlain).Weak(), kFlesh, {.slots = 1.5f, .frames = 2}},
         {NPCID::Moth, {40, 40}, Foe(kDeeps, kElite), kChitin, {.rarity = 2, .frames = 3, .overhang = 8}},
         {NPCID::BloodSquid, {42, 42}, Foe(kDeeps, kHeavy), kJelly, {.alpha = 255, .frames = 6}},
     });
@@ -64,28 +64,28 @@ void AddFlyers(Catalogue& catalogue) {
 
     // Winged fiends.
     catalogue.Add(Style::Bat, NoTraits, {
-        {NPCID::Harpy, {24, 34}, Foe(kWilds, kPlain).Tough().Knockback(0.6f), kBird, {.frames = 6, .overhang = 32}},
+        {NPCID::Harpy, {24, 34}, Foe(kWilds, kPlain).Tough().Knockback(0.6f), kFlesh, {.frames = 6, .overhang = 32}},
         {NPCID::Demon, {28, 46}, Foe(kUnderworld, kPlain).Knockback(0.8f), kDemon,
          {.traits = LavaImmune, .slots = 2, .frames = 5, .overhang = 14}},
         {NPCID::VoodooDemon, {28, 46}, Foe(kUnderworld, kPlain).Tough().Knockback(0.8f), kDemon,
          {.traits = LavaImmune, .slots = 2, .rarity = 1, .frames = 5, .overhang = 14}},
         {NPCID::RedDevil, {28, 46}, Foe(kDeeps, kHeavy).Knockback(0.5f), kDemon,
          {.traits = LavaImmune, .slots = 2, .frames = 5, .overhang = 14}},
-        {NPCID::Slimer, {40, 30}, Foe(kAwakened, kLight).Weak(), kSlime.DyingQuietly(),
+        {NPCID::Slimer, {40, 30}, Foe(kAwakened, kLight).Weak(), kFlesh.DyingQuietly(),
          {.scale = 1.1f, .alpha = 55, .frames = 4}},
-        {NPCID::QueenSlimeMinionPurple, {24, 20}, Foe(kAwakened, kLight).Worth(0), kSlime, {.frames = 4}},
+        {NPCID::QueenSlimeMinionPurple, {24, 20}, Foe(kAwakened, kLight).Worth(0), kFlesh, {.frames = 4}},
         {NPCID::FlyingSnake, {34, 48}, Foe(kTemple, kPlain).Weak().Knockback(0.65f), kReptile,
          {.slots = 0.5f, .frames = 4}},
     });
 
     // Birds of prey and flying vermin.
     catalogue.Add(Style::Vulture, NoTraits, {
-        {NPCID::Vulture, {34, 34}, Foe(kNight, kPlain).Knockback(0.8f), kBird, {.frames = 6}},
-        {NPCID::Raven, {32, 26}, Foe(kNight, kLight), kBird, {.frames = 5}},
+        {NPCID::Vulture, {34, 34}, Foe(kNight, kPlain).Knockback(0.8f), kFlesh, {.frames = 6}},
+        {NPCID::Raven, {32, 26}, Foe(kNight, kLight), kFlesh, {.frames = 5}},
     });
     catalogue.Add(Style::FlyingFish, NoTraits, {
-        {NPCID::FlyingFish, {32, 22}, Foe(kMeadow, kPlain).Knockback(0.8f), kFish, {.frames = 4}},
-        {NPCID::EyeballFlyingFish, {32, 22}, Foe(kWilds, kElite).Knockback(0.6f), kFish,
+        {NPCID::FlyingFish, {32, 22}, Foe(kMeadow, kPlain).Knockback(0.8f), kFlesh, {.frames = 4}},
+        {NPCID::EyeballFlyingFish, {32, 22}, Foe(kWilds, kElite).Knockback(0.6f), kFlesh,
          {.alpha = 255, .rarity = 1, .frames = 4}},
         {NPCID::FlyingAntlion, {34, 22}, Foe(kCaves, kPlain).Weak().Knockback(0.6f), kChitin,
          {.slots = 0.8f, .frames = 9}},
@@ -146,19 +146,19 @@ void AddFlyers(Catalogue& catalogue) {
 
     // Fish.
     catalogue.Add(Style::Fish, Flies, {
-        {NPCID::CorruptGoldfish, {18, 20}, Foe(kWilds, kPlain).Knockback(0.9f).Worth(400), kFish, {.frames = 6}},
-        {NPCID::CrimsonGoldfish, {18, 20}, Foe(kWilds, kPlain).Knockback(0.9f).Worth(400), kFish, {.frames = 6}},
-        {NPCID::Piranha, {18, 20}, Foe(kWilds, kLight).Weak(), kFish, {.slots = 0.5f, .frames = 6}},
-        {NPCID::Shark, {96, 24}, Foe(kDungeon, kHeavy).Hardy().Knockback(0.7f), kFish, {.frames = 4, .overhang = 5}},
-        {NPCID::AnglerFish, {20, 20}, Foe(kAwakened, kLight).Vicious(), kFish, {.slots = 0.5f, .frames = 6}},
-        {NPCID::BloodFeeder, {20, 20}, Foe(kAwakened, kLight).Tough(), kFish, {.slots = 0.5f, .frames = 6}},
-        {NPCID::Arapaima, {72, 20}, Foe(kDeeps, kPlain).Knockback(0.9f), kFish, {.slots = 0.5f, .frames = 6}},
+        {NPCID::CorruptGoldfish, {18, 20}, Foe(kWilds, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 6}},
+        {NPCID::CrimsonGoldfish, {18, 20}, Foe(kWilds, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 6}},
+        {NPCID::Piranha, {18, 20}, Foe(kWilds, kLight).Weak(), kFlesh, {.slots = 0.5f, .frames = 6}},
+        {NPCID::Shark, {96, 24}, Foe(kDungeon, kHeavy).Hardy().Knockback(0.7f), kFlesh, {.frames = 4, .overhang = 5}},
+        {NPCID::AnglerFish, {20, 20}, Foe(kAwakened, kLight).Vicious(), kFlesh, {.slots = 0.5f, .frames = 6}},
+        {NPCID::BloodFeeder, {20, 20}, Foe(kAwakened, kLight).Tough(), kFlesh, {.slots = 0.5f, .frames = 6}},
+        {NPCID::Arapaima, {72, 20}, Foe(kDeeps, kPlain).Knockback(0.9f), kFlesh, {.slots = 0.5f, .frames = 6}},
     });
     catalogue.Add(Style::SandShark, Flies | BehindTiles, {
-        {NPCID::SandShark, {100, 24}, Foe(kAwakened, kHeavy).Knockback(0.8f), kFish, {.frames = 4}},
-        {NPCID::SandsharkCorrupt, {100, 24}, Foe(kDeeps, kPlain).Tough().Knockback(0.8f), kFish, {.frames = 4}},
-        {NPCID::SandsharkCrimson, {100, 24}, Foe(kDeeps, kPlain).Fierce().Knockback(0.8f), kFish, {.frames = 4}},
-        {NPCID::SandsharkHallow, {100, 24}, Foe(kDeeps, kPlain).Hardy().Knockback(0.8f), kFish, {.frames = 4}},
+        {NPCID::SandShark, {100, 24}, Foe(kAwakened, kHeavy).Knockback(0.8f), kFlesh, {.frames = 4}},
+        {NPCID::SandsharkCorrupt, {100, 24}, Foe(kDeeps, kPlain).Tough().Knockback(0.8f), kFlesh, {.frames = 4}},
+        {NPCID::SandsharkCrimson, {100, 24}, Foe(kDeeps, kPlain).Fierce().Knockback(0.8f), kFlesh, {.frames = 4}},
+        {NPCID::SandsharkHallow, {100, 24}, Foe(kDeeps, kPlain).Hardy().Knockback(0.8f), kFlesh, {.frames = 4}},
     });
 
     // Jellyfish.

@@ -127,7 +127,7 @@ void AddUndead(Catalogue& catalogue) {
         {NPCID::CreatureFromTheDeep, kPerson, Foe(kDeeps, kPlain).Fierce(), kReptile, {.frames = 21}},
         {NPCID::Fritz, {18, 28}, Foe(kDeeps, kLight), kZombie, {.slots = 0.5f, .frames = 9}},
         {NPCID::Nailhead, kPerson, Foe(kTemple, kElite).Hardy(), kZombie, {.frames = 16}},
-        {NPCID::Psycho, kPerson, Foe(kTemple, kPlain).Fierce(), kMan, {.frames = 18}},
+        {NPCID::Psycho, kPerson, Foe(kTemple, kPlain).Fierce(), kFlesh, {.frames = 18}},
         {NPCID::VaDuzAzi, kPerson, Foe(kTemple, kCaster), kFlesh, {.frames = 20}},
         {NPCID::ThePossessed, kPerson, Foe(kTemple, kPlain).Tough(), kDemon, {.frames = 12}},
     });

@@ -9,10 +9,10 @@ namespace sod::NPCDefaults {
 void AddWalkers(Catalogue& catalogue) {
     // Critters gone bad.
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::CorruptBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFurry, {.frames = 7}},
-        {NPCID::CrimsonBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFurry, {.frames = 7}},
-        {NPCID::CorruptPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kBird, {.frames = 12}},
-        {NPCID::CrimsonPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kBird, {.frames = 12}},
+        {NPCID::CorruptBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 7}},
+        {NPCID::CrimsonBunny, {18, 20}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 7}},
+        {NPCID::CorruptPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 12}},
+        {NPCID::CrimsonPenguin, {16, 32}, Foe(kCaves, kPlain).Knockback(0.9f).Worth(400), kFlesh, {.frames = 12}},
     });
 
     // Small beasts.
@@ -74,7 +74,7 @@ void AddWalkers(Catalogue& catalogue) {
 
     // Dwellers of the caverns and the wilds.
     catalogue.Add(Style::Fighter, NoTraits, {
-        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kEater, {.frames = 16}},
+        {NPCID::FaceMonster, kPerson, {25, 10, 70, 200, 0.4f}, kFlesh, {.frames = 16}},
         {NPCID::ChaosElemental, kPerson, Foe(kAwakened, kHeavy).Knockback(0.4f), kSpirit, {.frames = 15}},
         {NPCID::IcyMerman, kPerson, Foe(kAwakened, kCaster).Tough(), kReptile, {.traits = Cold, .frames = 20}},
         {NPCID::DesertLamiaLight, {24, 44}, Foe(kDeeps, kPlain), kReptile, {.frames = 9}},
@@ -83,13 +83,13 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::IceGolem, {32, 112}, Foe(kAwakened, kChampion), kIce, {.traits = Cold, .rarity = 2, .frames = 15}},
         {NPCID::Lihzahrd, kPerson, Foe(kTemple, kPlain), kReptile, {.frames = 16}},
         {NPCID::LihzahrdCrawler, {24, 20}, Foe(kTemple, kPlain).Fierce().Knockback(0), kReptile, {.frames = 8}},
-        {NPCID::CultistArcherBlue, kPerson, Foe(kTemple, kCaster), kMan,
+        {NPCID::CultistArcherBlue, kPerson, Foe(kTemple, kCaster), kFlesh,
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
-        {NPCID::CultistArcherWhite, kPerson, Foe(kTemple, kCaster), kMan,
+        {NPCID::CultistArcherWhite, kPerson, Foe(kTemple, kCaster), kFlesh,
          {.traits = LavaImmune | NetAlways | Unchaseable, .slots = 0, .frames = 12}},
     });
     catalogue.Add(Style::Fighter, ShunsDay, {
-        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kWoman, {.rarity = 2, .frames = 14}},
+        {NPCID::Nymph, kPerson, Foe(kWilds, kElite).Worth(15000), kFlesh, {.rarity = 2, .frames = 14}},
         {NPCID::GraniteGolem, {28, 46}, Foe(kWilds, kHeavy), kStone, {.frames = 20}},
         {NPCID::DemonTaxCollector, kPerson, Foe(kAwakened, kPlain).Worth(0), kDemon,
          {.traits = LavaImmune | NetAlways, .rarity = 2, .frames = 8}},
@@ -100,12 +100,12 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::RockGolem, {34, 46}, Foe(kDeeps, kElite), kStone, {.scale = 1.1f, .frames = 21}},
     });
     catalogue.Add(Style::LostGirl, NoTraits, {
-        {NPCID::LostGirl, kPerson, Foe(kWilds, kElite).Worth(15000).Knockback(1), kWoman, {.rarity = 2, .frames = 7}},
+        {NPCID::LostGirl, kPerson, Foe(kWilds, kElite).Worth(15000).Knockback(1), kFlesh, {.rarity = 2, .frames = 7}},
     });
 
     // Casters.
     catalogue.Add(Style::Caster, NoTraits, {
-        {NPCID::GoblinSorcerer, kPerson, Foe(kNight, kCaster), kGoblin, {.frames = 3}},
+        {NPCID::GoblinSorcerer, kPerson, Foe(kNight, kCaster), kFlesh, {.frames = 3}},
         {NPCID::Tim, kPerson, Foe(kCaves, kElite).Knockback(0.6f), kBone, {.rarity = 4, .frames = 3}},
         {NPCID::DarkCaster, kPerson, Foe(kDungeon, kCaster).Weak(), kBone, {.slots = 2, .frames = 3}},
         {NPCID::FireImp, kPerson, Foe(kUnderworld, kCaster).Weak(), kDemon,
@@ -113,7 +113,7 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::RuneWizard, kPerson, Foe(kDeeps, kElite).Knockback(0.3f), kBone, {.rarity = 4, .frames = 3}},
         {NPCID::DesertDjinn, {26, 54}, Foe(kDeeps, kCaster), kSpirit, {.slots = 2, .frames = 16}},
         {NPCID::RaggedCaster, kPerson, Foe(kTemple, kCaster), kBone, {.slots = 2, .frames = 3}},
-        {NPCID::RaggedCasterOpenCoat, kPerson, Foe(kTemple, kCaster).Armored(), kBone, {.slots = 2, .frames = 3}},
+        {NPCID::RaggedCasterOpenCoat, kPerson, Foe(kTemple, kCaster).Hardy(), kBone, {.slots = 2, .frames = 3}},
         {NPCID::Necromancer, kPerson, Foe(kTemple, kCaster).Hardy(), kBone, {.slots = 2, .frames = 3}},
         {NPCID::NecromancerArmored, kPerson, Foe(kTemple, kCaster).Hardy().Armored(), kBone, {.slots = 2, .frames = 3}},
         {NPCID::DiabolistRed, kPerson, Foe(kTemple, kCaster).Fierce(), kBone, {.slots = 2, .frames = 3}},
@@ -147,7 +147,7 @@ void AddWalkers(Catalogue& catalogue) {
         {NPCID::Snatcher, {30, 30}, Foe(kCaves, kRooted), kPlant, {.frames = 3}},
         {NPCID::ManEater, {30, 30}, Foe(kWilds, kRooted), kPlant, {.frames = 3}},
         {NPCID::FungiBulb, {22, 22}, Foe(kWilds, kRooted), kPlant, {.slots = 0.3f, .frames = 4}},
-        {NPCID::Clinger, {30, 30}, Foe(kAwakened, kRooted), kEater, {.traits = BehindTiles, .frames = 5}},
+        {NPCID::Clinger, {30, 30}, Foe(kAwakened, kRooted), kFlesh, {.traits = BehindTiles, .frames = 5}},
         {NPCID::GiantFungiBulb, {36, 36}, Foe(kDeeps, kRooted).Weak(), kPlant, {.slots = 0.3f, .frames = 2}},
         {NPCID::AngryTrapper, {36, 36}, Foe(kDeeps, kRooted), kPlant, {.frames = 3, .overhang = 4}},
     });
