@@ -67,7 +67,7 @@ TEST_F(NPCLifeCycleTest, AFullPoolGivesUpOnlyReplaceableCreatures) {
     Main::npc[57].CanBeReplacedByOtherNPCs = true;
     EXPECT_EQ(Spawn(NPCID::Bunny).whoAmI, 57);
     EXPECT_EQ(NPC::NewNPC({}, 0, 0, NPCID::Bunny), 200);
-    EXPECT_EQ(Spawn(NPCID::KingSlime).whoAmI, 57) << "A critter makes way for all but its like.";
+    EXPECT_EQ(NPC::NewNPC({}, 0, 0, NPCID::KingSlime), 200);
 }
 
 TEST_F(NPCLifeCycleTest, CreaturesOutOfSightDespawnAndThoseNearAreCounted) {
