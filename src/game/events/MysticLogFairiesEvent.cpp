@@ -101,13 +101,13 @@ void MysticLogFairiesEvent::WorldClear() {
 }
 
 void MysticLogFairiesEvent::StartWorld() {
-    if (Main::LogicHost()) {
+    if (!Main::NetClient()) {
         ScanWholeOverworldForLogs();
     }
 }
 
 void MysticLogFairiesEvent::StartNight() {
-    if (Main::LogicHost()) {
+    if (!Main::NetClient()) {
         _canSpawnFairies = true;
         _delayUntilNextAttempt = 0;
         ScanWholeOverworldForLogs();

@@ -120,6 +120,24 @@ TEST_F(SiegeTest, IsLostWithItsCrystal) {
     EXPECT_FALSE(SiegeEvent::DownedInvasionT1);
 }
 
+TEST_F(SiegeTest, LeavesExpertsInCompanyMoreCrystalsWithEveryKill) {
+    Begin(1);
+    const auto crystalsOfHalfAWave = [] {
+        int crystals = 0;
+        for (NPC::waveKills = 1; NPC::waveKills <= 30; NPC::waveKills++) {
+            crystals += SiegeEvent::ShouldDropCrystals();
+        }
+        return crystals;
+    };
+    EXPECT_EQ(crystalsOfHalfAWave(), 10);
+
+    SiegeEvent::run = {};
+    Main::GameModeInfo = GameModeData::ExpertMode;
+    Main::netMode = Main::kHostOnly;
+    Main::activePlayerCount = 2;
+    EXPECT_GT(crystalsOfHalfAWave(), 25);
+}
+
 TEST_F(SiegeTest, RaisesAtMostEightFallenGoblins) {
     Begin(1);
     const Vector2 mage(200 * 16, kFloor);

@@ -78,11 +78,10 @@ TEST_F(WorldEventsTest, SandstormFollowsTheWind) {
     EXPECT_FALSE(Sandstorm::Happening);
 }
 
-TEST_F(WorldEventsTest, FairiesComeToALogOnceANightEvenToAPlayingHost) {
+TEST_F(WorldEventsTest, FairiesComeToALogOnceANight) {
     Main::worldSurface = 220;
     Main::dayTime = false;
     Main::time = Main::nightLength / 2;
-    Main::netMode = Main::kClientHost;
     SmallWorld::Fill(280, 198, 3, 2, TileID::FallenLog);
     for (int x = 0; x < 3; x++) {
         for (int y = 0; y < 2; y++) {

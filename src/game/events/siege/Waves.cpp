@@ -265,10 +265,12 @@ bool ShouldDropCrystals() {
         run.crystalsWave++;
         run.crystalsDropped -= run.crystalsDropped > 0 ? run.crystalsToDrop : 0;
         if (const int quota = CrystalQuota(status.wave)) {
-            // More defenders need more crystals.
-            const bool shared = Main::netMode != Main::kSinglePlayer && Main::expertMode();
-            run.crystalsToDrop = shared ? ToInt(ToFloat(quota) * NPC::GetBalance()) : quota;
+            run.crystalsToDrop = quota;
         }
+    }
+    // More defenders need more crystals, and more with every kill.
+    if (Main::netMode != Main::kSinglePlayer && Main::expertMode()) {
+        run.crystalsToDrop = ToInt(ToFloat(run.crystalsToDrop) * NPC::GetBalance());
     }
     const float share = ToFloat(status.current) / ToFloat(status.required);
     if (share * ToFloat(run.crystalsToDrop) > ToFloat(run.crystalsDropped)) {

@@ -285,8 +285,8 @@ void StandOpen(const Gate& gate) {
         SoundEngine::PlayTrackedSound(SoundID::Siege_VaduviduPortalOpen, gate.npc.Center());
         gate.humSlot() = SlotId::Invalid.ToFloat();
     }
-    if (ActiveSound* hum = gate.sinceOpened() > kHumBegins ? Hum(gate) : nullptr) {
-        hum->Volume = Utils::GetLerpValue(kHumBegins, kGateOpened, gate.sinceOpened(), true);
+    if (gate.sinceOpened() > kHumBegins) {
+        Hum(gate);
     }
     SendEnemies(gate);
     gate.sinceOpened() = Min(gate.sinceOpened() + 1, kGateOpened);
