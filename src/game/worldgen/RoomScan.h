@@ -52,8 +52,6 @@ inline int hiScore = 0;
 inline int bestX = 0;
 inline int bestY = 0;
 inline bool roomOccupied = false;
-/// The slot of whoever occupies it.
-inline int roomOccupant = -1;
 inline bool roomEvil = false;
 /// The home column of a dweller of another kind who shares the room, or -1.
 inline int sharedRoomX = 0;

@@ -181,12 +181,9 @@ Color QueenGel(int alpha) {
     return {NPC::AI_121_QueenSlime_GetDustColor(), alpha};
 }
 
-/// A few drops on the side that was hit, clear of her face.
 void SplashQueen(const Hit& hit) {
-    const Vector2 struck = hit.npc.Center() - Vector2(hit.direction * hit.npc.width * 0.45f, 0);
-    for (int left = 5; left > 0; --left) {
-        Dust& gel = hit.Shed({.type = DustID::TintableDust, .alpha = 50, .color = QueenGel(150)}, {-2, -1});
-        gel.position = Vector2::Lerp(struck, gel.position, 0.15f);
+    for (int left = 12; left > 0; --left) {
+        Dust& gel = hit.Shed({.type = DustID::TintableDust, .alpha = 50, .color = QueenGel(150)}, {2, -1});
         gel.velocity = gel.velocity * 0.3f + hit.npc.velocity * 0.3f;
         if (OneIn(3)) {
             gel.noGravity = true;

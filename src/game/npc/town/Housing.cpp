@@ -100,7 +100,7 @@ std::string WhyNotHere(Point cell, int npcType, bool isSomebody) {
     }
     ScoreRoom(-1, npcType);
     if (roomOccupied) {
-        return Language::GetTextValue(InterfaceText::OccupiedHousing, Main::npc[roomOccupant].FullName());
+        return Language::GetTextValue(InterfaceText::OccupiedHousing);
     }
     if (hiScore <= 0) {
         return Language::GetTextValue(roomEvil ? InterfaceText::EvilHousing : InterfaceText::UnsuitableHousing);

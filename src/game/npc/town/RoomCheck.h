@@ -14,7 +14,7 @@ bool IsOpenDoorAnchorFrame(int x, int y);
 bool StartRoomCheck(int x, int y);
 /// The last room checked has a light, a door, a table and a chair.
 bool RoomNeeds();
-/// Nothing solid is over those three cells of ground, and no lava.
+/// Nothing solid is over those three cells of ground.
 bool HasRoomToStand(int x, int floor);
 /// Looks for the best spot for a resident of a type in the last room checked, leaving one resident out of account.
 void ScoreRoom(int ignoreNPC = -1, int npcTypeAskingToScoreRoom = -1);

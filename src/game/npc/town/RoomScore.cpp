@@ -9,7 +9,6 @@
 #include "game/state/TileProperties.h"
 #include "game/state/TileSize.h"
 #include "game/state/WorldSize.h"
-#include "game/world/collision/LiquidQueries.h"
 #include "game/world/collision/SolidQueries.h"
 #include "game/world/editing/TilePredicates.h"
 #include "game/world/tiles/Tile.h"
@@ -111,7 +110,6 @@ bool ScoreRoom_IsThisRoomOccupiedBySomeone(int ignoreNPC, int npcTypeAsking) {
             continue;
         }
         if (!TownRoomManager::CanNPCsLiveWithEachOther(npcTypeAsking, npc)) {
-            roomOccupant = slot;
             return true;
         }
         sharedRoomX = npc.homeTileX;
@@ -187,10 +185,7 @@ bool IsOpenDoorAnchorFrame(int x, int y) {
 }
 
 bool HasRoomToStand(int x, int floor) {
-    constexpr int kRoom = 3;
-    const Vector2 corner = Point(x - 1, floor - kRoom).ToWorldCoordinates(0, 0);
-    return !Collision::SolidTiles(x - 1, x + 1, floor - kRoom, floor - 1) &&
-           !Collision::LavaCollision(corner, kRoom * kTileSize, kRoom * kTileSize);
+    return !Collision::SolidTiles(x - 1, x + 1, floor - 3, floor - 1);
 }
 
 void ScoreRoom(int ignoreNPC, int npcTypeAskingToScoreRoom) {

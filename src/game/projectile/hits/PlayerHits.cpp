@@ -101,8 +101,7 @@ bool Threatens(const Projectile& projectile, int playerIndex) {
     if (projectile.type == ExplosiveBunny) {
         return Main::getGoodWorld || (isExposed && ToInt(ExplosiveView{projectile}.victimMark()) - 1 == playerIndex);
     }
-    // The torches' fire is after whoever is tried. Any player can call it down, and must not harm the others with it.
-    return isExposed && (projectile.type != TorchGod || player.happyFunTorchTime);
+    return isExposed;
 }
 
 void HitLocalPlayer(Projectile& projectile, Rectangle box) {

@@ -6,7 +6,6 @@
 #include "base/core/BinaryReader.h"
 #include "base/core/BinaryWriter.h"
 #include "content/localization/Language.h"
-#include "game/chat/ChatMonitor.h"
 #include "game/npc/town/RoomCheck.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/npc/town/TownSpawning.h"
@@ -19,7 +18,7 @@
 #include "support/House.h"
 #include "support/HuntingGround.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 namespace sod {
 namespace {
@@ -117,8 +116,6 @@ TEST_F(HousingTest, ARefusedMoveLeavesTheOldHome) {
     ASSERT_TRUE(Offer(other, NPCID::Nurse));
     NPC& merchant = Main::npc[NPC::FindFirstNPC(NPCID::Merchant)];
     EXPECT_FALSE(WorldGen::MoveTownNPC(other.inside().X, other.inside().Y, merchant.whoAmI));
-    EXPECT_THAT(Main::chatMonitor.chatLine[0].originalText,
-                testing::HasSubstr(Main::npc[NPC::FindFirstNPC(NPCID::Nurse)].FullName()));
     WorldGen::moveRoom(other.inside().X, other.inside().Y, merchant.whoAmI);
     EXPECT_TRUE(LivesIn(merchant, house));
 

@@ -60,29 +60,12 @@ TEST_F(ResidentsTest, IsBackHomeAtOnceWhenNobodyLooks) {
     EXPECT_GT(merchant.Center().X, house.left * 16) << "neither place was watched";
 
     house.Remove(TileID::Chairs);
-    // Somebody has opened a pit of lava under the floor.
-    constexpr int kDepth = 5;
-    SmallWorld::Fill(house.left, kFloorRow + kDepth, House::kWidth, 1, TileID::Stone);
-    for (int row = 0; row < kDepth; row++) {
-        for (int x = house.left + 4; x <= house.left + 6; x++) {
-            const Tile cell = Main::tile(x, kFloorRow + row);
-            cell.active(false);
-            cell.lava(true);
-            cell.liquid(row > 1 ? 255 : 0);
-        }
-    }
+    // Somebody has walled up the place where he would stand.
+    SmallWorld::Fill(house.left + 1, kFloorRow - 3, House::kWidth - 2, 1, TileID::Stone);
     NPC& guide = Housed(NPCID::Guide, -100);
     Run(60);
     EXPECT_LT(guide.Center().X, house.left * 16);
     EXPECT_TRUE(guide.homeless);
-}
-
-TEST_F(ResidentsTest, TheDryadFinishesOneDanceBeforeTheNext) {
-    Spawn(NPCID::Dryad, 10);
-    for (int cola = 0; cola < 3; cola++) {
-        NPC::HaveDryadDoFarrowAnimation();
-    }
-    EXPECT_EQ(std::ranges::count_if(Main::projectile, &Projectile::active), 1);
 }
 
 TEST_F(ResidentsTest, TheGuideShootsAZombie) {

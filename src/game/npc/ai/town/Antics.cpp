@@ -81,8 +81,7 @@ void DanceOn(const Resident& resident) {
 
 void NPC::HaveDryadDoFarrowAnimation() {
     const int slot = FindFirstNPC(NPCID::Dryad);
-    // She finishes one dance before the next.
-    if (slot < 0 || ActivityOf(Main::npc[slot]) == TownActivity::CastingVision) {
+    if (slot < 0) {
         return;
     }
     NPC& dryad = Main::npc[slot];
