@@ -269,18 +269,6 @@ void Draw(NPCDraw draw, const FrameLight& light) {
 
 } // namespace
 
-float Main::TopOfPicture(NPC& npc) {
-    if (!TextureAssets::Npc[npc.type].IsLoaded()) {
-        return npc.position.Y;
-    }
-    NPCDraw draw{npc, *spriteBatch, Vector2::Zero, npc.behindTiles};
-    SetGeometry(draw);
-    const NPCSprite body = draw.Body();
-    const Vector2 half = body.source.Size() / 2 * body.scale;
-    const Vector2 middle = body.position + (half - body.origin * body.scale).RotatedBy(ToDouble(body.rotation));
-    return middle.Y - std::hypot(half.X * std::sin(body.rotation), half.Y * std::cos(body.rotation));
-}
-
 void Main::DrawNPCDirect(SpriteBatch& mySpriteBatch, NPC& rCurrentNPC, bool behindTiles, Vector2 screenPos,
                          const LightMap* lightMap, Rectangle lightRegion) {
     Draw({rCurrentNPC, mySpriteBatch, screenPos, behindTiles}, {lightMap, lightRegion});

@@ -32,24 +32,6 @@ namespace {
 constexpr int kArrowTicks = 30;
 constexpr int kMimicAiStyle = 25;
 constexpr float kLeastLightSquared = 0.0081f;
-/// Whoever is as close to the player as that bites next.
-constexpr int kBitingDistance = 3 * kTileSize;
-
-/// Bosses, their limbs and the leaders of armies.
-bool IsGreatFoe(const NPC& npc) {
-    using namespace NPCID;
-    // clang-format off
-    constexpr auto kLimbsAndLeaders = Sets::Factory.CreateBoolSet({
-        Creeper, SkeletronHand, DungeonGuardian, WallofFleshEye, TheHungry, PrimeCannon, PrimeSaw, PrimeVice,
-        PrimeLaser, GolemHead, GolemHeadFree, GolemFistLeft, GolemFistRight, DezazudisHook, DezazudisTentacle,
-        EaterofWorldsHead, EaterofWorldsBody, EaterofWorldsTail, TheDestroyerBody, TheDestroyerTail, BloodNautilus,
-        PirateCaptain, PirateShip, MartianSaucer, MartianSaucerTurret, MartianSaucerCannon, MourningWood, Durezozu,
-        DurezozuBlade, Everscream, SantaNK1, IceQueen, SiegeDarkMageT1, SiegeDarkMageT3, SiegeOgreT2, SiegeOgreT3,
-        SiegeZedid,
-    });
-    // clang-format on
-    return npc.boss || kLimbsAndLeaders[npc.type];
-}
 
 LockOnHelperStaticData& State() {
     return LockOnHelperStaticData::Instance();
@@ -77,53 +59,31 @@ Vector3 LightAt(Vector2 position) {
                          Vector3::Lerp(light(0, 1), light(1, 1), across), std::fmod(cell.Y, 1.0f));
 }
 
-bool IsOnScreen(const NPC& npc) {
-    const Vector2 corner = Main::ViewPosition();
-    const Vector2 size = Main::ViewSize();
-    return npc.Hitbox().Intersects({ToInt(corner.X), ToInt(corner.Y), ToInt(size.X), ToInt(size.Y)});
-}
-
-bool CanBeSeen(const NPC& npc) {
-    return Main::LocalPlayer().detectCreature || LightAt(npc.Center()).LengthSquared() >= kLeastLightSquared;
-}
-
-/// The NPC slots that could be locked: whoever can be seen.
+/// The NPC slots that could be locked, none while the aim lies in the dark.
 List<int> FindCandidates() {
     List<int> candidates;
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
+    const Vector2 aim = MouseWorld();
+    const Vector2 player = Main::LocalPlayer().Center();
+    const bool isLit = LightAt(aim).LengthSquared() >= kLeastLightSquared;
+    for (int slot = 0; isLit && slot < Main::maxNPCs; slot++) {
         const NPC& npc = Main::npc[slot];
-        if (ValidTarget(&npc) && IsOnScreen(npc) && CanBeSeen(npc)) {
+        const Vector2 away = npc.Center() - player;
+        if (ValidTarget(&npc) && Vector2::Distance(npc.Center(), aim) <= LOCKON_RANGE &&
+            Abs(away.X) <= ToFloat(npc.width / 2 + 960) && Abs(away.Y) <= ToFloat(npc.height / 2 + 600)) {
             candidates.Add(slot);
         }
     }
     return candidates;
 }
 
-bool IsAboutToBite(const NPC& npc) {
-    Rectangle near = Main::LocalPlayer().Hitbox();
-    near.Inflate(kBitingDistance, kBitingDistance);
-    return npc.Hitbox().Intersects(near);
-}
-
-bool CanBeHit(const NPC& npc) {
-    const Player& player = Main::LocalPlayer();
-    return ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] ||
-           Collision::CanHit(player.Center(), 0, 0, npc.Center(), 0, 0) ||
-           Collision::CanHitLine(player.Center(), 0, 0, npc.Center(), 0, 0);
-}
-
-/// The place in the list of the best candidate for the mode, or -1. Whoever is about to bite comes first, but does not
-/// keep the lock from moving on to where the player aims. Where the nearest is taken, those behind walls come last.
+/// The place in the list of the best candidate for the mode, or -1.
 int GetClosestTarget(const List<int>& candidates, Vector2 aim) {
     const Vector2 player = Main::LocalPlayer().Center();
-    const bool towardsAim = UseMode() == LockOnMode::ThreeDS;
-    const bool movesOn = towardsAim && Enabled();
     const auto merit = [&](int slot) {
-        const NPC& npc = Main::npc[slot];
-        const float closeness = towardsAim ? Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero),
-                                                          (npc.Center() - player).SafeNormalize(Vector2::Zero))
-                                           : -Vector2::Distance(npc.Center(), aim);
-        return std::tuple(!movesOn && IsAboutToBite(npc), towardsAim || CanBeHit(npc), closeness);
+        const Vector2 place = Main::npc[slot].Center();
+        return UseMode() == LockOnMode::ThreeDS ? Vector2::Dot((aim - player).SafeNormalize(Vector2::Zero),
+                                                               (place - player).SafeNormalize(Vector2::Zero))
+                                                : -Vector2::Distance(place, aim);
     };
     return candidates.empty() ? -1 : ToInt(std::ranges::max_element(candidates, {}, merit) - candidates.begin());
 }
@@ -173,10 +133,16 @@ void HandlePressing() {
     }
 }
 
-/// A great foe soon comes back from beyond the screen.
-bool CanStayLocked(const NPC* npc) {
-    return ValidTarget(npc) &&
-           (IsOnScreen(*npc) || (IsGreatFoe(*npc) && npc->Distance(Main::LocalPlayer().Center()) <= LOCKON_RANGE));
+bool HasClearLine(Vector2 from, Vector2 to) {
+    return Collision::CanHit(from, 0, 0, to, 0, 0) || Collision::CanHitLine(from, 0, 0, to, 0, 0);
+}
+
+/// Nobody aims at a target behind a wall.
+bool CanAimAt(const NPC& target) {
+    const Player& player = Main::LocalPlayer();
+    return ShouldLockOn(player) &&
+           (ItemID::Sets::LockOnIgnoresCollision[player.HeldItem().type] ||
+            HasClearLine(player.Center(), PredictedPosition()) || HasClearLine(player.Center(), target.Center()));
 }
 
 /// For weapons that rain down: up to that many tiles higher, while there is headroom.
@@ -219,8 +185,7 @@ NPC* AimedTarget() {
 
 bool ValidTarget(const NPC* npc) {
     return npc != nullptr && npc->active && !npc->dontTakeDamage && !npc->friendly && !npc->isLikeATownNPC() &&
-           !npc->CountsAsACritter() && npc->life >= 1 && !npc->immortal &&
-           !(npc->aiStyle == kMimicAiStyle && MimicView{*npc}.isAwake() == 0);
+           npc->life >= 1 && !npc->immortal && !(npc->aiStyle == kMimicAiStyle && MimicView{*npc}.isAwake() == 0);
 }
 
 bool CanEnable() {
@@ -305,15 +270,13 @@ void Update() {
 
     const bool heldTooLong =
         newFrame && UseMode() == LockOnMode::FocusTarget && controls.Pressed[kButton] && state._lifeTimeCounter-- < 1;
-    if (heldTooLong) {
+    if (heldTooLong || !ValidTarget(AimedTarget())) {
         SetActive(false);
-    } else if (UseMode() == LockOnMode::TargetClosest || !CanStayLocked(AimedTarget())) {
-        // When a foe falls, the next one is marked at once, and is to be shot at.
+    } else if (UseMode() == LockOnMode::TargetClosest) {
         SetActive(false);
         SetActive(true);
     }
-    // Whatever is marked is shot at, also while it is behind a wall.
-    state._canLockOn = state._enabled && ShouldLockOn(Main::LocalPlayer());
+    state._canLockOn = state._enabled && CanAimAt(*AimedTarget());
 }
 
 void SetUP() {

@@ -13,7 +13,6 @@
 #include "game/state/FrameState.h"
 #include "game/state/Palette.h"
 #include "game/state/View.h"
-#include "render/npc/DrawOffsets.h"
 
 namespace sod::LockOnHelper {
 namespace {
@@ -64,30 +63,12 @@ void DrawMarker(SpriteBatch& batch, const Marker& marker) {
                marker.effects, 0);
 }
 
-/// How high a creature reaches with its hat, horns or wings. Frames have more room than that, for beats and blows.
-float TopOf(NPC& npc) {
-    return npc.position.Y - Clamp(npc.position.Y - Main::TopOfPicture(npc), 0.0f, Max(14.0f, npc.height * 0.55f));
-}
-
-/// Over the creature, and over whoever is in front of it or behind: on a body the arrow would look like a badge.
-Vector2 PlaceOfArrow(NPC& npc) {
-    constexpr float kGap = 10;
-    Vector2 place(npc.Top().X, TopOf(npc) - kGap);
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        NPC& other = Main::npc[slot];
-        if (other.active && other.Hitbox().Contains(place.ToPoint())) {
-            place.Y = Min(place.Y, TopOf(other) - kGap);
-        }
-    }
-    return place;
-}
-
-void DrawArrow(SpriteBatch& batch, NPC& npc, float fade) {
+void DrawArrow(SpriteBatch& batch, const NPC& npc, float fade) {
     const Color colour = Shaded(Pulsing(1), 0.8f, 0.8f);
-    const Vector2 dropping(0.0f, (1 - fade * fade) * -10);
+    const Vector2 above(0, -10 + (1 - fade * fade) * -10);
     const SpriteEffects effects =
         Main::LocalPlayer().gravDir == -1 ? SpriteEffects::FlipVertically : SpriteEffects::None;
-    DrawMarker(batch, {PlaceOfArrow(npc) + dropping, 0.8f, fade, colour, colour, 0, effects});
+    DrawMarker(batch, {npc.Top() + above + Lift(npc), 0.8f, fade, colour, colour, 0, effects});
 }
 
 void DrawReticle(SpriteBatch& batch, int slot, float fade) {
