@@ -12,7 +12,6 @@
 #include "game/entities/Item.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
-#include "game/state/CaptureManager.h"
 #include "game/state/DrawAnimation.h"
 #include "game/state/Drawing.h"
 #include "game/state/InterfaceState.h"
@@ -88,11 +87,6 @@ std::optional<int> SupplyFor(const Item& item, std::span<const Item> inv) {
     return std::nullopt;
 }
 
-/// Whether the slot under the pointer shows its name beside it.
-bool NamesSlotUnderPointer() {
-    return !Gui().GUIPageIcons->DisplayTouchOptions() && XNAUIInputLayer::Instance->GetUICursor() != nullptr;
-}
-
 /// Gives the scale at which the picture fits its slot.
 float DrawPicture(SpriteBatch& batch, const Item& item, Vector2 centre, Color light, float slotScale) {
     Texture2D* texture = TextureAssets::Item[item.type].Value();
@@ -160,9 +154,7 @@ Rectangle GUIHotbar::GetRegion() {
 
 void GUIHotbar::Draw() {
     UpdateInput();
-    // The camera's buttons take its place.
-    if (Gui().GUIPageIcons->AnyPageSelected() || Hud::SettingsVisible() || Main::LocalPlayer().ghost ||
-        CaptureManager::Instance().Active()) {
+    if (Gui().GUIPageIcons->AnyPageSelected() || Hud::SettingsVisible() || Main::LocalPlayer().ghost) {
         return;
     }
     Hud::LoadInventoryAnchor();
@@ -196,10 +188,6 @@ void GUIHotbar::DrawTitle() {
         TimeSinceItemChange += Hud::FrameSeconds();
     }
 
-    // One name would be drawn across the other.
-    if (cursorOver >= 0 && NamesSlotUnderPointer()) {
-        return;
-    }
     const Hotbar_Layout& layout = Hotbar_Layout::Instance();
     GUIFadeString::Draw(Gui().GUIPageIcons->UseHorizontalInventory ? layout.HorizontalTitle : layout.Title, title,
                         TimeSinceItemChange);
@@ -242,7 +230,8 @@ void GUIHotbar::DrawHotbarItem(SpriteBatch& spriteBatch, const ItemGrid_Layout& 
     Texture2D* back = (selected ? TextureAssets::InventoryBack14 : TextureAssets::InventoryBack).Value();
     const Vector2 centre = (position + GUIItemGrid::CellSize(back) * scale / 2).Floor();
 
-    if (slot == cursorOver && NamesSlotUnderPointer()) {
+    if (slot == cursorOver && !Gui().GUIPageIcons->DisplayTouchOptions() &&
+        XNAUIInputLayer::Instance->GetUICursor() != nullptr) {
         Main::MouseText(item.AffixName());
         LayoutCalculator::DrawPlate(spriteBatch, position, scale, TextureAssets::InventoryHighlight.Value());
     }
