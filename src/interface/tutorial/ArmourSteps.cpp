@@ -1,5 +1,4 @@
 // From the first ore to a night outside, and where to learn more.
-#include "base/utils/AnyOf.h"
 #include "content/ids/ItemID.h"
 #include "content/ids/NPCID.h"
 #include "content/ids/TileID.h"
@@ -20,12 +19,6 @@ TutorialText HowToEquip() {
         .With("[cm:13]", Key::PickupItem)
         .With("[cm:14]", Key::EquipItem)
         .With("[cm:15]", Key::Settings);
-}
-
-/// Wooden pieces are made before the lesson, and do not replace it.
-bool IsMetalArmour(const Item& item) {
-    return item.stack > 0 && item.defense > 0 &&
-           !IsAnyOf(item.type, {ItemID::IronBar, ItemID::WoodHelmet, ItemID::WoodBreastplate, ItemID::WoodGreaves});
 }
 
 } // namespace
@@ -56,27 +49,13 @@ void TutorialStep_06_Mining::OnGuideDialogueOpen() {
 bool TutorialStep_07_Armour::Update() {
     const Player& player = Main::LocalPlayer();
     collectedBars |= player.CountItem(ItemID::IronBar) >= 5;
-    const auto count = [this](const Item& item) {
-        const bool isPiece = IsMetalArmour(item);
+    for (const Item& item : player.inventory) {
+        const bool isPiece = item.stack > 0 && item.defense > 0;
         armourHead |= isPiece && item.headSlot >= 0;
         armourBody |= isPiece && item.bodySlot >= 0;
         armourLegs |= isPiece && item.legSlot >= 0;
-        return isPiece;
-    };
-    for (const Item& item : player.inventory) {
-        count(item);
-    }
-    const int worn = count(player.armor[0]) + count(player.armor[1]) + count(player.armor[2]);
-    // Whoever has put it on needs no word about it.
-    if (copperGiven && !complete && worn == 3) {
-        Finish();
     }
     return complete;
-}
-
-void TutorialStep_07_Armour::Finish() {
-    SetTime(19, 0, true);
-    complete = true;
 }
 
 std::string TutorialStep_07_Armour::GetGuideString() const {
@@ -95,7 +74,8 @@ void TutorialStep_07_Armour::OnGuideDialogueOpen() {
         GiveItem(ItemID::CopperBar, 99);
         copperGiven = true;
     } else if (copperGiven && HasArmour()) {
-        Finish();
+        SetTime(19, 0, true);
+        complete = true;
     }
 }
 

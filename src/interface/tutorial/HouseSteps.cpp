@@ -139,7 +139,6 @@ void TutorialStep_04_CraftDoorAndChair::OnItemPlaced(int, int tileType) {
 
 bool TutorialStep_05_Torches::Update() {
     collectedGels |= InventoryHas([](const Item& item) { return item.type == ItemID::Gel; });
-    craftedTorches |= InventoryHas([](const Item& item) { return ItemID::Sets::Torches[item.type]; });
     if (!torchesPlaced && IsPointerInFurnishedRoom()) {
         Log::Message("Room complete");
         torchesPlaced = true;
@@ -162,7 +161,6 @@ void TutorialStep_05_Torches::HandOverSword() {
 
 std::string TutorialStep_05_Torches::GetGuideString() const {
     return TutorialText(!givenSword || torchesPlaced ? "CraftLightsKillSlimes"
-                        : craftedTorches             ? "CraftLightsPlaceTorch"
                         : collectedGels              ? "CraftLightsCraftTorches"
                                                      : "CraftLightsKillSlimes2")
         .With("[cm:2]", Key::Fire)

@@ -76,7 +76,6 @@ private:
     int ticksWithoutSlime = 0;
     bool givenSword = false;
     bool collectedGels = false;
-    bool craftedTorches = false;
     bool torchesPlaced = false;
 };
 
@@ -104,7 +103,6 @@ public:
 
 private:
     bool HasArmour() const { return armourHead && armourBody && armourLegs; }
-    void Finish();
 
     bool collectedBars = false;
     bool anvilPlaced = false;

@@ -176,31 +176,6 @@ TEST_F(TutorialTest, ATorchThatComesBeforeTheAdviceStillBringsTheSwordAndTheEnem
     EXPECT_EQ(hero.CountItem(ItemID::CopperShortsword), 1);
 }
 
-TEST_F(TutorialTest, ArmourThatIsWornAtOnceNeedsNoWord) {
-    Talk();
-    for (const int furniture :
-         {ItemID::WorkBench, ItemID::WoodenDoor, ItemID::WoodenTable, ItemID::WoodenChair, ItemID::Torch}) {
-        Place(furniture);
-    }
-    Talk();
-    Carry(ItemID::IronOre, 15);
-    Talk();
-    hero.armor[0].SetDefaults(ItemID::WoodHelmet);
-    hero.armor[1].SetDefaults(ItemID::WoodBreastplate);
-    hero.armor[2].SetDefaults(ItemID::WoodGreaves);
-    Place(ItemID::IronAnvil);
-    Talk();
-    const std::string stillToMake = tutorial.GetGuideString();
-    hero.armor[0].SetDefaults(ItemID::CopperHelmet);
-    hero.armor[1].SetDefaults(ItemID::CopperChainmail);
-    tutorial.Update();
-    EXPECT_EQ(tutorial.GetGuideString(), stillToMake);
-    hero.armor[2].SetDefaults(ItemID::CopperGreaves);
-    tutorial.Update();
-    EXPECT_EQ(Talk(), Language::GetTextValue("Tutorial.KillZombies"));
-    EXPECT_TRUE(hero.HasItem(ItemID::IronBow));
-}
-
 TEST_F(TutorialTest, TheGuideComesBackWhileTimeStandsStill) {
     Main::npc[0].active = false;
     for (int tick = 0; tick < 5 * 60; tick++) {
