@@ -111,11 +111,4 @@ bool GUIInputRegionManager::IsPositionOverUI(Vector2 uiPosition) const {
     });
 }
 
-bool GUIInputRegionManager::IsAnythingIn(const Rectangle& area) const {
-    return std::ranges::any_of(_currentRegion, [&](const GUIInputRegion& region) {
-        return region.xMin < area.Right() && region.xMax > area.Left() && region.yMin < area.Bottom() &&
-               region.yMax > area.Top();
-    });
-}
-
 } // namespace sod

@@ -68,7 +68,6 @@ public:
     /// The same with a fingertip's margin.
     bool IsOverRegionExpanded() const;
     bool IsPositionOverUI(Vector2 uiPosition) const;
-    bool IsAnythingIn(const Rectangle& area) const;
 
     /// Forgets the regions, but not the interceptors.
     void Clear() { _currentRegion.Clear(); }

@@ -89,8 +89,7 @@ void GUIAccessoryInfo::Draw() {
     const auto drawColumn = [&](const ItemGrid_Layout& grid, int itemOffset, int rows) {
         columns.Draw(grid, cell, rows, [&](int index) {
             const int readout = index + itemOffset;
-            const bool idle =
-                InfoState[readout] == StringState::Disabled || Main::LocalPlayer().hideInfo[HideIndex(readout)];
+            const bool idle = InfoState[readout] == StringState::Disabled;
             const bool critter = InfoState[readout] == StringState::Critter;
             return IconColumns::Row{TextureAssets::InfoIcon[DisplayIcons[readout]].Value(),
                                     idle ? layout.DisabledIconColour : layout.IconColour,

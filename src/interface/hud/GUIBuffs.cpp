@@ -158,13 +158,9 @@ void GUIBuffs::ItemOver(int index) {
     }
 }
 
-void GUIBuffs::ItemDraw(const ItemGrid_Layout& grid, int index, Vector2 position, float scale) const {
+void GUIBuffs::ItemDraw(const ItemGrid_Layout&, int index, Vector2 position, float scale) const {
     const Player& player = Main::LocalPlayer();
     const Buffs_Layout& layout = Buffs_Layout::Instance();
-    const Vector2 cell = GUIItemGrid::CellSize(CellTexture()) * scale + grid.ExtraElementSpacing;
-    if (TruncatedRectangle(position, cell).Intersects(Hud::RegionOfConversation())) {
-        return;
-    }
     const int slot = activeBuffs[index];
     float& hover = Main::buffAlpha[slot];
     hover = Clamp(hover + (slot == buffOver ? kHoverFadeStep : -kHoverFadeStep), 0.0f, 1.0f);

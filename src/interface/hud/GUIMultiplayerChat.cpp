@@ -22,7 +22,6 @@
 #include "interface/core/ControlAnchor.h"
 #include "interface/core/GUIInputRegionManager.h"
 #include "interface/core/InterfaceStyles_Layout.h"
-#include "interface/hud/GUIBuffs.h"
 #include "interface/hud/GUIControlsBanner.h"
 #include "interface/hud/GUIEmotesWindow.h"
 #include "interface/hud/GUIHearts.h"
@@ -52,12 +51,6 @@ using Hud::Gui;
 using Layout = MultiplayerChat_Layout;
 
 constexpr int kNoticeLines = 3;
-/// On a narrower screen the notice lies above the bars of bosses and events, and not beside them.
-constexpr int kBesideBarsWidth = 1200;
-constexpr int kBarsHeight = 95;
-/// On a phone the notice lies below the buffs, for which there is room in two rows.
-constexpr int kBuffRows = 2;
-constexpr int kBuffRowHeight = 42;
 constexpr int kBlinkFrames = 20;
 /// More characters than any field can show.
 constexpr std::size_t kLongestShown = 160;
@@ -322,51 +315,12 @@ float GUIMultiplayerChat::MeasureNotification(const Layout& layout) {
 }
 
 void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height) {
-    ItemGrid_Layout grid = layout.NotificationGrid;
-    grid.Reorder = layout.TextGrid.Reorder;
-    if (grid.FirstItemAnchor == AnchorType::BottomLeft && LayoutCalculator::ScreenSize().X < kBesideBarsWidth) {
-        grid.FirstItemLocation.Y += kBarsHeight;
-    }
-    // Rows without buffs are room above the middle, where the player stands, or where large words tell of their death.
-    if (grid.FirstItemAnchor == AnchorType::TopLeft) {
-        const Player& player = Main::LocalPlayer();
-        const int inRow = GUIBuffs::Grid().ItemLineCount;
-        const int rows = player.dead ? 0 : Div(player.CountBuffs() + inRow - 1, inRow);
-        grid.FirstItemLocation.Y -= kBuffRowHeight * Max(kBuffRows - rows, 0);
-    }
-    const Vector2 first =
-        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation);
-    Vector2 corner = first + layout.BackingNotificationTLOffset;
+    const ItemGrid_Layout& grid = layout.NotificationGrid;
+    const Vector2 corner =
+        LayoutCalculator::GetAnchoredPosition(grid.FirstAnchorControl, grid.FirstItemAnchor, grid.FirstItemLocation) +
+        layout.BackingNotificationTLOffset;
     const Vector2 size = Vector2(layout.ItemBacking.Size.X, height) - layout.BackingNotificationTLOffset +
                          layout.BackingNotificationBROffset;
-    // Long lines must not run off the bottom of the screen, nor under the gamepad's prompts.
-    BottomCentreHUDAnchorUpdator::Update();
-    const float overhang = Max(corner.Y + size.Y - ToFloat(ControlAnchor::BottomCentre_ChatUI().Y), 0.0f);
-    corner.Y -= overhang;
-    grid.FirstItemLocation.Y += HasFlag(grid.FirstItemAnchor, AnchorFlags::Bottom) ? overhang : -overhang;
-    // What a boss's bar leaves too little room beside lies above it. Pages and windows that are open there send it to
-    // their right, where a phone has room. Elsewhere, or if there is none, it waits until they have closed.
-    const auto isCovered = [&size](Vector2 place) {
-        return GUIInputRegionManager::Instance->IsAnythingIn(
-            {ToInt(place.X), ToInt(place.Y), ToInt(size.X), ToInt(size.Y)});
-    };
-    constexpr Vector2 kStep(20, 40);
-    constexpr float kRise = 5;
-    const Vector2 usual = corner;
-    const Vector2 last(ToFloat(LayoutCalculator::ScreenSize().X) - size.X, usual.Y + 2 * kStep.Y);
-    const float aboveBars = ToFloat(ControlAnchor::BottomCentre_Notification().Y) - size.Y - kRise;
-    const bool fromTop = grid.FirstItemAnchor == AnchorType::TopLeft;
-    while (isCovered(corner)) {
-        if (!fromTop) {
-            corner.Y -= kRise;
-        } else {
-            corner = corner.X + kStep.X <= last.X ? corner + Vector2(kStep.X, 0) : Vector2(usual.X, corner.Y + kStep.Y);
-        }
-        if (corner.Y > last.Y || corner.Y < Min(usual.Y - kBarsHeight, aboveBars)) {
-            return;
-        }
-    }
-    grid.FirstItemLocation += fromTop ? corner - usual : usual - corner;
     GUIPanel::DrawAtPosition(layout.BackingNotification, corner, size);
 
     // A passing notice must not take clicks away from the world.
@@ -378,11 +332,7 @@ void GUIMultiplayerChat::DrawNotificationBox(const Layout& layout, float height)
 void GUIMultiplayerChat::DrawNotification() {
     Layout& layout = Layout::MiniChatInstance();
     notificationCount = 0;
-    // On a phone the pages need its place, too.
-    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    const bool isCovered =
-        profile != nullptr && profile->AnyOpen() && TouchOptions() && !Gui().GUIPageIcons->DrawRightPageHUD();
-    if (mode == ChatMode::Shown && (Main::mapFullscreen() || isCovered)) {
+    if (mode == ChatMode::Shown && Main::mapFullscreen()) {
         CloseChat();
     }
     if (mode != ChatMode::Shown) {
@@ -400,7 +350,11 @@ void GUIMultiplayerChat::DrawNotification() {
     bool& pickingOff = GUIInputRegionManager::Instance->_disableAllRegions;
     const ScopedValue picking(pickingOff, pickingOff || preview);
 
-    if (mode == ChatMode::Shown) {
+    // On a phone the pages need its place, too.
+    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
+    const bool isCovered =
+        profile != nullptr && profile->AnyOpen() && TouchOptions() && !Gui().GUIPageIcons->DrawRightPageHUD();
+    if (mode == ChatMode::Shown && !isCovered) {
         Draw();
     } else if (mode == ChatMode::DisplayNotification && !preview) {
         DrawNotificationBox(layout, MeasureNotification(layout));

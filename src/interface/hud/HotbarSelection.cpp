@@ -2,7 +2,6 @@
 #include "base/core/Clock.h"
 #include "content/localization/Language.h"
 #include "content/localization/LegacyTexts.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
@@ -64,8 +63,6 @@ bool InventoryOpen() {
 ControllerDevice* HotbarController() {
     return Hud::KeyboardEnabled() ? nullptr : Hud::ActiveController();
 }
-
-PerUser<bool> steeredByPad;
 
 template <class Action>
 Action* Offer(Action* action, const char* labelKey) {
@@ -145,13 +142,9 @@ void GUIHotbar::UpdateHotbarNavigation() {
 
     menuTogglePressed = axis->Active(controller);
     if (!menuTogglePressed) {
-        // A pad's shoulder may be meant as a modifier, which only its release tells. A key is not.
-        const auto chosen = [controller](ControllerActionButton* action) {
-            return controller != nullptr ? action->GetButtonUp(controller) : action->GetButtonDown(nullptr);
-        };
-        if (chosen(next)) {
+        if (next->GetButtonUp(controller)) {
             NextItem();
-        } else if (chosen(previous)) {
+        } else if (previous->GetButtonUp(controller)) {
             PreviousItem();
         }
         hotbarActive = false;
@@ -175,11 +168,8 @@ void GUIHotbar::UpdateHotbarNavigation() {
 void GUIHotbar::UpdateHotbarKeybinds() {
     ControllerDevice* controller = HotbarController();
     const GUIControllerMappings& mappings = *Gui().GUIControllerMappings;
-    // The key with which somebody turns from the gamepad to the keyboard went down while the pad still steered.
-    const bool justTookKeyboard = std::exchange(steeredByPad.Mine(), controller != nullptr) && controller == nullptr;
     for (int slot = 0; const SlotKey& key : kSlotKeys) {
-        ControllerActionButton* action = Offer(mappings.*key.action, key.label);
-        if (justTookKeyboard ? action->GetButtonState(nullptr) : action->GetButtonDown(controller)) {
+        if (Offer(mappings.*key.action, key.label)->GetButtonUp(controller)) {
             SetItem(slot);
         }
         slot++;

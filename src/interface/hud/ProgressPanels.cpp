@@ -1,15 +1,7 @@
 // The boss bar, the event panel and the status texts.
 #include "content/localization/Language.h"
-#include "framework/graphics/SpriteBatchItem.h"
 #include "framework/platform/QelPlatform.h"
-#include "framework/runner/XNAEmberRunner.h"
-#include "game/entities/NPC.h"
-#include "game/entities/NPCPool.h"
-#include "game/state/View.h"
 #include "game/state/WorldTime.h"
-#include "interface/core/ControlAnchor.h"
-#include "interface/core/InterfaceStyles_Layout.h"
-#include "interface/core/LayoutCalculator.h"
 #include "interface/hud/GUIBossBar.h"
 #include "interface/hud/GUIEvents.h"
 #include "interface/hud/GUIMultiplayerChat.h"
@@ -18,12 +10,10 @@
 #include "interface/hud/HudContext.h"
 #include "interface/hud/IconColumn.h"
 #include "interface/layouts/Progress_Layouts.h"
-#include "interface/pages/GUIPageIconGrouping.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "interface/widgets/GUIPanel.h"
 #include "interface/widgets/GUIString.h"
 #include "interface/widgets/GUITransactionButton.h"
-#include "render/scene/SceneState.h"
 
 namespace sod {
 namespace {
@@ -66,45 +56,6 @@ void DrawInfiniteProgressBar(Events_Layout& layout) {
     DrawFadingBar(layout.InfiniteBarBacking, layout.InfiniteBarFill, 1);
 }
 
-/// In a quarter of the screen, pages reach down to where the boss's life is shown. A short bar fits between the map and
-/// the pages below it: gives the place for its anchor.
-std::optional<Point> BossBarAbovePages(int usualTop) {
-    constexpr Point kFromPageCorner(-258, -7);
-    constexpr int kMapHeight = 155;
-    constexpr int kBarHeight = 28;
-    const InterfaceProfile_Layout* profile = InterfaceStyles_Layout::Active();
-    if (profile == nullptr || !profile->AnyOpen() || !Gui().GUIPageIcons->UseConsoleStyle) {
-        return std::nullopt;
-    }
-    // Measuring a group changes the side that the layouts are chosen for.
-    const ScopedValue keepSide(Gui().GUIPageIcons->UsePageLeftStyle, Gui().GUIPageIcons->UsePageLeftStyle);
-    for (const auto& group : profile->RightGroupings) {
-        if (!group->HasEntries()) {
-            continue;
-        }
-        const Rectangle page = group->GetRegion();
-        if (page.Bottom() > usualTop && page.Y >= kMapHeight + kBarHeight) {
-            return Point(LayoutCalculator::ScreenSize().X, page.Y) + kFromPageCorner;
-        }
-    }
-    return std::nullopt;
-}
-
-bool IsBossBehind(Rectangle bar) {
-    for (int slot = 0; slot < Main::maxNPCs; slot++) {
-        const NPC& npc = Main::npc[slot];
-        if (!npc.active || (npc.GetBossHeadTextureIndex() < 0 && npc.realLife < 0)) {
-            continue;
-        }
-        const Vector2 corner = XNAEmberRunner::AdjustWorldPositionForUI(npc.position);
-        const Vector2 size = XNAEmberRunner::AdjustWorldPositionForUI(npc.BottomRight()) - corner;
-        if (Main::ReverseGravitySupport(TruncatedRectangle(corner, size)).Intersects(bar)) {
-            return true;
-        }
-    }
-    return false;
-}
-
 } // namespace
 
 void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle iconFrame, float shield, float shieldMax) {
@@ -112,34 +63,23 @@ void GUIBossBar::Draw(float life, float lifeMax, Texture2D* icon, Rectangle icon
     if (Hud::SideWidgetsHidden() || (touch && Gui().GUIMultiplayerChat->mode == GUIMultiplayerChat::ChatMode::Shown)) {
         return;
     }
-    constexpr int kUsualHeight = 36;
-    const Rectangle usual = ControlAnchor::GetControlRegion(ControlId::BottomCentre_BossBar);
-    const std::optional<Point> abovePages = touch ? std::nullopt : BossBarAbovePages(usual.Y - kUsualHeight);
-    const ScopedValue anchored(Gui().BottomCentre_BossBar,
-                               abovePages ? Rectangle(abovePages->X, abovePages->Y, 0, 0) : usual);
-    const BossBar_Layout& layout = BossBar_Layout::Instance(touch || abovePages);
+    const BossBar_Layout& layout = BossBar_Layout::Instance(touch);
     const bool controller = Hud::ControllerConnected();
     const bool shielded = shield > 0;
 
     const Panel_Layout& backing = controller ? layout.ControllerBarBacking : layout.BarBacking;
     const Rectangle bar = GUIPanel::Region(backing);
-    constexpr float kSeeThrough = 0.35f;
-    const float change = 0.04f * ToFloat(Main::ticksInFrame);
-    _opacity = Clamp(IsBossBehind(bar) ? kSeeThrough : 1.0f, _opacity - change, _opacity + change);
     Hud::DrawInOrder();
-    {
-        const ScopedValue seeThrough(SpriteBatchItem::ColourScale, _opacity);
-        GUIPanel::Draw(backing);
-        DrawCappedFill(bar, Fraction(life, lifeMax), layout.LifeFill, layout.LifeCap);
-        if (shielded) {
-            DrawCappedFill(bar, Fraction(shield, shieldMax), layout.ShieldFill, layout.ShieldCap);
-        }
-        GUIPanel::Draw(controller ? layout.ControllerBarFrame : layout.BarFrame);
-
-        float scale = 0;
-        GUITransactionButton::Draw(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame, "", false,
-                                   scale);
+    GUIPanel::Draw(backing);
+    DrawCappedFill(bar, Fraction(life, lifeMax), layout.LifeFill, layout.LifeCap);
+    if (shielded) {
+        DrawCappedFill(bar, Fraction(shield, shieldMax), layout.ShieldFill, layout.ShieldCap);
     }
+    GUIPanel::Draw(controller ? layout.ControllerBarFrame : layout.BarFrame);
+
+    float scale = 0;
+    GUITransactionButton::Draw(controller ? layout.ControllerBossIcon : layout.BossIcon, icon, iconFrame, "", false,
+                               scale);
     std::string amount = std::to_string(ToInt(shielded ? shield : life));
     if (!layout.RemainingOnly) {
         amount += fmt::format("/{}", ToInt(shielded ? shieldMax : lifeMax));
