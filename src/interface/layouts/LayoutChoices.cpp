@@ -129,14 +129,6 @@ ItemGrid_Layout& Chest_Layout::DisplayChestGrid() {
     return Gui().GUIPageIcons->UseHorizontalPages() ? HorizontalChestGrid : ChestGrid;
 }
 
-List<int> Shop_Layout::TavernOrder() {
-    return {0,  1,  2,  3,  10, 11, 12, 13, //
-            20, 21, 22, 23, 30, 31, 32, 33, //
-            4,  5,  6,  14, 15, 16, 24, 25, //
-            26, 34, 35, 36, 7,  8,  9,  17, //
-            18, 19, 27, 28, 29, 37, 38, 39};
-}
-
 Button_Layout& Equipment_Layout::DisplaySetBonus() {
     return TouchOptions() ? SetBonus_Horizontal : SetBonus;
 }

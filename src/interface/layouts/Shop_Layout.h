@@ -9,9 +9,6 @@
 namespace sod {
 
 struct Shop_Layout : PageControllerLayoutDefinition<Shop_Layout> {
-    /// The tavernkeeper's slots for a page of eight to a row: the towers above, and then the armour.
-    static List<int> TavernOrder();
-
     String_Layout Title;
     float ItemScale = 0.75f;
     ItemGrid_Layout ShopGrid;
@@ -28,8 +25,8 @@ struct Shop_Layout : PageControllerLayoutDefinition<Shop_Layout> {
     String_Layout OtherCurrencyCost;
     TransactionButton_Layout BuyButton;
     float SlotMultiPurchaseDelay = 1;
-    List<int> BartenderShopOrder = TavernOrder();
-    List<int> BartenderShopOrderHorizontal = TavernOrder();
+    List<int> BartenderShopOrder;
+    List<int> BartenderShopOrderHorizontal;
 
     LAYOUT_FIELDS(Title, ItemScale, ShopGrid, ShopGridHorizontal, SavingsBacking, Savings, Savings1IconOffset,
                   Savings2IconOffset, Savings3IconOffset, Savings4IconOffset, SavingsTitle, Cost, ControllerCost,

@@ -244,7 +244,7 @@ Rectangle GUIPageIconGrouping::GetRegion() {
         size.X = touch && shown == Category::None ? kPageCellPitch : size.X;
     } else if (shown == Category::None && !Gui().GUIInterfaceEdit->Enabled) {
         size = {ToFloat(kPageCellPitch), collapsedSize.Y};
-    } else if ((shown == Category::PVP || CanCollapse(shown)) && IsCollapsed(shown)) {
+    } else if (CanCollapse(shown) && IsCollapsed(shown)) {
         size = collapsedSize;
     }
     return RegionOfSize(size);

@@ -188,30 +188,7 @@ void GUIString::Draw(const String_Layout& layout, LayoutCalculator::Snippets tex
 }
 
 std::string GUIString::ApplyMultiLineAlignment(const String_Layout& layout, std::string_view value, int& lineCount) {
-    std::string text = LineBreaker(layout, value).Break(lineCount);
-    if (!HasFlag(layout.Alignment, AnchorFlags::CentreHorizontal) || lineCount < 2) {
-        return text;
-    }
-    // Narrower lines spare a centred text a last one of a single word.
-    constexpr int kSteps = 8;
-    constexpr float kStep = 0.05f;
-    const auto endsAlone = [](std::string_view lines) { return lines.find(' ', lines.rfind('\n')) == lines.npos; };
-    const auto onOneLine = [](std::string lines) {
-        std::ranges::replace(lines, '\n', ' ');
-        return lines;
-    };
-    const std::string words = onOneLine(std::string(value));
-    String_Layout narrower = layout;
-    for (int step = 0; step < kSteps && endsAlone(text); step++) {
-        narrower.WrapWidth -= kStep * layout.WrapWidth;
-        int count = 0;
-        std::string lines = LineBreaker(narrower, value).Break(count);
-        if (count > lineCount || onOneLine(lines) != words) {
-            break;
-        }
-        text = std::move(lines);
-    }
-    return text;
+    return LineBreaker(layout, value).Break(lineCount);
 }
 
 Vector2 GUIString::CalculateStringPosition(const String_Layout& layout, std::string_view value) {

@@ -122,7 +122,7 @@ TEST_F(WidgetsTest, WrappingBreaksAtSpacesAndMarksAndKeepsTagsWhole) {
     const std::tuple<std::string, int, std::string> cases[] = {
         {"", 0, ""},
         {"aaa aaa aaa", 0, "aaa aaa\naaa"},
-        {"aa a aa aa", 0, "aa a\naa aa"},
+        {"aa a aa aa", 0, "aa a aa\naa"},
         {"aaaaaaaaa", 0, "aaaaaa\naaa"},
         {"aaa\n\naaa", 0, "aaa\n\naaa"},
         {"aaaa\uFF0Caaaa", 0, "aaaa\uFF0C\naaaa"},
