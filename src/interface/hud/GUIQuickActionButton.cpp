@@ -308,7 +308,7 @@ void LoadContent(ContentManager& content) {
     Icons._autoSelect = load("Images/UI/ExtraIcons/AutoSelect");
     Icons._fire = load("Images/Item_24");
     Icons._map = load("Images/UI/PageIcons/Map");
-    Icons._mapOpen = load("Images/UI/Theme/IconClose");
+    Icons._mapOpen = load("Images/UI/PageIcons/MapSelected");
     Icons._controlsProfile = load("Images/UI/VirtualControls/Profile");
     for (int i = 0;
          const char* head : {"Images/NPC_Uncollected_Head_1", "Images/NPC_Uncollected_Head_2",

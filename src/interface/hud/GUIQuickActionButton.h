@@ -56,9 +56,6 @@ void GetIconFrame(Action action, Texture2D*& texture, Rectangle& srcRect);
 bool CanInteract(Player& player, const Item& item, Texture2D*& icon, Rectangle& srcRect, bool& useFrame);
 /// The NPC that can be talked to under the world cursor and within reach, or null.
 NPC* GetMouseNPC();
-/// A button pressed in sight of a foe is a blow, whoever or whatever could be spoken to or opened. So is a touch on the
-/// foe itself, but not one beside it.
-bool FightComesFirst(const Player& player);
 
 bool CanHeal(Player& player, const Item* item);
 bool CanMana(Player& player, const Item* item);

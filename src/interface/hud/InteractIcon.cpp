@@ -9,12 +9,9 @@
 #include "game/entities/Player.h"
 #include "game/entities/PlayerPool.h"
 #include "game/items/chests/SignPool.h"
-#include "game/npc/town/Speakers.h"
 #include "game/npc/town/TownNPCProfiles.h"
 #include "game/state/LocalUserGameState.h"
 #include "game/state/TileSize.h"
-#include "game/state/WorldSize.h"
-#include "game/world/collision/LineOfSight.h"
 #include "game/world/tileentities/TEItemFrame.h"
 #include "game/world/tileentities/TEWeaponsRack.h"
 #include "game/world/tiles/Tile.h"
@@ -23,10 +20,8 @@
 #include "interface/hud/ButtonIcon.h"
 #include "interface/hud/GUIQuickActionButton.h"
 #include "interface/hud/HudContext.h"
-#include "interface/input/cursors/XNAUIInputLayer.h"
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/pages/GUIHousingMenu.h"
-#include <ranges>
 
 namespace sod::GUIQuickActionButton {
 namespace {
@@ -76,6 +71,11 @@ Texture2D* HousingHead() {
                                                            : NPC::TypeToDefaultHeadIndex(Main::mouseNPCType()));
 }
 
+Rectangle PictureOf(const NPC& npc) {
+    const Vector2 size = npc.frame.Size();
+    return TruncatedRectangle(npc.Bottom() - size * Vector2(0.5f, 1), size);
+}
+
 Point PlaceUnderCursor() {
     const Vector2 onScreen(Main::worldMouseX(), Main::worldMouseY());
     const Vector2 place = XNAEmberRunner::RenderingUI() ? XNAEmberRunner::AdjustScreenPositionForWorld(onScreen)
@@ -83,7 +83,7 @@ Point PlaceUnderCursor() {
     return place.ToPoint();
 }
 
-/// The item that the display under the cursor holds, or else the display's own.
+/// The item that the display there holds, or else the display's own.
 template <class Entity>
 int ShownOn(Point target, int cellsWide, int displayItem) {
     const Tile tile = Main::tile(target.X, target.Y);
@@ -95,19 +95,16 @@ int ShownOn(Point target, int cellsWide, int displayItem) {
     return entity != nullptr && entity->item.type > 0 ? entity->item.type : displayItem;
 }
 
-/// The picture of a rack or frame under the cursor, or null.
+/// The picture of a rack or frame that the player aims at, or null.
 Texture2D* TargetedDisplay(bool showContents) {
-    const auto [x, y] = PlaceUnderCursor().ToVector2().ToTileCoordinates();
-    if (x < 0 || y < 0 || x >= Main::maxTilesX || y >= Main::maxTilesY) {
-        return nullptr;
-    }
-    switch (Main::tile(x, y).type()) {
+    const Point target(Player::tileTargetX(), Player::tileTargetY());
+    switch (Main::tile(target.X, target.Y).type()) {
     case TileID::WeaponsRack:
         return ItemPicture(ItemID::WeaponRack);
     case TileID::WeaponsRack2:
-        return ItemPicture(showContents ? ShownOn<TEWeaponsRack>({x, y}, 3, ItemID::WeaponRack) : ItemID::WeaponRack);
+        return ItemPicture(showContents ? ShownOn<TEWeaponsRack>(target, 3, ItemID::WeaponRack) : ItemID::WeaponRack);
     case TileID::ItemFrame:
-        return ItemPicture(showContents ? ShownOn<TEItemFrame>({x, y}, 2, ItemID::ItemFrame) : ItemID::ItemFrame);
+        return ItemPicture(showContents ? ShownOn<TEItemFrame>(target, 2, ItemID::ItemFrame) : ItemID::ItemFrame);
     }
     return nullptr;
 }
@@ -143,9 +140,6 @@ std::optional<Texture2D*> PointedAt(Player& player, const Item& item, Texture2D*
         return HousingHead();
     }
 
-    if (FightComesFirst(player)) {
-        return std::nullopt;
-    }
     const bool digs = item.pick != 0;
     if (const NPC* npc = digs ? nullptr : GetMouseNPC()) {
         return HeadOf(*npc);
@@ -200,23 +194,6 @@ bool CanInteract(Player& player, const Item& item, Texture2D*& icon, Rectangle& 
     return usable;
 }
 
-bool FightComesFirst(const Player& player) {
-    constexpr float kNear = 20 * kTileSize;
-    const Item& held = player.HeldItem();
-    const bool byTouch = !Hud::KeyboardEnabled() && !Hud::GamepadMode();
-    if (!byTouch || held.damage < 1 || held.ammo != 0) {
-        return false;
-    }
-    const bool touchesWorld = XNAUIInputLayer::Instance->GetWorldCursor() != nullptr;
-    const Point touched = PlaceUnderCursor();
-    return std::ranges::any_of(std::views::iota(0, Main::maxNPCs), [&](int index) {
-        const NPC& npc = Main::npc[index];
-        return npc.CanBeChasedBy() &&
-               (touchesWorld ? npc.Hitbox().Contains(touched)
-                             : player.Distance(npc.Center()) < kNear && Collision::CanHit(player, npc));
-    });
-}
-
 NPC* GetMouseNPC() {
     const Point cursor = PlaceUnderCursor();
     const Vector2 reachSize(Player::tileRangeX() * 32, Player::tileRangeY() * 32);
@@ -228,7 +205,7 @@ NPC* GetMouseNPC() {
             continue;
         }
         const bool pointedAt =
-            BodyOf(npc).Contains(cursor) || (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == i);
+            PictureOf(npc).Contains(cursor) || (Main::SmartInteractShowingGenuine() && Main::SmartInteractNPC() == i);
         if (pointedAt && npc.Hitbox().Intersects(reach)) {
             return &npc;
         }

@@ -295,13 +295,7 @@ void ControllerMappingPage::DrawCategories() {
         const Tab& tab = TabOrder[i];
         if (GUITransactionButton::Draw(Layout().Categories.*tab.button, nullptr, TitleOf(tab.category), false,
                                        _tabScales[i], tab.category == Selected, PadActive()) == InputState::Clicked) {
-            const Controls focus = selectedControl;
             turnTo(tab.category);
-            if (focus == Controls::Tab) {
-                // A pad stays on the tabs, to look through them.
-                selectedControl = Controls::Tab;
-                _selectedItem = i;
-            }
         }
     }
 }

@@ -221,7 +221,7 @@ bool TouchesSomethingUsable(const Player& player) {
 
 /// Whoever holds a staff that also commands its minions can open a chest all the same.
 bool TapsSomethingUsable(Player& player) {
-    if (IsToolMenuUp() || player.mouseInterface || GUIQuickActionButton::FightComesFirst(player)) {
+    if (IsToolMenuUp() || player.mouseInterface) {
         return false;
     }
     LookUnderFinger(player);
@@ -271,7 +271,7 @@ void DecideTap(Player& player) {
     } else if (held.hammer > 0 && PointsAt(player, {TileID::MinecartTrack}) &&
                Minecart::CanSwitchTrack(Player::tileTargetX(), Player::tileTargetY())) {
         return;
-    } else if (player.controlFire || GUIQuickActionButton::FightComesFirst(player)) {
+    } else if (player.controlFire) {
         UseItem(player);
     } else if (!digs && TouchesSomethingUsable(player)) {
         ClaimTouchForTile(player);

@@ -162,11 +162,8 @@ public:
     bool AimModeFreeMovement = false;
     /// The cursor's place relative to the player or the view's centre, in world pixels.
     Vector2 LastOffset;
-    /// The player has moved it there, since they last held a tool that finds its own target.
+    /// The player has moved it there, since the smart cursor was last on.
     bool hasAimed = false;
-    /// The place that a gamepad's player has chosen tile by tile, which such tools do not undo.
-    /// It ends once they walk with one, or use the aim stick.
-    std::optional<Vector2> steppedOffset;
 
     // The notices' ages in seconds.
     float TimeSinceToggleSmartCursor = kNoticeHidden;

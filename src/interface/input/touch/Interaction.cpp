@@ -100,9 +100,8 @@ std::string InteractText(const Player& player, const Item& item) {
 void AddHousingBanner() {
     const GUIInstance& gui = *GUIInstance::Active;
     const bool overResident = gui.GUIHousingMenu->LastNPCHousingHover != -1;
-    const std::string label = overResident               ? Lang::mobile[MobileLangID::HousingKickout].Value()
-                              : Main::mouseNPCType() > 0 ? Language::GetTextValue("Mobile.HousingMoveIn")
-                                                         : Lang::mobile[MobileLangID::HousingQuery].Value();
+    const std::string label =
+        Lang::mobile[overResident ? MobileLangID::HousingKickout : MobileLangID::HousingQuery].Value();
     AddWorldPrompt(gui.GUIControllerMappings->Fire, label);
     if (gui.GUIPageIcons->AnyPageSelected() && !gui.GUIPageIcons->excludeFocus && gui.GUIHousingMenu->HasFocus()) {
         AddWorldPrompt(gui.GUIControllerMappings->HousingQuery, label);
@@ -138,8 +137,7 @@ void AddInteractBanner(Player& player, const Item& item) {
 }
 
 void AddFireBanner(const Item& item, bool disabled) {
-    const bool isTool = item.pick > 0 || item.axe > 0 || item.hammer > 0;
-    const bool attacks = item.damage >= 1 && item.ammo == 0 && !isTool;
+    const bool attacks = item.damage >= 1 && item.ammo == 0;
     const bool builds = item.createTile >= 0 || item.createWall >= 1;
     const char* text = AtExtractinator(item) ? MiscText::Use
                        : attacks             ? MiscText::Attack

@@ -22,7 +22,6 @@
 #include "interface/input/touch/VirtualControllerInputState.h"
 #include "interface/itemslot/ItemSlot.h"
 #include "interface/layouts/VirtualInputController_Layout.h"
-#include "interface/navigation/GUIControllerNavigationController.h"
 #include "interface/pages/GUIPageIcons.h"
 #include "render/scene/SceneState.h"
 
@@ -45,10 +44,6 @@ Vector2 KnobOffset(Vector2 tilt, const Axis_Layout& stick) {
 /// 1 or -1 in the frame in which an axis is first tilted that way.
 int FreshTilt(float now, float before) {
     return now > 0 && before <= 0 ? 1 : now < 0 && before >= 0 ? -1 : 0;
-}
-
-bool AimsAtBlocks(const Item& item) {
-    return item.createTile >= 0 || item.createWall > 0 || item.pick > 0 || item.axe > 0 || item.hammer > 0;
 }
 
 class MappedControls {
@@ -252,12 +247,7 @@ private:
         const bool helpless = _player.ghost || _player.noItems;
         AddWorldPrompt(_actions.Jump, Language::GetTextValue(MiscText::Jump));
         AddWorldPrompt(_actions.TargetLockOn, MobileText(MobileLangID::ControlsCT));
-        // While the stick moves about in a page, nothing in the world is there to choose for.
-        AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect),
-                       _gui.GUIControllerNavigationController->CurrentNavigationItem != nullptr);
-        _gui.GUIControlsBanner->AddAction(ActionSource::World, _actions.GridSnapAxis,
-                                          Language::GetTextValue("ControllerMappings.GridSnapAxis"), nullptr, nullptr,
-                                          _switches.SmartDigEnabled() || !AimsAtBlocks(_player.HeldItem()));
+        AddWorldPrompt(_actions.AutoSelect, MobileText(MobileLangID::ControlsAutoSelect));
         AddWorldPrompt(_actions.QuickHeal, MobileText(MobileLangID::ControlsHeal),
                        helpless || !Quick::CanHeal(_player, _player.QuickHeal_GetItemToUse()));
         AddWorldPrompt(_actions.QuickMana, MobileText(MobileLangID::ControlsMana),

@@ -221,7 +221,7 @@ void GUIVirtualInputController::ClaimCursor(Cursor& cursor, bool nearMiss) {
     for (int i = 0; i < TouchSlot::Count(); i++) {
         const TouchSlot slot = TouchSlot::Place(i);
         const bool zooms = slot.action == TouchAction::ZoomIn || slot.action == TouchAction::ZoomOut;
-        if ((onMap ? !zooms : slot.IsHidden()) || !Hits(slot, point, nearMiss ? LayoutCalculator::FingerMargin() : 0)) {
+        if ((onMap && !zooms) || !Hits(slot, point, nearMiss ? LayoutCalculator::FingerMargin() : 0)) {
             continue;
         }
         if (nearMiss && (slot.action == TouchAction::InventoryToggle || slot.action == TouchAction::Settings)) {

@@ -159,9 +159,6 @@ void GUIVirtualInputController::Draw() {
 void GUIVirtualInputController::DrawControls() {
     for (int i = 0; i < TouchSlot::Count(); i++) {
         const TouchSlot slot = TouchSlot::Place(i);
-        if (slot.IsHidden()) {
-            continue;
-        }
         if (slot.button != nullptr) {
             GUIQuickActionButton::Draw(slot.icon, *slot.button, Pressed[slot.flag], Scale[slot.flag]);
             if (slot.action == TouchAction::ProfileSwitch) {

@@ -2,13 +2,7 @@
 
 #include "framework/platform/users/LocalUsers.h"
 #include "game/state/LocalUserGameState.h"
-#include "interface/core/InterfaceProfile_Layout.h"
-#include "interface/core/InterfaceStyles_Layout.h"
 #include "interface/core/LayoutCalculator.h"
-#include "interface/layouts/ClothesWindow_Layout.h"
-#include "interface/layouts/HairWindow_Layout.h"
-#include "interface/pages/GUINPCDialogue.h"
-#include "interface/widgets/GUIPanel.h"
 
 namespace sod {
 namespace {
@@ -121,30 +115,6 @@ void Grow(Axis_Layout& stick, float growth) {
     stick.NubbinPickSize *= growth;
 }
 
-/// A finger there would work the page.
-bool IsUnderPage(const InterfaceProfile_Layout& pages, const Mapping& slot) {
-    // The smallest controls reach a little farther, and may touch a page's edge.
-    constexpr Vector2 kReach(0, 16);
-    const Vector2 centre = CentreOf(slot);
-    bool covered = false;
-    pages.ForEachGrouping([&](GUIPageIconGrouping& group) {
-        for (const Vector2 point : {centre - kReach, centre, centre + kReach}) {
-            covered = covered || GUIVirtualInputController::IsOverGroupRegion(group, point);
-        }
-    });
-    return covered;
-}
-
-/// Slivers of a button would stick out from behind a window that covers the rest.
-bool IsUnderWindow(Vector2 centre, float growth) {
-    constexpr int kHalfButton = 30;
-    const int reach = ToInt(kHalfButton * growth);
-    const Rectangle button(ToInt(centre.X) - reach, ToInt(centre.Y) - reach, 2 * reach, 2 * reach);
-    return (GUINPCDialogue::IsOpen() && GUIInstance::Active->GUINPCDialogue->GetRegion().Intersects(button)) ||
-           (Main::clothesWindow() && GUIPanel::Region(ClothesWindow_Layout::Instance->Backing).Intersects(button)) ||
-           (Main::hairWindow() && GUIPanel::Region(HairWindow_Layout::Instance->Backing).Intersects(button));
-}
-
 } // namespace
 
 int TouchSlot::Count() {
@@ -193,30 +163,6 @@ TouchSlot TouchSlot::Place(int index) {
 
 Vector2 TouchSlot::Centre() const {
     return mapping != nullptr ? CentreOf(*mapping) : Vector2::Zero;
-}
-
-bool TouchSlot::IsHidden() const {
-    if (button != nullptr && IsUnderWindow(Centre(), FitControls().growth)) {
-        return true;
-    }
-    const InterfaceProfile_Layout* pages = InterfaceStyles_Layout::Active();
-    if (mapping == nullptr || pages == nullptr || !pages->AnyOpen()) {
-        return false;
-    }
-    if (IsUnderPage(*pages, *mapping)) {
-        return true;
-    }
-    bool sticksHidden = false;
-    for (int i = 0; i < Count(); i++) {
-        const TouchAction action = ActiveProfile()->Controls[i].Action;
-        if (action == TouchAction::Move || action == TouchAction::Aim) {
-            sticksHidden = IsUnderPage(*pages, ActiveProfile()->HardwareConfig()->Slots[i]);
-            if (!sticksHidden) {
-                return false;
-            }
-        }
-    }
-    return sticksHidden;
 }
 
 } // namespace sod

@@ -13,8 +13,6 @@ struct TouchSlot {
     /// is missing, unbound or without a style has neither a button nor a stick.
     static TouchSlot Place(int index);
     Vector2 Centre() const;
-    /// An open page or a window takes its place. Once the pages leave neither stick, the buttons between them go too.
-    bool IsHidden() const;
 
     TouchAction action = TouchAction::Count;
     const VirtualControlsHardwareConfigurationMapping_Layout* mapping = nullptr;

@@ -5,7 +5,6 @@
 #include "content/ids/ItemSets.h"
 #include "content/ids/MountID.h"
 #include "framework/input/Mouse.h"
-#include "framework/platform/users/PerUser.h"
 #include "framework/runner/XNAEmberRunner.h"
 #include "framework/runner/XNAWorldCameraSettings.h"
 #include "game/entities/Item.h"
@@ -32,9 +31,6 @@ constexpr float kGridTilt = 0.256f;
 constexpr float kGrappleTilt = 0.4f;
 /// How far ahead of the player a cursor rests.
 constexpr int kLead = 10;
-
-/// The user last aimed with something that builds or digs, which says nothing about where they throw.
-PerUser<bool> aimedToBuild;
 
 bool BuildsOrDigs(const Item& item) {
     return IsAnyOf(item.type,
@@ -82,7 +78,6 @@ public:
             const bool isMouse = GUIInstance::Active->GUIKeyboardMappings->KeyboardEnabled();
             _controls.LastOffset = isMouse ? Vector2::Zero : WorldMouse() - _centre;
             _controls.hasAimed = !isMouse;
-            _controls.steppedOffset.reset();
             _controls._gridAim.active = false;
         } else {
             Vector2 position = Move();
@@ -165,14 +160,13 @@ private:
     }
 
     Vector2 Move() {
-        _controls.hasAimed &= !aimedToBuild.Mine() || BuildsOrDigs(_item);
         // A player at rest has the smart cursor just ahead.
         const bool resting = _smart && _player.velocity == Vector2::Zero && _controls.movementAxis == Vector2::Zero &&
                              _controls.fireAxis == Vector2::Zero;
         const Vector2 lead(resting ? _player.direction * kLead : 0, 0);
         _centre += lead;
-        const Vector2 before = HasStepped() ? *_controls.steppedOffset : _controls.LastOffset;
-        Vector2 offset = _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : before - lead;
+        Vector2 offset =
+            _controls.LastFrameUpdate > XNAEmberRunner::_frame ? WorldMouse() - _centre : _controls.LastOffset - lead;
 
         const bool stepping = _controls.gridSnapStep != Point::Zero;
         if (!_smart && _controls.AimModeFreeMovement && BuildsOrDigs(_item) && _controls.EnableBuildGridSnap) {
@@ -185,26 +179,8 @@ private:
 
         offset = Limited(offset);
         _controls.LastOffset = offset + lead;
-        RememberAim(stepping);
+        _controls.hasAimed = !_smart && (_controls.hasAimed || stepping || _controls.fireAxis != Vector2::Zero);
         return _centre + offset;
-    }
-
-    bool HasStepped() const { return _controls.steppedOffset && BuildsOrDigs(_item); }
-
-    bool KeepsOwnAim() const { return !_smart || HasStepped(); }
-
-    void RememberAim(bool stepping) {
-        const bool aims = stepping || _controls.fireAxis != Vector2::Zero;
-        _controls.hasAimed = !_smart && (_controls.hasAimed || aims);
-        aimedToBuild.Mine() = aims ? BuildsOrDigs(_item) : aimedToBuild.Mine();
-        std::optional<Vector2>& stepped = _controls.steppedOffset;
-        if (_controls.fireAxis != Vector2::Zero || (_smart && _controls.movementAxis != Vector2::Zero)) {
-            stepped.reset();
-        }
-        if (!_smart && ControllerActionManager::AnyControllerConnected() && BuildsOrDigs(_item) &&
-            (stepping || stepped)) {
-            stepped = _controls.LastOffset;
-        }
     }
 
     Vector2 Aim(Vector2 offset, bool stepping) {
@@ -218,7 +194,7 @@ private:
             _controls.anyActive = true;
         } else if (_smart && MovementAims()) {
             offset = Smoothed(offset, _controls.movementAxis * StickReach());
-        } else if (!_smart && !_controls.hasAimed && !HasStepped()) {
+        } else if (!_smart && !_controls.hasAimed) {
             // They throw the way they look.
             offset = Vector2(_player.direction * kLead, 0);
         }
@@ -244,7 +220,7 @@ private:
         offset = !_wholeScreen || Main::mapFullscreen()
                      ? WithinReach(_centre + Within(offset, -TileReach(), TileReach())) - _centre
                      : Within(offset, ViewLow(), ViewHigh());
-        if (!KeepsOwnAim() && (_wholeScreen || !_controls.anyActive)) {
+        if (_smart && (_wholeScreen || !_controls.anyActive)) {
             offset = Truncated(offset) * (_wholeScreen ? 0.95f : 0.81f);
         }
         return Within(Truncated(offset), ViewLow(), ViewHigh());
