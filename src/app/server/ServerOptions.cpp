@@ -1,5 +1,6 @@
 #include "game/net/ServerOptions.h"
 
+#include <filesystem>
 #include <sys/resource.h>
 
 #include "app/startup/NumberOption.h"
@@ -7,10 +8,10 @@
 #include "base/utils/UriEscapes.h"
 #include "content/ids/GameStateIDs.h"
 #include "content/ids/Limits.h"
-#include "content/localization/GameCulture.h"
 #include "content/localization/LanguageManager.h"
 #include "engine/Files.h"
 #include "framework/services/Backups.h"
+#include "framework/services/Console.h"
 #include "game/creative/CreativePowerManager.h"
 #include "game/entities/WorldFileData.h"
 #include "game/saves/world/WorldFile.h"
@@ -35,18 +36,6 @@ void WithNumber(std::string_view name, std::string_view text, Action action, Lim
     }
 }
 
-/// What is on or off. Anything else, such as "true", would leave it off unnoticed.
-bool IsOn(std::string_view name, std::string_view text) {
-    if (text != "0" && text != "1") {
-        throw ArgumentException(fmt::format("{} is 1 for on or 0 for off, and not \"{}\".", name, text));
-    }
-    return text == "1";
-}
-
-void SayWithoutEffect(std::string_view name, std::string_view reason) {
-    Log::Warning("The configuration's {} has no effect: {}", name, reason);
-}
-
 /// One key of the configuration file, with what follows it on its line. An empty value changes nothing unless the key
 /// may have one.
 struct ConfigKey {
@@ -67,9 +56,13 @@ const ConfigKey kConfigKeys[] = {
      [](const std::string& text) { WithNumber("priority", text, SetProcessPriorityFromFile, 0, kIdlePriority); }},
     {"password", [](const std::string& text) { Netplay::ServerPassword = Utils::DecodeUri(text); }},
     {"motd", [](const std::string& text) { NewMOTD(text); }},
-    {"lang", [](const std::string& text) { WithNumber("lang", text, [](int id) { SetServerLanguage(id); }); }},
-    {"language", [](const std::string& text) { SetServerLanguage(text); }},
-    {"worldpath", [](const std::string&) { SayWithoutEffect("worldpath", "world names the whole path."); }},
+    {"lang",
+     [](const std::string& text) {
+         WithNumber("lang", text, [](int id) { LanguageManager::Instance().SetLanguage(id); });
+     }},
+    {"language", [](const std::string& text) { LanguageManager::Instance().SetLanguage(text); }},
+    // Nothing needs it, since `world` names the whole path.
+    {"worldpath", [](const std::string&) {}},
     {"worldname", [](const std::string& text) { SetWorldName(text); }, true},
     {"seed", [](const std::string& text) { AutogenSeedName = text; }, true},
     {"banlist", [](const std::string& path) { Netplay::BanFilePath = path; }},
@@ -79,16 +72,9 @@ const ConfigKey kConfigKeys[] = {
              "difficulty", text, [](int mode) { AutogenGameMode = mode; }, GameModeID::Normal, GameModeID::Creative);
      }},
     {"autocreate", [](const std::string& text) { autoCreate(text); }},
-    {"secure", [](const std::string& text) { Netplay::SpamCheck |= IsOn("secure", text); }},
-    {"upnp",
-     [](const std::string& text) {
-         if (text == "1") {
-             SayWithoutEffect("upnp", "nothing here opens ports on a router.");
-         } else {
-             Netplay::UseUPNP = false;
-         }
-     }},
-    {"slowliquids", [](const std::string& text) { Setting_UseReducedMaxLiquids |= IsOn("slowliquids", text); }},
+    {"secure", [](const std::string& text) { Netplay::SpamCheck |= text == "1"; }},
+    {"upnp", [](const std::string& text) { Netplay::UseUPNP &= text == "1"; }},
+    {"slowliquids", [](const std::string& text) { Setting_UseReducedMaxLiquids |= text == "1"; }},
     {"npcstream",
      [](const std::string& text) { WithNumber("npcstream", text, [](int ticks) { npcStreamSpeed = ticks; }); }},
 };
@@ -98,30 +84,20 @@ bool IsNote(std::string_view line) {
     return line.empty() || line.starts_with('#') || line.starts_with(';') || line.starts_with("//");
 }
 
-/// Throws for a line that is not understood. Whoever wrote it would not get the server that they think they have.
-void ApplyConfigLine(const std::string& line) {
-    if (IsNote(line)) {
-        return;
+/// False for a line that means nothing.
+bool ApplyConfigLine(const std::string& line) {
+    if (IsNote(line) || CreativePowerManager::TryListingPermissionsFrom(line)) {
+        return true;
     }
     const std::size_t equals = line.find('=');
-    if (equals == std::string::npos) {
-        throw ArgumentException("A line has the form key=value. Notes begin with #.");
-    }
-    const std::string name = line.substr(0, equals);
-    if (Utils::ToLowerAscii(name).starts_with("journeypermission_")) {
-        const std::size_t begin = Min(line.find_first_not_of(' ', equals + 1), line.size());
-        WithNumber(name, line.substr(begin, line.find_last_not_of(' ') + 1 - begin), [](int) {}, 0, 2);
-        if (CreativePowerManager::TryListingPermissionsFrom(line)) {
-            return;
-        }
-    }
-    const auto key = std::ranges::find(kConfigKeys, Utils::ToLowerAscii(name), &ConfigKey::name);
-    if (key == std::end(kConfigKeys)) {
-        throw ArgumentException(fmt::format("There is no key \"{}\". No spaces may stand around the =.", name));
+    const auto key = std::ranges::find(kConfigKeys, Utils::ToLowerAscii(line.substr(0, equals)), &ConfigKey::name);
+    if (equals == std::string::npos || key == std::end(kConfigKeys)) {
+        return false;
     }
     if (const std::string value = line.substr(equals + 1); !value.empty() || key->mayBeEmpty) {
         key->apply(value);
     }
+    return true;
 }
 
 bool priorityIsForced = false;
@@ -195,33 +171,20 @@ void SetWorld(const std::string& path, bool cloud) {
     ActiveWorldFileData = entry ? entry : WorldFileData::FromInvalidWorld(path, cloud);
 }
 
-void SetServerLanguage(int legacyId) {
-    const GameCulture& culture = GameCulture::FromLegacyId(legacyId);
-    if (culture.LegacyId != legacyId) {
-        throw ArgumentException(fmt::format("There is no language {}.", legacyId));
-    }
-    LanguageManager::Instance().SetLanguage(culture);
-}
-
-void SetServerLanguage(std::string_view cultureName) {
-    const GameCulture& culture = GameCulture::FromName(cultureName);
-    if (culture.Name() != cultureName) {
-        throw ArgumentException(fmt::format("There is no language \"{}\". English is en-US.", cultureName));
-    }
-    LanguageManager::Instance().SetLanguage(culture);
-}
-
 void LoadDedConfig(const std::string& path) {
+    if (!std::filesystem::exists(path)) {
+        Console::Show(fmt::format("There is no file {}, which is ignored.\n", path));
+        return;
+    }
     int number = 0;
     for (std::string line : Utils::Split(Utils::WithoutByteOrderMark(engine::Files::ReadText(path)), '\n')) {
         number++;
         if (line.ends_with('\r')) {
             line.pop_back();
         }
-        try {
-            ApplyConfigLine(line);
-        } catch (const std::exception& failure) {
-            throw ArgumentException(fmt::format("{}, line {}: {}", path, number, failure.what()));
+        if (!ApplyConfigLine(line)) {
+            // It may hold a password.
+            Console::Show(fmt::format("Line {} of {} means nothing, and is ignored.\n", number, path));
         }
     }
 }

@@ -3,6 +3,7 @@
 #include "app/startup/NumberOption.h"
 #include "base/utils/UriEscapes.h"
 #include "content/ids/Limits.h"
+#include "content/localization/LanguageManager.h"
 #include "framework/platform/social/CloudSocialModule.h"
 #include "framework/services/Console.h"
 #include "framework/services/LaunchParameters.h"
@@ -50,17 +51,12 @@ constexpr std::string_view kOptions[] = {"-announcementboxrange",
                                          "-worldname",
                                          "-worldrollbackstokeep"};
 
-/// On the terminal alone: a badly quoted password can read as an option, and must not reach the log. A server does not
-/// start, since the option may have been meant to keep somebody out.
+/// On the terminal alone: a badly quoted password can read as an option, and must not reach the log.
 void ReportUnknownOptions() {
     for (const auto& [option, value] : Program::LaunchParameters) {
-        if (std::ranges::find(kOptions, option) != std::end(kOptions)) {
-            continue;
+        if (std::ranges::find(kOptions, option) == std::end(kOptions)) {
+            Console::Show(fmt::format("There is no option {}. It is ignored; --help lists those there are.\n", option));
         }
-        if (Main::dedServ) {
-            throw ArgumentException(fmt::format("There is no option {}. --help lists those there are.", option));
-        }
-        Console::Show(fmt::format("There is no option {}. It is ignored; --help lists those there are.\n", option));
     }
 }
 
@@ -110,9 +106,9 @@ void LoadServerParameters() {
     }
     ApplyPassword();
     if (const std::optional<int> language = NumberParameter({"-lang"})) {
-        Main::SetServerLanguage(*language);
+        LanguageManager::Instance().SetLanguage(*language);
     }
-    WithValue({"-language"}, [](std::string_view culture) { Main::SetServerLanguage(culture); });
+    WithValue({"-language"}, [](std::string_view culture) { LanguageManager::Instance().SetLanguage(culture); });
     WithValue({"-worldname"}, Main::SetWorldName);
     WithValue({"-motd"}, Main::NewMOTD);
     WithValue({"-banlist"}, [](const std::string& path) { Netplay::BanFilePath = path; });

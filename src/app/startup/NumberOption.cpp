@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "framework/services/Console.h"
-#include "framework/services/NetMode.h"
 
 namespace sod {
 
@@ -12,9 +11,6 @@ std::optional<int> NumberOption(std::string_view name, std::string_view text, in
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error == std::errc() && end == text.data() + text.size() && number >= lowest && number <= highest) {
         return number;
-    }
-    if (Main::dedServ) {
-        throw ArgumentException(fmt::format("{} cannot be \"{}\".", name, text));
     }
     Console::Show(fmt::format("{} cannot be \"{}\", which is ignored.\n", name, text));
     return std::nullopt;

@@ -3,7 +3,7 @@
 namespace sod {
 
 /// The number that an option or a line of the configuration file gives. If it is not a whole number within the limits,
-/// a server does not start: this throws. A player's game says on the terminal that it is ignored.
+/// the terminal says that it is ignored.
 std::optional<int> NumberOption(std::string_view name, std::string_view text,
                                 int lowest = std::numeric_limits<int>::min(),
                                 int highest = std::numeric_limits<int>::max());

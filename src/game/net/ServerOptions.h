@@ -28,10 +28,7 @@ void ReleaseHostAndPlayProcess();
 /// "1" to "3" for a small, medium or large world; "0" for none.
 void autoCreate(const std::string& worldSize);
 void SetWorld(const std::string& path, bool cloud);
-/// Throws when there is no such language.
-void SetServerLanguage(int legacyId);
-void SetServerLanguage(std::string_view cultureName);
-/// Throws when there is no such file, and for a line that is not understood.
+/// Says on the terminal what it ignores.
 void LoadDedConfig(const std::string& path);
 void AutoJoin(const std::string& address);
 /// The first server that asks for a password gets the one that is set.

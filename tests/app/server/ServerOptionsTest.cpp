@@ -33,21 +33,18 @@ TEST_F(ServerConfiguration, IsReadAsWhateverEditorLeftIt) {
     EXPECT_TRUE(Netplay::SpamCheck);
 }
 
-TEST_F(ServerConfiguration, StopsTheServerAtALineThatWouldBeIgnored) {
-    for (const std::string line :
-         {"password = mellon", " password=mellon", "pasword=mellon", "mellon", "port=77777", "port=7778 ",
-          "secure=true", "difficulty=Expert", "autocreate=4", "language=english", "worldrollbackstokeep=20",
-          "journeypermission_flying=1", "journeypermission_godmode=3", "journeypermission_godmode="}) {
-        try {
-            Read("motd=Hello\n" + line);
-            ADD_FAILURE() << line;
-        } catch (const ArgumentException& complaint) {
-            const std::string text = complaint.what();
-            EXPECT_NE(text.find("server.txt, line 2: "), std::string::npos) << text;
-            EXPECT_EQ(text.find("mellon"), std::string::npos) << text;
-        }
-    }
+TEST_F(ServerConfiguration, IgnoresWhatItCannotMakeOut) {
+    const ScopedValue<int> players(Main::maxNetPlayers, 8);
+    const ScopedValue<int> difficulty(Main::AutogenGameMode, 1);
+    testing::internal::CaptureStdout();
+    Read("port=77777\nport=many\nMaxPlayers=300\ndifficulty=Expert\nautocreate=4\nsecure=true\npasword=mellon\nmellon\n"
+         "journeypermission_flying=1\nmaxplayers=12");
+    EXPECT_EQ(testing::internal::GetCapturedStdout().find("mellon"), std::string::npos);
     EXPECT_EQ(Netplay::ListenPort, 7777);
+    EXPECT_EQ(Main::AutogenGameMode, 1);
+    EXPECT_FALSE(Netplay::SpamCheck);
+    EXPECT_EQ(Main::maxNetPlayers, 12);
+    EXPECT_NO_THROW(Main::LoadDedConfig(_path + ".missing"));
 }
 
 } // namespace
