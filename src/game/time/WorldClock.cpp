@@ -28,7 +28,6 @@
 #include "game/state/LocalUserGameState.h"
 #include "game/state/MenuState.h"
 #include "game/state/NetMessage.h"
-#include "game/state/Netplay.h"
 #include "game/state/TileSize.h"
 #include "game/state/UserSettings.h"
 #include "game/state/Weather.h"
@@ -209,41 +208,6 @@ bool SaveIsDue(int periodMilliseconds) {
     return true;
 }
 
-constexpr int kMinute = 60'000;
-
-/// Since the world was last saved.
-struct SinceSave {
-    /// At once.
-    int mostPlayers = 0;
-    /// By how much the next save comes sooner than it could. Whoever knew its moment, or chose it by leaving, could
-    /// have things out of a chest for just that.
-    std::optional<int> sooner;
-    /// When it comes because somebody has left.
-    std::optional<int> afterParting;
-};
-
-SinceSave sinceSave;
-
-/// If a host's game is killed, what its guests have taken out of the world since it was last saved is there twice. What
-/// they have put into it comes back to them only when they do.
-int WorldSavePeriod() {
-    if (!NetHost()) {
-        sinceSave = {};
-        return AutoSaveWorldTime;
-    }
-    if (!sinceSave.sooner) {
-        sinceSave.sooner = rand().Next(kMinute);
-    }
-    const int players = Netplay::CountPlayers();
-    sinceSave.mostPlayers = Max(sinceSave.mostPlayers, players);
-    if (players < sinceSave.mostPlayers && !sinceSave.afterParting) {
-        sinceSave.afterParting = ToInt(saveTime().ElapsedMilliseconds()) + kMinute - *sinceSave.sooner;
-    }
-    const bool hasGuests = players > (dedServ ? 0 : 1);
-    const int usual = hasGuests ? 3 * kMinute - *sinceSave.sooner : AutoSaveWorldTime;
-    return Min(AutoSaveWorldTime, Min(usual, sinceSave.afterParting.value_or(usual)));
-}
-
 } // namespace
 
 void UpdateTime() {
@@ -376,8 +340,7 @@ void DoUpdate_AutoSave() {
         }
     } else if (gameMenu() || (!autoSave() && !NetHost())) {
         saveTime().Stop();
-    } else if (IsPrimaryUser() && SaveIsDue(WorldSavePeriod()) && (!dedServ || wasWorldVisited)) {
-        sinceSave = {};
+    } else if (IsPrimaryUser() && SaveIsDue(AutoSaveWorldTime) && (!dedServ || wasWorldVisited)) {
         Log::Message("Auto saving...");
         WorldGen::saveAndPlay([] { Log::Message("Auto save completed!"); });
     }
