@@ -19,13 +19,13 @@ Item* ThingsInPassing::FindRoom(std::span<Item> slots, const Item& takenUp, int 
     return free != slots.end() ? &*free : nullptr;
 }
 
-ThingsInPassing::ThingsInPassing(FindSlot findSlot, bool withOldThings) {
+ThingsInPassing::ThingsInPassing(FindSlot findSlot) {
     constexpr int kTicksToPickUp = 1800;
     std::vector<int> things;
     for (int thing = 0; thing < Main::item.Length(); thing++) {
         const Item& item = Main::item[thing];
         if (item.active && !item.IsAir() && !ItemID::Sets::IsAPickup[item.type] &&
-            (withOldThings || item.timeSinceItemSpawned < kTicksToPickUp)) {
+            item.timeSinceItemSpawned < kTicksToPickUp) {
             things.push_back(thing);
         }
     }

@@ -8,7 +8,7 @@
 namespace sod {
 
 /// Neither the world's file nor anybody's has what has just been thrown to a player, or has fallen off a tree. While
-/// this lives, each of these things is also in somebody's pack or a chest, so that what is captured meanwhile has it.
+/// this lives, each of these things is also in somebody's pack, so that what is captured meanwhile has it.
 /// What lies about for longer is lost to those who leave it.
 class [[nodiscard]] ThingsInPassing {
 public:
@@ -17,8 +17,7 @@ public:
     /// A stack that it goes onto, or else the first free slot from that one on. Null if there is neither.
     static Item* FindRoom(std::span<Item> slots, const Item& takenUp, int firstFree = 0);
 
-    /// With what has lain about for longer too, if nobody is left who could still pick it up.
-    explicit ThingsInPassing(FindSlot findSlot, bool withOldThings = false);
+    explicit ThingsInPassing(FindSlot findSlot);
     ~ThingsInPassing();
     ThingsInPassing(const ThingsInPassing&) = delete;
     ThingsInPassing& operator=(const ThingsInPassing&) = delete;

@@ -14,7 +14,6 @@
 #include "game/items/chests/ChestPool.h"
 #include "game/npc/town/TownRoomManager.h"
 #include "game/saves/Agreement.h"
-#include "game/saves/ThingsInPassing.h"
 #include "game/saves/world/TileSnapshot.h"
 #include "game/saves/world/WorldFile.h"
 #include "game/saves/world/WorldFormat.h"
@@ -69,24 +68,6 @@ void CaptureWorld(Capture& capture) {
     SaveBestiary(capture.sections[Section::Bestiary]);
     SaveCreativePowers(capture.sections[Section::CreativePowers]);
     SaveFooter(capture.footer, Main::worldName, Main::worldID);
-}
-
-/// Nobody plays on a dedicated server who could have what lies there. Whoever returns finds it in the nearest chest.
-Item* ChestSlotNear(int thing, const Item& takenUp) {
-    const Vector2 place = Main::item[thing].Center();
-    Item* nearest = nullptr;
-    float distance = Main::dedServ ? Chest::chestStackRange : 0;
-    for (const auto& chest : Main::chest) {
-        if (chest == nullptr || Vector2::Distance(Point(chest->x, chest->y).ToWorldCoordinates(), place) >= distance ||
-            Chest::IsLocked(chest->x, chest->y)) {
-            continue;
-        }
-        if (Item* const slot = ThingsInPassing::FindRoom(chest->item, takenUp)) {
-            nearest = slot;
-            distance = Vector2::Distance(Point(chest->x, chest->y).ToWorldCoordinates(), place);
-        }
-    }
-    return nearest;
 }
 
 void SaveFileFormatHeader(BinaryWriter& writer, const FileMetadata& metadata,
@@ -182,12 +163,7 @@ void SaveWorld_Version2(BinaryWriter& writer, const std::function<void()>& along
                 return;
             }
             RemoveStrayChests();
-            {
-                // Whoever comes next may come to what this save has kept.
-                const bool isLeftAlone = PendingSaveAndExit || Netplay::CountPlayers() == 0;
-                const ThingsInPassing lent(ChestSlotNear, isLeftAlone);
-                CaptureWorld(capture);
-            }
+            CaptureWorld(capture);
             if (alongside) {
                 alongside();
             }

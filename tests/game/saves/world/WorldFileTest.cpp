@@ -240,34 +240,6 @@ TEST_F(WorldFileTest, SavingLoadingAndSavingAgainGivesTheSameSections) {
     EXPECT_EQ(HeaderOf(second).metadata.Revision, 2u);
 }
 
-TEST_F(WorldFileTest, WhatLiesAboutOnAServerIsFoundInTheNearestChest) {
-    ASSERT_GE(WorldGen::PlaceChest(40, 299), 0);
-    const int near = WorldGen::PlaceChest(50, 299);
-    ASSERT_GE(near, 0);
-    ASSERT_GE(Chest::CreateChest(52, 298), 0) << "one that has lost its tiles";
-    const auto typeInSave = [&](int slot, bool isSomebodyThere) {
-        for (const int thing : {0, 1}) {
-            Item& thrown = Main::item[thing];
-            thrown.SetDefaults(thing == 0 ? ItemID::Torch : ItemID::IronBroadsword);
-            thrown.position = {52 * 16, 298 * 16};
-            thrown.active = true;
-            // The torch has been left behind long ago.
-            thrown.timeSinceItemSpawned = thing == 0 ? 10'000 : 0;
-        }
-        const ScopedValue server(Main::dedServ, true);
-        Main::player[3].active = isSomebodyThere;
-        Save();
-        EXPECT_TRUE(Main::chest[near]->item[0].IsAir());
-        EXPECT_TRUE(Load());
-        return Main::chest[near]->item[slot].type;
-    };
-    EXPECT_EQ(typeInSave(0, true), ItemID::IronBroadsword);
-    Main::chest[near]->item[0] = {};
-    EXPECT_EQ(typeInSave(1, true), ItemID::None) << "Somebody may still pick the torch up.";
-    Main::chest[near]->item[0] = {};
-    EXPECT_EQ(typeInSave(1, false), ItemID::Torch);
-}
-
 TEST_F(WorldFileTest, WhoeverClosesAHostedWorldHasWhatLiesThereButNotTheirOwnLitter) {
     constexpr int kGuest = 3;
     const auto character = std::make_shared<Player>();
