@@ -182,9 +182,6 @@ void FinaliseOnMainThread(LocalUser& user) {
     }
     if (Main::NetHost()) {
         NetMessage::greetPlayer(Main::myPlayer());
-        // The newest line stands on top.
-        Main::NewText(Language::GetTextValue("Game.HostAddress", Netplay::ListenPort), 255, 240, 20);
-        Main::NewText(Language::GetTextValue("Game.HostNearby"), 255, 240, 20);
     }
     TellOfRestoredSaves();
 }
